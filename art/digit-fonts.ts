@@ -45,7 +45,7 @@ export const DIGIT_FONTS = {
   price: {
     colours: ['#fffdf0', '#ffe9a8'],
     outline: '#6a3208',
-    signs: { j: '金券', r: '元', y: '元', f: '免费', b: '%', v: 'VIP', s: 'SVIP' },
+    signs: { j: '金券', h: '外币', r: '元', y: '元', f: '免费', b: '%', v: 'VIP', s: 'SVIP' },
   },
   /** strokes of lightning, and what they take */
   realm_strike: {
@@ -72,7 +72,11 @@ export const DIGIT_FONTS = {
   /** what teams have done to the bosses of an event */
   bossDamage: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { s: '伤害 ', j: '京' } },
   /** what the lucky cat multiplies by, and what it costs */
-  cat: { colours: ['#ffffff', '#ffe9a8'], outline: '#7a1c10', signs: { c: '×', r: '元', s: '圆满', b: '%' } },
+  cat: {
+    colours: ['#ffffff', '#ffe9a8'],
+    outline: '#7a1c10',
+    signs: { c: '×', j: '金券', h: '外币', r: '元', s: '圆满', b: '%' },
+  },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', room: 9, signs: { j: '+' } },
   common1_lv1: { colours: ['#e2ffd0', '#5fd06a'], outline: '#173a1c', signs: LEVEL },
   common1_lv2: { colours: ['#dcf2ff', '#4aa0e8'], outline: '#12304f', signs: LEVEL },

@@ -142,6 +142,8 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   境界: 'lotus',
   游戏圈: 'butterfly',
   评分: '问神签',
+  客服: 'bell',
+  平台活动: 'ticket',
   特权: 'starMedal',
   六珍锦盒: '灵宝锦匣',
   七日签到: '祈愿签',

@@ -87,8 +87,8 @@ export const pictures: Pictures = [
   [/^common1_zh#img_(bimai|chaozhi)$/, ([, tag]) => flag(tag === 'bimai' ? '必买' : '超值', 64, 34)],
   [
     /^sixGift#title_(\d+)jq$/,
-    ([, money]) =>
-      banner('sixGift', { width: 576, height: 190, mood: 'dawn', who: figureFor(HOSTS.day), words: `${money}元六珍` }),
+    // each edition has another price: its button says it
+    () => banner('sixGift', { width: 576, height: 190, mood: 'dawn', who: figureFor(HOSTS.day), words: '六珍锦盒' }),
   ],
   [
     /^welfare8_bg#bg_tuisong(\d)$/,

@@ -24,6 +24,8 @@ export const words = {
   'home.levelUp': '灵气够用，去给异兽升级',
   'home.improveGear': '还有装备可以换上或强化',
   'home.recharge': '充值',
+  'home.shortcut': '加到桌面',
+  'home.sideBar': '侧边栏',
   'home.survey': '问卷',
   'common.menu_open2': '登塔{0}层',
   'common.menu_open3': '通关{0}',

@@ -28,7 +28,7 @@ export default feature({
       red: ServerMergerVal.Red.gain,
     }),
     // the host's own pages
-    WeiChatKeFuWin: () => ({ show: SdkUtils.wxKefuEnable(), onTap: SdkUtils.openKefuChat }),
+    WeiChatKeFuWin: () => ({ show: Boolean(host()?.openKefuChat), onTap: SdkUtils.openKefuChat }),
     QQFloatActWin: () => ({ show: Boolean(host()?.share_query?.needOpenAct), onTap: () => SdkUtils.openURL('') }),
   },
   views: {
@@ -96,6 +96,9 @@ declare module '../app/registry' {
     ServerMergerModel: ServerMergerModel
   }
   interface Views {
+    /** pages of the host, without a view of the game */
+    WeiChatKeFuWin: undefined
+    QQFloatActWin: undefined
     LoginPage: undefined
     CreateRolePage: { type?: number; should_invite?: boolean } | undefined
     ServerListWin: undefined

@@ -1,5 +1,6 @@
 import { Ask } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
+import { GlobalVar } from '../app/GlobalVar'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../app/items/AdVal'
 import { models, shared } from '../app/registry'
 import { sendSurely } from '../app/surely'
@@ -47,7 +48,8 @@ export class AdModel extends BaseModel {
   /** Whether the player gets what ads bring without watching any. */
   canSkipAdWatch(): boolean {
     const welfare = models.WelfareModel
-    return welfare.lifeCardCode === AD_FREE_CARD || !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
+    const hasMonth = !GlobalVar.discountFlag && !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
+    return hasMonth || welfare.lifeCardCode === AD_FREE_CARD
   }
 
   getAdInfo(type: number): AdInfo {

@@ -2,6 +2,7 @@ import { Ask, Tell } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { givesVouchers } from '../../src/app/items/vouchers'
+import { couponPrice, isVoucherPack, MONEY_ONLY, voucherPrice } from '../../src/net/host/prices'
 import { cfg } from '../config'
 import { dayOf } from '../days'
 import { type Offer, sell } from '../ledger'
@@ -60,26 +61,24 @@ const Total = {
 } as const
 const CENTS = 100
 
-const VOUCHERS_A_YUAN = 100
-/** rows that only money buys, and rows whose price is paid like coupons */
-const Type = { moneyOnly: 3, coupon: 2 } as const
-const isVoucherPack = ({ id }: ChargeConfigRow): boolean => id > 50 && id < 100
+/** rows whose price is paid like coupons */
+const LIKE_COUPONS = 2
 
 /** What one costs in things; undefined when it can't be paid so. */
 const PRICES = {
   money: ({ currency }) => (currency ? undefined : []),
   vouchers(row) {
-    const { currency, money = 0 } = row
-    return currency || givesVouchers(row) ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]
+    return row.currency || givesVouchers(row) ? undefined : [[DadoZarAr, voucherPrice(row, cfg)]]
   },
   coupons(row) {
-    const { currency, money = 0, type } = row
+    const { currency, type } = row
     if (currency) {
-      return type === Type.coupon ? [currency] : undefined
+      return type === LIKE_COUPONS ? [currency] : undefined
     }
-    return type === Type.moneyOnly || isVoucherPack(row) || givesVouchers(row) ? undefined : [[ZhekouQuan, money]]
+    const isForMoney = type === MONEY_ONLY || isVoucherPack(row) || givesVouchers(row)
+    return isForMoney ? undefined : [[ZhekouQuan, couponPrice(row, cfg)]]
   },
-  things: ({ currency, money, type }) => (currency && type !== Type.coupon ? [currency] : money ? undefined : []),
+  things: ({ currency, money, type }) => (currency && type !== LIKE_COUPONS ? [currency] : money ? undefined : []),
 } satisfies { readonly [payment: string]: (row: ChargeConfigRow) => readonly Reward[] | undefined }
 export type Payment = keyof typeof PRICES
 
@@ -247,9 +246,10 @@ function deliver(player: Player, order: Order): void {
   if (deliverBeforeEnd(player, order) || !refusalOf(() => player.attempt(() => handOut(player, chargeId, 'money')))) {
     return
   }
-  const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
+  const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
+  const name = row?.name ?? ''
   player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
-  keep(player, `「${name}」所付`, [[ZhekouQuan, money]], `「${name}」已不可购，所付折成的折扣券`)
+  keep(player, `「${name}」所付`, [[ZhekouQuan, couponPrice(row ?? {}, cfg)]], `「${name}」已不可购，所付折成的折扣券`)
 }
 
 /** Each day on which he has paid counts as one. */

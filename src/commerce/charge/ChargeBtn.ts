@@ -1,24 +1,13 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { Label, register, Sprite } from '../../engine'
-import { AccountModel } from '../../net/AccountModel'
+import { priceText } from '../../net/host/prices'
 import { XButton } from '../../ui'
 import { COLOUR, TEXT } from '../../ui/theme'
 import { PAID_WITH_THINGS } from '../PackCell'
-
-/** rows that only money buys */
-const MONEY_ONLY = 3
-const CENTS = 100
-
-/** Yuan, or cents where the host discounts what only money buys. */
-export function priceOf({ money = 0, type }: ChargeConfigRow): number {
-  const isDiscounted = GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel && type === MONEY_ONLY
-  return isDiscounted ? money * CENTS : money
-}
 
 /** A button that says what a charge costs. */
 export class ChargeBtn extends XButton {
@@ -36,8 +25,8 @@ export class ChargeBtn extends XButton {
         count.colour = GameUtils.isEnoughItem([currency]) ? TEXT.onGold.colour : COLOUR.lightBad
       }
     }
-    const words = money > 0 ? localized('common.yuan1', [priceOf(row)]) : localized('common.free')
-    return this.setBtnLabel(isThings ? '' : words)
+    const words = money > 0 ? priceText(row) : localized('common.free')
+    return this.setAutoChkDscView(false).setBtnLabel(isThings ? '' : words)
   }
 }
 

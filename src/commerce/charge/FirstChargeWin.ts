@@ -1,12 +1,11 @@
 import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, goldenPrice, XButton, XList, XListItem } from '../../ui'
 import { PAID_WITH_THINGS } from '../PackCell'
 import { ChaoZhiPanel } from './ChaoZhiPanel'
 import { FIRST_DUE } from './FristChargeModel'
@@ -35,7 +34,7 @@ function priceOf(chargeId: number): Partial<Face> {
   if (type === PAID_WITH_THINGS && currency) {
     return { label: String(currency[1]), cost: CfgUtils.getIconByCode(currency[0]) }
   }
-  return { label: money > 0 ? `${money}${GlobalVar.money2Djq ? 'j' : 'y'}` : 'f' }
+  return { label: money > 0 ? goldenPrice(money) : 'f' }
 }
 
 /** What the one large button says. */

@@ -1,9 +1,7 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { ZqNative } from '../../net/host/ZqNative'
-import { BaseViewComp } from '../../ui'
+import { BaseViewComp, priceDigits } from '../../ui'
 
 /** for each yuan */
 const EXPERIENCE = 10
@@ -24,7 +22,7 @@ export class VipBar extends BaseViewComp {
     this.get('barExp', ProgressBar, { progress: exp > 0 ? Math.min(1, vip_exp / exp) : 1 })
     this.setShown('boxNext', levels.has(vip + 1))
     const missing = Math.max(0, Math.floor((exp - vip_exp) / EXPERIENCE))
-    this.updateLabel('labCharge', `${missing}${ZqNative.isOversea() || GlobalVar.money2Djq ? 'j' : 'y'}`)
+    this.updateLabel('labCharge', priceDigits({ money: missing }))
     this.updateLabel('labVip', `${models.RoleModel.isSVIP(vip + 1) ? 's' : 'v'}${vip + 1}`)
   }
 }

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { ZqNative } from '../../net/host/ZqNative'
+import { priceText } from '../../net/host/prices'
 import { BaseWinComp, goldenPrice, rich, type TimeLook, XButton, XList, XListItem } from '../../ui'
 
 const WORDS = 'ffe9c3'
@@ -151,14 +151,7 @@ export class OfferTier extends XListItem<number> {
   }
 
   override dataChanged(): void {
-    const { money = 0 } = models.ChargeModel.getChargeCfg(this.data) ?? {}
-    const overseas = ZqNative.isOversea()
-      ? zq.cfg.get('Charge').get('MoneyContrast').get(money)?.money_overseas
-      : undefined
-    this.updateLabel(
-      'labTier',
-      overseas === undefined ? this.localized('common.yuan1', [money]) : this.localized('yunying.jj', [overseas]),
-    )
+    this.updateLabel('labTier', priceText(models.ChargeModel.getChargeCfg(this.data) ?? {}))
     this.selectChange()
   }
 

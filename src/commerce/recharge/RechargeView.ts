@@ -5,7 +5,7 @@ import { DadoZarAr } from '../../app/items/GlobalConst'
 import { models, shared } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { register } from '../../engine'
-import { isDqjItemID } from '../../net/host/pay'
+import { isVoucherPack, priceText } from '../../net/host/prices'
 import { ZqNative } from '../../net/host/ZqNative'
 import { BasePanelComp, BaseViewComp, XButton, XList, XListItem } from '../../ui'
 import type { ChargeEntry } from '../charge/ChargeModel'
@@ -17,7 +17,6 @@ type Kind = (typeof Kind)[keyof typeof Kind]
 /** large pictures, by kind */
 const PICTURES: { readonly [kind in Kind]: number } = { 1: 1, 2: 3 }
 const MOST_PICTURES = 7
-const CENTS = 100
 
 /** Packs of jade, and where vouchers pay for everything those of vouchers. */
 export class RechargeView extends BasePanelComp {
@@ -91,7 +90,7 @@ export class RechargeItem extends XListItem<ChargeEntry> {
   }
 
   private get isVouchers(): boolean {
-    return isDqjItemID(this.data.cfg.id)
+    return isVoucherPack(this.data.cfg)
   }
 
   override dataChanged(): void {
@@ -108,19 +107,19 @@ export class RechargeItem extends XListItem<ChargeEntry> {
     this.updateImg('imgPack', isVouchers ? 'recharge1#img_djq' : `recharge1_img#${Math.min(idx, MOST_PICTURES)}gear`)
     this.setShown('labCount', isVouchers)
     this.updateLabel('labCount', `x${abroad}`)
-    this.get('btnBuy', XButton)?.setAutoAddDscView(false).setAutoChkDscView(!isVouchers).setBtnLabel(this.priceText)
+    this.get('btnBuy', XButton)?.setAutoAddDscView(false).setAutoChkDscView(false).setBtnLabel(this.priceText)
   }
 
   private get priceText(): string {
-    const { id, money = 0 } = this.data.cfg
+    const { cfg } = this.data
     const { isVouchers } = this
     if (isVouchers && ZqNative.isOversea()) {
-      return ZqNative.getNativePriceShowById(id)
+      return ZqNative.getNativePriceShowById(cfg.id)
     }
     if (!isVouchers && shared.SdkUtils?.isOnNativeIOSReviewMode()) {
       return ''
     }
-    return `${money * (isVouchers && GlobalVar.sdkDiscount ? CENTS : 1)}${this.localized('shop.yuan')}`
+    return priceText(cfg)
   }
 }
 

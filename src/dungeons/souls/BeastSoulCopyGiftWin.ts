@@ -6,7 +6,6 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
-import { pricedText } from '../../ui/widgets/prices'
 import { BeastSoulCopyGiftModel, COINS, isFreePack } from './BeastSoulCopyGiftModel'
 
 const BUY = Ask.buyForThings
@@ -52,14 +51,15 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
     const { name = '', props = [], type, currency } = idCfg
     this.updateLabel('labelName', name)
     this.showLimit()
-    this.updateLabel('xtxt', this.price())
     const [code, count] = (type === COINS && !isSoldOut && currency) || [0, 0]
     this.setShown('costBox', code > 0)
     this.updateImg('imgCost', code ? CfgUtils.getIconByCode(code) : '')
     this.updateLabel('labCost', count)
     this.setShown('icon_received6', isSoldOut)
     this.setShown('selBtn', !isSoldOut)
-    this.get('selBtn', XButton)?.showRed(isFreePack(idCfg) && !isSoldOut)
+    this.get('selBtn', XButton)
+      ?.setBtnLabel(this.price())
+      .showRed(isFreePack(idCfg) && !isSoldOut)
     this.setShown('imgTag', !!data.tag)
     this.updateImg('imgTag', data.tag ? `common1_zh#img_${data.tag === WORTH_IT ? 'chaozhi' : 'bimai'}` : '')
     this.updateXList('aList', GameUtils.createProps(props))
@@ -78,13 +78,11 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
 
   private price(): string {
     const { type, money = 0 } = this.data.idCfg
-    const words =
-      type === COINS
-        ? this.localized('welfare.buy', [money])
-        : money > 0
-          ? this.localized('common.yuan1', [money])
-          : this.localized('common.free')
-    return pricedText(words).text
+    return type === COINS
+      ? this.localized('welfare.buy', [money])
+      : money > 0
+        ? this.localized('common.yuan1', [money])
+        : this.localized('common.free')
   }
 
   private onBuy(): void {

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BtnColorType, XButton } from '../../ui'
+import { BtnColorType, pricedText, XButton } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import type { WeeklyCardModel } from './WeeklyCardModel'
 
@@ -69,7 +69,7 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     this.setShown('boxExtra', !isUpgraded)
     this.updateXList('listExtra', GameUtils.createProps(week.award_2))
     const { money = 0 } = models.ChargeModel.getChargeCfg(week.recharge_id_2) ?? {}
-    this.updateLabel('labExtra', this.localized('weekCard.upgrade', [money]))
+    this.updateLabel('labExtra', pricedText(this.localized('weekCard.upgrade', [money])).text)
     this.setShown('btnGet', isBought)
     this.get('btnGet', XButton)?.setGrayScale(!canGet).showRed(canGet)
     this.showOffer(model.getRechargeId)

@@ -53,6 +53,10 @@ export class ExploreActView extends BaseViewComp {
   }
 
   override initShow(): void {
+    if (shared.SdkUtils?.isOnReviewMode()) {
+      this.node.active = false
+      return
+    }
     const [column, strip] = [this.get('listWelfare', XList), this.get('listyyAct', XList)]
     if (column && strip) {
       this.column = new Fold(column, this.get('btnExpand.xbg'), { folded: FOLDED_COLUMN, room: () => this.room })
@@ -91,15 +95,14 @@ export class ExploreActView extends BaseViewComp {
       return
     }
     this.looks.column = look
-    const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
     this.topOffer = offers[0]
     this.setShown('btnCharge', canCharge)
-    this.setShown('column', !isReview && (offers.length > 0 || canCharge))
+    this.setShown('column', offers.length > 0 || canCharge)
     this.updateXList('listWelfare', offers)
     this.setShown('btnExpand', offers.length > 1)
     const badge = this.get('listWelfare', ListRedCom, { imgRed: this.get('imgRedWelfare') })
     if (badge) {
-      badge.excFirst = !isReview
+      badge.excFirst = true
       badge.setRedList(offers.map(({ item }) => item.red_dot))
     }
     this.column?.fit()

@@ -1,7 +1,7 @@
 import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { GameUtils } from '../../app/items/GameUtils'
 import { hasCome } from '../../app/items/openLimit'
-import { entryRules, models, viewOfId } from '../../app/registry'
+import { entryRules, models, shared, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 
 /** where on the home page an icon stands */
@@ -13,7 +13,7 @@ const FIRST_EVENT = 100000
 export const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).split('#')[0])
 
 /** The view that the icon opens, if this client has it. */
-const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleOf(row))
+export const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleOf(row))
 
 /** The player has come far enough for it. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
@@ -30,7 +30,7 @@ export function iconRows(place: number): HomeIconRow[] {
     .get('Systemopen')
     .get('Icon')
     .getByMap({ icon_pos: place })
-    .filter((row) => row.id > FIRST_EVENT || viewOf(row))
+    .filter((row) => (row.id > FIRST_EVENT || viewOf(row)) && !shared.SdkUtils?.checkShouldBan(moduleOf(row)))
     .sort((a, b) => a.sort - b.sort)
 }
 

@@ -103,9 +103,9 @@ function stagePanel() {
         <Label name="labRound" look="lightSmall" width={64} align="centre" hidden />
       </Row>
       <Row name="the host's entries" gap={6} pin={{ right: MIDDLE.right, top: POWERS }}>
-        <HomeIcon name="btnDyLeftBar" hidden />
-        <HomeIcon name="btnTbLeftBar" hidden />
-        <HomeIcon name="btnAddShortCut" hidden />
+        <HomeIcon name="btnDyLeftBar" text="home.sideBar" hidden />
+        <HomeIcon name="btnTbLeftBar" text="home.sideBar" hidden />
+        <HomeIcon name="btnAddShortCut" text="home.shortcut" hidden />
       </Row>
       <HomeIcon
         name="btnTkAward"

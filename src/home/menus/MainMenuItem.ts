@@ -1,12 +1,12 @@
 import type { HomeIconRow } from '../../app/homeEntries'
 import { GameUtils } from '../../app/items/GameUtils'
-import { LayerType, models, shared, UIConfigData } from '../../app/registry'
+import { LayerType, models, UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { uiidOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { isOpenRow, moduleOf } from '../entries/rows'
-import { openCondition, SUPPORT } from './rows'
+import { entryOf, openCondition } from './rows'
 
 const GIFT_WAITS = 51060604
 
@@ -51,8 +51,9 @@ export class MainMenuItem extends XListItem<HomeIconRow> {
     if (!GameUtils.checkOpenLimit(uiid)) {
       return
     }
-    if (this.data.id === SUPPORT) {
-      shared.SdkUtils?.openKefuChat()
+    const { onTap } = entryOf(this.data) ?? {}
+    if (onTap) {
+      onTap()
       return
     }
     if (UIConfigData[uiid]?.layer === LayerType.UI) {

@@ -1,26 +1,28 @@
 import type { HomeIconRow } from '../../app/homeEntries'
-import { models, shared } from '../../app/registry'
+import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ZqNative } from '../../net/host/ZqNative'
-import { iconRows, isOpenRow, Place } from '../entries/rows'
+import { iconRows, isOpenRow, Place, viewOf } from '../entries/rows'
 import { isOpen } from '../explore/openViews'
 
 /** answer of the service that shuts parts of the menu */
 const OFF = 2
 /** stands first as soon as it is open */
 const FIRST = 202
-/** the host's own chat with the makers */
-export const SUPPORT = 126
 
-/** Icons that the host or the server may hide. */
+/** Icons that the edition or the server may hide. */
 const SHOWN: { readonly [id: number]: (() => boolean) | undefined } = {
-  [SUPPORT]: () => models.ServerModel.btnOPenInfo.kf !== OFF && Boolean(shared.SdkUtils?.wxKefuEnable()),
+  126: () => models.ServerModel.btnOPenInfo.kf !== OFF,
   1407: () => models.ServerModel.btnOPenInfo.ysl !== OFF && !shared.SdkUtils?.isOnReviewMode(),
   5800: () => ZqNative.isOversea(),
   1944: () => Boolean(shared.SdkUtils?.gameClubEnable()),
 }
 
-const rowsOf = (place: number): HomeIconRow[] => iconRows(place).filter(({ id }) => SHOWN[id]?.() ?? true)
+/** What the feature itself says about its icon, as it does where offers stand. */
+export const entryOf = (row: HomeIconRow) => [entryRules[viewOf(row) ?? '']?.(row) ?? []].flat()[0]
+
+const rowsOf = (place: number): HomeIconRow[] =>
+  iconRows(place).filter((row) => (SHOWN[row.id]?.() ?? true) && entryOf(row)?.show !== false)
 
 export const lowerRows = (): HomeIconRow[] => rowsOf(Place.below).filter(isOpenRow)
 

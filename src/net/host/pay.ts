@@ -16,10 +16,8 @@ import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
 import { isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
-import { ZqNative } from './ZqNative'
+import { couponPrice, isVoucherPack, MONEY_ONLY, orderPrice, priceText, voucherPrice } from './prices'
 
-/** charge rows that only money buys, besides the voucher packs */
-const MONEY_ONLY = 3
 /** charge rows that are bought one at a time unless the player is an SVIP */
 const COUNTED = 2
 /** milliseconds in which a player can pay */
@@ -32,46 +30,36 @@ interface Purchase {
   /** the player has chosen it */
   readonly countGiven: boolean
   readonly boughtCount?: number
-  readonly isVoucherPack: boolean
 }
 
 /** A way to pay with something that lies in the bag. */
 interface Currencies {
   readonly item: number
   readonly request: number
-  cost(purchase: Purchase): number
-  accepts(purchase: Purchase): boolean
+  /** of one */
+  price(row: ChargeConfigRow): number
+  accepts(row: ChargeConfigRow): boolean
 }
 
-export function isDqjItemID(chargeId: number): boolean {
-  return chargeId > 50 && chargeId < 100
-}
-
-const couponCost = ({ money, count }: Purchase): number => {
-  const overseas = ZqNative.isOversea()
-    ? zq.cfg.get('Charge').get('MoneyContrast').get(money)?.money_overseas
-    : undefined
-  return (overseas ?? money) * count
-}
+/** @public */
+export const isDqjItemID = (chargeId: number): boolean => isVoucherPack({ id: chargeId })
 
 const VOUCHERS: Currencies = {
   item: DadoZarAr,
   request: Ask.payWithVouchers,
-  cost: ({ money, count, isVoucherPack }) => money * (GlobalVar.discountFlag && !isVoucherPack ? 1 : 100) * count,
-  accepts: ({ row }) => !givesVouchers(row),
+  price: (row) => voucherPrice(row),
+  accepts: (row) => !givesVouchers(row),
 }
 const COUPONS: Currencies = {
   item: ZhekouQuan,
   request: Ask.payWithCoupons,
-  cost: couponCost,
-  accepts: ({ row, isVoucherPack }) => !isVoucherPack && !givesVouchers(row) && row.type !== MONEY_ONLY,
+  price: (row) => couponPrice(row),
+  accepts: (row) => !isVoucherPack(row) && !givesVouchers(row) && row.type !== MONEY_ONLY,
 }
 
 /** What one of a charge costs in vouchers or coupons. */
-export function priceIn(item: number, row: ChargeConfigRow): number {
-  const { cost } = item === VOUCHERS.item ? VOUCHERS : COUPONS
-  return cost({ row, money: row.money ?? 0, count: 1, countGiven: true, isVoucherPack: isDqjItemID(row.id) })
-}
+export const priceIn = (item: number, row: ChargeConfigRow): number =>
+  (item === VOUCHERS.item ? VOUCHERS : COUPONS).price(row)
 
 /** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
 export function pay(chargeId: number, count?: number, boughtCount?: number): void {
@@ -89,7 +77,6 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
     count: Math.max(count ?? 1, 1),
     countGiven: (count ?? 0) > 0,
     boughtCount,
-    isVoucherPack: isDqjItemID(chargeId),
   }
   buy(purchase)
 }
@@ -112,15 +99,16 @@ function ask(question: keyof Words, row: ChargeConfigRow, isSo: typeof isOrdered
 }
 
 function payFor(purchase: Purchase): void {
+  const { row, count } = purchase
   const currency = [VOUCHERS, COUPONS].find(
-    (one) => one.accepts(purchase) && GameUtils.isEnoughItem(one.item, one.cost(purchase)),
+    (one) => one.accepts(row) && GameUtils.isEnoughItem(one.item, one.price(row) * count),
   )
   if (currency) {
     payWith(currency, purchase)
-  } else if (offersVoucherPage(purchase)) {
+  } else if (offersVoucherPage(row)) {
     openVoucherPage()
   } else if (GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1') {
-    zq.proxy.test.reqGmCharge(purchase.row.id)
+    zq.proxy.test.reqGmCharge(row.id)
   } else {
     orderFromHost(purchase)
   }
@@ -193,11 +181,10 @@ function payWith(currency: Currencies, purchase: Purchase): void {
   if (alertRemembers[rememberKey] === false) {
     alertRemembers[rememberKey] = true
   }
-  const price = couponCost(purchase)
   GameUtils.openAlertWin({
     rememberKey,
-    price,
-    content: GameUtils.localized('common.djqbuy', price),
+    price: couponPrice(row) * count,
+    content: GameUtils.localized('common.djqbuy', priceText(row, count)),
     sureObj: { func: () => zq.proxy.test.req(currency.request, { id: row.id, count }) },
   })
 }
@@ -212,8 +199,8 @@ function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void
   }
 }
 
-function offersVoucherPage({ row, isVoucherPack }: Purchase): boolean {
-  if (isVoucherPack || givesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
+function offersVoucherPage(row: ChargeConfigRow): boolean {
+  if (isVoucherPack(row) || givesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
     return false
   }
   const { extendInfo, open_days } = ServerModel.ins
@@ -253,27 +240,18 @@ export function makePayParamRole() {
   }
 }
 
-/** In the unit that the host's payment expects on each channel; later rules win. */
-function priceOf({ row, money, isVoucherPack }: Purchase): number {
-  const { discountFlag, sdkDiscount } = GlobalVar
-  const channelDiscount = sdkDiscount && !AccountModel.ins.isDrosselChannel
-  let price = 100 * money
-  if ((discountFlag && !channelDiscount && !isVoucherPack) || ZqNative.isOversea()) {
-    price = money
-  }
-  if (discountFlag && channelDiscount && (isVoucherPack || row.type === MONEY_ONLY)) {
-    price = 10000 * money
-  }
-  if (row.type === MONEY_ONLY && !channelDiscount) {
-    price = 100 * money
-  }
-  return price
-}
+/** Hosts show these: a row that doesn't name its goods sells one of its own name. */
+const goodsOf = ({ name, goods_count = 1, goods_name = name, name_overseas = name, ...row }: ChargeConfigRow) => ({
+  goods_count,
+  goods_name,
+  product_name_overseas: name_overseas,
+  goods_count_overseas: row.goods_count_overseas ?? goods_count,
+})
 
 function makeProduct(purchase: Purchase) {
   const { row, money } = purchase
   const { isDrosselChannel } = AccountModel.ins
-  const price = priceOf(purchase)
+  const price = orderPrice(row)
   const name = isDrosselChannel ? (row.name ?? '').replace(/[0-9]/g, '') : row.name
   const prefix = ServerModel.ins.extendInfo?.pay_pre
   return {
@@ -281,10 +259,7 @@ function makeProduct(purchase: Purchase) {
     product_name: name,
     product_desc: name,
     price,
-    goods_count: row.goods_count,
-    goods_name: row.goods_name,
-    product_name_overseas: row.name_overseas,
-    goods_count_overseas: row.goods_count_overseas,
+    ...goodsOf(row),
     ...(prefix && { iap_id: `${prefix}${isDrosselChannel ? price / 100 : money}` }),
   }
 }

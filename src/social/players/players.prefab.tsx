@@ -20,6 +20,7 @@ import {
   Knob,
   Label,
   Layer,
+  Link,
   List,
   Row,
   Stars,
@@ -242,27 +243,30 @@ const friend = card('FriendDetailsView', {
   ),
 })
 
-const door = (name: string, icon: IconName, text: Word) => (
-  <Entrance name={name} icon={icon} text={text} size={68} width={92} onPaper />
+const door = (name: string, icon: IconName, text: Word, hidden = false) => (
+  <Entrance name={name} icon={icon} text={text} size={60} width={82} onPaper hidden={hidden} />
 )
 
 const own = card('MyInfoWin', {
   foot: (
-    <Column gap={10}>
+    <Column gap={4}>
       {servants(<Button name="btnResist" text="role.rebel" means="danger" size="row" hidden />)}
-      <Grid columns={6} gap={6}>
+      <Row gap={0} justify="centre">
         {door('btnServer', 'bridge', 'role.servers')}
         {door('btnGg', 'scroll', 'role.notices')}
-        {door('btnPrivate', 'defence', 'role.privacy')}
-        {door('btnUser', 'skillBook', 'role.agreement')}
         {door('btnDhm', 'gift', 'role.giftCode')}
         {door('btnKefu', 'chat', 'role.service')}
-        {door('btnTTKefu', 'chat', 'role.service')}
+        {/* in place of another one */}
+        {door('btnTTKefu', 'chat', 'role.service', true)}
         {door('btnQQun', 'friends', 'role.contactGroup')}
         {door('btnVipFl', 'ingot', 'role.vipReturn')}
-        {door('btnCopy', 'slip', 'role.copyId')}
+        {door('btnCopy', 'slip', 'role.copyId', true)}
         {door('btnClub', 'knot', 'role.club')}
-      </Grid>
+      </Row>
+      <Row gap={40} height={26} justify="centre">
+        <Link name="btnPrivate" text="role.privacy" />
+        <Link name="btnUser" text="role.agreement" />
+      </Row>
     </Column>
   ),
   naming: <Button name="btnName" text="role.rename" means="neutral" size="small" width={130} height={48} />,

@@ -33,7 +33,7 @@ const STYLES: readonly (Style | undefined)[] = [undefined, GOLD, JADE, GOLD, JAD
 
 /** The styled button of the prefabs: a background `xbg` and words `xtxt`. */
 export class XButton extends BaseButton {
-  private isPriceChecked = false
+  private isPriceChecked = true
   private isMarkShown = true
   /** a price as it was given, and as this edition shows it */
   private price = { given: '', shown: '' }
@@ -146,7 +146,7 @@ export class XButton extends BaseButton {
 
   // ---------------------------------------------------------------- prices of other editions
 
-  /** whether the words are a price that other editions write in another way */
+  /** whether a price in the words is written as other editions do; those that are written so already say no */
   setAutoChkDscView(isChecked: boolean): this {
     this.isPriceChecked = isChecked
     this.checkShowDsc()

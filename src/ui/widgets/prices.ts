@@ -1,45 +1,36 @@
-import { GlobalVar } from '../../app/GlobalVar'
-import { localized } from '../../app/items/texts'
-import { zq } from '../../app/zq'
-import { nativeBridge } from '../../net/host/nativeBridge'
+import { type Price, type Priced, priceOf, written } from '../../net/host/prices'
 
-const MONEY = /￥|\d+(元|y|r)/
-const VOUCHERS = /金券|\d+j/
+/** A price of the ordinary edition; the picture font of buttons writes "y" or "r" for its unit. */
+const PRICE = /￥(\d+)|(?<![\d.dp])(\d+)(元|[yr](?![a-z]))/
 
 export interface PricedText {
   text: string
   isDiscounted: boolean
 }
 
-/** What an amount of money is worth overseas. */
-function overseas(money: number): number {
-  return zq.cfg.get('Charge')?.get('MoneyContrast')?.get(money)?.money_overseas ?? money
+/** As the picture font of buttons writes it, with the letter d for the decimal point. */
+function inPictures({ amount, unit }: Price, letter: string): string {
+  const digits = String(amount).replace('.', 'd')
+  return { money: `${digits}${letter}`, vouchers: `${digits}j`, abroad: `h${digits}` }[unit]
 }
 
-/** The picture font of buttons draws the decimal point with the letter d. */
-function forButtonFont(text: string): string {
-  return /[yr]/.test(text) ? text.replace('.', 'd') : text
-}
+/** What a charge costs, in pictures. */
+export const priceDigits = (row: Priced): string => inPictures(priceOf(row), 'r')
 
-/** As the golden figures of buttons write it. */
-export const goldenPrice = (money = 0): string => `${money}${GlobalVar.money2Djq ? 'j' : 'r'}`
+/** As the golden figures of buttons write it; the button itself writes it anew for other editions. */
+export const goldenPrice = (money = 0): string => `${money}r`
 
-/** A price as the discount, voucher and overseas editions write it; always from the original words. */
+/** The price within a text as the player's edition writes it; always from the original words. */
 export function pricedText(text: string): PricedText {
-  const { discountFlag, sdkDiscount, money2Djq } = GlobalVar
-  const isOverseas = nativeBridge()?.isOversea === true
-  const amount = Number(/\d+/.exec(text)?.[0] ?? 0)
-  if (!discountFlag || sdkDiscount) {
+  const [given = '', marked, amount = marked, unit = ''] = PRICE.exec(text) ?? []
+  if (!amount) {
     return { text, isDiscounted: false }
   }
-  if (MONEY.test(text)) {
-    const priced = money2Djq
-      ? localized('common.vouchers', [isOverseas ? overseas(amount) : amount])
-      : text.replace(/\d+/, String(amount / 100))
-    return { text: forButtonFont(priced), isDiscounted: true }
+  const price = priceOf({ money: Number(amount) })
+  if (price.unit === 'money' && price.amount === Number(amount)) {
+    return { text, isDiscounted: false }
   }
-  if (isOverseas && VOUCHERS.test(text)) {
-    return { text: forButtonFont(text.replace(/\d+/, String(overseas(amount)))), isDiscounted: true }
-  }
-  return { text, isDiscounted: false }
+  const isMarked = marked !== undefined && price.unit === 'money'
+  const shown = /[yr]/.test(unit) ? inPictures(price, unit) : isMarked ? `￥${price.amount}` : written(price)
+  return { text: text.replace(given, shown), isDiscounted: true }
 }

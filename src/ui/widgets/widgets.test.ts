@@ -252,7 +252,9 @@ describe('prices of other editions', () => {
   const priced = (text: string, flags: object) => {
     Object.assign(GlobalVar, { discountFlag: true, money2Djq: false, sdkDiscount: false, ...flags })
     useTables({ Charge: { MoneyContrast: [{ id: 6, money_overseas: 99 }] } } as never)
-    const words = vi.spyOn(language, 't').mockImplementation((_, amount) => `${amount}金券`)
+    const words = vi
+      .spyOn(language, 't')
+      .mockImplementation((key, amount) => `${amount}${key === 'common.vouchers' ? '金券' : '元'}`)
     const { text: shown } = pricedText(text)
     words.mockRestore()
     Object.assign(GlobalVar, { discountFlag: false, money2Djq: false, sdkDiscount: false })

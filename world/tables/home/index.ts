@@ -59,6 +59,8 @@ export const homeTables = [
     { id: 301, name: '榜单', open: uiidOf('RankPage'), icon_pos: 2, sort: 1 },
     { id: 302, name: '邮件', open: uiidOf('MailPage'), icon_pos: 2, sort: 2, red_dot: 7010 },
     { id: 303, name: '好友', open: uiidOf('FriendMainWin'), icon_pos: 2, sort: 3, red_dot: 7013 },
+    { id: 126, name: '客服', open: uiidOf('WeiChatKeFuWin'), icon_pos: 2, sort: 6 },
+    { id: 1407, name: '平台活动', open: uiidOf('QQFloatActWin'), icon_pos: 7, sort: 4 },
     { id: 1051, name: '设置', open: uiidOf('SettingWin'), icon_pos: 7, sort: 1 },
     { id: 1052, name: '省电', open: uiidOf('PowerSavingSettingWin'), icon_pos: 7, sort: 2 },
     { id: 4504, name: '天阙日历', open: uiidOf('HeavenCalendarWin'), icon_pos: 8, sort: 1 },

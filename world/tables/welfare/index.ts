@@ -122,7 +122,7 @@ export const welfareTables = [
     { id: 2202, name: '七日礼包', open: `${uiidOf('SevenGoalPage')}#1`, icon_pos: 3, sort: 3 },
     { id: 2203, name: '七日累充', open: `${uiidOf('SevenGoalPage')}#2`, icon_pos: 3, sort: 4 },
     { id: 2204, name: '礼包码', open: uiidOf('GiftCodeWin'), icon_pos: 7, sort: 3 },
-    { id: 5800, name: '评分', open: uiidOf('EvaluateScoreWin'), icon_pos: 3, sort: 9 },
+    { id: 5800, name: '评分', open: uiidOf('EvaluateScoreWin'), icon_pos: 7, sort: 9 },
   ]),
   table(
     'Systemopen',

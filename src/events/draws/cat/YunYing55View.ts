@@ -1,4 +1,5 @@
 import { Ask } from '../../../../proto'
+import type { ChargeConfigRow } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -6,7 +7,7 @@ import { zq } from '../../../app/zq'
 import { game, stopTweens, tween } from '../../../engine'
 import { storage } from '../../../framework'
 import type { Award } from '../../../items/gain/award'
-import { BaseItem, XButton, XToggle } from '../../../ui'
+import { BaseItem, priceDigits, XButton, XToggle } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { YunBasePanel } from '../../YunBasePanel'
 import { SpringRecordPanel } from '../records/SpringRecordPanel'
@@ -20,7 +21,6 @@ const MOST_LAPS = 5
 const [STEP, REST, BLINK] = [0.05, 0.5, 0.1] as const
 /** without news the screen waits no longer for a payment */
 const PATIENCE = 5
-const MONEY_ONLY = 3
 const CENTS = 100
 /** requests that buy, in whatever way */
 const PURCHASES = [Ask.gmCharge, Ask.payWithVouchers, Ask.payWithCoupons, Ask.buyForThings] as const
@@ -99,14 +99,13 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     for (const [slot, times] of (model.next?.times ?? []).entries()) {
       this.updateLabel(`labTimes${slot}`, `c${rateOf(times / CENTS)}`)
     }
-    this.updateLabel('labPrice', model.isAllChargeDone ? 's' : `${this.price}r`)
+    this.updateLabel('labPrice', model.isAllChargeDone ? 's' : priceDigits(this.charge))
     this.get('btnDraw', XButton, { interactable: !model.isAllChargeDone })
     this.updateRichText('richNum', this.localized('yunying.shengyuzhaocai', [model.remainCnt]))
   }
 
-  private get price(): number {
-    const { money = 0, type } = models.ChargeModel.getChargeCfg(this.actModel.next?.charge_id ?? 0) ?? {}
-    return type === MONEY_ONLY ? money * CENTS : money
+  private get charge(): Partial<ChargeConfigRow> {
+    return models.ChargeModel.getChargeCfg(this.actModel.next?.charge_id ?? 0) ?? {}
   }
 
   private showTarget(): void {

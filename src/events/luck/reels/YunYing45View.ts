@@ -1,10 +1,10 @@
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { priceOf } from '../../../commerce/charge/ChargeBtn'
 import { PAID_WITH_THINGS, type Pack, PackCell } from '../../../commerce/PackCell'
 import { register } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { showAward } from '../../../items/gain/awardQueue'
+import { priceText } from '../../../net/host/prices'
 import { ComBuyButton } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { DrawPanel } from '../../draws/DrawPanel'
@@ -125,7 +125,7 @@ export class Yunying45Item extends PackCell<Voucher> {
     this.updateImg('imgIcon', `yunying45_1#img_pack_${number}`)
     this.updateLabel('labRate', this.localized('yunying.percent45', [Math.max(...row.times)]))
     if (!cfg.currency && cfg.money) {
-      this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('common.yuan1', [priceOf(cfg)]))
+      this.get('btnBuy', ComBuyButton)?.setAutoChkDscView(false).setActionText(priceText(cfg))
     }
   }
 

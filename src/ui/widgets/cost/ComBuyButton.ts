@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../../app/GlobalVar'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { game, type Label, type Node, register } from '../../../engine'
 import { log } from '../../../framework/log'
@@ -40,9 +39,8 @@ export class ComBuyButton extends BaseViewComp {
   private _autoHideCosts = false
   private cost: CostEntry[] = []
   private mode = COLOURED
-  /** the words as they were given: what other editions write is made from them */
+  /** the words as they were given */
   private actionText: string | null = null
-  private isDiscountChecked = true
 
   override onLoad(): void {
     super.onLoad()
@@ -142,14 +140,7 @@ export class ComBuyButton extends BaseViewComp {
   setActionText(text: string | number | Partial<Label>): this {
     const words = typeof text === 'object' ? text.text : String(text)
     this.actionText = words ?? this.actionText
-    const label = this.face?.label
-    if (label) {
-      Object.assign(
-        label,
-        typeof text === 'object' ? text : null,
-        words !== undefined && { word: undefined, text: words },
-      )
-    }
+    this.face?.setBtnLabel(typeof text === 'object' ? text : { word: undefined, text: words })
     this.checkShowDsc()
     return this
   }
@@ -175,26 +166,15 @@ export class ComBuyButton extends BaseViewComp {
     return this
   }
 
-  /** whether the words may be rewritten for the discount edition */
+  /** whether a price in the words is written as other editions do */
   setAutoChkDscView(isChecked: boolean): this {
-    this.isDiscountChecked = isChecked
+    this.face?.setAutoChkDscView(isChecked)
     return this
   }
 
   checkShowDsc(): void {
-    const label = this.face?.label
-    if (
-      !label ||
-      this.actionText === null ||
-      !GlobalVar.discountFlag ||
-      !this.isDiscountChecked ||
-      GlobalVar.sdkDiscount
-    ) {
-      return
-    }
-    const { text, isDiscounted } = pricedText(this.actionText)
-    this.addDscView(isDiscounted)
-    label.text = text
+    this.addDscView(pricedText(this.actionText ?? '').isDiscounted)
+    this.face?.checkShowDsc()
   }
 
   /** Hook: the mark of the discount edition. */

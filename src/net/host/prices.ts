@@ -1,0 +1,69 @@
+import type { CfgCache } from '../../app/cfg/CfgCache'
+import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { GlobalVar } from '../../app/GlobalVar'
+import { localized } from '../../app/items/texts'
+import { zq } from '../../app/zq'
+import { AccountModel } from '../AccountModel'
+import { nativeBridge } from './nativeBridge'
+
+/** What a price says about a charge: its money, and the kind of row that it is. */
+export type Priced = Partial<Pick<ChargeConfigRow, 'id' | 'money' | 'type'>>
+
+/** charge rows that only money buys, besides the voucher packs */
+export const MONEY_ONLY = 3
+const HUNDREDTHS = 100
+
+export const isVoucherPack = ({ id = 0 }: Priced): boolean => id > 50 && id < 100
+
+const isAbroad = (): boolean => nativeBridge()?.isOversea === true
+
+/** The host takes a hundredth of what it is asked for: prices stay as they are. */
+const isReducedByHost = (): boolean => GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel
+
+/** The voucher edition sells at a hundredth, but for vouchers and what only money buys. */
+const isWhole = (row: Priced): boolean => !GlobalVar.discountFlag || isVoucherPack(row) || row.type === MONEY_ONLY
+
+/** The money of a row; abroad what the tables name for it. */
+function moneyOf({ money = 0 }: Priced, tables: CfgCache): number {
+  return (isAbroad() && tables.get('Charge').get('MoneyContrast').get(money)?.money_overseas) || money
+}
+
+/** Vouchers for one: the game server takes them by the same function, from tables of its own. */
+export const voucherPrice = (row: Priced, tables = zq.cfg): number =>
+  moneyOf(row, tables) * (isWhole(row) ? HUNDREDTHS : 1)
+
+/** The same in coupons. */
+export const couponPrice = (row: Priced, tables = zq.cfg): number => moneyOf(row, tables)
+
+/** The price in an order: in hundredths, abroad in whole units but for rows that only money buys. */
+export function orderPrice(row: Priced): number {
+  const { money = 0, type } = row
+  if (isAbroad()) {
+    return type === MONEY_ONLY ? HUNDREDTHS * money : money
+  }
+  const isRaised = GlobalVar.discountFlag && isReducedByHost()
+  return money * (isWhole(row) ? HUNDREDTHS : 1) * (isRaised ? HUNDREDTHS : 1)
+}
+
+/** What players pay with, by the words of a price. */
+const WORDS = { money: 'common.yuan1', vouchers: 'common.vouchers', abroad: 'yunying.jj' } as const
+
+export interface Price {
+  readonly amount: number
+  readonly unit: keyof typeof WORDS
+}
+
+/** What a player reads of a price, on buttons and in questions. */
+export function priceOf(row: Priced, count = 1): Price {
+  const { discountFlag, money2Djq } = GlobalVar
+  if (discountFlag && money2Djq && !isReducedByHost() && !isVoucherPack(row)) {
+    return { amount: voucherPrice(row) * count, unit: 'vouchers' }
+  }
+  return isAbroad()
+    ? { amount: moneyOf(row, zq.cfg) * count, unit: 'abroad' }
+    : { amount: (orderPrice(row) * count) / HUNDREDTHS, unit: 'money' }
+}
+
+export const written = ({ amount, unit }: Price): string => localized(WORDS[unit], [amount])
+
+export const priceText = (row: Priced, count?: number): string => written(priceOf(row, count))
