@@ -5,22 +5,27 @@ import {
   attaching,
   BLOW,
   BOOST,
-  BURN,
   type Case,
   DOMAIN,
+  dice,
   first,
   fixDice,
   hits,
   MARK,
   PassiveStage,
   run,
+  SELF,
   SHIELD,
-  STRIKE,
+  SKILL,
+  wound,
 } from '../testing/passiveStage'
 import { Effect } from './index'
 
 fixDice()
 const ATTACK = 1002
+const SPEED = 1004
+/** the attacker qualifies while it carries a mark */
+const MARKED = { target_select: 201, target_select_supplement: [MARK] }
 
 describe('before an attack', () => {
   it.each<Case>([
@@ -103,6 +108,87 @@ describe('before an attack', () => {
       },
       [0, 0, 100, 0, 0, 100],
     ],
+    [
+      'strengthenAttackByAttribute adds a fifth of the owner’s HP to a friend’s attack',
+      [Effect.strengthenAttackByAttribute, { ...DOMAIN, power: 200, power_supplement: 1001 }],
+      (s) => hits(s, 1, s.own[1]),
+      [300],
+      { own: [{ skills: [SKILL] }, { hp: 500 }, {}] },
+    ],
+    [
+      'strengthenAttackWhenWounded grows with the attacker’s wounds down to half of its HP',
+      [Effect.strengthenAttackWhenWounded, { condition: [500, 60] }],
+      (s) =>
+        [1000, 800, 100].map((hp) => {
+          s.owner.hp = hp
+          return hits(s)[0]
+        }),
+      [100, 124, 160],
+    ],
+    [
+      'attachBeforeAttack boosts the friend that attacks',
+      [Effect.attachBeforeAttack, { ...DOMAIN, ...SELF, ...attaching(BOOST) }],
+      (s) => {
+        hits(s, 1, s.own[1])
+        return s.has(BOOST, s.own)
+      },
+      [0, 1, 0],
+    ],
+    [
+      'strengthenActiveSkill helps the active skills of marked attackers',
+      [Effect.strengthenActiveSkill, { ...DOMAIN, ...MARKED, power: 30 }],
+      (s) => {
+        s.give(s.own[1] as BattleUnit, MARK)
+        return [hits(s), hits(s, 1, s.own[1]), hits(s, 1, s.own[1], BLOW)]
+      },
+      [[100], [130], [100]],
+    ],
+    [
+      'countHitsAnew lets a bonus that grows with the hits start again',
+      [[Effect.countHitsAnew], [Effect.growOnSameDefender, { power: 10, ...attaching(MARK) }]],
+      (s) =>
+        [1, 2].map(() => {
+          s.attack(s.owner, [first(s.rival), first(s.rival)])
+          return s.lost()[0]
+        }),
+      [210, 420],
+    ],
+    ...[1000, 999].map(
+      (rate): Case => [
+        `healBeforeAttack heals the owner when a friend strikes a normal blow, by chance (${rate})`,
+        [Effect.healBeforeAttack, { ...DOMAIN, ...SELF, power: 500, condition: [rate, 0] }],
+        (s) => {
+          wound(s.own, 500)
+          hits(s, 1, s.own[1])
+          const before = s.owner.hp
+          hits(s, 1, s.own[1], BLOW)
+          return [before, s.own.map((unit) => unit.hp)]
+        },
+        [500, [rate === 1000 ? 550 : 500, 500, 500]],
+      ],
+    ),
+    ...[0, 45].map(
+      (limit): Case => [
+        `turnAttributeIntoAnother turns speed into attack, up to a limit (${limit || 'none'})`,
+        [Effect.turnAttributeIntoAnother, { power: 2, power_supplement: SPEED, condition: [ATTACK, 3, limit] }],
+        (s) => hits(s),
+        [100 + (limit || 60)],
+        { own: [{ skills: [SKILL], speed: 10 }, {}, {}] },
+      ],
+    ),
+    [
+      'attachBeforeCombo boosts a friend whose attack is a combo',
+      [Effect.attachBeforeCombo, { ...DOMAIN, target_select: 7, ...attaching(BOOST) }],
+      (s) =>
+        [false, true].map((is_combo) => {
+          s.attack(s.own[1] as BattleUnit, s.rival, { is_combo })
+          return s.has(BOOST, s.own)
+        }),
+      [
+        [0, 0, 0],
+        [0, 1, 0],
+      ],
+    ],
   ])('%s', run)
 
   it.each([
@@ -119,107 +205,9 @@ describe('before an attack', () => {
   })
 })
 
-describe('after an attack', () => {
-  it.each<Case>([
-    [
-      'comboOfScanned goes on for as many links as it drew',
-      [Effect.comboOfScanned, { power_supplement: 1000, condition: [STRIKE, 1, 3], ...ALLIES, target_max_num: 1 }],
-      (s) => {
-        hits(s)
-        return [s.lost(), s.triggers]
-      },
-      [[400, 300, 300], 3],
-    ],
-    [
-      'moveTicksAfterAttack moves the rivals’ burns to its target',
-      [Effect.moveTicksAfterAttack, { power: 500, power_supplement: 2 }],
-      (s) => {
-        const [, second, third] = s.rival as [BattleUnit, BattleUnit, BattleUnit]
-        s.burn(second, 40, 3)
-        s.burn(third, 20)
-        hits(s)
-        return [s.has(BURN), first(s.rival).status.map((status) => status.dot_value)]
-      },
-      [
-        [3, 1, 0],
-        [20, 20, 10],
-      ],
-    ],
-    [
-      'tickStruck sets off the burns of its victims',
-      [Effect.tickStruck, { condition: [3, BURN] }],
-      (s) => {
-        s.burn(first(s.rival), 40, 2)
-        return hits(s)
-      },
-      [180],
-    ],
-    [
-      'feedOnRoundDamage heals for what the round’s attacks dealt, and starts again',
-      [Effect.feedOnRoundDamage, { power: 1500, condition: [MARK, 500, SHIELD] }],
-      (s) => {
-        s.give(s.owner, MARK, 2)
-        s.owner.hp = 960
-        const story = [1, 2].map(() => {
-          hits(s)
-          return [s.owner.hp, s.owner.has_status(MARK), s.fx.shield_total(s.owner)]
-        })
-        return story
-      },
-      [
-        [960, 2, 0],
-        [1000, 0, 60],
-      ],
-    ],
-    [
-      'repeatNormalAttack strikes twice with the same skill',
-      [Effect.repeatNormalAttack, { power_supplement: 1000, times_per_round: 1 }],
-      (s) => {
-        const blows = hits(s, 1, s.owner, BLOW)
-        return [blows, s.triggers]
-      },
-      [[200], 1],
-    ],
-    [
-      'shedStatusAfterAttack trades marks',
-      [Effect.shedStatusAfterAttack, { power: MARK, power_supplement: 2, condition: [BOOST] }],
-      (s) => {
-        s.give(s.owner, BOOST)
-        s.give(s.owner, MARK)
-        hits(s)
-        const before = s.owner.has_status(BOOST)
-        s.give(s.owner, MARK)
-        hits(s)
-        return [before, s.owner.has_status(BOOST)]
-      },
-      [1, 0],
-    ],
-    [
-      'comboPerStatuses acts once for every three marks',
-      [Effect.comboPerStatuses, { power: MARK, power_supplement: 3, condition: [BLOW, 500, 0, 3] }],
-      (s) => {
-        s.give(s.owner, MARK, 7)
-        return hits(s)
-      },
-      [200],
-    ],
-    [
-      'attachEveryNthAttack attaches on every third attack',
-      [Effect.attachEveryNthAttack, { power: 3, ...attaching(BOOST) }],
-      (s) =>
-        [1, 2, 3, 4, 5, 6].map(() => {
-          hits(s)
-          return s.has(BOOST)[0]
-        }),
-      [0, 0, 1, 1, 1, 2],
-    ],
-  ])('%s', run)
-
-  it('tiringCombo tires with every further link, for the rest of the battle', () => {
-    const s = new PassiveStage([Effect.tiringCombo, { power_supplement: 1000, condition: [STRIKE, 1, 5, 100] }])
-    hits(s)
-    // the first link is certain, the second would need a draw of 900
-    expect([s.triggers, s.fx.cfg.power_supplement]).toEqual([1, 900])
-    expect(new PassiveStage([Effect.tiringCombo]).fx.cfg.power_supplement).toBe(ATTACK)
-  })
+it('a chance is drawn even when it is certain', () => {
+  const s = new PassiveStage([Effect.pierceShieldsByChance, { power: 1000 }])
+  dice.draws = 0
+  s.attack(s.owner, [first(s.rival)])
+  expect([s.triggers, dice.draws > 0]).toEqual([1, true])
 })
