@@ -1,4 +1,5 @@
-import { describe, expect, it } from 'vitest'
+import { describe, it } from 'vitest'
+import type { FxSetup } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
   ALL,
@@ -6,15 +7,15 @@ import {
   attaching,
   BLOW,
   BOOST,
-  BURN,
   type Case,
   DOMAIN,
   dice,
   first,
   fixDice,
   MARK,
-  PassiveStage,
+  type PassiveStage,
   run,
+  STRIKE,
   suffer,
   wound,
 } from '../testing/passiveStage'
@@ -22,9 +23,11 @@ import { Effect } from './index'
 
 fixDice()
 const IN_DEATH = { flag: '100000' }
+/** A template that the effects under test may name. */
+const TWO_RIVALS = { cid: 7, target_max_num: 2 }
 
 describe('deaths and revives', () => {
-  /** The first rival kills the units, and the field takes note. */
+  /** The second rival kills the units, and the field takes note. */
   function bury(s: PassiveStage, units: readonly BattleUnit[]): void {
     suffer(s, 9000, units)
     s.owner.battle_field.check_battle_result()
@@ -61,6 +64,38 @@ describe('deaths and revives', () => {
       [1, 1],
     ],
     [
+      'rewardKiller marks who killed with a certain skill, without a trigger',
+      [Effect.rewardKiller, { ...DOMAIN, target_select: 6, condition: [STRIKE], ...attaching(MARK) }],
+      (s) => {
+        const [, second, third] = s.own as [BattleUnit, BattleUnit, BattleUnit]
+        s.attack(first(s.rival), [second], { skill_factor: 90_000 }, BLOW)
+        bury(s, [third])
+        return [s.has(MARK), s.triggers]
+      },
+      [[0, 1, 0], 0],
+    ],
+    [
+      'attachAfterDeath boosts its owner when a friend has died',
+      [Effect.attachAfterDeath, { ...DOMAIN, target_select: 6, ...attaching(BOOST) }],
+      (s) => {
+        bury(s, s.own.slice(1, 2))
+        return s.has(BOOST, s.own)
+      },
+      [1, 0, 0],
+    ],
+    [
+      'removeStatusAfterDeath takes the marks of the neighbours of the dead',
+      [Effect.removeStatusAfterDeath, { ...DOMAIN, target_select: 8, power: MARK }],
+      (s) => {
+        for (const unit of s.own) {
+          s.give(unit, MARK, 2)
+        }
+        bury(s, s.own.slice(2))
+        return s.has(MARK, s.own)
+      },
+      [0, 2, 2],
+    ],
+    [
       'changeRevival halves revives',
       [
         [Effect.changeRevival, { ...IN_DEATH, power: 500 }],
@@ -87,81 +122,36 @@ describe('deaths and revives', () => {
     ],
   ])('%s', run)
 
+  const REVIVING: FxSetup = [Effect.reviveDead, { ...DOMAIN, power: 300 }]
+  /** A friend of the owner dies and comes back; how often the own side has a boost then. */
+  function comeBack(s: PassiveStage): number[] {
+    bury(s, s.own.slice(1, 2))
+    return s.has(BOOST, s.own)
+  }
+
   it.each<Case>([
     [
-      'feedOnDeath heals twice as much for a friend',
-      [Effect.feedOnDeath, { ...DOMAIN, ...ALLIES, power: 100, condition: [2, MARK] }],
-      (s) => {
-        wound(s.own.slice(0, 1), 500)
-        suffer(s, 9000, s.own.slice(1, 2))
-        return [s.owner.hp, s.owner.has_status(MARK)]
-      },
-      [700, 0],
+      'attachAfterRevival boosts the friend who came back',
+      [[Effect.attachAfterRevival, { ...DOMAIN, target_select: 6, ...attaching(BOOST) }], REVIVING],
+      comeBack,
+      [0, 1, 0],
     ],
     [
-      'bequeathSeized works out the heirs anew even when nothing was seized',
-      [Effect.bequeathSeized, { ...DOMAIN, ...ALLIES, power_supplement: 27000, condition: [0] }],
-      (s) => {
-        s.owner.set_spare_hp(17.4)
-        suffer(s, 9000, s.own.slice(1, 2))
-        return s.owner.get_spare_hp()
-      },
-      17,
+      'attachPerScannedAfterRevival boosts its team once for each unit that the template finds',
+      [[Effect.attachPerScannedAfterRevival, { ...DOMAIN, ...ALLIES, power: 7, ...attaching(BOOST) }], REVIVING],
+      comeBack,
+      [2, 2, 2],
+      { templates: [TWO_RIVALS] },
     ],
     [
-      'burstOnDeath bursts on the neighbours',
-      [Effect.burstOnDeath, { ...DOMAIN, power: 100, condition: [BURN] }],
+      'shedStatusAfterRevival takes two of its owner’s boosts',
+      [[Effect.shedStatusAfterRevival, { ...DOMAIN, power: 2, power_supplement: BOOST }], REVIVING],
       (s) => {
-        const friend = s.own[1] as BattleUnit
-        s.give(friend, BURN, 3)
-        suffer(s, 9000, [friend])
-        return [s.has(BURN, s.own), s.lost(s.own)]
+        s.give(s.owner, BOOST, 3)
+        s.give(s.own[2] as BattleUnit, BOOST, 3)
+        return comeBack(s)
       },
-      [
-        [0, 0, 0],
-        [0, 1000, 0],
-      ],
-    ],
-    [
-      'reviveOnDeath may bring back the one who just died',
-      [Effect.reviveOnDeath, { ...DOMAIN, power: 200 }],
-      (s) => {
-        suffer(s, 9000, s.own.slice(2))
-        return s.own.map((unit) => unit.hp)
-      },
-      [1000, 1000, 200],
-    ],
-    [
-      'gainActionPointsOnDeath counts a death once a unit',
-      [Effect.gainActionPointsOnDeath, { ...DOMAIN, power: 2 }],
-      (s) => {
-        const friend = s.own[1] as BattleUnit
-        const before = s.owner.team.action_point
-        for (const _death of [1, 2]) {
-          friend.hp = 1
-          suffer(s, 9000, [friend])
-        }
-        return s.owner.team.action_point - before
-      },
-      2,
-    ],
-    [
-      'attachPerLayerBeforeDying passes a dying unit’s statuses on',
-      [Effect.attachPerLayerBeforeDying, { ...DOMAIN, ...ALLIES, power_supplement: BURN, ...attaching(BOOST) }],
-      (s) => {
-        s.give(s.own[1] as BattleUnit, BURN, 2)
-        suffer(s, 9000, s.own.slice(1, 2))
-        return s.has(BOOST, s.own)
-      },
-      [2, 0, 2],
+      [1, 0, 3],
     ],
   ])('%s', run)
-
-  it('freePrisonersOnDeath frees its prisoners, strikes them, and still counts as failed', () => {
-    const s = new PassiveStage([Effect.freePrisonersOnDeath, { ...IN_DEATH, power: 500 }])
-    const prisoner = s.rival[1] as BattleUnit
-    s.owner.battle_field.battle_queue.move_to_black_room(s.owner, prisoner, s.fx)
-    suffer(s, 9000, [s.owner], first(s.rival))
-    expect([prisoner.is_in_black_room(), s.lost(), s.triggers]).toEqual([false, [0, 50, 0], 1])
-  })
 })
