@@ -67,9 +67,9 @@ const HATS: Record<Hat, (look: CultivatorLook) => string> = {
   // three feathers of a crane behind his pin
   crane: (look) =>
     [
-      [-8, 1],
-      [20, 1.12],
-      [48, 0.96],
+      [-8, 0.86],
+      [20, 0.96],
+      [48, 0.86],
     ]
       .map(
         ([turn, size]) =>
