@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { BattleEvent as Ev } from '../../battle/FightEvent'
 import { OWN_TEAM } from '../../battle/testing/battle'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { SkillEffect } from '../effects/SkillEffect'
@@ -8,6 +9,7 @@ import {
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   dice,
   first,
   fixDice,
@@ -23,6 +25,8 @@ import {
 import { Effect } from './index'
 
 fixDice()
+const SPEED = 1004
+const TEAM = { target_select_flag: OWN_TEAM }
 
 /** The skill under test also attaches these statuses to its targets when a round starts. */
 const attacher = (...ids: number[]) =>
@@ -88,39 +92,6 @@ describe('statuses that come', () => {
       [[[1, STRIKE, 300]], 3],
     ],
     [
-      'strikeByCombination combines two statuses into an attack',
-      [Effect.strikeByCombination, { power: 800, condition: [BURN, BOOST] }],
-      (s) => {
-        const target = first(s.rival)
-        s.give(target, BURN, 1, s.owner)
-        const before = s.lost()[0]
-        s.give(target, BOOST, 1, s.owner)
-        return [before, s.lost()[0], target.status.length]
-      },
-      [0, 80, 0],
-    ],
-    [
-      'burstGivenLayers reaches the neighbours',
-      [Effect.burstGivenLayers, { power: 100, condition: [BURN, 2] }],
-      (s) => {
-        s.give(first(s.rival), BURN, 2, s.owner)
-        return [s.lost(), s.has(BURN)]
-      },
-      [
-        [20, 20, 20],
-        [0, 0, 0],
-      ],
-    ],
-    [
-      'attachOnGivingEnough attaches without a trigger',
-      [Effect.attachOnGivingEnough, { power: BURN, power_supplement: 2, ...attaching(MARK) }],
-      (s) => {
-        s.give(first(s.rival), BURN, 2, s.owner)
-        return [s.has(MARK), s.triggers]
-      },
-      [[1, 0, 0], 0],
-    ],
-    [
       'strengthenStatusChance helps its statuses to hit',
       [
         [Effect.strengthenStatusChance, { power: -500, power_supplement: 2502, status_id: [3, BURN] }],
@@ -132,16 +103,123 @@ describe('statuses that come', () => {
       },
       [1, 1, 1],
     ],
+    [
+      'refuseStatusesAndPayBack gives its giver a burn for each refused status',
+      [
+        [Effect.refuseStatusesAndPayBack, { power: 1000, power_supplement: BURN, status_id: [7], status_prob: 1000 }],
+        attacher(BOOST, MARK, SHIELD),
+      ],
+      (s) => {
+        s.roundStart()
+        return [s.has(BURN), s.owner.status.map((status) => status.cfg.id).slice(1)]
+      },
+      [[2, 0, 0], [MARK]],
+      { taught: true },
+    ],
+    [
+      'refuseStatusesAndAttach marks its owner in place of a boost, as long as it has no mark',
+      [
+        [Effect.refuseStatusesAndAttach, { power: MARK, power_supplement: 1000, condition: [7], ...attaching(MARK) }],
+        attacher(BOOST),
+      ],
+      (s) =>
+        [1, 2].map((round) => {
+          s.roundStart(round)
+          return [s.has(MARK, s.own), s.has(BOOST, s.own)]
+        }),
+      [
+        [
+          [1, 0, 0],
+          [0, 0, 0],
+        ],
+        [
+          [1, 0, 0],
+          [1, 0, 0],
+        ],
+      ],
+    ],
+    [
+      'attachWhenHavingAll marks a friend that has two burns and two boosts',
+      [
+        Effect.attachWhenHavingAll,
+        { ...DOMAIN, ...SELF, power: 1, condition: [BURN, BOOST], times_per_round: 1, ...attaching(MARK) },
+      ],
+      (s) => {
+        const friend = s.own[1] as BattleUnit
+        s.give(friend, BURN, 3)
+        return [1, 2].map(() => {
+          s.give(friend, BOOST)
+          return s.has(MARK, s.own)
+        })
+      },
+      [
+        [0, 0, 0],
+        [0, 1, 0],
+      ],
+    ],
+    [
+      'strikeWhenEnoughMatch strikes the units of its template while two friends are marked',
+      [
+        Effect.strikeWhenEnoughMatch,
+        { target_select: 201, target_select_supplement: [MARK], ...TEAM, power: 500, condition: [2, 7] },
+      ],
+      (s) =>
+        s.own.slice(1).map((friend) => {
+          s.give(friend, MARK)
+          s.give(s.owner, BOOST)
+          return s.lost()
+        }),
+      [
+        [0, 0, 0],
+        [50, 50, 0],
+      ],
+      { templates: [{ cid: 7, target_max_num: 2 }] },
+    ],
+    [
+      'attachOnGettingStatus marks its owner when a friend gets a burn',
+      [Effect.attachOnGettingStatus, { ...DOMAIN, ...SELF, condition: [3, BURN], ...attaching(MARK) }],
+      (s) =>
+        [BOOST, BURN].map((status) => {
+          s.give(s.own[1] as BattleUnit, status)
+          return s.has(MARK, s.own)
+        }),
+      [
+        [0, 0, 0],
+        [1, 0, 0],
+      ],
+    ],
+    [
+      'attachOnGettingOwnStatus marks its owner when a friend gets a boost from it',
+      [Effect.attachOnGettingOwnStatus, { ...DOMAIN, condition: [3, BOOST], ...attaching(MARK) }],
+      (s) => {
+        const friend = s.own[1] as BattleUnit
+        s.give(friend, BOOST, 1, friend)
+        s.give(friend, BURN, 1, s.owner)
+        const before = s.has(MARK, s.own)
+        s.give(friend, BOOST, 1, s.owner)
+        return [before, s.has(MARK, s.own)]
+      },
+      [
+        [0, 0, 0],
+        [1, 0, 0],
+      ],
+    ],
+    ...[SKILL, STRIKE].map(
+      (skill): Case => [
+        `attachOnRefusing marks a unit that refuses a boost by its own skill, not by another (${skill})`,
+        [
+          [Effect.attachOnRefusing, { power_supplement: skill, condition: [3, BOOST], ...attaching(MARK) }],
+          [Effect.refuseStatuses, { status_id: [7], status_prob: 1000 }],
+          attacher(BOOST, SHIELD),
+        ],
+        (s) => {
+          s.roundStart()
+          return s.owner.status.map((status) => status.cfg.id)
+        },
+        skill === SKILL ? [MARK] : [],
+      ],
+    ),
   ])('%s', run)
-
-  it('burstGivenTicks deals no more rounds than the battle has left', () => {
-    const s = new PassiveStage([Effect.burstGivenTicks, { power: MARK, power_supplement: 1 }], { rounds: 2 })
-    const target = first(s.rival)
-    s.burn(target, 50, 2)
-    s.give(target, MARK, 1, s.owner)
-    // before round 1 three rounds count; the burns would last for five
-    expect([s.lost()[0], target.has_status(BURN)]).toEqual([300, 0])
-  })
 
   it('hurtByBuffs makes buffs hurt, shields twice', () => {
     const s = new PassiveStage([[Effect.hurtByBuffs, { power: 500, condition: [200, 1002] }]], {
@@ -208,6 +286,47 @@ describe('statuses that go', () => {
       },
       [960, 2],
     ],
+    [
+      'attachOnDispelling marks a unit for each status that it loses',
+      [
+        [Effect.attachOnDispelling, { target_select: 7, ...attaching(MARK) }],
+        [Effect.dispelAtRoundStart, { ...ALL, status_id: [7], status_prob: 1000, power: 2 }],
+      ],
+      (s) => {
+        s.give(s.rival[1] as BattleUnit, BOOST, 3)
+        s.roundStart()
+        return [s.has(MARK), s.has(BOOST)]
+      },
+      [
+        [0, 2, 0],
+        [0, 1, 0],
+      ],
+    ],
+    ...[
+      [[400, 1002, BOOST], 40],
+      [[0, 0, BOOST], 50],
+    ].map(
+      ([condition, damage]): Case => [
+        `freePrisonersOnStatusEnd strikes its prisoners as they leave with one status (${damage})`,
+        [Effect.freePrisonersOnStatusEnd, { power: 500, condition: condition as number[] }],
+        (s) => {
+          const prisoner = first(s.rival)
+          s.owner.battle_field.battle_queue.move_to_black_room(s.owner, prisoner, s.fx)
+          return [BURN, BOOST].map((id) => {
+            s.give(s.owner, id)
+            s.owner.status.forEach((status) => {
+              status.lifetime = 1
+            })
+            s.roundEnd()
+            return [prisoner.is_in_black_room(), s.lost()]
+          })
+        },
+        [
+          [true, [0, 0, 0]],
+          [false, [damage, 0, 0]],
+        ],
+      ],
+    ),
   ])('%s', run)
 })
 
@@ -241,39 +360,6 @@ describe('what the report says of a removed status', () => {
   })
 })
 
-describe('damage over time', () => {
-  /** The effect under test stands in a skill of the giver; the status teaches its bearer to burn. */
-  function burning(fx: ConstructorParameters<typeof PassiveStage>[0]): number {
-    const TICK = 30
-    const TEACHES = 3000
-    const s = new PassiveStage(fx, {
-      skills: [{ id: TEACHES, skill_type: 2, fx: [[Effect.damageOverTime, { power: 500 }]] }],
-      statuses: [{ id: TICK, sort: 103, tags: '1', lifetime: 3, effects: [{ type: 1, type_supplement: [TEACHES] }] }],
-    })
-    s.give(first(s.rival), TICK, 1, s.owner)
-    s.roundEnd()
-    return s.lost()[0] ?? 0
-  }
-
-  it.each([
-    ['as it is', [Effect.shedOnLosingStatus, {}], 50],
-    ['strengthenTick raises a tick', [Effect.strengthenTick, { power: 400, target_select_flag: OWN_TEAM }], 70],
-    [
-      'strengthenTickByAttribute adds to a tick',
-      [Effect.strengthenTickByAttribute, { power: 250, target_select_flag: OWN_TEAM }],
-      75,
-    ],
-    [
-      'replaceComingTicks gives it another source',
-      [Effect.replaceComingTicks, { power: 100, power_supplement: 1001 }],
-      100,
-    ],
-    ['strengthenComingTicks strengthens the giver for it', [Effect.strengthenComingTicks, { power: 60 }], 80],
-  ] as const)('%s', (_name, fx, expected) => {
-    expect(burning(fx)).toBe(expected)
-  })
-})
-
 it('a refused status takes its draw before the list is read', () => {
   const s = new PassiveStage([Effect.refuseStatuses, { status_id: [8], status_prob: 1000 }])
   const test = (fx: SkillEffect): boolean => fx.check_immunity_status(BOOST, 1000, [8])
@@ -281,4 +367,24 @@ it('a refused status takes its draw before the list is read', () => {
   expect([test(s.fx), dice.draws]).toEqual([false, 1])
   const bystander = s.own[1] as BattleUnit
   expect(bystander.status).toEqual([])
+})
+
+describe('a duel', () => {
+  it.each([
+    ['seizeBeforeDuel', [112, 112]],
+    ['seizeAfterDuel', [100, 112]],
+  ] as const)('%s takes speed from the rival, up to a limit for the battle', (name, speeds) => {
+    const s = new PassiveStage([Effect[name], { power: 120, power_supplement: SPEED, condition: [300, SPEED] }])
+    const rival = s.rival[1] as BattleUnit
+    const duel = (): number[] =>
+      [Ev.REALITY_MARBLE_START, Ev.REALITY_MARBLE_END].map((event) => {
+        s.owner.events.dispatchEvent(event, s.owner, rival)
+        return s.owner.attr(SPEED)
+      })
+    expect(duel()).toEqual(speeds)
+    duel()
+    duel()
+    duel()
+    expect([s.owner.attr(SPEED), rival.attr(SPEED), s.triggers]).toEqual([130, 70, 3])
+  })
 })

@@ -9,18 +9,22 @@ import {
   BOOST,
   BURN,
   type Case,
+  DOMAIN,
   first,
   fixDice,
+  hits,
   MARK,
   PassiveStage,
   run,
   SELF,
   SHIELD,
+  SKILL,
   wound,
 } from '../testing/passiveStage'
 import { Effect } from './index'
 
 fixDice()
+const ATTACK = 1002
 
 /** The owner strikes the first so many rivals; what all of them lack then. */
 function strike(s: PassiveStage, targets = 1): number[] {
@@ -48,16 +52,6 @@ describe('after an attack that has landed', () => {
       550,
     ],
     [
-      'attachPerStruck attaches once for every two victims',
-      [Effect.attachPerStruck, { ...SELF, power: 2, ...attaching(BOOST) }],
-      (s) =>
-        [1, 3].map((targets) => {
-          strike(s, targets)
-          return s.owner.has_status(BOOST)
-        }),
-      [0, 1],
-    ],
-    [
       'strikePerDebuff is worth more for every debuff',
       [Effect.strikePerDebuff, { power: 100, ...ALL }],
       (s) => {
@@ -65,17 +59,6 @@ describe('after an attack that has landed', () => {
         return strike(s, 2)
       },
       [130, 100, 0],
-    ],
-    [
-      'shedStatusAfterStrike uses up one status when it names no number',
-      [Effect.shedStatusAfterStrike, { power: MARK, power_supplement: 0 }],
-      (s) => {
-        s.give(s.owner, BOOST, 2)
-        s.give(s.owner, MARK)
-        strike(s)
-        return s.has(MARK, s.own)
-      },
-      [0, 0, 0],
     ],
     [
       'shieldByDamage turns damage into shields',
@@ -117,34 +100,10 @@ describe('after an attack that has landed', () => {
       [220, 0, 0],
     ],
     [
-      'spreadFromStruck spreads from a single victim',
-      [Effect.spreadFromStruck, { status_id: [3, BURN], status_prob: 1000, power: 1 }],
-      (s) => {
-        s.give(first(s.rival), BURN)
-        strike(s, 2)
-        const before = s.has(BURN)
-        strike(s)
-        return [before, s.has(BURN)]
-      },
-      [
-        [1, 0, 0],
-        [1, 1, 1],
-      ],
-    ],
-    [
       'leapToOthers leaps over to the others',
       [Effect.leapToOthers, { power: 500, condition: [1, 1000, 2] }],
       (s) => strike(s),
       [150, 50, 50],
-    ],
-    [
-      'attachDrawnTimes draws how often it attaches',
-      [Effect.attachDrawnTimes, { power: 1, power_supplement: 3, ...attaching(BOOST) }],
-      (s) => {
-        strike(s, 2)
-        return s.has(BOOST)
-      },
-      [3, 3, 0],
     ],
     [
       'strikePerStatus counts a victim’s statuses',
@@ -183,21 +142,171 @@ describe('after an attack that has landed', () => {
       },
       [[300, 100, 100], 1],
     ],
+    [
+      'strikeOnceMore strikes the front row again, up to its cap',
+      [Effect.strikeOnceMore, { target_select: 301, power: 500, condition: [400, ATTACK] }],
+      (s) => strike(s, 3),
+      [140, 140, 100],
+    ],
+    [
+      'strikeAgainWithLayers wants exactly two marks on its owner',
+      [Effect.strikeAgainWithLayers, { power: 500, condition: [MARK, 2] }],
+      (s) =>
+        [1, 2, 3].map(() => {
+          s.give(s.owner, MARK)
+          return hits(s)[0]
+        }),
+      [100, 150, 100],
+    ],
+    ...[1000, 999].map(
+      (rate): Case => [
+        `strikeOthers strikes two units by chance, up to its cap, and puts out their burns (${rate})`,
+        [Effect.strikeOthers, { target_max_num: 2, power: 500, condition: [300, ATTACK, BURN, rate] }],
+        (s) => {
+          for (const unit of s.rival) {
+            s.give(unit, BURN, 2)
+          }
+          return [strike(s), s.has(BURN)]
+        },
+        rate === 1000
+          ? [
+              [130, 30, 0],
+              [0, 0, 2],
+            ]
+          : [
+              [100, 0, 0],
+              [2, 2, 2],
+            ],
+      ],
+    ),
+    [
+      'strikeWithStored strikes with half of what the skill has stored, which stays',
+      [Effect.strikeWithStored, { ...ALL, power: 500 }],
+      (s) =>
+        [0, 80, 80].map((stored) => {
+          s.fx.owner_skill.data ||= stored
+          return strike(s)
+        }),
+      [
+        [100, 0, 0],
+        [240, 40, 40],
+        [380, 80, 80],
+      ],
+    ],
+    [
+      'strikeAgainIfAttackerFits lets its owner strike after a marked friend, up to its cap',
+      [
+        Effect.strikeAgainIfAttackerFits,
+        {
+          ...DOMAIN,
+          target_select: 201,
+          target_select_supplement: [MARK],
+          power: 500,
+          condition: [400, ATTACK],
+        },
+      ],
+      (s) =>
+        [0, 1].map((marked) => {
+          s.give(s.own[marked] as BattleUnit, MARK)
+          return hits(s, 1, s.own[1])[0]
+        }),
+      [10, 50],
+      { own: [{ skills: [SKILL] }, { attack: 10 }, {}] },
+    ],
+    ...[undefined, [400, ATTACK]].map(
+      (condition): Case => [
+        `giverStrikesAgain strikes the front row with the giver’s attack${condition ? ', up to a share of it' : ''}`,
+        [Effect.giverStrikesAgain, { target_select: 301, power: 500, condition }],
+        (s) => strike(s, 3),
+        condition ? [220, 220, 100] : [250, 250, 100],
+        { taught: true, rival: [{ attack: 300 }, {}, {}] },
+      ],
+    ),
+    [
+      'strikeAgainIfMany strikes two victims or more again, up to its cap',
+      [Effect.strikeAgainIfMany, { power: 500, condition: [2, 400, ATTACK] }],
+      (s) => [strike(s, 1), strike(s, 2)],
+      [
+        [100, 0, 0],
+        [240, 140, 0],
+      ],
+    ],
+    ...[
+      [[MARK, 100], 30],
+      [[MARK, 500, 200, ATTACK, 25], 25],
+    ].map(
+      ([condition, damage]): Case => [
+        `strikeAgainPerLayer strikes the harder the more marks its owner has (${damage})`,
+        [Effect.strikeAgainPerLayer, { target_select: 301, power: 100, condition: condition as number[] }],
+        (s) => {
+          s.give(s.owner, MARK, 2)
+          return strike(s, 3)
+        },
+        [100 + Number(damage), 100 + Number(damage), 100],
+      ],
+    ),
+    [
+      'strikeWithOthersShields shares out half of its friends’ shields',
+      [Effect.strikeWithOthersShields, { target_max_num: 2, power: 500, power_supplement: 7 }],
+      (s) => {
+        for (const friend of s.own.slice(1)) {
+          s.give(friend, SHIELD, 1, friend, 120)
+        }
+        return strike(s)
+      },
+      [160, 60, 0],
+      { templates: [{ cid: 7, ...ALLIES }] },
+    ],
+    ...[0, 1].map(
+      (marked): Case => [
+        `healAfterStrike heals a friend that strikes by half of its ${marked ? 'marked' : 'unmarked'} owner’s attack`,
+        [Effect.healAfterStrike, { ...DOMAIN, ...SELF, power: 500, condition: [3, MARK] }],
+        (s) => {
+          wound(s.own, 500)
+          s.give(s.own[marked ? 0 : 1] as BattleUnit, MARK)
+          hits(s, 1, s.own[1])
+          return s.own.map((unit) => unit.hp)
+        },
+        [500, marked ? 550 : 500, 500],
+        { own: [{ skills: [SKILL] }, { attack: 10 }, {}] },
+      ],
+    ),
+    [
+      'healMissingAfterStrike heals its targets by a fifth of what the attacker lacks',
+      [Effect.healMissingAfterStrike, { ...DOMAIN, ...ALLIES, power: 200 }],
+      (s) => {
+        wound(s.own, 700)
+        wound(s.own.slice(1, 2), 400)
+        hits(s, 1, s.own[1])
+        return s.own.map((unit) => unit.hp)
+      },
+      [820, 520, 820],
+    ],
+    [
+      'healAfterCritical heals after a critical hit alone',
+      [Effect.healAfterCritical, { ...SELF, power: 500 }],
+      (s) => {
+        wound(s.own, 500)
+        return [0, 1000].map((rate) => {
+          s.owner.adjust_attribute(2305, rate)
+          s.owner.recalc_attribute()
+          strike(s)
+          return s.owner.hp
+        })
+      },
+      [500, 550],
+    ],
+    [
+      'shareDamageAsHeal shares out three fifths of the damage as a heal',
+      [Effect.shareDamageAsHeal, { ...ALLIES, power: 600 }],
+      (s) => {
+        wound(s.own, 500)
+        strike(s, 2)
+        return s.own.map((unit) => unit.hp)
+      },
+      [540, 540, 540],
+    ],
   ])('%s', run)
-
-  it('attachSurerByCritical gives critical hits a chance of their own', () => {
-    const certain = [100, 1000].map((critical) => {
-      const s = new PassiveStage([Effect.attachSurerByCritical, { ...attaching(MARK), status_prob: 0, power: 1000 }], {
-        own: [{ skills: [2000], attributes: { 2305: critical } }],
-      })
-      strike(s, 2)
-      return s.has(MARK)
-    })
-    expect(certain).toEqual([
-      [0, 0, 0],
-      [1, 1, 0],
-    ])
-  })
 
   it('giverStrikesAfterStrike strikes with the strength of the one who taught it', () => {
     const s = new PassiveStage([Effect.giverStrikesAfterStrike, { power: 500 }], {
@@ -209,60 +318,8 @@ describe('after an attack that has landed', () => {
   })
 })
 
-describe('heals', () => {
+describe('indirect hits', () => {
   it.each<Case>([
-    [
-      'storeHeal stores heals for 3008',
-      [[Effect.storeHeal], [Effect.releaseStoredAtRoundEnd, { ...ALL, power: 1000, power_supplement: 0 }]],
-      (s) => {
-        wound(s.own, 500)
-        s.heal(s.owner, s.own, 40)
-        s.roundEnd()
-        return s.lost()
-      },
-      [120, 120, 120],
-    ],
-    [
-      'strikeByHeal turns heals into damage',
-      [Effect.strikeByHeal, { power: 500, target_max_num: 2 }],
-      (s) => {
-        wound(s.own, 500)
-        s.heal(s.owner, s.own.slice(0, 2), 400)
-        return s.lost()
-      },
-      [200, 200, 0],
-    ],
-    [
-      'healWoundedBetter heals the weak better',
-      [Effect.healWoundedBetter, { power: 300, condition: [200] }],
-      (s) => {
-        wound(s.own, 600)
-        return s.heal(s.owner, [s.owner], 100) ?? s.owner.hp
-      },
-      700,
-    ],
-    [
-      'shieldByExcessHeal makes a shield of what is too much',
-      [Effect.shieldByExcessHeal, { power: SHIELD }],
-      (s) =>
-        [400, 700].map((heal) => {
-          wound(s.own, 500)
-          s.heal(s.owner, [s.owner], heal)
-          return s.fx.shield_total(s.owner)
-        }),
-      [0, 200],
-    ],
-    [
-      'attachToPatient stops at its number',
-      [Effect.attachToPatient, { power: BOOST, power_supplement: 2, ...attaching(BOOST) }],
-      (s) => {
-        for (const _time of [1, 2, 3]) {
-          s.heal(s.owner, [s.owner], 1)
-        }
-        return s.owner.has_status(BOOST)
-      },
-      2,
-    ],
     [
       'feedOnIndirectDamage feeds on indirect damage',
       [
