@@ -1,10 +1,11 @@
-// The release as its operators serve it: the first minutes on an old phone, and a purchase. All files that the game asks
+// The release as its operators serve it: the first minutes on an old phone, a maintenance, and a purchase. All files that the game asks
 // for are there.
 
 import { JADE } from '../src/app/items/things'
 import { isOfCast } from '../world/cast/people'
 import { GamePage } from './GamePage'
 import { loseLineInFight, outliveRelease } from './missing'
+import { waitForServer } from './waiting'
 
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
@@ -86,7 +87,16 @@ async function bearLostStart(): Promise<void> {
   await page.close()
 }
 
-for (const step of [logInAgain, play, loseLineInFight, outliveRelease, buy, sayWhatIsLacking, bearLostStart]) {
+for (const step of [
+  logInAgain,
+  play,
+  loseLineInFight,
+  outliveRelease,
+  waitForServer,
+  buy,
+  sayWhatIsLacking,
+  bearLostStart,
+]) {
   await step(game).catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]
