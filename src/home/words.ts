@@ -104,6 +104,8 @@ export const words = {
   'explore.full': '已满',
   'explore.levelAwards': '挂机等级奖励',
   'explore.j': '关',
+  'explore.levelYields': '挂机新增',
+  'explore.levelGift': '通关奖励',
   'explore.unlock_level_txt': '抵达第{0}关后可领',
   'explore.forever': '永久',
   'explore.bonus': '收益加成',

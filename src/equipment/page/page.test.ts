@@ -4,7 +4,7 @@ import { changed, TODAY } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { type Node, Sprite } from '../../engine'
+import { type Node, ScrollView, Sprite } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
@@ -175,4 +175,12 @@ test('tips lead on: a single piece is reset, and the suit counts its pieces', as
   await open('EquipSuitTipsWin', card)
   expect(textOf('labTotal')).toMatch(/\+|暂无/)
   expect(player.faults).toEqual([])
+})
+
+test('the hint at what waits further down leads there', async () => {
+  await pageOf(0)
+  const list = named('listGear')?.getComponent(ScrollView)
+  expect(list?.offset.y).toBe(0)
+  await press('nodeHint', 1)
+  expect(list?.offset.y).toBeGreaterThan(0)
 })

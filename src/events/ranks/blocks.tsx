@@ -71,7 +71,7 @@ const podium = (is: string, place: number, middle: number, width: number, height
       <Label name="labValue1" look="golden" size={21} align="centre" />
     </Column>
     <Layer name="btnArea" pin={FILLED} with={{ BaseButton: {} }} />
-    <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 6, top: 24 }} />
+    <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 10, bottom: 188 }} />
   </Layer>
 )
 

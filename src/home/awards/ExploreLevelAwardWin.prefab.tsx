@@ -1,6 +1,9 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
 
+const THING = 102
+
+/** `mark`: it was claimed, or idling yields it by now */
 function Thing({ name, mark }: { name: string; mark: string }) {
   return (
     <Layer>
@@ -12,6 +15,11 @@ function Thing({ name, mark }: { name: string; mark: string }) {
 
 export default prefab('gui/explore/ExploreLevelAwardWin', () => (
   <Window title="explore.levelAwards">
+    <Row height={34} gap={20} padding={[0, 20, 0, 20]}>
+      <Layer grow />
+      <Label text="explore.levelYields" look="small" align="centre" width={THING} />
+      <Label text="explore.levelGift" look="small" align="centre" width={THING} />
+    </Row>
     <List
       name="listView"
       height={640}

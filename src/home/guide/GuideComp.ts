@@ -1,6 +1,6 @@
 import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { Component, type Node, NodeEvent, register } from '../../engine'
+import { Component, Mask, type Node, NodeEvent, register } from '../../engine'
 import { resources } from '../../framework'
 import type { TargetForm } from './events'
 import { GuideWeak } from './GuideWeak'
@@ -15,12 +15,24 @@ export interface ControlOwner {
   forget(marker: GuideComp): void
 }
 
+/** The outermost list, or other frame, that cuts off what reaches beyond it. */
+function frameOf(control: Node): Node | null {
+  let frame: Node | null = null
+  for (let at = control.parent; at; at = at.parent) {
+    frame = at.getComponent(Mask) ? at : frame
+  }
+  return frame
+}
+
 /** Makes its node a control that steps of the tutorial can point at. */
 export class GuideComp extends Component {
   control = ''
   hollType = 0
   private owner: ControlOwner | null = null
   private isHinting = false
+  private hint: Node | null = null
+  /** what the hint hangs in: the control, or what lies around its list */
+  private place: Node | null = null
 
   setData(control: string, hollType: number, owner: ControlOwner): this {
     this.control = control
@@ -70,26 +82,24 @@ export class GuideComp extends Component {
 
   // ---------------------------------------------------------------- the hint that blocks nothing
 
-  private get hint(): Node | null {
-    return this.node.getChild(HINT)
-  }
-
   private addWeakGuide(id: number): void {
     if (this.isHinting) {
       this.hint?.getComponent(GuideWeak)?.setData({ id })
       return
     }
+    const frame = frameOf(this.node)
+    const place = frame?.parent ?? this.node
     this.isHinting = true
-    this.node.on(NodeEvent.ChildAdded, this.onChildAdded, this)
+    this.place = place
+    place.on(NodeEvent.ChildAdded, this.onChildAdded, this)
     resources.loadPrefabNode('gui/guide/GuideWeak', (node) => {
-      if (!this.isValid || !this.isHinting || this.hint) {
+      if (!this.isValid || this.place !== place || this.hint) {
         node.destroy()
         return
       }
-      const { width, height, anchorX, anchorY } = this.node
       node.name = HINT
-      this.node.addChild(node).setPosition((0.5 - anchorX) * width, (0.5 - anchorY) * height)
-      node.getComponent(GuideWeak)?.setData({ id })
+      this.hint = place.addChild(node)
+      node.getComponent(GuideWeak)?.pointAt(this.node, frame).setData({ id })
     })
   }
 
@@ -97,7 +107,7 @@ export class GuideComp extends Component {
   private onChildAdded(child: Node): void {
     if (child.name !== HINT) {
       zq.timer.scheduleOnce(() => {
-        if (this.isValid && this.hint) {
+        if (this.hint?.isValid) {
           this.hint.siblingIndex = -1
         }
       }, FINGER_SECONDS)
@@ -107,8 +117,10 @@ export class GuideComp extends Component {
   removeWeekGuide(): void {
     if (this.isHinting) {
       this.isHinting = false
-      this.node.off(NodeEvent.ChildAdded, this.onChildAdded, this)
+      this.place?.off(NodeEvent.ChildAdded, this.onChildAdded, this)
+      this.place = null
       this.hint?.destroy()
+      this.hint = null
     }
   }
 }

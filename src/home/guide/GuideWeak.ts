@@ -10,11 +10,38 @@ const BOXES = { 999: 'box', 888: 'bubble' } as const
 
 const EDGE = 12
 
+function holds(frame: Node, x: number, y: number): boolean {
+  const box = frame.worldBox()
+  return x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height
+}
+
 /** A finger at a control, maybe with a few words; everything else goes on. */
 export class GuideWeak extends BaseViewComp {
   private id = 0
   /** words that have no place of their own stand behind the hand */
   private beside: Node | null = null
+  private control: Node | null = null
+  /** what hides the control when it is scrolled away */
+  private frame: Node | null = null
+
+  pointAt(control: Node, frame: Node | null): this {
+    this.control = control
+    this.frame = frame
+    this.follow()
+    return this
+  }
+
+  /** In a list it hangs above the list, which would cut it off. */
+  private follow(): void {
+    const { control, frame } = this
+    if (control?.isValid) {
+      const { x, y, width, height } = control.worldBox()
+      const [middle, level] = [x + width / 2, y + height / 2]
+      this.node.setWorldPosition(middle, level)
+      const isSeen = control.activeInHierarchy && (!frame || holds(frame, middle, level))
+      this.node.opacity = isSeen ? 255 : 0
+    }
+  }
 
   setData({ id }: { id: number }): this {
     this.id = id
@@ -38,6 +65,7 @@ export class GuideWeak extends BaseViewComp {
   }
 
   override lateUpdate(): void {
+    this.follow()
     turnFinger(this.get('finger'))
     if (this.beside) {
       this.placeBeside(this.beside)

@@ -4,7 +4,7 @@ import { GuideType } from '../../app/items/GameEnum'
 import { LayerType } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
-import { intersects, Node } from '../../engine'
+import { intersects, Mask, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { open, pass } from '../../playing'
 import { BaseButton } from '../../ui'
@@ -154,4 +154,25 @@ test('a defeat beneath the egg waits until it can be read', async () => {
   expect(defeat.node.active).toBe(true)
   await pass(2)
   expect(defeat.node.active).toBe(false)
+})
+
+test('a list cuts off no hint that points into it, and one that is scrolled away has none', async () => {
+  await guided({ steps: [{ id: STEP, type: weak, control: 'Some.button' }], words: [words] })
+  const button = await control('Some.button')
+  const list = (button.parent as Node).addChild(new Node('list'))
+  const view = list.addChild(new Node('view'))
+  view.setSize(200, 100)
+  view.addComponent(Mask)
+  view.addChild(button).setPosition(0, 0)
+  zq.guide.triggerGuide(STEP)
+  await pass(0.5)
+  const hint = list.getChild('GuideWeak') as Node
+  const seenAt: number[] = []
+  for (const y of [0, 40, 120]) {
+    button.setPosition(0, y)
+    await pass(0.1)
+    seenAt.push(...(hint.opacity > 0 ? [y] : []))
+    expect(hint.worldPosition.y).toBe(button.worldPosition.y)
+  }
+  expect(seenAt).toEqual([0, 40])
 })

@@ -7,7 +7,7 @@ import { LING_QI } from '../../app/items/things'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Label } from '../../engine'
-import { textOf } from '../../engine/testing'
+import { named, textOf } from '../../engine/testing'
 import { inFront, open, pass, play, press } from '../../playing'
 import { CardModel } from '../CardModel'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
@@ -63,9 +63,11 @@ test('the way to a level leads to one who waits when nobody who fights can have 
   expect(levels()).toBeGreaterThan(before)
 })
 
-test('a beginner whose chips make a partner is told that she waits further down', async () => {
+test('a beginner whose chips make a partner is told that she waits further down, and led there', async () => {
   await play(newcomer)
   await open('PartnerPage')
   await pass(1)
   expect(textOf('labHint')).toBe('可合成')
+  await press('nodeHint', 1)
+  expect(named('nodeHint')).toBeNull()
 })

@@ -31,6 +31,7 @@ const HINTS: { readonly [kind: number]: number | undefined } = {
   [Waiting.star]: TagKind.star,
   [Waiting.chips]: TagKind.compose,
 }
+const SCROLL_SECONDS = 0.3
 const GUIDED = 'PartnerPageRoleItem.btnUp'
 
 const Template = { lineUp: 0, header: 1, bag: 2, free: 3, oneKey: 4 } as const
@@ -66,6 +67,8 @@ function templateOf({ vo, other: { tag } }: PageEntry): number {
 export class PartnerPage extends BaseWinComp {
   private waiting: readonly WaitingPlace[] = []
   private shownHint: Waiting = Waiting.none
+  /** the entry that the hint speaks of */
+  private hinted = 0
   private isGuideRegistered = false
   /** partners for whom a star was asked, until it has come */
   private oneKeyStars: CardVO[] = []
@@ -78,6 +81,7 @@ export class PartnerPage extends BaseWinComp {
         return { wrapBeforeMode: mode, wrapAfterMode: mode }
       })
       .setHolderHandlers({ init: Handler.create(this, this.onCellInit) })
+    this.setOnClickButton('nodeHint', () => this.grid?.scrollToModelIndex(SCROLL_SECONDS, this.hinted, 'center'))
     this.onResActionSuc(ONE_KEY, this.celebrate)
     this.addEvent(GameEvent.PartnerPageScrollView, this.followGuide)
   }
@@ -149,8 +153,9 @@ export class PartnerPage extends BaseWinComp {
   // ---------------------------------------------------------------- the hint at what waits further down
 
   override lateUpdate(): void {
-    const below = this.waiting.find(([index]) => isBelowView(this.grid, index + lineUpSize() + 1))
-    const kind = below?.[1] ?? Waiting.none
+    const first = lineUpSize() + 1
+    const [place = 0, kind = Waiting.none] = this.waiting.find(([index]) => isBelowView(this.grid, index + first)) ?? []
+    this.hinted = place + first
     if (kind !== this.shownHint) {
       this.shownHint = kind
       drawBelowHint(this, HINTS[kind] ?? TagKind.none)
