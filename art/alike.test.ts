@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { fairyDesigns } from '../world/tables/companions/designs/fairies'
 import { powerDesigns } from '../world/tables/companions/designs/powers'
+import { poolRows } from '../world/tables/souls/skills'
 import { allDoors, allThings, sharing } from './alike'
 import { drawingFor } from './draw'
 import { welcomes, welcomeTo } from './hosts'
 import { scenery } from './kit/scenery'
+import { nameOfThing } from './named'
 import { idleCostumes, landSeen, likeness, sameHeads, sameLands, sameShapes } from './outlines'
 import { figureFor } from './people'
 
@@ -45,6 +47,17 @@ test('each divine power and each immortal friend can be told by the colours of h
     expect(new Set(seen).size).toBe(kind.length)
     expect(seen).not.toContain('[null,null]')
   }
+})
+
+test('no two skills that souls can know have the same medal, and each keeps its own in all qualities', () => {
+  const names = new Map<string, Set<string>>()
+  for (const { id } of poolRows) {
+    const { svg } = drawingFor(`picture:skillicon/${id}`)
+    names.set(svg, (names.get(svg) ?? new Set()).add(nameOfThing(id) ?? ''))
+  }
+  const medals = [...names.values()].map((some) => [...some])
+  expect(medals.filter(({ length }) => length > 1)).toEqual([])
+  expect(medals).toHaveLength(new Set(medals.flat()).size)
 })
 
 test('a spirit keeps its picture on all its steps', () => {

@@ -127,7 +127,7 @@ export const pictures: Pictures = [
   ],
   [/^firstcharge#img_(ylq|lq)$/, ([, state]) => title(state === 'lq' ? '领取' : '已领取', 46)],
   [/firstcharge#img_(qungong|dantiao)$/, ([, way]) => flag(way === 'qungong' ? '群攻' : '单挑', 120, 50)],
-  [/^common1#img_sqtds$/, () => flag('首充有礼')],
+  [/^common1#img_sqtds$/, () => flag('超值')],
   [/^welfare10#img_(tgcz|djzl|xdkk)$/, ([, name = '']) => title(TITLES[name] ?? '', 72)],
 ]
 /** a tab of the first charge: its words on a lacquer plate */

@@ -38,15 +38,16 @@ const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 
 const weekday = (day: string): Drawing =>
   flag(['', '一', '二', '三', '四', '五', '六', '日'][Number(day)] ?? '', 40, 28)
 
-/** ways into the game that a host offers */
-const HOST_DOORS: { readonly [name: string]: IconName | undefined } = {
+/** what no table names: ways into the game that a host offers, and questionnaires */
+const OTHER_DOORS: { readonly [name: string]: IconName | undefined } = {
   douyin: 'bag',
   taobao: 'shop',
   shortcut: 'tabHome',
+  survey: 'secretBook',
 }
 
 export function functionIcon(name: string): Drawing {
-  const door = HOST_DOORS[name]
+  const door = OTHER_DOORS[name]
   if (door) {
     return reduced(icon(door, 128), ENTRY)
   }
@@ -114,7 +115,7 @@ export const names = [
     ...column('Foretell.icon'),
   ]),
   ...filled('picture@functionicon/*', ids('Icon', 'WeeklyCalendar')),
-  ...filled('picture@functionicon/*', Object.keys(HOST_DOORS)),
+  ...filled('picture@functionicon/*', Object.keys(OTHER_DOORS)),
   ...filled('picture@functionicon/way*', ids('GetWay')),
   ...filled('picture@functionicon/rili_*', upTo(7)),
   ...filled('picture@functionicon/hint_*', upTo(2)),

@@ -96,7 +96,7 @@ type Points = { readonly [position: string]: readonly [x: number, y: number] }
 const TEAM_POINTS: { readonly [layout: number]: Points | undefined } = {
   1: { 1: [235, 205], 2: [485, 205], 3: [115, 75], 4: [360, 55], 5: [605, 75], 6: [360, 275], 7: [360, 150] },
   2: { 1: [150, 245], 2: [410, 245], 3: [75, 70], 4: [280, 50], 5: [485, 70], 6: [280, 320], 7: [280, 150] },
-  3: { 1: [302, 258], 2: [302, 58], 3: [68, 262], 4: [182, 158], 5: [68, 58], 6: [190, 332], 7: [190, 150] },
+  3: { 1: [288, 258], 2: [288, 58], 3: [68, 262], 4: [174, 158], 5: [68, 58], 6: [190, 332], 7: [190, 150] },
 }
 
 export const getTeamPos = (layout: number): Points => TEAM_POINTS[layout] ?? (TEAM_POINTS[1] as Points)

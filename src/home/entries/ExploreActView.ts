@@ -25,6 +25,9 @@ const AFTER_COLUMN = 0.1
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
 
+const SURVEY_PICTURE = 'survey'
+const withOwnFace = ({ item, data }: HomeEntry): HomeEntry => ({ item, data: { extraIcon: SURVEY_PICTURE, ...data } })
+
 const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
 
 function isRed({ item, data: { red = 0 } }: HomeEntry): boolean {
@@ -137,7 +140,7 @@ export class ExploreActView extends BaseViewComp {
       after_stage: QUIET_STAGES,
     }
     const events = [
-      ...(SURVEYS in entryRules ? entriesOf(surveys) : []),
+      ...(SURVEYS in entryRules ? entriesOf(surveys).map(withOwnFace) : []),
       ...iconRows(Place.strip)
         .filter(({ id }) => id < FIRST_EVENT)
         .flatMap(entriesOf),

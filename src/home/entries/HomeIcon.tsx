@@ -56,8 +56,8 @@ export function OfferIcon(place: Placed) {
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="centre" />,
         <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
-        // over the disc's lower rim: picture and name stay free
-        <Image name="imgTip" width={72} height={30} hidden pin={{ top: 35 }} />,
+        // where others count their time: picture and name stay free
+        <Image name="imgTip" width={58} height={26} hidden pin={{ top: 82 }} />,
       ]}
     </HomeIcon>
   )

@@ -8,7 +8,7 @@ export function HomeOffers() {
   return (
     <Layer name="rightNode" is="ExploreActView" pin={{ left: MIDDLE.left, right: EDGE, top: EDGE, bottom: SHELF }}>
       <Column name="column" width={CELL.width} gap={0} hidden pin={{ right: 0, top: 0, bottom: 0 }}>
-        <HomeIcon name="btnCharge" height={CELL.height} hidden icon="firstCharge" text="home.recharge" />
+        <HomeIcon name="btnCharge" height={CELL.height} hidden icon="immortalJade" text="home.recharge" />
         <List
           name="listWelfare"
           virtual={false}

@@ -208,7 +208,7 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" pin={FIELD} />
         {stagePanel()}
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ right: MIDDLE.right, top: POWERS }} />
+        <Entrance name="btnGM" icon="hammer" size={56} hidden pin={{ right: MIDDLE.right, top: POWERS }} />
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},

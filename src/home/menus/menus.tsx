@@ -45,8 +45,8 @@ export function LeftMenu() {
   )
 }
 
-/** the tab bar's picture of the home page rises above it, and the arrow to what lies further down stands at the list's end */
-const ABOVE_TABS = 32
+/** the arrows to what lies further up and down stand half beyond the list's ends, where both bars of the page lie */
+const BEYOND = { top: 28, bottom: 32 }
 
 export function Drawer() {
   return (
@@ -65,7 +65,7 @@ export function Drawer() {
         <Icon icon="compass" size={38} pin={{ left: 3 }} />
       </ImageButton>
       <Layer name="panel" image="skin#tabOff" width={133} hidden pin={{ top: 0, bottom: 0, loose: true }}>
-        <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={{ ...FILLED, bottom: ABOVE_TABS }} />
+        <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={{ ...FILLED, ...BEYOND }} />
       </Layer>
     </Layer>
   )

@@ -26,7 +26,7 @@ export class ArenaWin extends ArenaPage {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnRefresh', () => zq.module.open(UIID.ArenaChallegeWin))
-    listenToServers(this)
+    listenToServers(this, () => [Number(models.RoleModel.role_id)])
     listenToSkip(this)
   }
 

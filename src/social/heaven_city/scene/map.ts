@@ -6,14 +6,14 @@ export const MAP = { width: 815, height: 780, scale: 2.2 } as const
 
 type Place = readonly [x: number, y: number]
 
-/** by the order of the statues: along the way that leads to the gate */
+/** by the order of the statues, along the way that leads to the gate: no crown reaches the plate of the one behind */
 export const STATUE_PLACES: readonly Place[] = [
-  [112, 258],
-  [-112, 258],
-  [112, 148],
-  [-112, 148],
-  [112, 38],
-  [-112, 38],
+  [112, 264],
+  [-112, 264],
+  [112, 146],
+  [-112, 146],
+  [112, 28],
+  [-112, 28],
 ]
 
 const onBothSides = (places: readonly Place[]): Place[] =>
