@@ -70,17 +70,19 @@ function stall(x: number, y: number, [dark, light]: readonly [string, string], g
   ])
 }
 
+/** degrees: those at the back stand within the way, free of the statues beside it */
+const LANTERNS = [23, 67, 113, 157, 203, 260, 280, 337]
+
 /** `x`, `y`: the middle of the square; `fire`: how far above it the fire lies */
 export function feast(x: number, y: number, fire: number): string {
-  const around = (count: number, radius: number, part: (x: number, y: number, at: number) => string): string =>
-    times(count, (at) => {
-      const angle = ((at + 0.5) * 2 * Math.PI) / count
-      return part(x + radius * Math.cos(angle), y + radius * 0.58 * Math.sin(angle), at)
-    })
+  const at = (angle: number, radius: number): [x: number, y: number] => [
+    x + radius * Math.cos(angle),
+    y + radius * 0.58 * Math.sin(angle),
+  ]
   return [
     pile(x, y - fire),
-    around(12, 330, seat),
-    around(8, 528, lantern),
+    times(12, (place) => seat(...at(((place + 0.5) * Math.PI) / 6, 330), place)),
+    ...LANTERNS.map((degrees) => lantern(...at((degrees * Math.PI) / 180, 528))),
     stall(x - 452, y + 300, ['#d8604a', '#fff1d6'], ['#f0a03c', '#e2574a', '#f0a03c', '#e2574a', '#f0a03c']),
     stall(x + 452, y + 300, ['#3f8f8a', '#fff1d6'], ['#8fcf7a', '#f4d060', '#8fcf7a', '#f4d060', '#8fcf7a']),
   ].join('')

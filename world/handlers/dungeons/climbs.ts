@@ -191,8 +191,10 @@ function jump(player: Player, climb: Climb, written: string | undefined): void {
 }
 
 const gives = (climb: Climb) => (player: Player, _: number, count: number) => changeStamina(player, climb, count)
-const floorOf = (role: Player, { module, view, floors }: Climb): number =>
-  role.get(module, Keys.level) || climbedByCast(role, view, floors().keys.length)
+function floorOf(role: Player, { module, view, floors }: Climb): number {
+  const fightsAt = (floor: number) => [floors().get(floor)?.fight_id ?? 0]
+  return role.get(module, Keys.level) || climbedByCast(role, view, floors().keys.length, fightsAt)
+}
 const ranking = (climb: Climb): Ranking => ({ value: (role) => floorOf(role, climb) })
 
 /** The trial tower and the tree. */

@@ -2,12 +2,10 @@
 import type { Message } from '../../../proto'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
-import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
 import type { Player } from '../../Player'
 import { rankingOf } from '../../ranks'
-import { withStrength } from '../../teams'
 import { keepLog } from '../battle'
 
 type Row = Message<'Climb_Record'>
@@ -20,9 +18,10 @@ declare module '../../Commons' {
 }
 
 const MOST = 10
-/** people who were there before the players; each has tried until he won, a little stronger each time */
-const PIONEERS = 3
-const [TRIES, STEP] = [20, 1.05]
+/** people who were there before the players, out of so many who have come so far */
+const [PIONEERS, CANDIDATES] = [3, 8]
+/** how often each of them tries */
+const TRIES = 8
 const WON = 1
 
 function recordsOf(player: Player, climb: number, floor: number) {
@@ -55,22 +54,19 @@ export const logsOf = (fights: readonly { readonly uuid: string }[]): string => 
   return ids.length === 1 ? `${ids[0]}` : JSON.stringify(ids)
 }
 
-const askedBy = (fightId: number): number => Number(cfg.get('Fight').get('FightConfig').get(fightId)?.power ?? 0)
-
-/** Somebody of the cast who has come so far has won there, with the strength that it takes. */
-function recordWin(role: Player, climb: number, floor: number, fightIds: readonly number[]): void {
-  const team = lineUpOf(role)
-  const least = Math.max(1, ...fightIds.map((fightId) => askedBy(fightId) / Number(team.power)))
+/** Whether somebody of the cast wins there. */
+function recordWin(role: Player, climb: number, floor: number, fightIds: readonly number[]): boolean {
+  const own = lineUpOf(role)
   for (let tries = 0; tries < TRIES; tries++) {
-    const own = withStrength(team, least * STEP ** tries)
     const orders = fightIds.map((fightId) => ({ fightId, seed: 101 * (tries + 1), own }))
     const outcomes = fightAll(role, orders, true) ?? []
     if (outcomes.length === fightIds.length && outcomes.every(({ result }) => result === WON)) {
       const logs = logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
       recordFloor(role, climb, floor, logs, own.power)
-      return
+      return true
     }
   }
+  return false
 }
 
 /** Those of the cast who have come so far have won the floor before anybody asked. */
@@ -78,8 +74,9 @@ function findPioneers(player: Player, climb: number, floor: number, fightIds: re
   const { world, state } = player
   const cast = new Set(castOf(world, state.nid))
   const ahead = rankingOf(world, state.nid, climb).filter(({ role, value }) => cast.has(role) && value >= floor)
-  for (const { role } of ahead.slice(0, PIONEERS)) {
-    recordWin(role, climb, floor, fightIds)
+  let winners = 0
+  for (const { role } of ahead.slice(0, CANDIDATES)) {
+    winners += Number(winners < PIONEERS && recordWin(role, climb, floor, fightIds))
   }
 }
 

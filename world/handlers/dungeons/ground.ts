@@ -10,6 +10,8 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import type { FightOrder } from '../../battles'
 import { usualAt } from '../../cast/course'
 import { isOfCast } from '../../cast/people'
+import { cfg } from '../../config'
+import { faceOf } from '../../faces'
 import { luck } from '../../luck'
 import { achieve } from '../../measures'
 import { isOpen, stageOf } from '../../openings'
@@ -117,11 +119,31 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
 /** Nobody is equally good at everything. */
 const giftFor = (role: Player, view: ViewName): number => 0.8 + 0.5 * luck(role.facts.role_id, uiidOf(view))
 
-/** How many of a mode's floors somebody of the cast has climbed: about as many as players do who have come to his stage. */
-export function climbedByCast(role: Player, view: ViewName, floors: number): number {
+/** The power that the hardest of these fights asks for. */
+export const askedBy = (fightIds: readonly number[]): number =>
+  Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
+
+/** Share of that power with which fights are won. */
+const ENOUGH = 0.75
+
+/**
+ * How many of a mode's floors somebody of the cast has climbed: about as many as players do who have come to his stage.
+ * Where floors are fought for in front of others, which `fightsAt` tells, nobody is further than his strength takes him.
+ */
+export function climbedByCast(
+  role: Player,
+  view: ViewName,
+  floors: number,
+  fightsAt?: (floor: number) => readonly number[],
+): number {
   if (!isOfCast(role) || !isOpen(role, uiidOf(view))) {
     return 0
   }
   const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(role, view))
-  return Math.min(floors, Math.max(1, climbed))
+  const power = Number(faceOf(role).power)
+  let reached = Math.min(floors, Math.max(1, climbed))
+  while (fightsAt && reached > 1 && askedBy(fightsAt(reached)) * ENOUGH > power) {
+    reached--
+  }
+  return reached
 }

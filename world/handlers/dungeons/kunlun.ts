@@ -19,6 +19,7 @@ const { Kunlun: RANKING } = RankEnum.Type
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
 const battlesOf = (floor: number): readonly PointRow[] =>
   (points().has(floor) ? points().get(floor)?.values : null) ?? []
+const fightsAt = (floor: number): readonly number[] => battlesOf(floor).map(({ fight }) => fight)
 const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
 
 /** One line-up fights all battles of the floor; the client tells how the last one ended that it has fought. */
@@ -60,13 +61,15 @@ export const kunlun = part({
   begin: (player) => player.set(KUNLUN, KunlunVar._default),
   day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
   ranks: {
-    [RANKING]: { value: (role) => progressOf(role) || climbedByCast(role, 'KunlunPage', points().keys.length) },
+    [RANKING]: {
+      value: (role) => progressOf(role) || climbedByCast(role, 'KunlunPage', points().keys.length, fightsAt),
+    },
   },
   requests: {
     [Ask.endKunlunFight]: (player, { verify_data }) => endFloor(player, verify_data),
     [Ask.claimKunlunPass]: (player, { id }) => claimPass(player, id),
     [Ask.kunlunRecords](player, { id }) {
-      const fights = battlesOf(id).map(({ fight }) => fight)
+      const fights = fightsAt(id)
       player.push(Tell.kunlunRecords, { report: fights.length > 0 ? floorRecords(player, RANKING, id, ...fights) : [] })
     },
     [Ask.claimKunlunDay]: claimDay,
