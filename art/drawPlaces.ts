@@ -266,11 +266,11 @@ const snowfield = (): string[] => {
   const random = randomFrom('snowfield')
   const drift = (y: number, fill: string) =>
     `<path d="M0 ${y + 26}Q140 ${y - 34} 320 ${y + 14}T720 ${y}V${HEIGHT}H0Z" fill="${fill}"/>`
-  const land = landscape('snowfield', WIDTH, HEIGHT, { mood: 'night', ground: 'meadow', horizon: 0.4 })
+  const land = landscape('snowfield', WIDTH, HEIGHT, { mood: 'night', ground: 'meadow', horizon: 0.2 })
   return [
     part(land, { x: 0, y: 0 }),
     defs(linear('snow', ['#f4fbff', '#bcd8ec', '#86aed0'])),
-    [560, 720, 900, 1100].map((y) => drift(y, 'url(#snow)')).join(''),
+    [276, 430, 640, 860, 1100].map((y) => drift(y, 'url(#snow)')).join(''),
     times(110, () => {
       const [x, y, r] = [random() * WIDTH, random() * HEIGHT, 2 + random() * 5]
       return `<circle cx="${round(x)}" cy="${round(y)}" r="${r.toFixed(1)}" fill="#ffffff" opacity=".8"/>`

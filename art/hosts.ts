@@ -69,7 +69,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   星君成长: ['night clouds', 'boy', 'buns silver', 'violet', 'lotus', 'sky qilin', '星盘令'],
   瑞雪兆丰: ['dawn meadow', 'woman', 'loops silver', 'sky', 'fan', 'white bear', '屠苏酒'],
   瑞雪将至: ['night meadow', 'girl', 'buns silver', 'moon', 'lantern', 'sky wolf'],
-  玉雪争锋: ['dawn terrace', 'boy', 'buns ink', 'moon', 'greeting', 'white fox'],
+  玉雪争锋: ['winter meadow', 'boy', 'buns ink', 'moon', 'greeting', 'white fox'],
   万象春宴: ['jade meadow', 'woman', 'flower brown', 'leaf', 'lotus', 'rose deer', '仙仆体力'],
   开门红包: ['dawn terrace', 'man', 'crown red', 'crimson', 'lantern', 'red lion', '乾坤福袋'],
   夜市红包: ['night terrace', 'woman', 'ponytail gold', 'crimson', 'lantern', 'gold tiger', '祈福灯'],

@@ -188,14 +188,9 @@ export const digFlash: Effect = {
 export const digGlow: Effect = {
   loop: true,
   length: 2800,
-  pieces: [GLOW, FRAME, SPARK],
+  pieces: [GLOW, SPARK],
   bones: {
     light: { piece: 'glow', size: '0 1.9 1.9, 1400 2.3 2.3, 2800 1.9 1.9', colour: '0 ffffffaa' },
-    frame: {
-      piece: 'frame',
-      size: '0 1.02 1.02, 1400 1.07 1.07, 2800 1.02 1.02',
-      colour: '0 ffffff88, 1400 ffffffdd, 2800 ffffff88',
-    },
     ...sparks(1.4),
   },
 }

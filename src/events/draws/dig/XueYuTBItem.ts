@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -8,7 +9,7 @@ import { shine } from '../../../ui/display/shine'
 import type { DigConfig } from './TanBaoModel'
 
 const [FLASH, GLOW] = [51060111, 51060112] as const
-const [ENOUGH, NONE] = ['7a5334', 'ca2626'] as const
+const [ENOUGH, NONE] = ['fff8e4', 'ff9c88'] as const
 
 /** A prize on the board; the big one knows the layers that it can be chosen from. */
 export interface DigCell {
@@ -27,25 +28,36 @@ export class XueYuTBItem extends XListItem<DigCell> {
 
   override dataChanged(): void {
     const { thing, left, layers } = this.data
-    const isBig = layers !== undefined
-    this.get('BaseItem', BaseItem, { data: thing ? GameUtils.createOneProp(thing) : null, canClick: false })
+    this.setShown('imgSoldOut', !!thing && left <= 0)
+    if (layers) {
+      this.drawBig(thing)
+    } else {
+      this.drawUsual(thing, left)
+    }
+  }
+
+  /** It lies in the ice without a frame. */
+  private drawBig(thing: ItemPair | undefined): void {
+    const [code = 0, count = 0] = thing ?? []
+    this.updateImg('imgPrize', thing ? `picture@treasure/${code}_b` : '', false)
     this.setShown('imgAdd', !thing)
+    this.setShown('imgChange', !!thing)
+    const name = CfgUtils.getCfgByCode<{ readonly name?: string }>(code)?.name ?? ''
+    this.updateLabel('labChoose', thing ? `${name}${count > 1 ? ` x${count}` : ''}` : this.localized('act.djxzxy'))
     if (thing) {
       shine(this.get('nodeGuide'), 0)
     }
-    this.updateLabel('labChoose', thing ? '' : this.localized('act.djxzxy'))
-    this.updateRichText(
-      'labLeft',
-      isBig
-        ? ''
-        : [
-            { text: this.localized('explore.shengyu'), textColor: ENOUGH },
-            { text: left, textColor: left > 0 ? ENOUGH : NONE },
-          ],
-    )
-    this.setShown('imgSoldOut', !!thing && left <= 0)
-    this.setShown('imgChange', isBig && !!thing)
-    shine(this.get('nodeGlow'), isBig && thing ? GLOW : 0)
+    shine(this.get('nodeGlow'), thing ? GLOW : 0)
+  }
+
+  /** A hole is left where everything has been found. */
+  private drawUsual(thing: ItemPair | undefined, left: number): void {
+    this.get('BaseItem', BaseItem, { data: thing ? GameUtils.createOneProp(thing) : null, canClick: false })
+    this.setShown('BaseItem', left > 0)
+    this.updateRichText('labLeft', [
+      { text: this.localized('explore.shengyu'), textColor: ENOUGH },
+      { text: left, textColor: left > 0 ? ENOUGH : NONE },
+    ])
   }
 
   private onTap(): void {

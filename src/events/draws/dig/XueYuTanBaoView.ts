@@ -13,6 +13,8 @@ import { type DigCell, XueYuTBItem } from './XueYuTBItem'
 const TEN = 10
 const DIG = 2
 const [FLASHES, APART] = [11, 0.2] as const
+/** of the ice on the tallest phones */
+const LARGEST = 1.5
 const { Red } = TanBaoVal
 
 /** A board of prizes with a big one among them: digging uses them up. */
@@ -38,9 +40,18 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
 
   override initShow(): void {
     this.saveBigNum = this.actModel.won
+    this.growIce()
     this.get('btnTen', ComBuyButton)?.bindRed(this.setRedId(Red.item))
     this.keepDrawn(this.drawBoard)
     this.showTimeLeft('labTime')
+  }
+
+  /** The great prize takes the room of taller phones. */
+  private growIce(): void {
+    game.layoutNow(this.node)
+    const ice = this.get('bigItem')
+    const room = ice?.parent?.height ?? 0
+    ice?.setScale(Math.min(LARGEST, Math.max(1, room / ice.height - 0.1)))
   }
 
   private drawBoard(): void {

@@ -3,9 +3,10 @@ import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { named, tap } from '../../../engine/testing'
+import { named, tap, textOf } from '../../../engine/testing'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { type TanBaoModel, TanBaoVal } from './TanBaoModel'
+import { XueYuTBItem } from './XueYuTBItem'
 
 const DIG = 200401
 const TOKEN = tokenOf(4)
@@ -39,6 +40,20 @@ test('a big prize is chosen, then light runs over the board and the dig is asked
   expect(digs()).toEqual([])
   await pass(4)
   expect([digs(), zq.module.has(UIID.CommonGainWin)]).toEqual([[10], true])
+})
+
+test('where everything has been found a hole is left, and the great prize is named below the ice', async () => {
+  const [, usual] = model().usualPrizes
+  model().setDatas({ [TanBaoVal.Keys.chosen]: 1, [TanBaoVal.Left.usual + (usual?.cid ?? 0)]: 0 })
+  await open('YunyingPage', { bigId: 2, actId: DIG })
+  const cells = named('listBoard')?.getComponentsInChildren(XueYuTBItem) ?? []
+  // `named` finds only what is shown
+  const isThere = (part: string) => cells.slice(1, 3).map(({ node }) => named(part, node) !== null)
+  expect([isThere('imgSoldOut'), isThere('BaseItem')]).toEqual([
+    [true, false],
+    [false, true],
+  ])
+  expect(textOf('labChoose')).toMatch(/\S x\d+$/)
 })
 
 test('who has too few shovels for another dig is led to more of them', async () => {

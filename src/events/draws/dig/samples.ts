@@ -1,0 +1,15 @@
+import { models } from '../../../app/registry'
+import type { Samples } from '../../../samples'
+import { TanBaoVal } from './TanBaoModel'
+
+const DIG = 200401
+const { Keys, Left } = TanBaoVal
+
+export const samples: Samples = {
+  /** The great prize is chosen, and some of the others have all been found. */
+  YunyingPage: () => {
+    const found = [1, 5, 8, 9, 13].map((cid) => [Left.usual + cid, 0])
+    models.YunModel.getModel(DIG)?.setDatas({ [Keys.chosen]: 1, [Left.big + 1]: 2, ...Object.fromEntries(found) })
+    return [{ bigId: 2, actId: DIG }]
+  },
+}
