@@ -40,12 +40,12 @@ export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> 
     this.drawSkill(row?.skill)
   }
 
-  /** A pair of labels for each attribute that skins can give; the others stay hidden. */
+  /** Each attribute that the skin gives has a pair of labels; the places behind the last one stay hidden. */
   private listAttributes(group: '' | 'All', attributes: Parameters<typeof AttributesVO.create>[0]): void {
-    for (const { key, name, showValue } of AttributesVO.create(attributes).toDescriptions()) {
-      this.setShown(`boxAttr${group}${key}`, true)
-      this.updateLabel(`labAttrName${group}${key}`, `${name}：`)
-      this.updateLabel(`labAttr${group}${key}`, showValue)
+    for (const [place, { name, showValue }] of AttributesVO.create(attributes).toDescriptions().entries()) {
+      this.setShown(`boxAttr${group}${place}`, true)
+      this.updateLabel(`labAttrName${group}${place}`, `${name}：`)
+      this.updateLabel(`labAttr${group}${place}`, showValue)
     }
   }
 

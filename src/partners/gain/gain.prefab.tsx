@@ -16,7 +16,8 @@ import {
   SkillIcon,
 } from '../../ui/blocks'
 
-const ATTRIBUTES = [1001, 1002, 1003] as const
+/** places for the attributes that a skin gives */
+const PLACES = [0, 1, 2] as const
 
 const gained = prefab('gui/partner/GainPartnerWin', () => (
   <Layer pin={FILLED}>
@@ -49,10 +50,10 @@ const gained = prefab('gui/partner/GainPartnerWin', () => (
 const attributes = (group: '' | 'All', title: 'cards.skinOwn' | 'cards.skinAll') => (
   <Column grow gap={4}>
     <Label text={title} look="strong" />
-    {ATTRIBUTES.map((key) => (
-      <Row name={`boxAttr${group}${key}`} gap={4} hidden>
-        <Label name={`labAttrName${group}${key}`} size={22} />
-        <Label name={`labAttr${group}${key}`} look="good" size={22} grow />
+    {PLACES.map((place) => (
+      <Row name={`boxAttr${group}${place}`} gap={4} hidden>
+        <Label name={`labAttrName${group}${place}`} size={22} />
+        <Label name={`labAttr${group}${place}`} look="good" size={22} grow />
       </Row>
     ))}
   </Column>

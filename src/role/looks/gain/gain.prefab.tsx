@@ -1,8 +1,8 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { Button, Column, FILLED, Grid, Holder, Image, Label, Layer, Rays, Row, type Word } from '../../../ui/blocks'
 
-/** what looks can give */
-const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
+/** places for the attributes that a look gives */
+const PLACES = [0, 1, 2, 3] as const
 /** figures are drawn for fights */
 const SCALE = 2.1
 
@@ -24,10 +24,10 @@ const newLook = (view: string, title: Word, height = 92) =>
           <Column on="window" gap={14} padding={[30, 40, 34, 40]}>
             <Label name="labName" look="heading" align="centre" />
             <Grid columns={2} gap={8} align="stretch">
-              {ATTRIBUTES.map((key) => (
-                <Row name={`boxAttr${key}`} gap={4} hidden>
-                  <Label name={`labAttrName${key}`} size={22} />
-                  <Label name={`labAttr${key}`} look="good" size={24} grow />
+              {PLACES.map((place) => (
+                <Row name={`boxAttr${place}`} gap={4} hidden>
+                  <Label name={`labAttrName${place}`} size={22} />
+                  <Label name={`labAttr${place}`} look="good" size={24} grow />
                 </Row>
               ))}
             </Grid>

@@ -37,10 +37,10 @@ abstract class NewLookWin extends BaseWinComp<Data> {
     const options = { actName: 'stand', y: 0, isAutoPlay: true, loop: true, tag: this._uiid }
     zq.display.addSkeleton(figure, this.get('skeNode'), options)
     this.updateLabel('labName', row?.name ?? '')
-    for (const { key, name, showValue } of AttributesVO.create(row?.attribute).toDescriptions()) {
-      this.setShown(`boxAttr${key}`, true)
-      this.updateLabel(`labAttrName${key}`, `${this.localized('role.quanti')}${name}：`)
-      this.updateLabel(`labAttr${key}`, showValue)
+    for (const [place, { name, showValue }] of AttributesVO.create(row?.attribute).toDescriptions().entries()) {
+      this.setShown(`boxAttr${place}`, true)
+      this.updateLabel(`labAttrName${place}`, `${this.localized('role.quanti')}${name}：`)
+      this.updateLabel(`labAttr${place}`, showValue)
     }
     const canRise = models.BagModel.getItemCount(row?.condition ?? 0) > 0
     this.get('btnGo', XButton)?.setBtnLabel(
