@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { GlobalVar } from '../../src/app/GlobalVar'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../../src/app/items/things'
 import { DAY, HOUR } from '../../src/app/spans'
@@ -49,6 +50,16 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   expect(player.count(CAULDRON)).toBe(herbs + 3)
   expect([sales, money]).toEqual([['money', 'vouchers', 'coupons'], [1]])
   expect([10007, 10008, 10009, 10010].map((key) => player.get(CHARGES, key))).toEqual([100, 100, 1, 100])
+})
+
+test('the edition that sells for vouchers takes a hundredth of them', () => {
+  const visitor = visit()
+  const { player } = visitor
+  player.give([[DadoZarAr, 100]])
+  GlobalVar.discountFlag = true
+  visitor.ask(Ask.payWithVouchers, { id: SMALL, count: 1 })
+  GlobalVar.discountFlag = false
+  expect(player.count(DadoZarAr)).toBe(99)
 })
 
 test('counts begin anew with the day and the week, and the client hears of it', () => {

@@ -21,6 +21,8 @@ export interface Offer {
   readonly body: object
   /** the things that stand beside the price, list by list: one may repeat what another one tells */
   readonly lists: readonly (readonly Reward[])[]
+  /** what stands on its button */
+  readonly words: string
 }
 
 /** charges for money and for things, gifts that cost nothing, those of VIP levels, and goods */
@@ -37,7 +39,7 @@ const PURCHASES: readonly number[] = [
   Ask.buyInShop,
 ]
 const REFUSED = Tell.tip
-const PRICE = /\d\s*[元yrj]$/
+const PRICE = /\d\s*(元|金券|[yrj]$)|(外币|h)\d/
 const BUYS = /(buy|pay|charge)[^/]*$/i
 /** windows that open one above the other */
 const DEEPEST = 3
@@ -99,6 +101,27 @@ export class Market {
     return [...this.offers.values()]
   }
 
+  /** Enters by each control of the home page itself. */
+  async visitHome(): Promise<readonly Offer[]> {
+    // news may open by themselves meanwhile
+    const goHome = async () => {
+      do {
+        zq.module.clear(true)
+        await this.robot.wait(0.5)
+      } while (this.walker.front())
+      return this.robot.controls()
+    }
+    for (const { path } of await goHome()) {
+      const control = (await goHome()).find((one) => one.path === path)
+      if (control) {
+        this.robot.tap(control)
+        await this.robot.wait(1)
+        await this.look(control.words)
+      }
+    }
+    return [...this.offers.values()]
+  }
+
   private async enter({ item, data }: HomeEntry): Promise<void> {
     zq.module.clear(true)
     await this.robot.wait(0.3)
@@ -110,13 +133,13 @@ export class Market {
     await this.robot.wait(1)
     // some pages greet him with an offer
     for (let front = this.walker.front(), left = DEEPEST; front && left > 0; front = this.walker.front(), left--) {
-      await this.look(item.name, 0, [])
+      await this.look(item.name)
       await this.walker.leave(front.node)
     }
   }
 
-  /** `chosen`: lists of tabs in which he has chosen already */
-  private async look(place: string, depth: number, chosen: readonly string[]): Promise<void> {
+  /** The view in front; `chosen`: lists of tabs in which he has chosen already. */
+  async look(place: string, depth = 0, chosen: readonly string[] = []): Promise<void> {
     const front = this.walker.front()
     if (!front) {
       return
@@ -185,7 +208,7 @@ export class Market {
     await this.robot.wait(0.6)
     const [asked] = this.asked
     if (asked) {
-      this.offers.set(`${asked.id} ${JSON.stringify(asked.body)}`, { ...asked, place, lists })
+      this.offers.set(`${asked.id} ${JSON.stringify(asked.body)}`, { ...asked, place, lists, words: control.words })
     }
     if (this.walker.front()?.node !== before && !asked && depth < DEEPEST) {
       await this.look(`${place} >`, depth + 1, [])

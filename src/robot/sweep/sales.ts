@@ -91,7 +91,7 @@ function practise(player: Player): void {
 }
 
 /** Does something, and takes it back. */
-function tryOut<Value>(player: Player, act: () => Value): Value {
+export function tryOut<Value>(player: Player, act: () => Value): Value {
   const taken = new Error('taken back')
   let value: Value | undefined
   try {
@@ -208,11 +208,11 @@ function others(visitor: Visitor, seen: readonly Offer[]): Offer[] {
       const request = money
         ? { id: MONEY, body: { id } }
         : { id: THINGS, body: { recharge_id: id, type: 1, amount: 1 } }
-      return { ...request, place: name, lists: [props as readonly Reward[]] }
+      return { ...request, place: name, lists: [props as readonly Reward[]], words: '' }
     })
   const goods = allGoods().map(({ cid = 0, item, number = 1 }): Offer => {
     const body = { shop_id: Math.floor(cid / 1000), goods_id: cid, num: 1 }
-    return { id: GOODS, body, place: `goods ${cid}`, lists: [[[item, number]]] }
+    return { id: GOODS, body, place: `goods ${cid}`, lists: [[[item, number]]], words: '' }
   })
   return [...rest, ...goods.filter(({ body }) => !asked.has(JSON.stringify(body)))].filter(
     (one) => refusalOf(visitor, one) === undefined,
