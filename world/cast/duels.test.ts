@@ -32,8 +32,9 @@ test('where nobody watches, people win as often as in their fights, and are as w
   const power = Number(lineUpOf(visitor.player).power)
   for (const times of [0.87, 1, 1.15]) {
     const [fights, duels] = [[] as Duel[], [] as Duel[]]
-    for (const [at, one] of cast.entries()) {
-      const other = cast.at(at - 1) as Player
+    // each against several others: line-ups answer each other
+    const pairs = [1, 2, 3, 5].flatMap((gap) => cast.map((one, at) => [one, cast.at(at - gap) as Player] as const))
+    for (const [at, [one, other]] of pairs.entries()) {
       one.state.power = String(Math.round(power * times))
       other.state.power = String(power)
       fights.push(...strike(one, other, 11 + at))

@@ -3,10 +3,10 @@
 import { faceOf } from '../faces'
 import type { Player } from '../Player'
 
-/** Read off some thousands of their fights: with a tenth more power somebody wins seven of eight. */
-const ODDS = 20
+/** Read off a thousand of their fights: line-ups answer each other, so that with a tenth more power somebody wins three of four. */
+const ODDS = 12
 /** what an even fight costs its winner, and how soon he gets off cheaper against weaker ones */
-const WOUNDS = { even: 0.83, eased: 2.9 } as const
+const WOUNDS = { even: 0.79, eased: 1.25 } as const
 
 export interface Duel {
   readonly isWon: boolean

@@ -87,10 +87,15 @@ const PAIRS = [
   [10, 11],
 ] as const
 
+/** Chips of divine powers come from many hands: from this star on each one takes more of them than the others' stars do. */
+const DEAR_FROM = 4
+const chipsFor = (quality: number, star: number): number =>
+  Math.round(starChips(quality, star) * Math.max(1, star / DEAR_FROM))
+
 /** What came in with a star comes back with it. */
 function starPrice(quality: number, star: number): ItemPair[] {
   const extra = starColumns(star)[`extra_cost${quality}`]
-  return [[OWN_CHIPS, starChips(quality, star)], ...((extra ?? []) as ItemPair[])]
+  return [[OWN_CHIPS, chipsFor(quality, star)], ...((extra ?? []) as ItemPair[])]
 }
 
 /** levels of a law at which its skills rise */
@@ -152,6 +157,7 @@ export const beautyTables = [
       id: star,
       star_attribute: star * 0.15,
       ...starColumns(star),
+      ...columns('fragment_cost', (quality) => chipsFor(quality, star)),
       ...columns('backspace', (quality) =>
         sumOf(fromTo(1, Math.min(star, LAST_FLAT_STAR)).map((one) => starPrice(quality, one))),
       ),

@@ -15,10 +15,13 @@ export const floorIds = (ladder: number, count: number): number[] =>
  */
 const FIRST = { early: 0.5, late: 0.8, lateFrom: 60 } as const
 /**
- * So much of what the road asks for: whoever is held up there still gets on here. The last floors are for those who have
- * gone further.
+ * So much of what the road asks for: whoever is held up there still gets on here, as the road follows the growth of an eager
+ * player most closely. The last floors are for those who have gone further.
  */
-const HARDNESS = { stages: [1, 215, 420, 800, 1040, 1380, 1e6], share: [1, 1, 0.96, 1, 1.12, 1.15, 1.15] } as const
+const HARDNESS = {
+  stages: [1, 140, 215, 310, 420, 570, 690, 1000, 1380, 1e6],
+  share: [1, 0.97, 0.77, 0.75, 0.63, 0.555, 0.515, 0.6, 0.69, 0.69],
+} as const
 
 /** The stage of the road that is as hard as a floor: by then the plan has it won. Who comes late is soon as far. */
 export function stageOfFloor(floor: number, floors: number, opens: number): number {
