@@ -24,7 +24,7 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
 }
 
 test('a power rises in batches to the level of its quality, and a reset gives everything back', () => {
-  const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000_000], [ZHI_XIA + CHIP, 1100], [SAND, 6])
+  const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000_000], [ZHI_XIA + CHIP, 2100], [SAND, 6])
   const held = () => [LING_QI, SAND, ZHI_XIA + CHIP].map((code) => visitor.player.count(code))
   const before = held()
   expect(refused(visitor.ask(Ask.levelPower, { code: ZHI_XIA, count: 11 }))).toBeDefined()
