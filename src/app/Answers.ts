@@ -10,7 +10,7 @@ export class Answers<Entry> {
   /** connections that were lost when the last entry came */
   private losses = 0
 
-  /** What has come of an answer whose rest went with the connection counts for nothing. */
+  /** Records that were told before the connection was lost don't count: the rest of their answer never comes. */
   private get coming(): readonly Entry[] {
     return this.losses === requests.losses ? this.told : []
   }
@@ -39,7 +39,7 @@ export class Answers<Entry> {
     this.coming = []
   }
 
-  /** Another one has come, and nobody has asked. */
+  /** Adds a record that the server tells without a request. */
   append(entry: Entry): void {
     this.whole.value = [...this.list, entry]
   }

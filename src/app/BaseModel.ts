@@ -126,12 +126,12 @@ export class BaseModel {
 
   onSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}
 
-  /** Hook: works out the model's badges. Nobody calls it: it runs by itself, as `badgeChecks` do. */
+  /** Hook: counts the model's badges. It runs by itself, as `badgeChecks` do; don't call it. */
   protected checkRed(): void {}
 
   /**
-   * Hook: what works out the model's badges, in parts if that is much. Each part runs by itself, at the login and
-   * whenever something changes that it has looked at.
+   * Hook: the functions that count the model's badges, in several parts if they are slow. Each part runs by itself: at the
+   * login, and when a value that it has read changes.
    */
   get badgeChecks(): readonly (() => void)[] {
     return [() => this.checkRed()]
@@ -144,7 +144,7 @@ export class BaseModel {
   }
 }
 
-/** One of each class that anybody has asked for. */
+/** All models that have been used so far. */
 export const knownModels = (): BaseModel[] => [...instances.values()]
 
 /** Forgets every instance, so that a test starts afresh. */

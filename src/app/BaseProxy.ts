@@ -10,7 +10,7 @@ const ACTION_SUCCESS = Tell.done
 
 /** The message side of a feature: handlers by message id, requests as methods. */
 export class BaseProxy {
-  /** by request: who hears of its success, and what was sent and is still to be answered, in turn */
+  /** by request: the listeners to its success, and the bodies of requests that wait for an answer, oldest first */
   private readonly successListeners = new Map<number, { readonly handler: Handler; bodies: unknown[] }>()
 
   constructor() {

@@ -10,7 +10,7 @@ const scratch = new Map<unknown, BaseVO>()
 /** Base of the value objects: items, partners, equipment and the like. */
 export class BaseVO {
   readonly uuid = `BaseVO.${++count}`
-  /** how whoever shows this object wants it shown */
+  /** how a cell shows this object */
   // biome-ignore lint/suspicious/noExplicitAny: options belong to the cell that reads them
   options: any
 

@@ -20,7 +20,7 @@ export class GameComponent extends Component {
   private _dynamicsAssets: Set<Asset> = new Set()
   private _shownAssets: ShownAssets | null = null
 
-  /** It has asked for something that is still to come: nobody knows yet that there is nothing. */
+  /** Whether an answer is still to come: until then the view can't say that a list is empty. */
   get isAwaiting(): boolean {
     return false
   }
@@ -114,7 +114,7 @@ export class GameComponent extends Component {
         }
         listener.call(target, name, data)
       },
-      // the channel passes destroyed targets by: this one lets go of what it has registered
+      // the channel skips destroyed targets, so this component removes its own listener
       target === this ? undefined : target,
     )
   }
@@ -128,7 +128,7 @@ export class GameComponent extends Component {
     this.eventDispatcher.dispatchEvent(event as string, data[0])
   }
 
-  /** Holds the asset until this component is destroyed; after that nobody would give it back. */
+  /** Holds the asset until this component is destroyed. */
   addAutoReleaseAsset(asset: Asset | null | undefined): void {
     if (this.isValid && asset?.isValid && typeof asset.addRef === 'function' && !this._dynamicsAssets.has(asset)) {
       asset.addRef()
@@ -142,7 +142,7 @@ export class GameComponent extends Component {
     }
   }
 
-  /** Holds what a sprite shows until it shows something else, or this component is destroyed. */
+  /** Holds the asset that a sprite shows, until the sprite shows another one or this component is destroyed. */
   holdShown(asset: Asset, by: Component): void {
     if (this.isValid && asset.isValid) {
       this._shownAssets ??= new ShownAssets()

@@ -16,7 +16,7 @@ const CLOSED = 0
 const PING_AFTER = 4000
 const PING_ANSWER_WITHIN = 2000
 const PING_AGAIN_AFTER = 1500
-/** ms between attempts to connect that nobody else makes */
+/** ms between attempts to connect, if no view tries */
 const TRY_AGAIN_AFTER = 10_000
 /** seconds after a reconnection until versions are compared, and the longest pause until that is tried again */
 const [FIRST_CHECK, RARE_CHECKS] = [3, 60]
@@ -32,7 +32,7 @@ export class GameMgr {
   /** no ping is outstanding */
   private _isPingBack = true
   private _onBackground = false
-  /** the server has ended the session: coming back would put out whoever plays now */
+  /** the server has ended the session: a reconnection would end the player's game on another device */
   private _isPutOut = false
   /** the last one that was told */
   private minute = 0
@@ -174,7 +174,7 @@ export class GameMgr {
     this.checkLater(FIRST_CHECK)
   }
 
-  /** After a restart of the servers all players are back in the same seconds: each asks at a moment of his own. */
+  /** Checks at a random moment: after a restart of the servers all players come back in the same seconds. */
   private checkLater(seconds: number, record?: VersionRecord): void {
     zq.timer.unschedule(this.nextCheck)
     const pause = Math.min(2 * seconds, RARE_CHECKS)
@@ -182,7 +182,7 @@ export class GameMgr {
     this.nextCheck = zq.timer.scheduleOnce(() => this.checkForceUpdate(record, pause), moment)
   }
 
-  /** Compares versions with the record, or with what the HTTP service says; without an answer it tries again. */
+  /** Compares versions with the record, or with the answer of the HTTP service; without an answer it tries again. */
   async checkForceUpdate(record?: VersionRecord, pause = FIRST_CHECK): Promise<void> {
     try {
       const result = await models.ServerModel.checkClientForceUpdate(record)
@@ -202,7 +202,7 @@ export class GameMgr {
       // also during the login, or two clients would put each other out for ever
       this.putOut()
     } else if (!GlobalVar.isEnterGame || this._isPutOut) {
-      // the login view tells it itself; who was put out has been told why
+      // the login view tells it itself; a player who was put out has read the reason
       return
     }
     if (zq.module.has(UIID.NetErrorWin)) {

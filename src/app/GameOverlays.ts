@@ -19,7 +19,7 @@ export class GameOverlays {
   private _cloudPrefab: Prefab | null = null
   private _cloudIns: Node | null = null
   private _closingCloud = false
-  /** path -> what is to be shown by the node that is on its way */
+  /** path -> functions that wait for the node that is being loaded */
   private readonly awaited = new Map<string, ((node: Node) => void)[]>()
 
   broadcast(message: BroadcastMessage): void {
@@ -40,7 +40,7 @@ export class GameOverlays {
       if (!this._combatUpIns) {
         this._combatUpIns = node
       }
-      // the headline of what was won or reached stays to be seen
+      // the headline of an award or a victory stays visible
       node.setPosition(0, zq.module.hasPopUp() ? game.view.height / 2 - game.view.safe.top - ABOVE : TOAST_HEIGHT)
       // a new player's first gain comes while the guide has darkened all else
       zq.layerMgr.getLayer(zq.guide?.currGuideId ? LayerType.Top : LayerType.Notify).addChild(node)
@@ -49,7 +49,7 @@ export class GameOverlays {
     this.withNode(this._combatUpIns, 'gui/common/CombatUpToast', show)
   }
 
-  /** Uses the node when there is one, else a new one whose prefab stays loaded. */
+  /** Calls `use` with the node, or with a new one if there is none. The prefab stays loaded. */
   private withNode(node: Node | null, path: string, use: (node: Node) => void): void {
     const awaited = this.awaited.get(path)
     if (node?.isValid) {
@@ -124,7 +124,7 @@ export class GameOverlays {
     cloud.startLoad(params)
   }
 
-  /** There is no cloud to be had: what waits behind it goes on all the same. */
+  /** Goes on without the cloud when its prefab can't be loaded. */
   private skipCloud({ startHandler, middleHandler, endHandler }: LoadingCloudParams): void {
     this._doLoadCloud = false
     startHandler?.run()

@@ -8,7 +8,7 @@ export type EventListener<K extends EventName> = (event: string, data: GameEvent
 export class IdChannel {
   private readonly channel: MessageChannel
 
-  /** `name`: what its events are, for the log */
+  /** `name`: the kind of its events, for the log */
   constructor(name: string) {
     this.channel = new MessageChannel(name)
   }

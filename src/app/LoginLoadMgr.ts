@@ -16,10 +16,10 @@ const FIRST_PREFABS = [
   'gui/common/DarkView',
   'gui/common/Toast',
 ]
-/** what lies where, of all pictures, figures and sounds */
+/** the lists of all pictures, figures and sounds */
 const FIRST_BUNDLES = ['picture', 'spine', 'audio']
 const RETRY_SECONDS = 3
-/** nobody waits longer for how the home page looks: what is late then comes while he plays */
+/** seconds that a login waits for the home page's pictures; late ones appear while the player is in the game */
 const HOME_SECONDS = 10
 /** share of the progress bar that the config file takes */
 const CONFIG_SHARE = 0.5
@@ -46,7 +46,7 @@ const loadConfigFile = (path: string): Promise<ConfigFile> =>
     return readConfigFile(asset.bytes)
   })
 
-/** What nobody can play without: it is asked for until it is there, and the player reads for what he waits. */
+/** Loads a file that the game can't start without: it tries until the file is there, and tells the player why he waits. */
 async function loadAtLast<Loaded>(load: () => Promise<Loaded>, trouble: string): Promise<Loaded> {
   try {
     return await load()
@@ -58,13 +58,13 @@ async function loadAtLast<Loaded>(load: () => Promise<Loaded>, trouble: string):
   }
 }
 
-/** Loads what a login needs: message types, game tables, the first screens. */
+/** Loads all files that a login needs: message types, game tables, the first screens. */
 export class LoginLoadMgr {
   static readonly ins = new LoginLoadMgr()
   /** Brings in the features behind the login page; without the page's main program they are there from the start. */
   static fetchFeatures = async (): Promise<unknown> => undefined
 
-  /** makes what needs every feature */
+  /** creates the services that need all features */
   begin = (): void => {}
   private game: Promise<void> | null = null
   private protocol: Promise<void> | null = null
@@ -105,7 +105,10 @@ export class LoginLoadMgr {
     done?.call(target)
   }
 
-  /** While the player reads the first page: what he waits for after it. Whoever needs it asks again. */
+  /**
+   * Loads the files of the next pages while the player reads the first one. Code that needs a file loads it again if that
+   * failed.
+   */
   async loadAhead(): Promise<void> {
     await this.loadProto()
     // each server has tables of its own
@@ -140,7 +143,7 @@ export class LoginLoadMgr {
   /** The game tables are the largest file of all: they come while the player is still being connected. */
   prefetch(): void {
     if (!GlobalVar.isLoadCfg) {
-      // whoever needs them asks again, and tells what is wrong
+      // a failure is told when the login loads them again
       this.fetchConfig().catch(() => {})
     }
   }

@@ -32,7 +32,7 @@ export class MainProxy extends BaseProxy {
   }
 
   private initLoginEvents(): void {
-    // what is sent while there is no connection is lost, too
+    // requests that were sent without a connection are lost, too
     GmsMgr.on('GameServerDisConnect', requests.cut, this)
     GmsMgr.on('GameReconnectSuc', requests.lost, this)
     GmsMgr.on('LoginSuccess', requests.renewed, this)

@@ -9,7 +9,7 @@ const RANK_MINE = 1
 
 /** The general proxy: views send and listen through it, and it takes the pushes of features without one. */
 export class ModuleProxy extends BaseProxy {
-  /** For whoever is no view; views have the same of their own. */
+  /** For callers that are no views; views have the same method. */
   reqModuleAction<Id extends number>(id: Id, body: MessageBody<Id>): void {
     this.sendMsg(id, body)
   }

@@ -8,9 +8,9 @@ interface Question {
 
 const isOpen = ({ request }: Question): boolean => request.state === 'owed' || request.state === 'lost'
 
-/** What a view asks by itself: whatever has gone with the line is asked again once that is back. */
+/** The requests that a view sends by itself. Lost ones are sent again after a reconnection. */
 export class Questions {
-  /** whose questions these are, while a view begins or asks anew */
+  /** the view's requests, while it opens or asks anew */
   static now: Questions | null = null
   private asked: readonly Question[] = []
   private isFollowed = false
@@ -31,7 +31,7 @@ export class Questions {
     }
   }
 
-  /** An answer is on its way, or will be asked for again: what isn't there may still come. */
+  /** Whether an answer is still to come, or the request will be sent again. */
   get isAwaited(): boolean {
     return this.asked.some(({ request }) => request.state === 'lost' || request.isOwed)
   }

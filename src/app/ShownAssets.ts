@@ -3,7 +3,7 @@ import type { Asset, Component } from '../engine'
 /** so many before it is worth while to look for sprites that have gone */
 const FEW = 16
 
-/** Holds what sprites show until they show something else. */
+/** Holds the assets that sprites show, until they show others. */
 export class ShownAssets {
   private readonly shown = new Map<Component, Asset>()
   private most = FEW
@@ -18,7 +18,7 @@ export class ShownAssets {
     }
   }
 
-  /** Whoever opens the view again soon sees it whole at once. */
+  /** Lets the assets go a little later, so that a view that is opened again soon is complete at once. */
   letGo(): void {
     for (const asset of this.shown.values()) {
       asset.decRef(false)
@@ -26,7 +26,7 @@ export class ShownAssets {
     this.shown.clear()
   }
 
-  /** whoever fills them may live on for long */
+  /** forgets sprites that were destroyed: the component that fills this list may live long */
   private forgetGone(): void {
     if (this.shown.size > this.most) {
       for (const [by, asset] of this.shown) {

@@ -4,15 +4,15 @@ import type { Request } from './requests'
 /** milliseconds: two touches this close are one */
 const TWICE = 400
 
-/** What a touch has led to: while the server owes it an answer, its control takes no other one. */
+/** The requests that a tap has caused. While one of them waits for its answer, the control takes no other tap. */
 export class Tap {
-  /** whose requests these are, while a control or something on its behalf runs */
+  /** the tap to which requests belong while a control, or code on its behalf, runs */
   static now: Tap | null = null
   private readonly asked: Request[] = []
   /** the one that has led to this one */
   private readonly outer = Tap.now
 
-  /** What this sends is asked for by the tap. */
+  /** Runs code whose requests belong to this tap. */
   run(act: () => void): this {
     within(this, act)
     return this
@@ -52,10 +52,10 @@ function within(tap: Tap | null, act: () => void): void {
   }
 }
 
-/** For choices, to and fro as fast as one likes: nobody waits for what they fetch. */
+/** Runs code whose requests belong to no tap, for choices that a player can change as fast as he likes. */
 export const freely = (act: () => void): void => within(null, act)
 
-/** For what goes on after a question or a play: what it sends is still asked for by the tap of now. */
+/** Wraps code that runs after a question or an animation, so that its requests still belong to the present tap. */
 export function onBehalf<This, Values extends unknown[]>(
   act: (this: This, ...values: Values) => void,
 ): (this: This, ...values: Values) => void {

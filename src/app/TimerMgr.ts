@@ -11,11 +11,11 @@ export class TimerMgr {
   serverTime = 0
   /** local instant in milliseconds at which it said so */
   serverInitTime = 0
-  /** The server has told the time since the player came back. Before that nothing is sent that might cost him something. */
+  /** The server has told the time since the player came back. Before that no request is sent that could cost him something. */
   isSure = false
-  /** milliseconds by which the device's clock is ahead of the one that nobody can set */
+  /** milliseconds by which the device's clock is ahead of the monotonic clock */
   private ahead = aheadNow()
-  /** that somebody waits for */
+  /** times at which code waits to run */
   private readonly moments = new Set<number>()
 
   setServerTime(seconds: number): number {
@@ -34,13 +34,16 @@ export class TimerMgr {
     return this.serverTime + Math.trunc(passed / 1000)
   }
 
-  /** The player is back: the clock that nobody can set may have slept with the device, so his own tells how long he was away. */
+  /**
+   * The player is back. The monotonic clock may have stopped while the device slept, so the device's clock tells how long he
+   * was away.
+   */
   comeBack(): void {
     this.ahead = Math.max(this.ahead, aheadNow())
     this.isSure = false
   }
 
-  /** Whoever works out what comes true in so many seconds hears of it then, not with the next minute. */
+  /** Makes the minute's event run also in so many seconds, when a value comes true. */
   awaitMoment(seconds: number): void {
     const moment = this.getServerTime() + seconds
     const fact = `moment ${moment}`
@@ -64,7 +67,7 @@ export class TimerMgr {
     return Math.trunc((seconds * 1000 - midnightBefore(seconds)) / 1000)
   }
 
-  /** The player can set it to any other time, also while he plays: a span is measured by `game.clock.now()`. */
+  /** The device's time. The player can change it while he plays; `game.clock.now()` measures spans. */
   getLocalTime(): number {
     return game.clock.wall()
   }

@@ -4,7 +4,7 @@ import { GmsMgr } from './GmsMgr'
 export const BAG_EVENTS = ['BagMaterialUpdate', 'BagItemUpdate'] as const
 export type BagListener = (event: string, thing: { readonly code: number }) => void
 
-/** Something that the player owns has changed, of whatever kind; views have a method of this name. */
+/** Calls the listener when any of the player's things changes. Views have a method of this name. */
 export function onBagChange(listener: BagListener, owner: unknown): void {
   for (const event of BAG_EVENTS) {
     if (!GmsMgr.has(event, listener, owner)) {

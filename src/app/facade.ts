@@ -27,7 +27,7 @@ export function provide(service: Service, ...given: unknown[]): void {
   Object.assign(zq, { [service]: make(...given) })
 }
 
-/** Fills the facade with what needs no other service. */
+/** Fills the facade with the services that need no other service. */
 export function defineFacade(): void {
   zq.gms = GmsMgr
   zq.gameMgr = new GameMgr()

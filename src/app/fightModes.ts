@@ -1,12 +1,12 @@
-// Kinds of fights: a feature says in its `fights` what sets its own ones apart; most need nothing.
+// Kinds of fights: a feature lists in its `fights` how its fights differ from others; most need no entry.
 import type { Rich } from '../framework/rich'
 import type { ItemPair } from './cfg/rows'
 import { fightModes, type ViewName, type Words } from './registry'
 
-/** Begins a fight. Nothing when there is none: whoever might wonder has been told why. */
+/** Begins a fight. Null when there is none; the player has then been told why. */
 export type NextFight = (() => void) | null
 
-/** `data` is what the fight was started with for its result window (`viewData`), if anything. */
+/** `data` is the value that the fight was started with for its result window (`viewData`), if any. */
 export interface FightMode {
   // while it is shown
   /** one strong foe: the bar above shows the HP that it has left, or the damage on the way to the next award */
@@ -25,7 +25,7 @@ export interface FightMode {
   /** in place of the common windows; a feature that starts its fights with commands names them there */
   readonly windows?: { readonly won: ViewName; readonly lost: ViewName }
 
-  // what the result tells
+  // texts of the result window
   /** floor or chapter, behind the mode's name */
   place?(data: object): string
   /** in place of the awards of a victory that has brought none */
@@ -34,10 +34,10 @@ export interface FightMode {
   readonly showsLastDefeat?: boolean
   /** after a defeat: how far the player is */
   progress?(fight: { readonly batch: number; readonly maxBatch: number }): string | Rich
-  /** after a defeat: what is left for another try */
+  /** after a defeat: the stamina for another try */
   stamina?(): Rich
 
-  // what comes next
+  // the next fight
   /** the button that goes on after a victory; `start` may still find that the next fight isn't open */
   readonly onward?: { isThere(): boolean; start(): NextFight }
   /** the button for another try after a defeat */
@@ -48,5 +48,5 @@ export interface FightMode {
   leadBack?(): void
 }
 
-/** What the feature of these fights says about them. */
+/** The entry of the feature to which these fights belong. */
 export const fightModeOf = (fightType: string): FightMode => fightModes[fightType] ?? {}

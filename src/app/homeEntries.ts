@@ -23,7 +23,7 @@ export interface HomeIconRow {
   readonly module_name?: string
 }
 
-/** How an icon stands at the moment; what is left out stays as its row says. */
+/** The present state of an icon; missing fields stay as the icon's row says. */
 export interface EntryInfo {
   /** id of the icon, or of the event behind it */
   readonly id?: number
@@ -31,7 +31,7 @@ export interface EntryInfo {
   readonly show?: boolean
   /** seconds that are left; they are counted down under the icon */
   readonly timeHandler?: ((info: EntryInfo) => number) | null
-  /** what is counted down, in other words */
+  /** a text in place of the countdown */
   readonly timeText?: () => string
   /** picture that pops up beside the icon now and then */
   readonly tipImg?: string | null

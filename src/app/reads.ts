@@ -1,26 +1,30 @@
-// What a drawing or a badge has looked at, so that it is worked out anew when that changes, without a list of events.
+// Notes which values a drawing or a badge has read, so that it runs again when one of them changes. No list of events is
+// needed.
 import { storage } from '../framework/storage'
 
 /**
- * an item by its code, pieces of a kind that come and go, a module's values as its id below zero, a thing itself, or
- * whatever else has a name
+ * an item by its code, a kind of records that come and go, a module's values as its id below zero, an object itself, or any
+ * name
  */
 export type Fact = number | string | object
 export const TODAY: Fact = 'day'
-/** for whoever asks what time it is: told once a minute */
+/** the time of day, which changes once a minute */
 export const MINUTE: Fact = 'minute'
 export const moduleFact = (id: number): Fact => -id
 
 let reading: Set<Fact> | null = null
-/** whoever asks the server follows only what he heeds: the answer itself would make him ask again */
+/**
+ * a function that asks the server follows only values that it has read within `heed`: the answer itself would make it ask
+ * again
+ */
 let asking: Set<Fact> | null = null
 const readers = new Set<Reader>()
-/** things that somebody has looked at: most never are, and change often */
+/** objects that were read at least once: most never are, and change often */
 const watched = new WeakSet<object>()
 /** things that stand for something else each time */
 const passing = new WeakSet<object>()
 
-/** Whoever tells a fact says so here. */
+/** Notes that the value is being read. Every getter of such a value calls this. */
 export function looked(at: Fact): void {
   reading?.add(at)
 }
@@ -38,7 +42,7 @@ export function lookedInto(thing: object): void {
   }
 }
 
-/** For who asks the server: he asks again when this changes. */
+/** For functions that ask the server: they ask again when a value changes that `read` has read. */
 export function heed<Value>(read: () => Value): Value {
   const outer = reading
   reading ??= asking
@@ -52,7 +56,7 @@ export function heed<Value>(read: () => Value): Value {
 /** A drawing is at work: it may run again at any moment. */
 export const isDrawing = (): boolean => reading !== null
 
-/** Nobody follows it: it is filled anew for each question. */
+/** Changes of this object are followed by nobody, because it is filled anew for each use. */
 export function leaveOut(thing: object): void {
   passing.add(thing)
 }
@@ -89,7 +93,7 @@ export class Reader {
     readers.delete(this)
   }
 
-  /** What the work itself changes is no news to it. */
+  /** Changes that the function itself makes don't run it again. */
   hear(fact: Fact): void {
     if (reading !== this.seen && asking !== this.seen && this.seen.has(fact)) {
       aside(this.onChange)
@@ -97,12 +101,12 @@ export class Reader {
   }
 }
 
-/** For tests: whoever has looked at anything hears no more of it. */
+/** For tests: no function follows any value after this. */
 export function forgetReaders(): void {
   readers.clear()
 }
 
-/** What others do about it is no part of the work that has told them, nor is what was made for a moment. */
+/** Runs code whose reads don't count for the function that is running. */
 export function aside<T>(work: () => T): T {
   const outer = [reading, asking] as const
   ;[reading, asking] = [null, null]
@@ -134,7 +138,7 @@ export function valueChanged(id: number, key: number): void {
 storage.onRead = (key) => looked(`stored ${key}`)
 storage.onChange = (key) => changed(`stored ${key}`)
 
-/** What a model knows by key: whoever has looked into it hears of every change. */
+/** A map of a model. Code that has read it follows all its changes. */
 export class KnownMap<Key, Value> extends Map<Key, Value> {
   override get(key: Key): Value | undefined {
     lookedInto(this)
@@ -198,7 +202,7 @@ export class KnownMap<Key, Value> extends Map<Key, Value> {
   }
 }
 
-/** What a model was told last, as a whole. */
+/** The last value that a model was told, as a whole. */
 export class Known<Value> {
   constructor(private told: Value) {}
 
@@ -274,7 +278,7 @@ export class KnownSet<Value> extends Set<Value> {
   }
 }
 
-/** Maps, sets and maps of them tell what changes in them; each stays the same thing for whoever has it already. */
+/** Follows changes within maps, sets and maps of them. The object stays the same, so that references to it stay valid. */
 function followInside<Value>(value: Value): Value {
   const kind = value && Object.getPrototypeOf(value)
   if (kind === Map.prototype) {
@@ -292,8 +296,9 @@ const isRecord = (value: unknown): value is object =>
   Boolean(value) && Object.getPrototypeOf(value) === Object.prototype
 
 /**
- * Whoever looks at a field of this thing hears when it gets another value, and when the map or set that it holds
- * does; so it is with the fields of a record that it begins with. Lists and other records are replaced as a whole.
+ * Makes the fields of an object followed: code that has read a field runs again when it gets another value, or when the map or
+ * set in it changes. The same holds for the fields of records that the object has at the start. Lists and other records must
+ * be replaced as a whole.
  */
 export function followFields<Thing extends object>(thing: Thing): Thing {
   for (const [name, { value, writable }] of Object.entries(Object.getOwnPropertyDescriptors(thing))) {

@@ -37,7 +37,7 @@ export interface GameEvents {
   GameReconnectSuc: undefined
   /** after a reconnection: the server has told everything that the player has */
   ToldAnew: undefined
-  /** what a tap has asked for went with the connection, or its answer did */
+  /** a request of a tap was lost with the connection, or its answer was */
   AskedInVain: undefined
   GlobalPlayBroadcast: unknown
   GlobalShowCombatChange: { begin: string | number; end: string | number }
@@ -52,16 +52,16 @@ export interface GameEvents {
   [name: `SeqPopOptContinue_${number}`]: undefined
 }
 
-/** What whoever opens something behind the loading cloud hands over. */
+/** The options for opening a view behind the loading cloud. */
 export interface LoadingCloudParams {
   startHandler?: { run(): unknown }
   middleHandler?: { run(): unknown }
   endHandler?: { run(): unknown }
   /** seconds for which the cloud covers the screen, at least */
   midWaitTime?: number
-  /** what the player is to see then is there; views that are on their way are waited for in any case */
+  /** the scene behind the cloud is ready; views that are being opened are waited for in any case */
   isReady?(): boolean
-  /** where he is then: written on the closed clouds */
+  /** the name of the place, written on the closed clouds */
   place?: string
   scaleTime?: number
 }
@@ -99,7 +99,7 @@ export type ViewName = keyof Views
 interface Undeclared<Id> {
   readonly 'no file of proto/ declares this message': Id
 }
-/** What a message holds; an id that is worked out while the game runs may stand for any. */
+/** The fields of a message; an id that is only known at run time may stand for any message. */
 // biome-ignore lint/suspicious/noExplicitAny: nobody knows which message it will be
 export type MessageBody<Id> = Id extends keyof Messages ? Messages[Id] : number extends Id ? any : Undeclared<Id>
 
@@ -168,7 +168,7 @@ export interface ViewRow {
   hide_below?: number
   /** survives a clear of its layer */
   persist?: boolean
-  /** never leaves its layer, whoever closes it */
+  /** never leaves its layer, even when all views are closed */
   stays?: boolean
   /** the piece that plays while the player stays there; false: the view chooses its music itself */
   music?: string | false
@@ -180,9 +180,9 @@ export interface ViewRow {
   cloud?: boolean
   /** how a link opens it when its number and tabs don't suffice; `again` follows the link anew */
   follow?: (data: LinkData, again: () => void) => void
-  /** whoever has no guild is led to the guilds that he may join */
+  /** a player without a guild is led to the list of guilds instead */
   needsGuild?: boolean
-  /** closes when the player loses his guild: so do those that need one, and all of a feature that says so */
+  /** closes when the player loses his guild; so do views that need a guild, and all views of a feature that says so */
   endsWithGuild?: boolean
   /** keeps its prefab loaded after it closed */
   cache?: boolean
@@ -222,7 +222,7 @@ export interface FeatureDef {
   name: string
   /** folder of its prefabs below gui/, when it has another name */
   gui?: string
-  /** its views close when the player loses his guild, unless their rows say otherwise */
+  /** the feature's views close when the player loses his guild, unless their rows say otherwise */
   endsWithGuild?: boolean
   /** a mere id names a function that is open or shut, or has a help text, and no view */
   views?: { readonly [name: string]: ViewRow | number }
@@ -230,19 +230,22 @@ export interface FeatureDef {
   models?: { readonly [moduleTypeId: number]: () => ModelClass }
   /** models that the server never addresses by id */
   otherModels?: readonly (() => ModelClass)[]
-  /** what the floors below use of this feature, besides its models */
+  /** functions of this feature that lower floors use, besides its models */
   shared?: Partial<Shared>
   /** field of `zq.proxy` -> its class */
   proxies?: { readonly [field: string]: () => ProxyClass }
   /** members of `zq` that this feature provides */
   services?: ServiceMakers
-  /** view -> when its icon stands on the home page, and with what; without a rule it is there while the view is open */
+  /**
+   * view -> when its icon stands on the home page, and with which values; without a rule the icon is there while the view is
+   * open
+   */
   entries?: { readonly [view: string]: EntryRule }
-  /** type of a leaderboard (`RankEnum.Type`) -> what sets it apart */
+  /** type of a leaderboard (`RankEnum.Type`) -> how it differs from others */
   ranks?: { readonly [type: number]: RankRule }
-  /** type of a fight (the first three digits of its id) -> what sets it apart */
+  /** type of a fight (the first three digits of its id) -> how it differs from others */
   fights?: { readonly [fightType: string]: FightMode }
-  /** number of the kind (`YunType`) -> what its events are made of */
+  /** number of the kind (`YunType`) -> models and views of its events */
   events?: { readonly [kind: number]: EventKind }
   /** button of the developers' window -> the command that it writes into the box */
   commands?: { readonly [label: string]: string }
@@ -271,7 +274,10 @@ export const models = new Proxy({} as Readonly<Models>, {
   has: (_, name) => findModel(String(name)) !== undefined,
 })
 
-/** Models that the server doesn't address come into being when somebody asks for them: their badges need them from the login on. */
+/**
+ * Makes models that the server doesn't address. Other models are made at their first use, but badges need these from the login
+ * on.
+ */
 export function wakeOtherModels(): void {
   for (const row of otherModelRows) {
     row().ins
@@ -291,7 +297,7 @@ function moduleIdOf(name: string): number {
   return Number(id)
 }
 
-/** What features share with the floors below them, by name; a feature that is not built yet is missing. */
+/** Functions that features share with lower floors, by name; those of missing features are undefined. */
 export const shared = {} as Partial<Shared>
 
 function findModel(name: string): ModelClass | undefined {
@@ -312,7 +318,7 @@ function modelClass(name: string): ModelClass {
 }
 export const features: FeatureDef[] = []
 
-/** which feature has put what into a table */
+/** the feature that has added an entry to a table */
 const owners = new WeakMap<object, { [key: string]: string }>()
 
 /** Puts rows into a central table; a name or id that is already taken is a mistake of the programmer. */
@@ -347,7 +353,7 @@ function classIn(file: object | undefined, name: string): ViewClass {
   return found
 }
 
-/** The row as the layers read it: what it doesn't say goes by the view's name, and by its feature. */
+/** The complete row of a view: missing fields follow from the view's name and its feature. */
 function completeRow(name: string, def: FeatureDef, { id, load, ...row }: ViewRow): UIConfigRow {
   const prefab = `gui/${def.gui ?? def.name}/${name}`
   const { endsWithGuild = row.needsGuild ?? def.endsWithGuild } = row

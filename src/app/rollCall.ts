@@ -3,7 +3,7 @@ import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
 import { zq } from './zq'
 
-/** Who the player is, and his things: a login that leaves these out tells nothing anew. */
+/** The player and his things: a login without these messages tells nothing anew. */
 const ALWAYS_TOLD = [Tell.role, Tell.thing] as const
 const PING_ANSWER = Tell.ping
 
@@ -46,8 +46,8 @@ interface Roll<Id, Key> {
 }
 
 /**
- * A login tells everything that the player has. What the client knows and isn't told again after a reconnection is gone:
- * given away meanwhile, or won in the last moments of a server that has broken down.
+ * Removes records that a login no longer tells. A login tells everything that the player has, so records that are missing
+ * after a reconnection are gone: given away meanwhile, or won in the last moments before a server broke down.
  */
 export function callRoll<Id extends number, Key extends number | string>(
   id: Id,

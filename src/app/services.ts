@@ -3,9 +3,8 @@ import type { Handler } from './Handler'
 import type { LoadingCloudParams, MessageBody } from './registry'
 
 /*
- * What the client asks of services that are built on other floors or by a
- * feature. Whoever builds one lets the interface extend the class and takes out
- * the members listed here:
+ * Services that are built on other floors or by a feature, as the client uses them. The class that builds one extends the
+ * interface, and the members listed here are then removed:
  *   declare module '../app/services' { interface BattleService extends BattleCtr {} }
  */
 
@@ -19,7 +18,7 @@ export interface NetService {
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void
   /** `NetNodeState`: 0 closed, 1 connecting, 2 checking, 3 working */
   getState(): number
-  /** what is sent now reaches the server's side of the line; a lost connection counts as working for a while */
+  /** a request that is sent now reaches the server's side of the connection; a lost connection counts as working for a while */
   readonly isOpen: boolean
   /** automatic reconnection attempts left; 5 when no count is given */
   setReconnectTimes(count?: number): void
@@ -43,9 +42,9 @@ export interface ViewCallbacks {
   onRemoved?: (node: Node | null, viewData: unknown) => void
   /** the player can't go on without it: while the line is lost, it stays on its way */
   isAwaited?: boolean
-  /** there is no game without it: it stays on its way until it comes, whatever keeps it, and the player hears why */
+  /** the game can't go on without this view: it is loaded until it comes, and the player reads why he waits */
   isVital?: boolean
-  /** it can't be had, and whoever has opened it tells the player */
+  /** called when the view can't be loaded; the caller then tells the player */
   onMissing?: (error: unknown) => void
 }
 
@@ -141,7 +140,7 @@ declare module './registry' {
     loadFirstSight(): Promise<unknown>
     /** those of the last login on this device, before the next one */
     loadLastSight(): Promise<unknown>
-    /** the same and more, for a player who is only about to be */
+    /** the same and more, for a player who is about to create a role */
     loadForNewcomer(): Promise<unknown>
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }
     CostTipMgr: { init(): void }

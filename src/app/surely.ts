@@ -4,7 +4,7 @@ import { type Request, requests } from './requests'
 interface Claim {
   readonly request: Request | undefined
   readonly send: () => void
-  /** by what the server has told since: it had heard of it */
+  /** tells, by the values that the server has told since, whether the request had counted */
   readonly isKnown: () => boolean
 }
 

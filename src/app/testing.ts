@@ -13,7 +13,7 @@ import type { NetService } from './services'
 import { TimerMgr } from './TimerMgr'
 import { zq } from './zq'
 
-/** Stands in for the game socket: keeps what was sent, and lets a test say what came. */
+/** Replaces the game socket: keeps the messages that were sent, and lets a test receive others. */
 export class TestNet implements NetService {
   readonly sent: [id: number, body: unknown][] = []
   /** other calls, in order */
@@ -77,13 +77,13 @@ export class TestNet implements NetService {
   }
 }
 
-/** A service that takes any call and does nothing; `members` are what the test needs of it. */
+/** A service that takes any call and does nothing; `members` are the ones that the test needs. */
 export function idleService<T extends object>(members: object = {}): T {
   const ignore = () => undefined
   return new Proxy(members, { get: (own, name) => (name in own ? own[name as never] : ignore) }) as T
 }
 
-/** Nobody listens, and every model is new. */
+/** Removes all listeners and makes all models anew. */
 export function forgetEverything(): void {
   Object.assign(messages, new MessageChannel())
   Object.assign(GmsMgr.proxy, new IdChannel('message'))
@@ -94,7 +94,9 @@ export function forgetEverything(): void {
   Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })
 }
 
-/** As before the client starts: what an earlier test opened must not pass for what this one waits for. */
+/**
+ * Removes all services, as before the client's start, so that views of an earlier test can't be taken for those of this one.
+ */
 export function emptyFacade(): void {
   for (const service of Object.keys(zq)) {
     Reflect.deleteProperty(zq, service)
@@ -113,7 +115,7 @@ export function testFacade(services: object = {}): TestNet {
   forgetEverything()
   const net = new TestNet()
   const idle = Object.fromEntries(IDLE.map((name) => [name, idleService()]))
-  // what views tell the operators goes nowhere
+  // reports for operators are dropped
   const http = idleService({ service: idleService(), service2: idleService(), dotService: idleService() })
   Object.assign(zq, { ...idle, http, gms: GmsMgr, net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
   bindTimers(game.root.addChild(new Node('entry')).addComponent(Entry))

@@ -1,4 +1,6 @@
-/** What players are told when something can't be had, or has been done: the words stand in the table of tips. */
+/**
+ * Numbers of the short texts that tell why something can't be done, or that it is done. The texts stand in the table of tips.
+ */
 export const Tip = {
   lacksItem: 900001,
   unknownRequest: 900002,

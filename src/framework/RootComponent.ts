@@ -9,18 +9,18 @@ import { storage, tabStorage } from './storage'
 
 const LANGUAGE = 'zh'
 
-/** What the page that runs the client knows when it starts. */
+/** Values and functions of the page that runs the client. */
 export const start = {
   query: '',
   page: '',
   letters: Promise.resolve(),
-  /** there is a newer client by now; an error when nobody can tell */
+  /** whether there is a newer client; an error when that can't be found out */
   isOutdated: async (): Promise<boolean> => false,
   /** this page can't have all of the client any more, but the next one can */
   isSpoiled: (): boolean => false,
   /** leads to the next one */
   renew: (): void => {},
-  /** the first screen is there, or says what is wrong */
+  /** called when the first screen, or an error, is visible */
   onSeen: (): void => {},
 }
 

@@ -10,11 +10,11 @@ export interface BrowserHostOptions {
   sensitiveWords?: readonly string[]
   /** lets the player agree to an order before it goes out */
   askToPay?: (order: object, yes: () => Promise<void>) => unknown
-  /** the player has an invitation now that he can send */
+  /** called when the invitation is in the clipboard */
   onInvitation?: () => void
 }
 
-/** where the address of an invitation says whose it is */
+/** the parameter of an invitation's address that names the inviting player */
 const INVITATION = 'invitation'
 
 /** Stands in for the host application where there is none: a browser window. */
@@ -43,7 +43,7 @@ export function browserHost({
   }
 }
 
-/** Words and an address are there to be sent to whomever the player likes. */
+/** Copies words and an address, which the player can send to other people. */
 async function invite(share: object, onCopied?: () => void): Promise<void> {
   const { title = '', share_query = '' } = share as { readonly title?: string; readonly share_query?: string }
   const { origin = '', pathname = '' } = globalThis.location ?? {}
@@ -57,7 +57,7 @@ async function copy(text: string, onCopied?: () => void): Promise<void> {
   onCopied?.()
 }
 
-/** A host's video covers the game, so nobody can begin another one meanwhile. */
+/** A host's video covers the game, so a second one can't begin meanwhile. */
 function adPlayer(): (callback: () => void) => void {
   let isPlaying = false
   return (callback) => {
@@ -72,7 +72,7 @@ function adPlayer(): (callback: () => void) => void {
   }
 }
 
-/** The game waits for no answer: what was bought arrives through the game server. */
+/** The game doesn't wait for the goods here: they arrive through the game server. */
 async function pay(service: string | undefined, order: object): Promise<void> {
   if (!service) {
     throw new Error('there is no payment service')

@@ -4,12 +4,12 @@ import { log } from './log'
 
 type Callback = (answer: unknown) => void
 
-/** The player has asked for these: whoever calls them tells him that it has failed. */
+/** Functions that the player has asked for: their callers tell him when they fail. */
 const WISHES: readonly string[] = ['pay', 'wxShare', 'watchVideoAd', 'copyToClipBoard'] satisfies (keyof HostSdk)[]
 
 const isCallback = (value: unknown): value is Callback => typeof value === 'function'
 
-/** Heard once, and always with something to read; what it does wrong is no fault of the host's. */
+/** Wraps a callback for the host: it runs once, always gets an object, and its own errors are not the host's. */
 function heardOnce(callback: Callback, name: string): Callback {
   let isOver = false
   return (answer) => {
@@ -64,8 +64,8 @@ function call(sdk: HostSdk, name: string, method: (...given: unknown[]) => unkno
 const known = new WeakMap<HostSdk, HostSdk>()
 
 /**
- * The host as the game sees it: nothing that it does wrong ends what the game is doing. A function that throws is named
- * to the operator and gives nothing, or a promise that fails when a player waits for it.
+ * The host as the game uses it: none of its errors ends the work of the game. The operator reads the name of a function that
+ * throws; it gives nothing, or a promise that fails if a player waits for it.
  */
 export function carefulHost(sdk: HostSdk): HostSdk {
   const met = known.get(sdk)

@@ -1,4 +1,4 @@
-/** What a deployment settles in its asset "config/config". */
+/** The settings of a deployment, in its asset "config/config". */
 export interface GameConfig {
   readonly frameRate: number
   /** key of the local store */
@@ -7,7 +7,7 @@ export interface GameConfig {
   readonly localDataIv: string
 }
 
-/** The configuration in the asset; says what is wrong with one that can't be used. */
+/** Reads the settings; throws an error with the reason if they can't be used. */
 export function readGameConfig(json: unknown): GameConfig {
   const given = (json ?? {}) as Partial<GameConfig>
   const { frameRate, localDataKey, localDataIv } = given

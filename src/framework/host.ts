@@ -37,8 +37,8 @@ export interface SensitiveRequest {
 }
 
 /**
- * The object that the host application offers to the game. Every member may be
- * missing: callers test for what they need and have a local way without it.
+ * The object that the host application offers to the game. Every member may be missing: callers test for the members that they
+ * need, and can do without them.
  */
 export interface HostSdk {
   pkgInfo?: HostPackage
@@ -72,12 +72,12 @@ export interface HostSdk {
   restartGame?(): void
   commitRoleInfo?(type: number, role: object): void
   /**
-   * a promise, when the host can tell that the player is through with it; one that fails is told to him, and he can order
-   * the same again at once
+   * a promise, if the host can tell that the player has finished; when it fails, the player reads so and can order again at
+   * once
    */
   pay?(order: object): unknown
 
-  /** a promise, when the host can tell whether it was shared; else whoever comes back from it has shared */
+  /** a promise, if the host can tell whether it was shared; otherwise a player who comes back from it has shared */
   wxShare?(kind: number, share: object): unknown
   facebookShare?(data: unknown): void
   copyToClipBoard?(callback: () => void, text: string): unknown

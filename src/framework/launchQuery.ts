@@ -6,7 +6,7 @@ export function safePathPart(text: string | null | undefined): string {
   return text && SAFE_PATH_PART.test(text) ? text : ''
 }
 
-/** What the client was started with. */
+/** The parameters with which the client was started. */
 export class LaunchQuery {
   private readonly values: URLSearchParams
 

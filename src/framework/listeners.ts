@@ -36,7 +36,7 @@ export class Listeners<Listener> {
     return this.lists.has(event)
   }
 
-  /** A copy: whoever is called may change the list. */
+  /** A copy, since a listener may change the list. */
   of(event: string): readonly Entry<Listener>[] {
     const list = this.lists.get(event)
     return list ? [...list] : []

@@ -42,7 +42,7 @@ export const log = {
   view: new LogChannel('view'),
   custom: new LogChannel('custom'),
   engine: new LogChannel('engine'),
-  /** what whoever runs the game has to put right: told by releases, too */
+  /** errors that the operator has to mend; releases log them, too */
   operator: new LogChannel('operator', true),
 }
 

@@ -9,7 +9,7 @@ export type Listener = (event: string, data: any) => void
 export class MessageChannel {
   private readonly listeners = new Listeners<Listener>()
 
-  /** `name`: what its events are, for the log */
+  /** `name`: the kind of its events, for the log */
   constructor(private readonly name = 'event') {}
 
   /** tells whether it was registered */
@@ -50,12 +50,12 @@ export class MessageChannel {
     return this.listeners.has(event, listener, target)
   }
 
-  /** Whether anybody listens. */
+  /** Whether the event has a listener. */
   hears(event: string): boolean {
     return this.listeners.hears(event)
   }
 
-  /** A listener that fails keeps nobody else from hearing it. */
+  /** Calls all listeners, also after one of them has failed. */
   dispatchEvent(event: string, data: unknown = null): void {
     for (const { listener, target } of this.listeners.of(event)) {
       // a view that closes lets go of its events only at the end of the frame, but has nothing left to draw on
@@ -73,7 +73,7 @@ export class MessageChannel {
 /** The channel that the whole client shares. */
 export const messages = new MessageChannel()
 
-/** Remembers what it registered on the shared channel, so that its owner can let go of everything at once. */
+/** Remembers its registrations on the shared channel, so that its owner can remove all of them at once. */
 export class EventDispatcher {
   private registrations: { event: string; listener: Listener; target: unknown }[] = []
 

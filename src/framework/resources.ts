@@ -1,7 +1,7 @@
 import { type Asset, type AssetType, assets, type Bundle, instantiate, type Node, Prefab } from '../engine'
 import { log } from './log'
 
-/** The bundle of what no other bundle is named for. */
+/** The bundle for assets that belong to no other bundle. */
 export const MAIN_BUNDLE = 'resources'
 
 /** Loads, finds and releases assets by path. */
@@ -23,7 +23,7 @@ export class ResourceLoader {
     return (await this.loadBundle(bundle)).loadFolder(folder, onProgress)
   }
 
-  /** `isAnew`: what came from there before can't be used */
+  /** `isAnew`: the file that came from there before can't be used */
   loadRemote<T extends Asset>(url: string, type: AssetType<T>, isAnew = false): Promise<T> {
     return assets.loadRemote(url, type, isAnew)
   }

@@ -11,5 +11,5 @@ export class Rich {
 
 export const rich = (tags: string): Rich => new Rich(tags)
 
-/** A value as a text shows it. Whatever others may have typed is words there and nothing else. */
+/** A value as a text shows it. Markup in texts that players have typed has no effect. */
 export const asWords = (value: unknown): string => (value instanceof Rich ? String(value) : unmarked(String(value)))

@@ -2,8 +2,8 @@
 const FAR = 2 ** 30
 
 /**
- * A new object for values by id. One that grows as usual keeps room for all the numbers below its highest id: 12 KB for a
- * single attribute. This one holds only what is in it.
+ * A new object for values by id. A usual object keeps room for all numbers below its highest id: 12 KB for a single attribute.
+ * This one holds only its entries.
  */
 export function forIds<Values extends object>(empty: Values): Values {
   const values = empty as { [id: number]: unknown }

@@ -23,12 +23,12 @@ export class LocalStore {
   private user = ''
   private key = new Uint8Array(16)
   private iv = new Uint8Array(16)
-  /** by place: what was deciphered last, because some texts are asked for each second */
+  /** by place: the last deciphered text, since some texts are read each second */
   private readonly known = new Map<string, { readonly text: string; readonly plain: string }>()
   /** for which a full store had no room: they last as long as the page */
   private readonly unkept = new Map<string, string>()
 
-  /** Hook: somebody has looked at the text. */
+  /** Hook: the text has been read. */
   onRead: (key: string) => void = () => {}
   /** Hook: it is another one now. */
   onChange: (key: string) => void = () => {}
@@ -106,7 +106,7 @@ export class LocalStore {
     return this.peek(key, scope)
   }
 
-  /** What can't be deciphered counts as missing: the deployment's key has changed, or the text is damaged. */
+  /** Damaged texts, and those that were enciphered with another key, count as missing. */
   private peek(key: string, scope: string): string | null {
     try {
       const where = place(key, scope)
@@ -133,5 +133,5 @@ const place = (key: string, scope: string): string => `${encodeURIComponent(scop
 
 export const storage = new LocalStore()
 
-/** What only this tab remembers, also when it loads anew. */
+/** The store of this browser tab; it is kept when the page reloads. */
 export const tabStorage = new LocalStore()

@@ -26,7 +26,7 @@ export const AttrType = {
 /** Kinds of description lists. */
 export const DescType = { Common: 0, BasicValue: 1, NoBasicPercentage: 2, Special: 3, Filt: 4 } as const
 
-/** What a contribution is reported under; those with 0 are not reported on their own. */
+/** The source under which a contribution is reported; those with 0 aren't reported on their own. */
 export const Source = {
   None: 0,
   PartnerOwn: 101,

@@ -16,12 +16,9 @@ export type AttributeNumbers = { [id: string]: number }
 type Values = (Big | undefined)[]
 
 /**
- * The attributes of a unit: every contribution is merged into one set, which
- * then gives final values, panel lines and combat power, all exact.
- *
- * Sets are pooled. Every read gives the set back to the pool, `JSON.stringify`
- * and template strings included, unless its last argument is false; after that
- * somebody else may own it.
+ * The attributes of a unit: every contribution is merged into one set, which then gives final values, panel lines and combat
+ * power, all exact. Sets are pooled. Every read gives the set back to the pool, `JSON.stringify` and template strings
+ * included, unless its last argument is false. Don't use the set after that.
  */
 export class AttributesVO extends BaseVO {
   private static readonly pool: AttributesVO[] = []
@@ -82,7 +79,7 @@ export class AttributesVO extends BaseVO {
     return value instanceof AttributesVO && value.constructor === AttributesVO
   }
 
-  /** Sets that are computed while this is on keep what each source gave. */
+  /** While this is on, new sets keep the contribution of each source. */
   static openReport(on: boolean): void {
     AttributesVO.reporting = on
   }
@@ -154,7 +151,7 @@ export class AttributesVO extends BaseVO {
     return this
   }
 
-  /** Keeps what the source gives, while reports are on. */
+  /** Keeps the contribution of the source, while reports are on. */
   grabReport(source: AttributeSource, bonus?: BigValue): AttributeSource {
     const { scratch } = AttributesVO
     const applies = AttributesVO.reporting && source instanceof AttributesVO && this !== scratch && source !== scratch
@@ -241,7 +238,7 @@ export class AttributesVO extends BaseVO {
     return this.answer(describe(this, kind, includeZero), recover)
   }
 
-  /** What each source gave to one attribute, while reports were on. */
+  /** The contribution of each source to one attribute, if reports were on. */
   toReport(id: number | string, recover = true): ReportLine[] {
     return this.answer(breakDown(this.table, Number(id)), recover)
   }
@@ -264,7 +261,7 @@ export class AttributesVO extends BaseVO {
     return this.answer(this.inserts[id] ?? '0', recover)
   }
 
-  /** Combat power: what the base attributes are worth, and shares of that for special ratings. */
+  /** Combat power: the worth of the base attributes, and shares of it for special ratings. */
   getPower(decimals?: number, recover = true): string {
     const { baseSlots, worth, specials } = attributeTable()
     const parts: Values = []

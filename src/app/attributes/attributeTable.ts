@@ -2,7 +2,7 @@ import type { AttributeRow } from '../cfg/rows'
 import { type Big, big } from '../utils/big'
 import { zq } from '../zq'
 
-/** What attribute sets need of the game table at every step. */
+/** The values of the game table that attribute sets use at every step. */
 export interface AttributeTable {
   /** ascending; an attribute's place here is its slot in a set */
   readonly ids: readonly number[]

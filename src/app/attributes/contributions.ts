@@ -5,7 +5,7 @@ import { Big, type BigValue, big } from '../utils/big'
 import { AttrType, checkIsExtra, createMap, getAttrType } from './AttrEnum'
 import { attributeTable } from './attributeTable'
 
-/** What an attribute becomes when something adds to it. */
+/** Gives the new value of an attribute after an addition. */
 export type Combine = (own: Big, added: Big, id: number) => Big
 
 export const sum: Combine = (own, added) => own.plus(added)

@@ -5,7 +5,7 @@ import { AttrType, getAttrType, transerAttr } from './AttrEnum'
 import type { AttributeTexts } from './AttributesVO'
 import { stack } from './contributions'
 
-/** What one group of sources gives to an attribute and to its percentage. */
+/** The contribution of a group of sources to an attribute and to its percentage. */
 export interface ReportLine {
   cfg: AttributeSourceRow
   attrs: AttributeTexts

@@ -4,7 +4,7 @@ import { CfgTable, type Entries, type Key } from './CfgTable'
 import { checkReplacements, type Replacements, SubTableReader, type TableInput } from './records'
 import type { TableOf } from './rows'
 
-/** Most tables are for screens that nobody opens soon, if ever. */
+/** Makes a table at its first use: most tables belong to screens that are rarely opened. */
 function atFirstLook(entries: Entries<unknown>, name: string, make: () => unknown): void {
   const property = { configurable: true, enumerable: true }
   const get = () => {

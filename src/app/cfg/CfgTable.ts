@@ -3,7 +3,7 @@ import { zq } from '../zq'
 
 export type Key = string | number
 export type Entries<Row> = { [key: string]: Row }
-/** What a query names: field -> wanted value. */
+/** A query: field -> wanted value. */
 export type FieldValues = { readonly [field: string]: unknown }
 
 interface KeyOrder {
@@ -55,7 +55,7 @@ export class CfgTable<Row = any> {
 
   get values(): Row[] {
     this.rows ??= this.ordered().keys.map((key) => this.entries[key] as Row)
-    // whoever asks may change his list
+    // a copy, since callers may change the list
     return this.rows.slice()
   }
 

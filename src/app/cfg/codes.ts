@@ -79,7 +79,7 @@ const APPEARANCES: { readonly [kind: number]: number | undefined } = {
   [SystemType.ChatFrame]: Appearance.prompt,
 }
 
-/** What an appearance item grants (see `Appearance`), told by the look that its record names; 0 for other looks. */
+/** The kind of look that an item grants (see `Appearance`), by the look that its record names; 0 for other looks. */
 export function getAppearanceType(code: Key): number {
   return APPEARANCES[getCodeType(getCfgByCode(code)?.image ?? code)] ?? 0
 }

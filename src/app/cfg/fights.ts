@@ -52,7 +52,7 @@ export function getExpInfoCfg(stage: Key, wave?: number): IdleWaves | IdleWave |
   return models.ExpFightCfgModel.getInfoCfg(Number(stage), wave)
 }
 
-/** Skills of the partner that a foe has in this fight, then those that only the fight gives him. */
+/** The skills of the partner that a foe has in this fight, then those that only this fight gives him. */
 export function skillsOfFoe(fight: FightRow | null, code: number): readonly number[] {
   const slot = fight?.formation?.find(([one]) => one === code)?.[1] ?? 0
   const { skill_unlock } = zq.cfg.get('Partner').get('Config')

@@ -11,7 +11,7 @@ export type HaloTeam =
 export type CampCounts = { [camp: string]: number }
 
 const HEAVEN = 1
-/** counts as whatever camp gives most */
+/** counts as the camp that gives most */
 const WILD_CARD = 5
 /** ids of the camps' groups start there */
 export const HALO_GROUPS = 100
@@ -32,7 +32,7 @@ export function getHaloBrief(team: HaloTeam): CampCounts {
   return counts
 }
 
-/** What the wild cards add to the camps, the largest camp first. */
+/** Adds the wild cards to the camps, the largest camp first. */
 function shareWildCards(wild: number, counts: readonly number[]): readonly number[] {
   if (counts.length !== 2) {
     return counts.length === 0 || counts.length > 4 ? [] : [wild]

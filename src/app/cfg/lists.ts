@@ -14,7 +14,7 @@ export const sortAttrs = (a: AttrLine, b: AttrLine): number => placeOf(a) - plac
 export const getAttrTypeName = (id: Key): string =>
   zq.cfg.get('Attribute').get('Attribute').get(id)?.attribute_name ?? ''
 
-/** What a thing at level 0 will give: the attributes of its next level, with the values that it has now. */
+/** The attributes of the next level of a thing at level 0, with the values that it has now. */
 export function toCustomAttrs(attributes: AttributesVO, list: AttributeList | AttributeMap): AttrLine[] {
   const ids = Array.isArray(list) ? list.map(({ key }) => key) : Object.keys(list)
   const lines = ids.map((id) => getAttr(id, attributes.getValue(id, false)))

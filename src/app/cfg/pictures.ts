@@ -51,11 +51,11 @@ export function getIconByCode(code: Key): string {
   return icon(Number(code))
 }
 
-/** What a worn back decoration is drawn as: the empty one is nothing to see. */
+/** The figure of a worn back decoration; 0 for the empty one. */
 export const figureOfWings = (code: number): number =>
   zq.cfg.get('Image')?.get('BackDecoration')?.get(code)?.is_kong ? 0 : code
 
-/** whose icons show more than a face */
+/** kinds whose icons show more than a face */
 const FIGURES: readonly number[] = [
   SystemType.Development,
   SystemType.DevelopmentPartner,
@@ -64,7 +64,7 @@ const FIGURES: readonly number[] = [
   SystemType.Fairy,
 ]
 
-/** A face in a frame, whoever it belongs to: players have heads of their own, foes are partners. */
+/** The head of a player or of a foe. Players have heads of their own, foes are partners. */
 export const getHeadByCode = (code: Key): string =>
   FIGURES.includes(getCodeType(code)) ? inFolder('head')(Number(code)) : getIconByCode(code)
 

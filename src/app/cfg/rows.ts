@@ -39,7 +39,7 @@ export interface AttributeEntry {
 export type AttributeList = readonly AttributeEntry[]
 export type AttributeMap = { readonly [id: string]: number | string }
 
-/** What every record that a code names may carry. */
+/** Fields that every record with a code may have. */
 export interface CodeRow {
   readonly id: number
   readonly cid?: number
@@ -133,7 +133,7 @@ export interface EquipTables {
 export interface SkillConfigRow extends CodeRow {}
 /** A skill's effect, or a passive skill's attributes, at one level. */
 export interface SkillLevelRow extends CodeRow {
-  /** what floats over its user: text, style, and 1 where a passive skill says it only with an outcome */
+  /** floats over the user of the skill: text, style, and 1 if a passive skill says it only when it has an effect */
   readonly skill_words?: readonly unknown[]
   /** 100 × level + number of the record within the level */
   readonly cid: number
@@ -273,7 +273,7 @@ export interface SystemOpenRow {
   readonly id: Key
   readonly open_vip?: number
   readonly open_explore?: number
-  /** the same for developers who jump to a stage: what waits for its day is open to them */
+  /** the same for developers who jump to a stage: they also see things that wait for their day */
   readonly visit_explore?: number
   readonly open_lv?: number
   readonly open_day?: DayWindow
@@ -312,7 +312,7 @@ export interface NineTables {
 }
 
 export interface ChargeConfigRow {
-  /** tip that tells everybody who has bought it */
+  /** tip that tells all players about a purchase */
   readonly broadcast_id?: number
   readonly id: number
   readonly name?: string
@@ -328,7 +328,7 @@ export interface ChargeConfigRow {
   readonly name_overseas?: string
   readonly goods_count_overseas?: number
 }
-/** What a price is overseas. */
+/** The price in another currency. */
 export interface MoneyContrastRow {
   readonly id: number
   readonly money_overseas?: number

@@ -47,7 +47,7 @@ export function getSkillEffByCode(
 
 export const tranasformSkillCid = (level: number): number => LEVEL * level + 1
 
-/** Takes out what names no skill, or no skill of the kind when one is given; changes the list. */
+/** Removes pairs that name no skill, or no skill of the given kind. Changes the list. */
 export function filtValidSkills<T extends SkillPair>(skills: T[], kind?: number | boolean): T[] {
   const isOfKind = (code: Key): boolean =>
     kind === SystemType.Skill ? isActiveSkill(code) : getCodeType(code) === kind || getCodeType(code, false) === kind
@@ -102,7 +102,7 @@ function keep<T>(list: T[], test: (element: T) => boolean): T[] {
   return list
 }
 
-/** What the passive skills give: of each record number the highest level that the skill has reached. */
+/** The attributes of the passive skills: of each record number the highest level that the skill has reached. */
 export function getPassiveSkillsAttributes(skills: readonly SkillPair[], debug = false): AttributesVO {
   const attributes = AttributesVO.create().openDebug(debug, 'Skill.Passive')
   for (const [code, level] of skills) {

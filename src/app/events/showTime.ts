@@ -19,14 +19,14 @@ declare module '../cfg/rows' {
   }
 }
 
-/** lists whose entries are released by and by */
+/** lists whose entries appear one after the other */
 export const showActEnum = { tujian: 1, xiansu: 2, jiban: 3 } as const
 
 const FIRST_ACTIVITY = 1_000_000
 
 type Releases = ReadonlyMap<number, readonly ShowTimeRow[]>
 
-/** long lists ask for each of their entries: the rows of a list, by what they name */
+/** long lists check each of their entries, so rows are kept by the thing that they name */
 const releases = new WeakMap<object, Releases>()
 
 function releasesOf(kind: number): Releases | undefined {
@@ -48,7 +48,7 @@ function releasesOf(kind: number): Releases | undefined {
   return rows
 }
 
-/** Whether a list of that kind shows the thing already; what no row names is always there. */
+/** Whether a list of that kind already shows the thing. Things without a row are always shown. */
 export function isReleased(kind: number, thing: number, isOpened: (activity: number) => boolean): boolean {
   const own = releasesOf(kind)?.get(thing)
   const isOpen = (cid: number) => (cid >= FIRST_ACTIVITY ? isOpened(cid) : GameUtils.checkOpenLimit(cid, false))

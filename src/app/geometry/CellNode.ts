@@ -1,4 +1,4 @@
-/** A road cell of the hexagon map, with what the path search notes on it. */
+/** A road cell of the hexagon map, with the notes of the path search. */
 export class CellNode {
   px = 0
   py = 0

@@ -110,8 +110,8 @@ export class HexagonsMapUtils {
   }
 
   /**
-   * The cell whose outline holds the point, among the cell and its neighbours.
-   * Of buildings the neighbours come first: a tall one reaches over the cells behind it.
+   * The cell whose outline holds the point, among the cell and its neighbours. For buildings the neighbours come first, since
+   * a tall building reaches over the cells behind it.
    */
   testPyInCellPixe(cx: number, cy: number, px: number, py: number, upper = false): Cell | undefined {
     const around = (cx % 2 === 0 ? AstarHexagons._sRound1 : AstarHexagons._sRound2).map(

@@ -37,5 +37,5 @@ export interface HexagonMapData {
   tmxObjectMap: { [cellStr: string]: RoadObject }
 }
 
-/** Kinds of ground: without a road, with one, and with one that nobody may march on. */
+/** Kinds of ground: without a road, with a road, and with a road that is closed to marches. */
 export const RoadType = { None: 0, Run: 1, NoRun: 2 } as const

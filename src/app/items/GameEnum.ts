@@ -104,7 +104,7 @@ export const GuideType = {
 /** Families of paid gifts: the gift id without its last two digits. */
 export const RechargeType = { czth: 2104, mrlb: 2015, mrlb1: 8003, mzlb: 2016, mylb: 2017, svip: 2018 } as const
 
-/** What an appearance item grants. */
+/** The kind of look that an item grants. */
 export const Appearance = { title: 2, headframe: 5, ride: 6, prompt: 7 } as const
 
 export const SYSTEM_TYPE_NAME: { readonly [kind: number]: string | undefined } = {

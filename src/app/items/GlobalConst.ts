@@ -1,4 +1,4 @@
-/** What an add, delete or update push does. */
+/** The kinds of changes: add, delete or update. */
 import { JADE, LING_QI, PILL } from './things'
 
 export const MsgAction = { Del: 0, Add: 1, Update: 2 } as const

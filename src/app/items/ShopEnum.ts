@@ -1,7 +1,7 @@
 /** Shops that features open or read by their ids. */
 export const ShopEnum = {
   ID: {
-    /** for who has gone the way of the fairyland: 仙途阁 */
+    /** the shop of the fairyland: 仙途阁 */
     Pavilion: 910,
     Common: 9002,
     Shenqi: 9003,

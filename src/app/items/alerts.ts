@@ -22,7 +22,7 @@ export interface TextPiece {
   props?: { size?: number }
 }
 
-/** What the confirm window shows and does. */
+/** Texts and actions of the confirm window. */
 export interface AlertData {
   titleName?: string
   content: string | readonly TextPiece[]
@@ -33,7 +33,7 @@ export interface AlertData {
   closeObj?: AlertAction
   /** shows a "do not ask again" toggle, whose answer is kept under this key */
   rememberKey?: string
-  /** what a "yes" takes: who has agreed to it for today is still asked at any other price */
+  /** the price of a "yes": a player who has agreed to it for today is still asked at any other price */
   price?: number
   horizontalAlign?: string | number
   /** the window goes by itself once this has changed */
@@ -57,7 +57,7 @@ function writeAnswer(key: string, answer?: boolean): true {
   return true
 }
 
-/** What the player has agreed to for today: he isn't asked again. */
+/** Questions that the player has agreed to for today. */
 export const alertRemembers: Answers = new Proxy<Answers>(Object.create(null), {
   get: (_, key) => readAnswers()[String(key)],
   set: (_, key, answer) => writeAnswer(String(key), answer),
@@ -97,7 +97,7 @@ export function openAlertWin(data: AlertData): void {
     data.sureObj?.func?.call(data.sureObj.funcObj, data.sureObj.params)
     return
   }
-  // whatever he tapped waits for what his answer asks for
+  // the control that was tapped waits for the requests of the answer
   const sureObj = data.sureObj && { ...data.sureObj, func: data.sureObj.func && onBehalf(data.sureObj.func) }
   zq.module.open(UIID.AlertWin, { ...data, sureObj })
 }

@@ -19,7 +19,7 @@ interface Treasure {
   readonly uid: number
 }
 
-/** slot and id of what a forge uses up */
+/** slot and id of a thing that a forge uses up */
 interface Material {
   key: number
   value: number
@@ -39,7 +39,7 @@ export function reqTreasuredUp(wearer: GearWearer, { equipment_id, owner }: Arti
   }
 }
 
-/** Takes off what the wearer has on. */
+/** Takes off all that the wearer has on. */
 export function reqTreasuredTrick(wearer: GearWearer): void {
   if (isHero(wearer)) {
     zq.proxy.role.reqTreasuredTrick(wearer.getTreasured?.()?.equipment_id ?? 0)

@@ -10,7 +10,7 @@ type Counter = (giftId: number) => number | undefined
 
 const periodic: Counter = (giftId) => models.BuyShopModel.get(giftId)
 
-/** Who knows how often a gift was bought, by the gift's family. */
+/** By the gift's family: the model that knows how often a gift was bought. */
 const COUNTERS: { readonly [family: number]: Counter | undefined } = {
   [RechargeType.mrlb]: periodic,
   [RechargeType.mrlb1]: periodic,

@@ -1,4 +1,5 @@
-// Things that hold time bring what comes in at one's own stage, so they keep their worth for whoever saves them.
+// Items that hold hours of play: they give the income of the player's own stage, so they keep their worth when a player
+// saves them.
 import type { ItemPair } from '../cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from './things'
 
@@ -11,13 +12,13 @@ interface Incomes {
   readonly played?: readonly ItemPair[]
 }
 
-/** What so many minutes bring. `idle`: the idle battle's own rate, where somebody knows it better. */
+/** The amount that so many minutes give. `idle`: the rate of the idle battle, if the caller knows it. */
 export function broughtIn(code: number, minutes: number, { income = [], played = [] }: Incomes, idle?: number): number {
   const rateIn = (all: readonly ItemPair[]): number | undefined => all.find(([one]) => one === code)?.[1]
   const hourly = rateIn(played)
   return hourly === undefined ? (idle || (rateIn(income) ?? 0)) * minutes * 60 : (hourly * minutes) / 60
 }
 
-/** Small awards keep their worth, too: of what one grows by they are written as minutes, and bring at least one. */
+/** Small awards keep their worth, too: materials for growth are written as minutes, and give at least one. */
 export const byTime = ([code, count]: ItemPair, incomes: Incomes): ItemPair =>
   GROWS.includes(code) ? [code, Math.max(1, Math.round(broughtIn(code, count, incomes)))] : [code, count]

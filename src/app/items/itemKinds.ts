@@ -3,7 +3,7 @@ import { getCodeType } from '../cfg/kinds'
 import type { CodeRow } from '../cfg/rows'
 import { SystemType } from './GameEnum'
 
-/** What an item value object is made from. */
+/** The data of which an item value object is made. */
 export interface ItemEntry {
   code: number
   /** decimal text for bag items */
@@ -14,10 +14,7 @@ export interface ItemEntry {
   [field: string]: unknown
 }
 
-/**
- * An item as cells and tips see it, of whatever kind. The bag's base class of
- * value objects extends this interface.
- */
+/** An item of any kind, as cells and tips see it. The bag's base class of value objects extends this interface. */
 export interface ItemObject extends BaseVO {
   readonly code: number
   readonly count: number

@@ -6,7 +6,7 @@ interface BattleUnit {
   hp: number
 }
 
-/** What a battle left behind. */
+/** The state of both sides at the end of a battle. */
 export interface BattleSummary {
   /** by position; positions above 100 are the enemy's */
   unitsInfo?: { readonly [position: string]: BattleUnit }
@@ -18,7 +18,7 @@ export interface BattleSummary {
 
 interface Case {
   threshold: number
-  /** what the task counts */
+  /** the number that the task counts */
   data: number | undefined
   partners: readonly PartnerRow[]
   summary: BattleSummary | undefined
@@ -36,7 +36,7 @@ const lost = ({ summary }: Case): number => ownUnits(summary).filter((unit) => u
 const countOf = ({ partners, data }: Case, field: 'camp' | 'orienta'): number =>
   partners.filter((partner) => partner[field] === data).length
 
-/** By type of task; what needs a summary counts as met without one, except the victory. */
+/** By type of task. Tests that need a summary are passed without one, except the victory. */
 const TESTS: { readonly [type: number]: ((one: Case) => boolean) | undefined } = {
   1: ({ summary }) => !!summary?.result,
   2: ({ summary, threshold }) => {

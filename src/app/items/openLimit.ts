@@ -8,12 +8,12 @@ import { Foretold, isBehind, isPast } from './behind'
 import { SystemType } from './GameEnum'
 import { localized } from './texts'
 
-/** Whose level counts instead of the player's. */
+/** The role whose level counts instead of the player's. */
 export interface OpenContext {
   readonly role?: { readonly level: number }
 }
 
-/** One condition: what the record asks, whether it is met, and the words when it isn't. */
+/** One condition: the value that the record asks for, whether it is met, and the text if it isn't. */
 interface Condition {
   asks: (row: SystemOpenRow) => unknown
   met: (row: SystemOpenRow, context?: OpenContext) => boolean
@@ -135,11 +135,11 @@ export function whyClosed(link: number | string): string {
   return places.map(checkSysOpen).find(Boolean) ?? ''
 }
 
-/** The stage behind which it opens: what is closed stands in the order in which the player will come to it. */
+/** The stage behind which it opens, so that closed systems can be listed in the order in which they open. */
 export const opensBehind = (link: number | string): number =>
   zq.cfg.get('Systemopen').get('SystemOpen').get(String(link))?.open_explore ?? Number.POSITIVE_INFINITY
 
-/** Nobody is asked for what he can't do yet; without a link it can be done anywhere. */
+/** Whether the system behind a link is open; a task without a link can be done anywhere. */
 export const isOpenLink = (link: string | undefined): boolean => !link || !whyClosed(link)
 
 export const isOpenUIID = (uiid: number): boolean => checkOpenLimit(uiid, false)
@@ -165,6 +165,6 @@ export function checkDuringCross(showTip = false): boolean {
   return shut
 }
 
-/** Icons may wait for a stage, whatever their pages do, and so may things that are drawn. */
+/** Whether the player has passed the stage for which an icon or a picture waits. Pages open by their own rules. */
 export const hasCome = ({ after_stage, id }: Partial<Pick<HomeIconRow, 'after_stage' | 'id'>>): boolean =>
   !after_stage || isPast(after_stage, models.ExploreModel.guanka, models.ExploreModel.isVisit) || isKept(id)

@@ -16,7 +16,7 @@ export const isRobot = (roleId: RoleId): boolean => Number(roleId) < FIRST_PLAYE
 /** The server number that is shown for a player. */
 export const roleID2SID = (roleId: RoleId): number => Math.floor(Number(roleId) / PLAYERS_A_SERVER)
 
-/** Seconds since the player was last there; 0 while he is. */
+/** Seconds since the player was last online; 0 while he is. */
 export function getloginOutTime(player: { online?: number; logout_time?: number; login_time?: number }): number {
   const { online, logout_time = 0, login_time = 0 } = player
   return online || logout_time === 0 || login_time > logout_time ? 0 : zq.timer.getServerTime() - logout_time
@@ -44,7 +44,7 @@ export function checkPlayerInfo(roleId: RoleId | null | undefined, nid?: number)
 
 type FightArguments = Parameters<typeof zq.battleMgr.battlePvp>
 
-/** The fight that makes another player a servant, when there is stamina and a place for him. */
+/** Starts the fight that makes another player a servant, if there is stamina and a free place. */
 export function catchPlayer(...fight: FightArguments): boolean {
   const friends = models.FriendModel
   if (!friends.checkPhysicalEnought()) {
@@ -75,7 +75,7 @@ export function savePlayer(...fight: FightArguments): void {
   zq.battleMgr.battlePvp(...fight)
 }
 
-/** What a server tells of a player who was asked about (30004), as far as lists of players show it. */
+/** The answer about a player (30004), as far as lists of players show it. */
 interface PlayerInfo {
   role_id: RoleId
   role_name: string

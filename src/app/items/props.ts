@@ -66,7 +66,7 @@ function makeBeast(entry: ItemEntry, kind: ItemKind): ItemObject | null {
   })
 }
 
-/** What a duplicate of the partner turns into: its chips. */
+/** The chips into which a duplicate of the partner turns. */
 export function cardTranToItem(code: number): { code: number; count: number } {
   const star = digitsOf(code)
   const base = baseOf(code)
@@ -92,7 +92,7 @@ export function sortItemsByQuality<T extends ItemPair>(list: readonly T[]): T[] 
   return [...list].sort((a, b) => quality(b) - quality(a))
 }
 
-/** What a drop can give. */
+/** The items that a drop can give. */
 export function getDropAward(dropId: number): [number, number][] {
   const drop = zq.cfg.get('Prop').get('Drop').get(dropId)
   return (drop?.drop_list_c ?? []).map((code, at) => [code, drop?.drop_num?.[at] ?? 1])
@@ -111,7 +111,7 @@ export function transferPropToStruct(item: ItemObject, field: 'star' | 'level', 
   return [item.code + Number((item as unknown as { [field: string]: unknown })[field] ?? 0), count]
 }
 
-/** Data of list cells: the item, and what all cells share or, from a list, each has for itself. */
+/** The data of list cells: the item, and options that all cells share or, from a list, that each has for itself. */
 export function warpToItemDatas<T, O>(
   items: readonly T[],
   other?: O | readonly O[],

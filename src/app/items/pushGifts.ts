@@ -1,7 +1,7 @@
 import type { Grouped } from '../cfg/rows'
 import { zq } from '../zq'
 
-/** What a gift was pushed for. */
+/** The reason why a gift was pushed. */
 export const PushGiftType = { level: 1, tower: 2, jinjie: 3, egg: 4 } as const
 
 /** A gift that the player may buy for a while. */
@@ -26,7 +26,7 @@ export interface PushGiftRow {
   /** seconds for which it is offered */
   readonly time?: number
   readonly recharge_id?: number | readonly number[]
-  /** what is said of the whole pack */
+  /** a label for the whole pack */
   readonly sign?: string
 }
 
@@ -66,6 +66,6 @@ export function getPushGiftTime(gift: PushGift): number {
 /** Charges that a row sells. */
 export const chargesOf = (row: PushGiftRow | null | undefined): readonly number[] => [row?.recharge_id ?? []].flat()
 
-/** Of a gift whose tiers come one after the other, the row tells the one that can be bought now. */
+/** Whether a tier is bought. Of a gift whose tiers come one after the other, the row names the tier that is for sale. */
 export const isTierBought = (gift: PushGift, tier: number): boolean =>
   chargesOf(getPushCfg(gift)).length > 1 && gift.buy_state.some(({ key, value }) => key === tier + 1 && value !== 0)

@@ -11,13 +11,13 @@ export function localized(key: string, values?: unknown): string {
 export const replaceText = (template: string | null | undefined, values: readonly unknown[]): string =>
   StringUtils.substitute(template, values)
 
-/** A text of whatever kind; its placeholders are filled when there are values. */
+/** A text of any kind; its placeholders are filled when there are values. */
 export function filled(text: unknown, values: unknown): string {
   const words = String(text ?? '')
   return values === undefined || values === null ? words : replaceText(words, [values].flat())
 }
 
-/** breaks, and signs that nobody sees */
+/** line breaks, and characters that can't be seen */
 export const hasBreaks = (text: string): boolean => /[\p{Cc}\u2028\u2029]/u.test(text)
 
 export const isOnlyUseChinese = (text: string): boolean => /^[\u3400-\u9fff]+$/.test(text)

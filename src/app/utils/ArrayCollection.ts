@@ -12,7 +12,7 @@ export const CollectionEvent = {
   CollectionEvent_REMOVEALL: 'CollectionEvent_REMOVEALL',
 } as const
 
-/** A list that tells whoever shows it what changed. */
+/** A list that tells its changes to the control that shows it. */
 // biome-ignore lint/suspicious/noExplicitAny: cells know the type of their elements
 export class ArrayCollection<T = any> extends SelfEventDispatcher {
   private list: T[]

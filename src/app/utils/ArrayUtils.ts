@@ -113,7 +113,7 @@ export class ArrayUtils {
     return [...new Set(list)]
   }
 
-  /** What only one of the lists holds; values are matched by their text. @public */
+  /** The values that only one of the lists holds; they are compared by their text. @public */
   static getDifferAry<T>(a: readonly T[], b: readonly T[]): T[] {
     const texts = [new Set(a.map(String)), new Set(b.map(String))] as const
     const only = (list: readonly T[], others: ReadonlySet<string>) => list.filter((one) => !others.has(String(one)))

@@ -7,7 +7,7 @@ export interface BatteryInfo {
   isCharging: boolean
 }
 
-/** what stands for a battery of which the host can't tell */
+/** the level that is shown when the host can't tell the battery's */
 const UNKNOWN = 50
 
 export class BatteryUtils {

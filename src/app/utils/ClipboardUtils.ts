@@ -1,4 +1,4 @@
-/** Does nothing: the clipboard belongs to the host, whose bridge offers it. @public */
+/** Does nothing: only the host can reach the clipboard. @public */
 export class ClipboardUtils {
   /** @public */
   static setClipboardData(_text: string, _handler?: unknown): void {}

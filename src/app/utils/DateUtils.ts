@@ -40,7 +40,7 @@ function clock(duration: number): string {
   return [days * 24 + hours, minutes, seconds].map(two).join(':')
 }
 
-/** Takes an instant or what has passed since. */
+/** Takes an instant, or the time that has passed since then. */
 const passedSince = (time: number): number => (time > FIRST_INSTANT ? now() - time : time)
 
 /** Texts of durations and moments; seconds unless named otherwise, in the device's time zone. */

@@ -159,8 +159,8 @@ export class MathUtls {
   }
 
   /**
-   * Modes: 1 nearest, 2 up, 3 down. A number, or with `pad` a text with exactly
-   * that many decimals; empty for what is no number.
+   * Modes: 1 nearest, 2 up, 3 down. A number, or with `pad` a text with exactly that many decimals; empty for a value that is
+   * no number.
    */
   static rounded(value: number | string, digits = 2, pad = false, mode = 1): number | string {
     if ((!value && value !== 0) || Number.isNaN(Number(value))) {

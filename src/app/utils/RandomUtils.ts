@@ -1,6 +1,6 @@
 import { game } from '../../engine'
 
-/** Draws from the platform's source: for what is shown, never for battles. */
+/** Random numbers of the platform, for the screen. Battles must not use them. */
 export class RandomUtils {
   /** Steps from the smaller bound; the larger one is excluded. @public */
   static randrange(start: number, stop: number, step = 1): number {

@@ -9,7 +9,7 @@ const PLACES = ['', '十', '百', '千']
 const GROUPS = ['', '万', '亿', '兆', '京', '垓', '杼', '穰', '溝', '澗', '正', '載', '極']
 
 export class StringUtils {
-  /** Cut to that many characters; the flag adds an ellipsis to what was cut. */
+  /** The first characters of a text; the flag adds an ellipsis when it was cut. */
   static sub(text: string | null | undefined, length: number, ellipsis = false): string {
     const characters = [...(text ?? '')]
     return characters.length <= length

@@ -5,7 +5,7 @@ const Wide = BigNumber.clone({
   DECIMAL_PLACES: 20,
   ROUNDING_MODE: BigNumber.ROUND_HALF_UP,
   EXPONENTIAL_AT: 1e9,
-  // what is no number becomes "not a number" instead of an exception
+  // a value that is no number becomes NaN instead of an exception
   STRICT: false,
 })
 

@@ -24,7 +24,7 @@ const attributeOf = (unit: ReportUnit, id: number): string | undefined => {
 
 const maxHp: Special = (unit) => attributeOf(unit, Attr.A1001) ?? '0'
 
-/** Current HP in ten-thousandths of the maximum; empty when nobody knows it. */
+/** Current HP in ten-thousandths of the maximum; empty if it isn't known. */
 const remainingHp: Special = (unit) => {
   const current = big(attributeOf(unit, ExtraAttr.A1000) ?? -1)
   const most = big(attributeOf(unit, Attr.A1001) ?? 0)
@@ -92,7 +92,7 @@ export function transferBattleCouple(unit: ReportUnit | null = {}): { pos: numbe
   return { pos: unit?.pos ?? 0, couple: recordOf('Couple', unit ?? {}) }
 }
 
-/** The team of a chat message: the bytes of its record, as numbers between commas. Anybody may have written them. */
+/** The team of a chat message: the bytes of its record, as numbers between commas. Any client may have written them. */
 export function decodeTeamFromBinary(text: string): GameObject | null {
   const bytes = text.split(',').map(Number)
   const isBytes = bytes.every((byte) => Number.isInteger(byte) && byte >= 0 && byte < 256)

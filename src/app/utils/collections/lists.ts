@@ -1,5 +1,5 @@
 // Part of the toolbox: nothing in the game uses it.
-/** An unordered list with a capacity; what is removed leaves its place to the last element. */
+/** An unordered list with a capacity. The last element takes the place of a removed one. */
 export class Bag<T> {
   private readonly elements: (T | undefined)[] = []
   private count = 0
