@@ -3,7 +3,7 @@ import { game } from './director'
 import type { Rect } from './math'
 import { register } from './registry'
 
-/** What shows pages of the web over the game; none when headless. */
+/** Shows pages of the web over the game; there is none without a screen. */
 export interface WebPages {
   open(view: WebView): void
   close(view: WebView): void

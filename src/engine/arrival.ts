@@ -1,4 +1,4 @@
-/** milliseconds after which a line that brings nothing is dead, whatever it says */
+/** milliseconds without data after which a connection counts as dead */
 export const SILENCE = 15_000
 
 export interface Arrival {

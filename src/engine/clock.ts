@@ -29,7 +29,7 @@ export class HandTime implements TimeSource {
     this.passed += seconds * 1000
   }
 
-  /** The player puts his device's clock forward, or back; so it is, too, when the device has slept for so long. */
+  /** Moves the device's clock, as a player can do. A sleeping device has the same effect. */
   setForward(seconds: number): void {
     this.start += seconds * 1000
   }
@@ -39,7 +39,7 @@ export class HandTime implements TimeSource {
 export class Clock {
   private speed = 1
   private isPaused = false
-  /** what `now` said, and the source's time, when speed or source last changed */
+  /** the value of `now`, and the source's time, when speed or source last changed */
   private reached = 0
   private since: number
 
@@ -51,7 +51,7 @@ export class Clock {
     return this.isPaused ? this.reached : this.reached + (this.from.now() - this.since) * this.speed
   }
 
-  /** goes on whatever the game does */
+  /** goes on when the game is paused or slowed down */
   wall(): number {
     return this.from.wall()
   }

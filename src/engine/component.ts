@@ -7,7 +7,7 @@ import { scheduler } from './scheduler'
 
 let made = 0
 
-/** What a node does. Subclasses write the calls they need; `draw` makes them what is seen of the node. */
+/** The behaviour of a node. Subclasses implement the calls that they need; `draw` makes them visible. */
 export abstract class Component {
   /** of two components on the way into the scene the lower one comes first; 0 when not written */
   static readonly order?: number
@@ -35,9 +35,9 @@ export abstract class Component {
   update?(dt: number): void
   lateUpdate?(dt: number): void
   onDisable?(): void
-  /** only for who was awake once */
+  /** called only if the component was awake before */
   onDestroy?(): void
-  /** the last call, also for who was never seen: what he holds elsewhere, and who knows him there */
+  /** the last call, also for components that were never awake: releases assets and listeners elsewhere */
   released?(): void
   draw?(batch: Batch, at: Placement): void
 

@@ -45,7 +45,7 @@ function isTaken(component: Component, twins: Twins): boolean {
   return false
 }
 
-/** lists and records are copied, what lies inside the copied nodes is replaced, everything else is shared */
+/** copies lists and records, replaces references to copied nodes, and shares all other values */
 export function copiedValue(value: unknown, twins: Twins): unknown {
   if (Array.isArray(value)) {
     return value.map((one) => copiedValue(one, twins))
@@ -79,7 +79,7 @@ export function copyNode(node: Node): Node {
   }
   for (const [original, twin] of twins) {
     if (!('node' in (original as object))) {
-      // what its picture or text did to the copy's size doesn't count
+      // the copy's size must not follow from its picture or text
       const { width, height } = original as Node
       ;(twin as Node).setSize(width, height)
     }

@@ -24,10 +24,10 @@ function newRoot(): Node {
   return root
 }
 
-/** The one game of the process: the scene, its time, and what the player does. */
+/** The game of this process: the scene, its time, and the player's input. */
 class Game {
   clock = new Clock()
-  /** what the client leaves to chance: at least 0 and below 1; a battle draws no more than its seed from it */
+  /** random numbers for the client, at least 0 and below 1; a battle takes only its seed from here */
   chance: () => number = Math.random
   /** 'before-draw' 'after-draw' 'show' 'hide' 'resize' 'back' 'key' */
   events = new Emitter()

@@ -1,4 +1,4 @@
-// What changed since the last picture. A leaf, because everything that can be seen writes here.
+// The changes since the last frame. This file imports nothing, because all visible things write here.
 
 import type { Node } from './node'
 import { hasOwnSize } from './rules'
@@ -6,15 +6,15 @@ import { hasOwnSize } from './rules'
 export const frame = {
   /** something looks different */
   dirty: true,
-  /** pictures so far; who was in the last one can be seen */
+  /** number of frames so far; nodes of the last frame are visible */
   count: 0,
   /** nodes whose layout starts with themselves and has to run again */
   unsettled: new Set<Node>(),
-  /** such nodes that nobody can see: their turn comes when they are back in the scene */
+  /** such nodes outside of the scene: their layout runs when they are back */
   waiting: new WeakSet<Node>(),
-  /** switched on since the last picture, within what was there already */
+  /** nodes that were switched on since the last frame, below nodes that were on already */
   appeared: new Set<Node>(),
-  /** switched off since then: whoever is back before the next picture was never away */
+  /** nodes that were switched off since the last frame; a node that is on again before the next frame is taken out */
   left: new Set<Node>(),
 }
 
@@ -25,7 +25,7 @@ export function noteSwitch(node: Node, isOn: boolean): void {
   }
 }
 
-/** Where a layout has to start so that a node gets its room: what lies further up takes no notice of it. */
+/** The node at which a layout has to start so that this node gets its room. Layouts further up don't depend on it. */
 export function layoutTop(node: Node): Node {
   let top = node
   while (top.parent !== null && top.parent.rules !== null) {
@@ -37,7 +37,7 @@ export function layoutTop(node: Node): Node {
   return top
 }
 
-/** Notes that a node wants more or less room, or gives it: whoever lays it out has to look again. */
+/** Notes that the node's size or room has changed, so that its layout runs again. */
 export function unsettle(node: Node): void {
   const top = layoutTop(node)
   if (top.rules !== null) {

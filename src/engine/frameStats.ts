@@ -1,4 +1,4 @@
-// What frames cost, at the edge of the screen: for developers.
+// Shows the cost of frames at the edge of the screen, for developers.
 import { Component } from './component'
 import { game } from './director'
 import { Label } from './draw/Label'

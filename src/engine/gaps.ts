@@ -2,7 +2,7 @@ const told = new Set<string>()
 /** names that are told at once */
 const MOST = 20
 
-/** What files lack, or hold in vain: whoever made them hears of each thing once. The log takes it over. */
+/** Reports missing and useless entries of asset files, each once. The log takes it over. */
 export const gaps = {
   tell(text: string): void {
     console.warn(text)
@@ -16,7 +16,7 @@ export const gaps = {
   },
 }
 
-/** names that a file does have, for whoever has misspelt one */
+/** names that a file has, to help with a misspelt one */
 export function someOf(names: Iterable<string>): string {
   const all = [...names]
   return all.length > MOST ? `${all.slice(0, MOST).join(', ')} …` : all.join(', ')

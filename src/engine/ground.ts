@@ -1,4 +1,4 @@
-// What lies behind a page's own ground: it isn't drawn, and what moves there asks for no picture.
+// Nodes behind a page's opaque ground aren't drawn, and their animations ask for no frame.
 import type { Node } from './node'
 import { placeNow } from './place'
 import type { Placement } from './render'
@@ -10,7 +10,7 @@ export interface Ground {
   readonly isGround: boolean
 }
 
-/** parts of a pixel that nobody sees */
+/** parts of a pixel that can't be seen */
 const CLOSE = 0.01
 
 let ground: Ground | null = null
@@ -44,7 +44,7 @@ function wayTo(node: Node): Map<Node, Node | null> | null {
   return found
 }
 
-/** called by what is being drawn: the last one hides all others */
+/** called by opaque nodes while they are drawn; the last one that covers the screen counts */
 export function noteGround(found: Ground, at: Placement): void {
   if (found !== ground && coversScreen(found.node, at)) {
     const there = wayTo(found.node)
@@ -64,7 +64,7 @@ function stillHides(ground: Ground): boolean {
   return at.alpha === 1 && coversScreen(node, at)
 }
 
-/** The way from the scene's root to what hides all that is drawn before it; empty when nothing does. */
+/** The path from the scene's root to the node that hides all nodes drawn before it; empty when there is none. */
 export function wayToGround(root: Node): ReadonlyMap<Node, Node | null> {
   const there = ground !== null && stillHides(ground) ? wayTo(ground.node) : null
   if (there?.has(root)) {

@@ -1,6 +1,6 @@
-// What an edit box asks of the place it runs in: somebody who lets the player type.
+// The keyboard, as edit boxes use it.
 
-/** The box that is being edited. It keeps its text; the keyboard tells it what changes. */
+/** The box that is being edited. It keeps its text; the keyboard reports changes. */
 export interface Field {
   readonly text: string
   readonly placeholder: string

@@ -44,7 +44,7 @@ function rulesOf(node: Node): LayoutRules {
   return node.rules ?? OWN_SIZE
 }
 
-/** lays out what is inside a node of that size: a whole view, or one cell of a list */
+/** lays out the children of a node of that size: a whole view, or one cell of a list */
 export function layOut(root: Node, [width, height]: readonly [number, number], insets = NO_INSETS): void {
   new Walk(WIDTH, insets).run(root, width)
   new Walk(HEIGHT, insets).run(root, height)

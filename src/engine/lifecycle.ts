@@ -9,7 +9,7 @@ import { stopTweens } from './tween'
 
 type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy' | 'released'
 
-/** what starts other things has a chance to see them start before they are drawn */
+/** components that are started may start others: so often their starts run before a frame is drawn */
 const MOST_ROUNDS = 20
 
 function call(component: Component, hook: Hook): void {
@@ -198,7 +198,7 @@ export function runStarts(): void {
   startWaiting()
 }
 
-/** what came during this frame starts before it is seen for the first time */
+/** starts the components that were added during this frame, before they are drawn for the first time */
 export function runLateStarts(): void {
   for (let round = 0; waiting.length > 0 && round < MOST_ROUNDS; round++) {
     startWaiting()

@@ -1,4 +1,4 @@
-// Where lines may end: one rule for all texts, whatever colours, sizes and pictures are in them.
+// Where lines may end: one rule for all texts, with any colours, sizes and pictures in them.
 
 /** stands for a picture among the letters */
 export const PICTURE = '\ufffc'
@@ -25,7 +25,7 @@ const SPACE = '[^\\S\\n]'
 /** begin no line */
 const CLOSING = '[，。、；：！？）》」』】〉”’…—～·,.;:!?)\\]/]'
 const MARKS = new RegExp(CLOSING, 'g')
-/** end no line, unless there are more of them than anybody needs: each one more would be tried with all before it */
+/** opening signs end no line. The number is limited, because each further sign makes the search slower. */
 const OPENING = '[（《「『【〈“‘(\\[]{0,4}'
 const WIDE = '(?:[\\ud800-\\udbff][\\udc00-\\udfff]|[\\u2e80-\\uffff])'
 const NARROW = '[^\\s\\u2e80-\\uffff“‘(\\[]'
@@ -40,7 +40,7 @@ const COUNT = `${NARROW}*\\d(?!${NARROW})(?:${UNIT}|${SPACE}*/${SPACE}*(?:${WIDE
 /** "天元果x3" */
 const TIMES = `(?:${SPACE}?[x×]\\d+(?!${NARROW}))?`
 
-/** what stays together; if that is wider than a line, what the next rule leaves together */
+/** pieces of text that stay together; a piece that is wider than a line is split by the next rule */
 const RULES = [
   `\\n|(?:${NAMED})${ENDED}|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}(?:${JOINER}${WIDE})*${TIMES})${ENDED}|${SPACE}+|[^]`,
   `\\n|${OPENING}(?:${WIDE}|${NARROW}+)${ENDED}|${SPACE}+|[^]`,

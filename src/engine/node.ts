@@ -11,12 +11,12 @@ import { type AnyComponentClass, type ComponentClass, componentClass } from './r
 import type { Batch, Placement } from './render'
 import { Spatial } from './spatial'
 
-/** what is seen of a node */
+/** draws a node */
 export interface Painter {
   draw?(batch: Batch, at: Placement): void
 }
 
-/** what keeps children inside the node's edges; always top, right, bottom, left */
+/** cuts off children at the node's edges; always top, right, bottom, left */
 export interface Cutter {
   /** how far beyond the edges they are seen */
   readonly bleed: readonly [number, number, number, number]
@@ -33,7 +33,7 @@ interface Held {
 
 let made = 0
 
-/** what is smaller only marks a place */
+/** smaller nodes only mark a place */
 const SPECK = 8
 /** a pressed control is drawn smaller than it was touched: at least so much of its size is left */
 const PRESSED = 0.9
@@ -48,11 +48,11 @@ export class Node extends Spatial {
   isValid = true
   /** written when the node is drawn, see `worldPosition` */
   readonly world: Placement = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, alpha: 1 }
-  /** how the layout places the node and what is in it; null: left alone */
+  /** the layout rules for the node and its children; null: the layout leaves them alone */
   rules: LayoutRules | null = null
   /** tells the layout how much room the node wants for itself */
   content: Content | null = null
-  /** the parent whose layout places this node even without a flow: that of its prefab */
+  /** the parent whose layout places this node even without a flow: the one of its prefab */
   placedBy: Node | null = null
   /** the layout's own notes */
   box: LayoutBox | null = null
@@ -60,14 +60,14 @@ export class Node extends Spatial {
   mask: Cutter | null = null
   /** share of the painter's colour that is seen, 0 to 1; children fade with it */
   ink = 1
-  /** what is smaller is also touched around its edge, as if it were so wide and high on the screen */
+  /** a smaller node can also be touched around its edge, as if it were so wide and high on the screen */
   leastTouch = 0
   /** follows fingers, also one that came down too early to tap */
   isDragged = false
   /** narrows where the node is touched, in its own space */
   touchArea: ((x: number, y: number) => boolean) | null = null
 
-  /** not drawn for now; nobody else notices */
+  /** not drawn for the moment; nothing else changes */
   culled = false
   /** drawn above all that stands beside its parent, though it goes where the parent goes */
   isLifted = false
@@ -145,7 +145,7 @@ export class Node extends Spatial {
     }
   }
 
-  /** Gone for everybody at once; its components hear of it at the end of the frame. */
+  /** Removes the node at once; its components are told at the end of the frame. */
   destroy(): void {
     if (!this.isValid) {
       return
@@ -207,7 +207,7 @@ export class Node extends Spatial {
     return this.isLive && this.isValid && !isBehindGround(this)
   }
 
-  /** for the engine: says whether the scene shows the node, and wakes nobody */
+  /** for the engine: sets whether the node is in the scene, without starting components */
   setLive(isLive: boolean): void {
     this.isLive = isLive
   }
@@ -249,7 +249,7 @@ export class Node extends Spatial {
     this.held = [...this.held, asset]
   }
 
-  /** what the node was made from is also needed by its copies */
+  /** the assets that the node was made from, which its copies need, too */
   get holdings(): readonly Held[] {
     return this.held.length > 0 || this.inside === null ? this.held : this.inside.holdings
   }
@@ -267,7 +267,7 @@ export class Node extends Spatial {
 
   // ---------------------------------------------------------------- on the screen
 
-  /** draws what is below in level order: the first node of every child, then the second of every child */
+  /** draws the nodes below in level order: the first node of every child, then the second of every child */
   get levelOrder(): boolean {
     return this.isLevelOrder
   }
@@ -277,7 +277,7 @@ export class Node extends Spatial {
     this.redraw()
   }
 
-  /** others count on the size: who lays the node out, and children that hold on to its edges */
+  /** the layout, and children that are pinned to the edges, depend on the size */
   protected override resized(): void {
     unsettle(this)
     if (this.rules === null) {
@@ -395,7 +395,7 @@ export class Node extends Spatial {
     return [...this.getComponents(cls), ...this.list.flatMap((child) => child.getComponentsInChildren(cls))]
   }
 
-  /** with its saved properties and the references inside; without listeners and what happened to it */
+  /** copies the node with its saved properties and inner references, without listeners and present state */
   clone(): this {
     return copyNode(this) as this
   }

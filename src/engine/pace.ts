@@ -1,4 +1,4 @@
-// How many pictures a second are drawn. The game itself goes on at its own rate, whatever is seen of it.
+// Decides how many frames a second are drawn. The game's time doesn't depend on it.
 import { Component } from './component'
 import { register } from './registry'
 import type { Touches } from './touch'
@@ -10,7 +10,7 @@ const TOLERANCE = 0.003
 
 const calm = new Set<Calm>()
 
-/** While it is awake and nobody touches the screen, fewer pictures a second are enough: they cost a phone's battery. */
+/** While this component is awake and the player doesn't touch the screen, fewer frames are drawn, which saves battery. */
 export class Calm extends Component {
   static override readonly saved = ['pictures']
   /** a second */
@@ -60,7 +60,7 @@ export class Pace {
     this.hurry()
   }
 
-  /** the screen lost what it showed: the next picture can't wait */
+  /** the screen has lost its content: the next frame can't wait */
   hurry(): void {
     this.undrawn = Number.POSITIVE_INFINITY
   }

@@ -1,4 +1,4 @@
-// Makes many copies of one node: what all of them have in common is worked out once.
+// Makes many copies of one node: the steps that all copies share are done once.
 import { type Component, savedProperties } from './component'
 import { copiedValue, copyPlace } from './copy'
 import type { Node } from './node'
@@ -48,7 +48,7 @@ export class Pattern {
     }
   }
 
-  /** tries everything on a first copy, and keeps what made a difference */
+  /** tries all steps on a first copy, and keeps those that changed it */
   private findSets(): void {
     const twins = this.bareCopy()
     for (const { components } of this.plans) {
@@ -106,7 +106,7 @@ export class Pattern {
       }
     }
     for (const { source } of this.plans) {
-      // what its picture or text did to the copy's size doesn't count
+      // the copy's size must not follow from its picture or text
       const twin = twins.get(source) as Node
       twin.setSize(source.width, source.height)
     }

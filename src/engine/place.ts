@@ -52,7 +52,7 @@ export function place(node: Node, parent: Placement | null, at = node.world): vo
   at.alpha = parent.alpha * alpha
 }
 
-/** where a node lies now, whatever was drawn last */
+/** the present place of a node, which may differ from the last frame */
 export function placeNow(node: Node): Placement {
   place(node, node.parent === null ? null : placeNow(node.parent))
   return node.world

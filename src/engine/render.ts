@@ -1,4 +1,4 @@
-// What the engine asks of whoever draws for it. Screen places are logical pixels, y upwards from the lower left.
+// The renderer, as the engine uses it. Places on the screen are logical pixels, y upwards from the lower left.
 
 /** Where a node's own points land on the screen: x' = a x + c y + tx, y' = b x + d y + ty. Overwritten in place. */
 export interface Placement {
@@ -63,7 +63,7 @@ export interface TextLine {
   readonly style: TextStyle
   /** in logical pixels, as the ruler says */
   readonly width: number
-  /** where the renderer remembers what it painted */
+  /** the renderer's own notes about the paths */
   cache: unknown
 }
 
@@ -82,7 +82,7 @@ export interface Drawing {
   readonly paths: readonly DrawnPath[]
 }
 
-/** Takes what is to be seen, from back to front. Colours are packed 0xaabbggrr, white is -1. */
+/** Takes drawings from back to front. Colours are packed 0xaabbggrr, white is -1. */
 export interface Batch {
   /** a rectangle in the node's space; u0 v0 is the upper left corner on the page */
   quad(
@@ -110,8 +110,8 @@ export interface Batch {
     style: number,
   ): void
   /**
-   * The same with points that are on the screen already: figures. `dark` is what black turns into, without an alpha; 0
-   * leaves it black.
+   * The same with points that are already on the screen, for figures. `dark` is the colour that replaces black, without an
+   * alpha; 0 leaves it black.
    */
   quads(
     page: number,
@@ -126,8 +126,8 @@ export interface Batch {
   text(at: Placement, line: TextLine, x: number, y: number): void
   shape(at: Placement, drawing: Drawing): void
   /**
-   * From now on only what lies inside the rectangle is seen, or only what lies outside. `soft` says how far it fades at
-   * the top, right, bottom and left edge.
+   * From now on only the inside, or only the outside, of the rectangle is drawn. `soft` is the width of the fading edges: top,
+   * right, bottom, left.
    */
   pushMask(
     at: Placement,
@@ -154,6 +154,6 @@ export interface Renderer {
   addPicture(source: unknown, width: number, height: number): Picture
   /** gives its room back */
   removePicture(picture: Picture): void
-  /** what the last frame asked of the graphics chip, and what textures take there */
+  /** calls of the last frame, and bytes of textures on the graphics chip */
   readonly cost?: { readonly calls: number; readonly bytes: number }
 }

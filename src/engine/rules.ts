@@ -1,4 +1,4 @@
-// The rules of a layout, and what follows from them for a node by itself.
+// The rules of a layout, and the sizes that follow from them for a single node.
 import type { Node } from './node'
 
 export type Axis = 0 | 1
@@ -54,7 +54,7 @@ export interface LayoutRules {
   sized?: boolean
   /** may be larger than its parent, as the contents of a scroll view are */
   overflows?: boolean
-  /** a node that nobody lays out takes the size that its children need */
+  /** a node outside of a layout takes the size that its children need */
   hug?: 'width' | 'height' | 'both'
 }
 
@@ -63,7 +63,7 @@ export interface SafeArea {
   bottom: number
 }
 
-/** What a node shows by itself (a text, a list): tells the layout its size and hears when it is settled. */
+/** The content of a node (a text, a list): tells the layout its size and is told when the layout is done. */
 export interface Content {
   /** the height is asked for when the width is known */
   want(axis: Axis, width: number): number
@@ -83,7 +83,7 @@ export interface LayoutBox {
   /** the children that share its room, and those that hold on to its edges */
   flowing: Node[]
   pinned: Node[]
-  /** what the layout said last; what game code did since then stays */
+  /** the last size and place that the layout has set; later changes by the game's code stay */
   readonly said: [number, number, number, number]
 }
 

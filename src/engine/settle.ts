@@ -5,7 +5,7 @@ import type { Node } from './node'
 import { keepsSize } from './rules'
 import { view } from './view'
 
-/** what is laid out may want other things to be laid out */
+/** a layout can cause other layouts: so often they run in a frame */
 const MOST_ROUNDS = 10
 
 function differs(a: number, b: number): boolean {
@@ -75,7 +75,7 @@ function settleTop(top: Node): void {
   } else {
     const isWide = rules.hug === 'width' || rules.hug === 'both'
     const isHigh = rules.hug === 'height' || rules.hug === 'both'
-    // a window may not be larger than the screen; what can shrink in it does
+    // a window can't be larger than the screen; its flexible parts shrink
     const width = rules.width ?? (isWide ? Math.min(view.width, naturalSize(top)[0]) : top.width)
     const height = rules.height ?? (isHigh ? Math.min(view.height, naturalSize(top, width)[1]) : top.height)
     layOut(top, [width, height], view.safe)

@@ -1,6 +1,6 @@
 let made = 0
 
-/** Something loaded. Loading holds nothing: whoever needs it adds a reference and gives it back. */
+/** A loaded asset. Loading doesn't keep it in memory: its users add a reference and release it. */
 export abstract class Asset {
   /** unlike that of any other asset in memory */
   readonly uuid = `asset${++made}`
@@ -8,9 +8,9 @@ export abstract class Asset {
   name = ''
   refs = 0
   isValid = true
-  /** what this asset can't be shown without */
+  /** other assets that are needed to show this one */
   private needs: readonly Asset[] = []
-  /** tells its bundle; set by whoever loaded it */
+  /** removes the asset from its bundle; set by the code that has loaded it */
   onGone: (() => void) | null = null
 
   addRef(): this {
@@ -27,7 +27,7 @@ export abstract class Asset {
     return this
   }
 
-  /** goes when nobody holds it */
+  /** frees the asset if it has no references */
   release(): void {
     if (this.refs > 0 || !this.isValid) {
       return
@@ -49,7 +49,7 @@ export abstract class Asset {
     this.needs = [...this.needs, ...assets]
   }
 
-  /** takes room on the graphics chip, or holds what does, and is loaded anew for whoever shows it later */
+  /** takes memory of the graphics chip, or holds an asset that does; it can be freed and loaded anew */
   get isDrawn(): boolean {
     return false
   }

@@ -48,8 +48,8 @@ function fieldsOf(line: string): Fields {
 }
 
 /**
- * Reads the common text format for bitmap fonts: one line a letter, "char id=48 x=2 y=2 width=20 …". Throws when it is
- * another text, or only the beginning of one: letters without a size would leave no room to what lies beside them.
+ * Reads the common text format for bitmap fonts: one line a letter, "char id=48 x=2 y=2 width=20 …". Throws when the text has
+ * another format or isn't complete, since letters without a size would break layouts.
  */
 export function readBitmapFont(text: string, texture: Texture): BitmapFont {
   const glyphs = new Map<string, Glyph>()

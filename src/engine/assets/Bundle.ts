@@ -42,13 +42,13 @@ export class Bundle {
     return place !== null && (type === undefined || this.fits(place, type))
   }
 
-  /** why something in the list isn't what somebody wants; empty when there is nothing of that name */
+  /** why the asset in the list doesn't fit the wanted type; empty when the list has no such name */
   unlike(path: string, { kind = 'image' }: AssetType & { kind?: string }): string {
     const place = this.placeOf(path)
     return place ? `its "kind" in ${this.name}.json is "${place.entry.kind}", not "${kind}"` : ''
   }
 
-  /** only what is in memory */
+  /** gives the asset if it is in memory */
   get<T extends Asset>(path: string, type?: AssetType<T>): T | null {
     const place = this.wanted(path)
     const asset = place === null ? null : this.inside(this.loaded.get(place.path), place)
@@ -80,7 +80,7 @@ export class Bundle {
     )
   }
 
-  /** lets an asset go that nobody holds */
+  /** frees an asset without references */
   release(path: string, type?: AssetType): void {
     this.get(path, type)?.release()
   }
@@ -95,7 +95,7 @@ export class Bundle {
     return [...this.loaded.values()]
   }
 
-  /** the place of what somebody is about to show */
+  /** finds the asset and notes that it is about to be shown */
   private wanted(path: string): Place | null {
     const place = this.placeOf(path)
     if (place?.path === STAND_IN) {

@@ -22,7 +22,7 @@ type Ask = () => Promise<Asset>
 /** prefabs in memory that lack a part */
 const incomplete = new Set<Prefab>()
 
-/** For the moment when the connection is back: what could not be loaded is asked for again. */
+/** Loads again the assets that could not be loaded. Called after a reconnection. */
 export function completePrefabs(): void {
   for (const prefab of incomplete) {
     prefab.complete()
@@ -67,7 +67,7 @@ export class Prefab extends Asset {
     return node
   }
 
-  /** Asks again for what is missing, and puts it where it belongs in all instances. */
+  /** Loads missing assets again, and puts them into all instances. */
   complete(): void {
     for (const [name, ask] of this.missing) {
       if (!this.asked.has(name)) {
@@ -120,7 +120,7 @@ export function build(saved: SavedNode): Node {
 }
 
 type Reference = { $image?: string; $prefab?: string; $font?: string; $node?: string }
-/** what a prefab may need, by the kind of its reference */
+/** the types of assets that a prefab refers to, by the kind of the reference */
 const PART_TYPES = { image: SpriteFrame, prefab: Prefab, font: BitmapFont } as const
 type PartKind = keyof typeof PART_TYPES
 

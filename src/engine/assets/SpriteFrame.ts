@@ -35,10 +35,10 @@ export interface FrameShape {
   insets?: Insets
 }
 
-/** One picture that a sprite can show. Whoever holds a picture of an atlas holds the atlas. */
+/** One picture that a sprite can show. A reference to a picture of an atlas also holds the atlas. */
 export class SpriteFrame extends Asset {
   atlas: Atlas | null = null
-  /** what is left after trimming: size, and place in the full picture */
+  /** the trimmed picture: its size, and its place in the full picture */
   readonly width: number
   readonly height: number
   readonly left: number

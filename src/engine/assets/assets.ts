@@ -19,7 +19,7 @@ class Assets {
   private readonly bundles = new Map<string, Bundle>()
   private readonly loading = new Map<string, Promise<Bundle>>()
   private readonly remote = new Map<string, Asset>()
-  /** pictures and layouts that nobody held when they were last looked for */
+  /** pictures and layouts that had no references at the last check */
   private unclaimed = new Set<Asset>()
 
   /** when it is loaded */
@@ -47,7 +47,7 @@ class Assets {
     return loading
   }
 
-  /** what was loaded from an address and is still in memory */
+  /** an asset that was loaded from an address and is still in memory */
   getRemote<T extends Asset>(url: string, type?: AssetType<T>): T | null {
     const asset = this.remote.get(url)
     return asset !== undefined && (type === undefined || asset instanceof type) ? (asset as T) : null
@@ -74,14 +74,14 @@ class Assets {
     return asset as T
   }
 
-  /** lets an asset go that nobody holds */
+  /** frees an asset without references */
   release(asset: Asset): void {
     asset.release()
   }
 
   /**
-   * Lets pictures and layouts go that nobody shows any more, or that came too late for whoever wanted them: those that
-   * nobody held last time either, since what has just come or gone may still be taken.
+   * Frees pictures and layouts that had no references at this check and at the last one. Those that have just come may still
+   * be used.
    */
   releaseUnclaimed(): void {
     const { unclaimed } = this
@@ -94,7 +94,7 @@ class Assets {
     }
   }
 
-  /** Lets those pictures go that nobody has taken since they were last looked for. What fights take up again stays. */
+  /** Frees the pictures that have had no references since the last check. Assets of fights stay. */
   releaseForgotten(): void {
     for (const asset of this.unclaimed) {
       if (asset.refs === 0 && (asset instanceof Atlas || asset instanceof SpriteFrame)) {
@@ -108,7 +108,7 @@ class Assets {
     return [...this.bundles.values()]
   }
 
-  /** everything in memory that somebody holds */
+  /** all assets in memory that have references */
   get held(): Asset[] {
     return this.inMemory.filter((asset) => asset.refs > 0)
   }

@@ -1,4 +1,5 @@
-// A release's list names thousands of pictures on common pages: as text they are read when somebody asks for one of a page.
+// The list of a release names thousands of pictures on shared pages. The pictures of a page are read when one of them is
+// needed.
 import type { FrameShape } from './SpriteFrame'
 import type { AssetEntry } from './source'
 

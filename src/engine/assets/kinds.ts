@@ -40,7 +40,7 @@ export class AudioClip extends Asset {
   constructor(
     /** seconds */
     readonly duration: number,
-    /** what the speaker made of the file */
+    /** the sound as the loudspeaker's interface has decoded it */
     readonly data: unknown = null,
   ) {
     super()

@@ -1,4 +1,4 @@
-// Files that hold many assets, each on a line of its own, so that only what somebody wants has to be understood.
+// Files with many assets, each on a line of its own, so that single assets can be parsed.
 
 export function packed(members: { readonly [name: string]: unknown }): string {
   const lines = Object.entries(members).map(([name, one]) => `${JSON.stringify(name)}:${JSON.stringify(one)}`)
@@ -12,7 +12,7 @@ function memberIn(line: string): Member {
   return [JSON.parse(line.slice(0, colon)), line.slice(colon + 1, line.endsWith(',') ? -1 : undefined)]
 }
 
-/** The text of each, which takes half the memory of what it stands for. */
+/** The text of each asset, which takes half the memory of the parsed one. */
 export function membersOf(text: string): ReadonlyMap<string, string> {
   const lines = text.split('\n')
   if (lines.length > 1) {

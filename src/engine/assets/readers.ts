@@ -7,7 +7,7 @@ import { AudioClip, BinaryAsset, FontAsset, JsonAsset, TextAsset } from './kinds
 import { Atlas, type Insets, SpriteFrame, Texture } from './SpriteFrame'
 import { type AssetEntry, type AssetKind, decoders, makeOfFiles } from './source'
 
-/** what a reader works with */
+/** the input of a reader */
 export interface Raw {
   /** path in the bundle, or address */
   name: string

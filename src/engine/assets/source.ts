@@ -1,4 +1,4 @@
-// Where assets come from, and who turns bytes into pictures, sounds and letters.
+// Where assets come from, and how bytes become pictures, sounds and fonts.
 import type { Picture } from '../render'
 import type { FrameShape, Insets } from './SpriteFrame'
 
@@ -28,14 +28,14 @@ export interface AssetEntry {
   skin?: string
 }
 
-/** what a bundle holds, by path without an ending */
+/** the assets of a bundle, by path without an ending */
 export interface AssetList {
   assets: Record<string, AssetEntry>
-  /** what is not in the list is of this kind and comes from this file, or has one stand in for all if no '*' is in it */
+  /** the kind and file of assets that the list doesn't have; a file without '*' serves for all of them */
   any?: Pick<AssetEntry, 'kind' | 'file' | 'size'>
 }
 
-/** `isAnew`: what came before can't be used, so it is asked for past all that keeps files. */
+/** `isAnew`: the file that came before can't be used, so caches are bypassed. */
 export interface AssetSource {
   /** rejects when there is no such bundle */
   list(bundle: string): Promise<AssetList>
@@ -56,7 +56,7 @@ export function jsonOf(text: string, file: string): unknown {
   }
 }
 
-/** What is made of files: if those that have come are of no use, it is made once more, of new ones. */
+/** Makes an object of files. If the files can't be used, it loads them anew and tries once more. */
 export async function makeOfFiles<Made>(make: (isAnew: boolean) => Promise<Made>): Promise<Made> {
   try {
     return await make(false)

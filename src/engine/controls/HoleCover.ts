@@ -55,7 +55,7 @@ export class HoleCover extends BlockInput {
     return { x: low.x, y: low.y, width: high.x - low.x, height: high.y - low.y }
   }
 
-  /** four strips and what is left in the corners, or the whole */
+  /** four strips around the hole and the corners between them, or one rectangle without a hole */
   private around(hole: Rect): Drawing {
     const { width, height, anchorX, anchorY } = this.node
     const left = -width * anchorX

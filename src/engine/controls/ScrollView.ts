@@ -31,7 +31,7 @@ interface Flight {
 export class ScrollView extends Component {
   static override readonly saved = ['content', 'view', 'horizontal', 'vertical', 'inertia', 'elastic', 'soft']
   content: Node | null = null
-  /** what the content is seen through; its parent when there is none */
+  /** the node whose area shows the content; the content's parent when there is none */
   view: Node | null = null
   horizontal = false
   vertical = true
@@ -396,7 +396,7 @@ export class ScrollView extends Component {
     }
   }
 
-  /** fades what leaves the view, as long as there is more */
+  /** fades the edges of the view where more content follows */
   private soften(): void {
     const mask = this.frame.getComponent(Mask)
     if (mask !== null && this.soft > 0) {

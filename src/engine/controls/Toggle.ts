@@ -32,7 +32,7 @@ export class Toggle extends Button {
     }
   }
 
-  /** nobody is told */
+  /** sets the tick without an event */
   setQuietly(checked: boolean): void {
     this.isChecked = checked
     this.showMark()

@@ -12,7 +12,7 @@ import { type Composed, compose, type Overflow } from './compose'
 import { type PictureText, pictureText } from './picture-text'
 
 const LINE_HEIGHT = 1.36
-/** what must stay of a text that gives way to its neighbours */
+/** the fewest letters that stay of a shortened text */
 const LEAST_LETTERS = 3
 
 interface Shadow {
@@ -21,7 +21,7 @@ interface Shadow {
   y: number
 }
 
-/** what a label looks like, beside its words */
+/** the style of a label */
 interface Look {
   size: number
   lineHeight: number
@@ -144,7 +144,7 @@ export class Label extends Component implements Content, Look {
     return this.style.colour
   }
 
-  /** of the whole text: whoever wants another one in its lower half says so afterwards */
+  /** sets the colour of the whole text; set a second colour for its lower half after this one */
   set colour(colour: string) {
     const { style } = this
     if (colour !== style.colour || style.bottomColour !== undefined) {
@@ -172,7 +172,7 @@ export class Label extends Component implements Content, Look {
     Object.assign(this, textLooks[name ?? ''])
   }
 
-  /** its outline has lost its colour, as has what it lies on */
+  /** draws the text and its outline without colour */
   get grey(): boolean {
     return this.isGrey
   }

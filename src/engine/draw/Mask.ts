@@ -7,7 +7,7 @@ export class Mask extends Component {
   private isInverted = false
   private over: readonly [number, number, number, number] = [0, 0, 0, 0]
 
-  /** only what lies outside is seen */
+  /** shows only the parts outside of the mask */
   get inverted(): boolean {
     return this.isInverted
   }
@@ -27,7 +27,7 @@ export class Mask extends Component {
     this.node.redraw()
   }
 
-  /** how far what is seen fades at the edges: top, right, bottom, left */
+  /** width of the fading edges: top, right, bottom, left */
   readonly soft: [number, number, number, number] = [0, 0, 0, 0]
 
   setSoft(top: number, right: number, bottom: number, left: number): void {

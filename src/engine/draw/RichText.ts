@@ -59,7 +59,7 @@ export class RichText extends Component implements Content {
   images: (name: string) => SpriteFrame | null = (name) => RichText.images(name)
   /** hears of every link */
   onLink: ((name: string, param: string) => void) | null = null
-  /** what the links of one name do */
+  /** link name -> function that a tap on it calls */
   readonly links = new Map<string, (event: TouchEvent, param: string) => void>()
   private words = ''
   private key: string | undefined
@@ -252,7 +252,7 @@ export class RichText extends Component implements Content {
     return null
   }
 
-  /** a text without links leaves taps to what lies under it */
+  /** listens to taps only if the text has links, so that other texts let taps through */
   private listen(): void {
     this.node.off(TouchEventName.End, this.onTouchEnd, this)
     if (this.words.includes('<on') && this.enabledInHierarchy) {
@@ -260,7 +260,7 @@ export class RichText extends Component implements Content {
     }
   }
 
-  /** a link reaches only what was registered for it, whatever a text names */
+  /** a link calls only functions that were registered for it */
   private onTouchEnd(event: TouchEvent): void {
     const piece = this.pieceAt(event.x, event.y)
     const name = piece?.click

@@ -5,7 +5,7 @@ import type { Batch, Drawing, DrawnPath, Placement } from '../render'
 
 const CORNER_STEPS = 6
 
-/** Lines and areas in plain colours. `fill` and `stroke` colour what was outlined since the last one. */
+/** Lines and areas in plain colours. `fill` and `stroke` paint the outlines that were added since the last call. */
 export class Shape extends Component {
   private drawing: Drawing = { paths: [] }
   private outlines: { points: number[]; closed: boolean }[] = []

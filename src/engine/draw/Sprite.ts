@@ -16,7 +16,7 @@ export type { FillFrom } from './meshes'
  * its sides
  */
 export type SpriteMode = 'simple' | 'fitted' | 'covering' | 'sliced' | 'tiled' | 'filled'
-/** the node takes the size of what is left after trimming, or of the whole picture, or keeps its own */
+/** whether the node takes the size of the trimmed picture, of the whole picture, or keeps its own */
 export type SpriteSize = 'trimmed' | 'raw' | 'custom'
 
 /** Shows a picture. */
@@ -160,7 +160,7 @@ export class Sprite extends Component implements Content, Ground {
     this.isSolid = solid
   }
 
-  /** what lies behind it can't be seen */
+  /** whether it hides everything behind it */
   get isGround(): boolean {
     const { picture, look, style } = this
     const page = picture?.texture.picture
@@ -284,7 +284,7 @@ function fitted(node: Node, { fullWidth, fullHeight }: SpriteFrame): { width: nu
   return { width: fullWidth * scale, height: fullHeight * scale }
 }
 
-/** what lies beyond the node at each side, in shares of the texture */
+/** the parts of the texture that lie beyond the node's edges, in shares */
 function cutOff(node: Node, { fullWidth, fullHeight, texture }: SpriteFrame): [number, number] {
   const scale = Math.max(node.width / fullWidth, node.height / fullHeight)
   return [(fullWidth - node.width / scale) / 2 / texture.width, (fullHeight - node.height / scale) / 2 / texture.height]

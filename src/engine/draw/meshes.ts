@@ -9,7 +9,7 @@ interface Sized {
   readonly anchorY: number
 }
 
-/** a rectangle of the node's space, and what it shows: shares of the frame, from its upper left */
+/** a rectangle in the node's space, and its part of the frame in shares, from the upper left */
 interface Piece {
   left: number
   bottom: number
@@ -21,7 +21,7 @@ interface Piece {
   v1: number
 }
 
-/** a place in the node's space, and what it shows: a share of the frame, from its upper left */
+/** a point in the node's space, and its place on the frame in shares, from the upper left */
 type Corner = readonly [x: number, y: number, u: number, v: number]
 
 const cornersOf = ({ left, top, right, bottom, u0, v0, u1, v1 }: Piece): readonly Corner[] => [
@@ -79,7 +79,7 @@ export class Mesh {
   }
 }
 
-/** edges that are larger than the node share what there is */
+/** edges that are together larger than the node are shrunk */
 function stops(size: number, before: number, after: number): readonly [number, number, number, number] {
   const squeeze = Math.min(1, size / Math.max(1, before + after))
   return [0, before * squeeze, size - after * squeeze, size]

@@ -11,7 +11,7 @@ export interface RichPiece {
   bold?: boolean
   italic?: boolean
   underline?: boolean
-  /** what a tap calls, and what it is told */
+  /** the name of the link, and its parameter */
   click?: string
   param?: string
   image?: string
@@ -25,10 +25,10 @@ type Style = Omit<RichPiece, 'text' | 'image' | 'width' | 'height' | 'align'>
 const TAG = /<(\/?)(color|size|outline|b|i|u|on|img|br)\b((?:[^<>"']|"[^"]*"|'[^']*')*)>/g
 const FIELD = /(\w+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'/>][^\s"'>]*))/g
 const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&', '&quot;': '"', '&apos;': "'" }
-/** behind "<" or "&": no tag and no entity begins there. Nobody sees it in a text that reads no tags. */
+/** After "<" or "&" this letter keeps a tag or an entity from beginning. It is invisible. */
 const JOINER = '\u2060'
 
-/** the text as words, whatever stands in it, in texts with tags and without */
+/** the text with its markup switched off, for texts with and without tags */
 export const unmarked = (text: string): string => text.replace(/[<&]/g, `$&${JOINER}`)
 
 function plain(text: string): string {
@@ -49,7 +49,7 @@ function numberOr(text: string | undefined, other: number | undefined): number |
   return Number.isNaN(number) ? other : number
 }
 
-/** what a tag adds to the style around it */
+/** the style that a tag adds to the text around it */
 function styleOf(name: string, fields: Record<string, string>): Style {
   switch (name) {
     case 'color':
@@ -83,7 +83,7 @@ function imageOf(fields: Record<string, string>, style: Style): RichPiece {
   }
 }
 
-/** what is no tag is a word; a tag that isn't closed holds to the end */
+/** unknown tags are read as words; a tag without an end holds until the end of the text */
 export function readTags(text: string): RichPiece[] {
   const pieces: RichPiece[] = []
   const open: { name: string; style: Style }[] = [{ name: '', style: {} }]

@@ -1,4 +1,4 @@
-// What prefabs save for each component. Other layers add theirs to the interface by declaration merging.
+// The properties that prefabs save for each component. Other layers add theirs to the interface by declaration merging.
 import type { FillFrom } from '../draw/Sprite'
 import type { LayoutRules } from '../layout'
 
@@ -77,6 +77,6 @@ export interface SavedComponents {
   EditBox?: { placeholder?: string; maxLength?: number; multiline?: boolean; numeric?: boolean; label?: NodeRef }
   ScrollView?: { content: NodeRef; view: NodeRef; horizontal?: boolean; vertical?: boolean }
   BlockInput?: object
-  /** pictures a second that are enough while nobody touches the screen */
+  /** frames a second that are enough while the player doesn't touch the screen */
   Calm?: { pictures: number }
 }

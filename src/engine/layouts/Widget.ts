@@ -48,14 +48,14 @@ export class Widget extends Component {
     this.pin()
   }
 
-  /** all distances at once; what is not named is let go */
+  /** sets all distances at once; missing ones are removed */
   stretch(top = 0, right = 0, bottom = 0, left = 0): this {
     Object.assign(this.distances, { top, right, bottom, left, centreX: undefined, centreY: undefined })
     this.pin()
     return this
   }
 
-  /** without waiting for the end of the frame, and whatever moved the node since */
+  /** aligns the node at once, also after code has moved it */
   alignNow(): void {
     this.pin(true)
     this.node.box?.said.fill(Number.NaN)

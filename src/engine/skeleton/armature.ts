@@ -101,7 +101,7 @@ export interface ArmatureFile {
   armature: readonly Armature[]
 }
 
-/** what lies beside it */
+/** the file of the picture sheet beside it */
 export interface SheetFile {
   imagePath: string
   width: number
@@ -267,7 +267,7 @@ export function skeletonFrom(file: ArmatureFile, sheet: SheetFile, name = ''): S
   }
 }
 
-/** what such files hold and nobody plays */
+/** parts of such files that the engine doesn't play */
 export function leftOutOf({ armature }: ArmatureFile): string[] {
   const displays = armature.flatMap(({ skin = [] }) => skin).flatMap(({ slot: slots = [] }) => slots)
   const shapes = displays.flatMap(({ display = [] }) => display)

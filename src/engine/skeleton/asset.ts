@@ -12,7 +12,7 @@ import { loadSkeleton } from './load'
 import { Outfit, type PictureFrame } from './quads'
 import { readSkins, skinList, wornOf } from './skins'
 
-/** beside what editors write, our own files may spare themselves what many figures share */
+/** besides the fields of editors, the project's own files can refer to data that many figures share */
 interface SkeletonFile extends SkeletonJson {
   /** path of the skeleton in the same bundle that has the bones and movements */
   build?: string
@@ -24,7 +24,7 @@ interface SkeletonFile extends SkeletonJson {
 const MOST_KEPT = 16e6
 /** milliseconds; by then the next fight has mostly begun */
 const LONGEST_KEPT = 30_000
-/** what was let go and when, the latest last; somebody may hold it again, or have done away with it */
+/** released data and its time, the latest last; it may be in use again, or destroyed */
 const left = new Map<SkeletonAsset, number>()
 
 /** Figures and effects that have gone come back with the next fight, and loading them anew would keep it waiting. */
@@ -127,7 +127,7 @@ async function atlasOf(raw: Raw, json: SkeletonFile): Promise<Atlas> {
   return readAtlas(json.atlas ?? new TextDecoder().decode(await raw.beside?.(file)))
 }
 
-/** Whoever exports several looks hears which one is seen. */
+/** Tells the author of a file with several looks which one is shown. */
 function tellLook({ name, entry }: Raw, json: SkeletonFile): void {
   const skins = skinList(json.skins)
   const worn = wornOf(skins, entry.skin)

@@ -1,4 +1,5 @@
-// Reads what slots show: pictures on a rectangle or a net, which several bones may pull; outlines that cut, and lines.
+// Reads the attachments of slots: pictures on a rectangle or a net, which several bones can bend; clipping outlines, and
+// lines.
 import { colourFrom } from './colour'
 import type { AttachmentData, LineData, MeshData, Net, RegionData } from './data'
 import type { AttachmentJson } from './format'
@@ -115,7 +116,7 @@ export interface Owner {
   slots: Names
   /** the shape that a linked mesh borrows */
   find(json: AttachmentJson, name: string): AttachmentJson | undefined
-  /** of the shapes that were read: who borrows one is bent with it */
+  /** nets of the shapes that were read: a linked shape bends together with its source */
   nets: Map<AttachmentJson, Net>
 }
 

@@ -1,4 +1,4 @@
-// Cuts an outline into quads, which is what a mask is made of.
+// Cuts an outline into quads, of which a mask is made.
 
 /** from three corners: above 0 when they turn to the left */
 const area = (points: Float32Array, a: number, b: number, c: number): number => {

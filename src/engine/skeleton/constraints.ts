@@ -1,4 +1,4 @@
-// Reads what moves bones by others: chains that reach for a target, bones that do as another one does, or follow a line.
+// Reads the constraints of bones: chains that reach for a target, bones that copy another one, and bones that follow a line.
 import { type Curve, makeCurve } from './curve'
 import type { NumberTimeline } from './data'
 import type { AnimationJson, ConstraintJson, ConstraintKeyJson, SkeletonJson, SkinJson } from './format'
@@ -11,7 +11,7 @@ interface Constraint {
   bones: readonly number[]
   /** a bone; of a path the slot that shows it */
   target: number
-  /** what animations may change, in the order of NUMBERS */
+  /** the numbers that animations can change, in the order of NUMBERS */
   rest: readonly number[]
 }
 
@@ -27,7 +27,7 @@ export interface LikenessData extends Constraint {
   offsets: readonly number[]
   /** by their own numbers, not by where they are in the figure */
   isLocal: boolean
-  /** what the target does is added to what the bones do */
+  /** the target's values are added to the bones' own ones */
   isRelative: boolean
 }
 
@@ -42,7 +42,7 @@ export interface FollowData extends Constraint {
 
 export type ConstraintData = ReachData | LikenessData | FollowData
 
-/** by which names files know a number, and what it is where they are silent */
+/** the names of a number in files, and its default */
 type Field = readonly [rest: number, ...names: readonly string[]]
 
 const NUMBERS: Record<Kind, readonly Field[]> = {
@@ -99,7 +99,7 @@ function read(kind: Kind, json: ConstraintJson, bones: Names, slots: Names): Con
       return { ...common, kind, isUniform: json.uniform === true }
     case 'transform': {
       const offsets = OFFSETS.map((name) => json[name] ?? 0)
-      // a bone that is put somewhere takes along what hangs on it, so that has to come later
+      // a bone moves all bones below it, so those come later
       const inOrder = [...common.bones].sort((a, b) => a - b)
       const [isLocal, isRelative] = [json.local === true, json.relative === true]
       return { ...common, bones: inOrder, kind, offsets, isLocal, isRelative }

@@ -73,7 +73,7 @@ export interface SlotJson {
   bone: string
   attachment?: string | null
   color?: string
-  /** rrggbb: what black turns into */
+  /** rrggbb: the colour that replaces black */
   dark?: string
   /** normal, additive, multiply or screen */
   blend?: string
@@ -91,7 +91,7 @@ export interface ConstraintJson {
   target?: string
   /** ik */
   uniform?: boolean
-  /** transform: what the bones differ by; rotation of a path, too */
+  /** transform: the difference between bone and target; rotation of a path, too */
   rotation?: number
   x?: number
   y?: number
@@ -140,7 +140,7 @@ export interface AttachmentJson {
   /** a linked mesh takes its shape from this attachment of the same slot, in the skin "default" unless one is named */
   parent?: string
   skin?: string
-  /** false: what bends that shape doesn't bend the linked mesh; 3.8 says deform */
+  /** false: changes of that shape don't apply to the linked mesh; 3.8 calls it deform */
   timelines?: boolean
   deform?: boolean
 }
@@ -213,7 +213,7 @@ export interface SkeletonJson {
   ik?: readonly ConstraintJson[]
   transform?: readonly ConstraintJson[]
   path?: readonly ConstraintJson[]
-  /** what nobody plays is named by leftOut.ts */
+  /** parts that the engine doesn't play; leftOut.ts names them */
   physics?: readonly unknown[]
   /** one list for all kinds, since 4.3 */
   constraints?: readonly unknown[]

@@ -1,4 +1,4 @@
-// What a file has in vain: what nobody plays, and names that it misspells. Whoever made it hears of both.
+// Names the parts of a file that have no effect: features that the engine doesn't play, and misspelt names.
 import { someOf } from '../gaps'
 import type { SkeletonJson, SkinJson } from './format'
 import { type Names, namesOf } from './names'
@@ -12,7 +12,7 @@ function changesInherit({ animations = {} }: SkeletonJson): boolean {
   return Object.values(animations).some(({ bones = {} }) => Object.values(bones).some((lines) => 'inherit' in lines))
 }
 
-/** linked meshes whose shape isn't where they say */
+/** linked meshes whose shape can't be found */
 function shapeless(skins: readonly SkinJson[]): string[] {
   return skins.flatMap(({ name: skin, attachments = {} }) =>
     Object.entries(attachments).flatMap(([slot, shown]) =>
@@ -23,7 +23,7 @@ function shapeless(skins: readonly SkinJson[]): string[] {
   )
 }
 
-/** who speaks of others, where those have to be, and their names */
+/** an entry that refers to others, the list in which those must be, and their names */
 type Mention = readonly [by: string, among: Names, ...names: readonly (string | null | undefined)[]]
 
 function ofConstraints(json: SkeletonJson, bones: Names, slots: Names): Mention[] {
@@ -35,7 +35,7 @@ function ofConstraints(json: SkeletonJson, bones: Names, slots: Names): Mention[
   )
 }
 
-/** What slots show at first, and where masks end; looks that lie in other files are unknown here. */
+/** The first attachments of slots, and the ends of masks; looks in other files are unknown here. */
 function ofLooks(json: SkeletonJson, skins: readonly SkinJson[], slots: Names): Mention[] {
   const looks = skins.flatMap(({ attachments = {} }) => Object.entries(attachments))
   const shownIn = (slot: string) =>

@@ -11,7 +11,7 @@ const SCALE_Y = 4
 /** where a bone's own numbers have them */
 const OWN = [0, 1, 2, 3, 4, 6] as const
 
-/** `goal` is what the target does, with the difference that is wanted */
+/** `goal` holds the target's values plus the wanted difference */
 function mixed(own: Parts, goal: Parts, mixes: Parts, isRelative: boolean): number[] {
   return own.map((value, part) => {
     const wanted = goal[part] as number
