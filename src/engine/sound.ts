@@ -25,7 +25,7 @@ export interface Voice {
 export interface Speaker {
   /** false until the player has touched the page: before that no short sound can be heard, and none is worth fetching */
   readonly isHeard: boolean
-  /** `data` is what the speaker itself made of a clip's file */
+  /** `data` is the clip as the loudspeaker's interface has decoded it */
   start(data: unknown, options: VoiceOptions): Voice
 }
 

@@ -3,9 +3,9 @@ import { frame } from './frame'
 import { clamp, type Vec2 } from './math'
 import { NodeEvent } from './node-events'
 
-/** What has a place and a size among others: the half of a node that knows no family. */
+/** A place and a size: the half of a node that knows no other nodes. */
 export abstract class Spatial extends Emitter {
-  /** works out the size when somebody asks for it, see Label */
+  /** works out the size when it is read, see Label */
   sizing: (() => void) | null = null
   private px = 0
   private py = 0
@@ -168,7 +168,7 @@ export abstract class Spatial extends Emitter {
     return this
   }
 
-  /** the size that the layout gives: nobody has to look again for it */
+  /** sets the size that the layout gives, without another layout */
   takeSize(width: number, height: number): void {
     if (width !== this.w || height !== this.h) {
       this.w = width

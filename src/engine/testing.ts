@@ -33,7 +33,7 @@ export function dice(seed = 1): () => number {
   }
 }
 
-/** A fresh game without a picture. What components throw fails the test. */
+/** A new game without a picture. Errors of components fail the test. */
 export function testGame(source: AssetSource = new MemorySource(), startsAt?: number): void {
   problems.report = (error) => {
     throw error
@@ -66,12 +66,12 @@ export function advance(seconds: number, step = FRAME): void {
 const { setImmediate: afterPromises } = globalThis
 const nextTurn = (): Promise<void> => new Promise((go) => afterPromises(() => go()))
 
-/** Done when all code and files that were asked for have come, and what follows from each has happened. */
+/** Resolves when all requested code and files have arrived, and the code that waited for them has run. */
 let arrivals: Promise<void> = Promise.resolve()
 
 /**
- * What a test's game waits for before its time goes on. It comes in its turn: of two windows the one that was asked for
- * first lies below the other, however busy the machine is.
+ * Makes a test's game wait for an arrival before its time goes on. Arrivals are handled in the order of their requests: of two
+ * windows the one that was opened first lies below the other, also on a busy machine.
  */
 export function awaited<T>(arrival: Promise<T>): Promise<T> {
   const inTurn = arrivals.then(() => arrival)
@@ -120,7 +120,7 @@ export function named(name: string, from: Node = game.root): Node | null {
   return null
 }
 
-/** What the player reads there. */
+/** The text of the label. */
 export const textOf = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
 
 /** the middle of a node, of the first active one of that name, or the point itself */
@@ -136,10 +136,10 @@ function pointOf(target: Node | string | Vec2): Vec2 {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
-/** told when a test fails: controls that taps have not reached, or that nobody listens to, and what the client has reported */
+/** printed when a test fails: controls that taps have not reached, or that have no listener, and reports of the client */
 export const notes: string[] = []
 
-/** What fails the test in which it happens, whatever that test is about. */
+/** Errors that fail the test in which they happen, whatever it tests. */
 export const breaches: string[] = []
 
 /** a button, as far as a tap needs to know */
@@ -170,7 +170,7 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
   }
 }
 
-/** Whoever taps has read what lies there. */
+/** Taps after the time that a player needs to read the control. */
 export function tap(target: Node | string | Vec2, id = 1): void {
   const { x, y } = pointOf(target)
   advance(game.touch.waitAt(x, y) / 1000)
@@ -215,7 +215,7 @@ export function drag(
   }
 }
 
-// ---------------------------------------------------------------- what is left behind
+// ---------------------------------------------------------------- leaks
 
 export interface Census {
   nodes: number
@@ -228,7 +228,7 @@ export interface Census {
   references: number
 }
 
-/** Figures that nobody shows any more would stay for a while, and hold what they are made of. */
+/** Frees the figures that would be kept for a while after their last use, with all their data. */
 export function letFiguresGo(): void {
   for (const asset of assets.loadedBundles.flatMap((bundle) => bundle.assetsInMemory)) {
     if (asset instanceof SkeletonAsset) {
@@ -256,7 +256,7 @@ export function census(): Census {
   return count
 }
 
-/** what there is more of than before, one line each; expected to be empty when a view has closed */
+/** things of which there are more than before, one line each; expected to be empty when a view has closed */
 export function leaks(before: Census): string[] {
   const now = census()
   return (Object.keys(now) as (keyof Census)[])
@@ -264,14 +264,14 @@ export function leaks(before: Census): string[] {
     .map((what) => `${now[what] - before[what]} ${what} left`)
 }
 
-// ---------------------------------------------------------------- what would be seen
+// ---------------------------------------------------------------- drawn things
 
 export interface Drawn {
   what: 'quad' | 'mesh' | 'quads' | 'text' | 'shape' | 'mask' | 'unmask'
   /** of a text its words */
   text?: string
   at?: Placement
-  /** what the batch was given */
+  /** the values that the batch was given */
   values: readonly unknown[]
 }
 

@@ -48,10 +48,10 @@ export function remembering(ruler: Ruler): Ruler {
   }
 }
 
-/** What texts need from outside: how wide letters are, what the words of a key are, what a tone looks like. */
+/** The functions that texts need from outside: the width of letters, the words of a key, the style of a tone. */
 export const texts = {
   ruler: fixedRuler,
-  /** grows when widths are no longer what they were */
+  /** grows when the widths of letters have changed */
   version: 0,
   wordsFor: (key: string): string => key,
   /** colours for marked words: "now [good]+12 %[/] more" */

@@ -26,9 +26,9 @@ interface Finger {
   at: number
   /** the nodes that were pressed, uppermost first */
   targets: Node[]
-  /** has the touch for itself, whatever was pressed */
+  /** gets the touch alone, whichever control was pressed */
   taker: Node | null
-  /** came down before anybody could read what lies there: it may drag, but not tap */
+  /** came down too early for the player to have read the control below: it may drag, but not tap */
   readonly isEarly: boolean
 }
 
@@ -81,12 +81,12 @@ export class TouchEvent {
     return this.finger.at
   }
 
-  /** who has taken the touch for itself, such as a list that is being dragged */
+  /** the node that has taken the touch for itself, such as a list that is being dragged */
   get taker(): Node | null {
     return this.finger.taker
   }
 
-  /** nobody further up hears of it */
+  /** nodes further up don't get the event */
   stop(): void {
     this.stopped = true
   }
@@ -143,7 +143,7 @@ export class Touches {
   enabled = true
   /** how many there have been */
   count = 0
-  /** somebody hears of one at this moment: whatever is done now is the player's wish */
+  /** true while listeners handle a touch: all that they do is the player's wish */
   isHeard = false
   private readonly fingers = new Map<number, Finger>()
   private readonly unread = new Unread(() => this.now())
@@ -153,32 +153,32 @@ export class Touches {
     private readonly now: () => number,
   ) {}
 
-  /** Whatever has just come: taps in so many milliseconds were meant for what lay there before. */
+  /** The node has just appeared: taps in the next milliseconds were meant for the controls that lay there before. */
   holdOff(node: Node, milliseconds: number): void {
     this.unread.holdOff(node, milliseconds)
   }
 
-  /** Whoever taps on there leaves one thing after the other: he need not have read what he leaves. */
+  /** A tap on this control leads back. A player who taps it quickly leaves one view after the other, and needn't read them. */
   addWayOut(node: Node): void {
     this.unread.addWayOut(node)
   }
 
-  /** It comes by itself over what somebody may be tapping: his taps go on to what lies below. */
+  /** The node appears by itself over controls that the player may be tapping: quick taps go to the controls below. */
   addNotice(node: Node): void {
     this.unread.addNotice(node)
   }
 
-  /** What closes a window when it is tapped, all around it. */
+  /** A tap on this node, which surrounds a window, closes the window. */
   addGround(node: Node): void {
     this.unread.addGround(node)
   }
 
-  /** A control does something else from now on, such as to pay more: whoever has just tapped it has to read that first. */
+  /** A control does something else from now on, such as to pay more: a player who has just tapped it has to read that first. */
   renew(node: Node): void {
     this.unread.renew(node)
   }
 
-  /** for the engine: what was switched on is about to be drawn */
+  /** for the engine: nodes that were switched on are about to be drawn */
   look(): void {
     this.unread.look()
   }
@@ -215,7 +215,7 @@ export class Touches {
     this.fingers.set(id, finger)
     const heard = new Set<Node>()
     for (const node of isEarly ? draggedWith(found[0]) : found) {
-      // who heard it from a node above its own doesn't hear it again
+      // a node that has got the event from a node above isn't called twice
       if (heard.has(node) || !node.activeInHierarchy) {
         continue
       }
@@ -244,7 +244,7 @@ export class Touches {
     }
   }
 
-  /** who is no longer under the finger hears that the touch was cancelled */
+  /** nodes that are no longer under the finger are told that the touch was cancelled */
   end(id: number, x: number, y: number, at = this.now()): void {
     const finger = this.fingers.get(id)
     if (finger === undefined) {
@@ -276,7 +276,7 @@ export class Touches {
     }
   }
 
-  /** From now on the touch is that node's alone; whoever was pressed is told. */
+  /** From now on only that node gets the touch; the pressed control is told that it was cancelled. */
   take(id: number, node: Node): void {
     const finger = this.fingers.get(id)
     if (finger === undefined || finger.taker !== null) {
@@ -300,7 +300,7 @@ export class Touches {
     finger.at = at
   }
 
-  /** `below`: nobody from this node upwards hears it */
+  /** `below`: this node and those above it don't get the event */
   private tell(type: TouchEventName, finger: Finger, target: Node, below: Node | null = null, heard?: Set<Node>) {
     const event = new TouchEvent(type, finger, target)
     if (!target.isValid || !target.activeInHierarchy) {

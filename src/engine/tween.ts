@@ -18,7 +18,7 @@ interface Step {
 }
 
 const RUNNING = -1
-/** the tween whose turn it is; one of its own calls may stop it */
+/** the tween that runs at the moment; one of its own calls may stop it */
 let current: Tween<object> | null = null
 
 class Wait implements Step {
@@ -186,7 +186,7 @@ class Repeat implements Step {
       }
       this.left--
       this.inner.begin()
-      // what takes no time runs once a frame
+      // a step without a duration runs once a frame
       if (rest === before && this.left > 0) {
         return RUNNING
       }

@@ -1,17 +1,18 @@
-// What has just come is no aim yet: a finger that taps there meant what lay there before.
+// Decides which taps come too early: a player who taps a control that has just appeared meant the control that lay there
+// before.
 import { frame } from './frame'
 import type { Vec2 } from './math'
 import type { Node } from './node'
 
-/** milliseconds in which nobody has read what has come, also not who taps with a second thumb */
+/** milliseconds in which a player can't have read a new control, also when he taps with a second thumb */
 export const UNREAD = 400
-/** milliseconds after which a finger has rested: who taps on to get ahead is back sooner */
+/** milliseconds after which a finger has rested: a player who taps quickly to get ahead is back sooner */
 const RESTED = 500
 /** milliseconds that a finger needs to get from one control to another */
 const ON_THE_WAY = 200
 /** as broad as a thumb: touches that lie nearer are at the same place */
 const THUMB = 120
-/** milliseconds after which nobody still waits for what his tap does */
+/** milliseconds after which a tap is forgotten */
 const REMEMBERED = 3000
 
 /** how far up from a control its list lies */
@@ -22,9 +23,9 @@ const LYING = Number.NEGATIVE_INFINITY
 
 interface Touch extends Vec2 {
   readonly time: number
-  /** came for what had just come up, and too early */
+  /** was aimed at a control that had just appeared, and came too early */
   readonly isHasty: boolean
-  /** what lay there, with what it lay in */
+  /** the node that lay there, and the nodes around it */
   readonly path: readonly Node[]
   /** since when something else lies there that wants to be read */
   revealed: number
@@ -33,7 +34,7 @@ interface Touch extends Vec2 {
 /** Only those may pay for something. */
 const isButton = (node: Node): boolean => node.getComponent('Button') !== null && node.getComponent('Toggle') === null
 
-/** The next row has moved up, the next one has come: whoever takes many of a kind means each. */
+/** A list has moved up and the next row lies there: a player who taps one row after the other means each of them. */
 const areAlike = ([one, ...around]: readonly Node[], [other, ...others]: readonly Node[]): boolean =>
   one?.name === other?.name && around.slice(0, ROW - 1).some((node) => others.slice(0, ROW - 1).includes(node))
 
@@ -42,11 +43,14 @@ const areNear = (one: Vec2, other: Vec2): boolean => Math.hypot(one.x - other.x,
 export class Unread {
   /** until when nodes and all in them take no tap */
   private readonly heldOff = new WeakMap<Node, number>()
-  /** when parts of what was open already were first seen */
+  /** when parts of a view that was open already were first drawn */
   private readonly seen = new WeakMap<Node, number>()
-  /** what only leads back: who taps on leaves one thing after the other */
+  /** controls that lead back: a player who taps on leaves one view after the other */
   private readonly waysOut = new WeakSet<Node>()
-  /** what comes by itself over the place where somebody may be tapping, and goes again: since when it is there */
+  /**
+   * nodes that appear by themselves over controls that the player may be tapping, and go again, with the time since when they
+   * are there
+   */
   private readonly notices = new WeakMap<Node, number>()
   /** the dark around windows, which closes them: since when it is there */
   private readonly grounds = new WeakMap<Node, number>()
@@ -71,7 +75,7 @@ export class Unread {
     this.grounds.set(node, this.now())
   }
 
-  /** Whoever taps on at a place, or has just come there, means what lies below the notice. */
+  /** A player who taps on at a place, or has just come there, means the control below the notice. */
   isPassedBy(path: readonly Node[], place: Vec2): boolean {
     const notice = path.find((node) => this.notices.has(node))
     if (!notice) {
@@ -88,13 +92,16 @@ export class Unread {
     return this.touches.filter((one) => areNear(one, place))
   }
 
-  /** A tap there does something else from now on: who has just tapped it hasn't read that yet. */
+  /** A tap on this control does something else from now on: a player who has just tapped it hasn't read that yet. */
   renew(node: Node): void {
     const revealed = this.now()
     this.touches = this.touches.map((one) => (one.path.includes(node) ? { ...one, path: [], revealed } : one))
   }
 
-  /** Whatever was switched on since the last frame is seen from now on, and so is what lay below something that has gone. */
+  /**
+   * Notes the time at which nodes appear: those that were switched on since the last frame, and those below a node that has
+   * gone.
+   */
   look(): void {
     const now = this.now()
     for (const node of frame.appeared) {
@@ -113,8 +120,8 @@ export class Unread {
   }
 
   /**
-   * `isEarly`: what lies there takes no tap yet. Who was there before it hasn't read it, however long he taps on; whoever
-   * has come for it was only hasty.
+   * `isEarly`: the control doesn't take a tap yet. A player who was tapping there before hasn't read it, however long he taps
+   * on; a player who has moved there for it was only hasty.
    */
   touched(place: Vec2, path: readonly Node[], isEarly: boolean): void {
     const time = this.now()
@@ -127,7 +134,7 @@ export class Unread {
     ]
   }
 
-  /** whoever comes back begins anew */
+  /** a player who comes back begins anew */
   forgetTouches(): void {
     this.touches = []
   }
@@ -142,7 +149,7 @@ export class Unread {
     return Math.max(0, Math.round(end - this.now()))
   }
 
-  /** Whoever was tapping on when a window came, such as to skip what was before, sees it once his finger has rested. */
+  /** A player who was tapping on when a window came, such as to skip an animation, has seen it once his finger has rested. */
   private calmAt(ground: Node | undefined, place: Vec2): number {
     const since = ground && this.grounds.get(ground)
     if (since === undefined) {
@@ -159,7 +166,7 @@ export class Unread {
     return path.some((node) => this.waysOut.has(node) || this.grounds.has(node))
   }
 
-  /** Something under a finger has gone: what lies there now is read when the finger has rested. */
+  /** A control under a finger has gone: the control that lies there now is read when the finger has rested. */
   private restedAt(path: readonly Node[], place: Vec2): number {
     if (!path.some(isButton) || path.some((node) => this.waysOut.has(node))) {
       return 0
@@ -168,7 +175,7 @@ export class Unread {
     return Math.max(0, ...before.map(({ revealed }) => revealed + RESTED))
   }
 
-  /** Who has brought it up by a tap elsewhere, such as one on a tab, aims as soon as his finger is there. */
+  /** A player who has opened the control by a tap elsewhere, such as one on a tab, means it as soon as his finger is there. */
   private readAt(seen: number, place: Vec2): number {
     const lately = this.touches.filter(({ time }) => seen - time < 2 * UNREAD)
     const last = lately.at(-1)

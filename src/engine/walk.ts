@@ -23,10 +23,10 @@ function cut(node: Node, { bleed, soft, inverted }: Cutter, at: Placement, batch
   )
 }
 
-/** for nodes without children, whose place nobody asks for again: one object stays in the processor's cache */
+/** for nodes without children, whose place isn't read again: a single object stays in the processor's cache */
 const passing: Placement = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, alpha: 1 }
 
-/** lifted nodes whose turn comes when all is drawn that stands beside their parents */
+/** lifted nodes, which are drawn after all nodes beside their parents */
 const lifted: Node[] = []
 
 function drawChildren(node: Node, first: number, batch: Batch): void {
@@ -81,7 +81,7 @@ export function drawTree(node: Node, parent: Placement | null, batch: Batch): vo
   }
 }
 
-/** The whole scene, but for what lies behind something that fills the screen. */
+/** Draws the whole scene, except the nodes behind an opaque one that fills the screen. */
 export function drawScene(root: Node, batch: Batch): void {
   drawFromGround(root, null, wayToGround(root), batch)
 }

@@ -1,10 +1,10 @@
-// The looks of a skeleton: which of them is worn, and what it shows in which slot.
+// The looks of a skeleton: which one is worn, and which attachment it shows in which slot.
 import { type Owner, readAttachment } from './attachments'
 import type { AttachmentData, SkeletonData, SkinData } from './data'
 import type { AttachmentsJson, SkeletonJson, SkinJson } from './format'
 import { namesOf } from './names'
 
-/** has what all looks share */
+/** the skin with the parts that all looks share */
 const COMMON = 'default'
 
 export function skinList(skins: SkeletonJson['skins']): readonly SkinJson[] {
@@ -14,7 +14,7 @@ export function skinList(skins: SkeletonJson['skins']): readonly SkinJson[] {
   return Object.entries(skins).map(([name, attachments]) => ({ name, attachments: attachments as AttachmentsJson }))
 }
 
-/** beside what all share one look alone, and that comes first: `wanted`, or the first of the file */
+/** the worn skins: first one look, which is `wanted` or the first of the file, then the skin that all looks share */
 export function wornOf<Skin extends { readonly name: string }>(skins: readonly Skin[], wanted?: string): Skin[] {
   const look = skins.find(({ name }) => name === wanted) ?? skins.find(({ name }) => name !== COMMON)
   return [...new Set([look, skins.find(({ name }) => name === COMMON)])].filter((skin) => skin !== undefined)
@@ -26,7 +26,7 @@ export function shapeOf(skins: readonly SkinJson[], slot: string): Owner['find']
     skins.find((one) => one.name === skin)?.attachments?.[slot]?.[parent ?? name]
 }
 
-/** Attachments whose slot or name the skeleton does not know are left out. */
+/** Reads the skins, without attachments whose slot or name the skeleton doesn't know. */
 export function readSkins(
   skins: readonly SkinJson[],
   { slots, names }: Pick<SkeletonData, 'slots' | 'names'>,

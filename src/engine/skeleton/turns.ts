@@ -22,7 +22,7 @@ export function undone([a, b, c, d]: Turn, x: number, y: number): Spot {
   return area === 0 ? [0, 0] : [(d * x - c * y) / area, (a * y - b * x) / area]
 }
 
-/** what remains is positive: a mirrored y axis is one that leans by 180 degrees */
+/** the rest is positive: a mirrored y axis is one that leans by 180 degrees */
 export interface TurnParts {
   rotation: number
   scaleX: number

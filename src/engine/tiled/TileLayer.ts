@@ -11,7 +11,7 @@ interface ShownTile {
   readonly bottom: number
 }
 
-/** The tiles of one layer. Of a large map it draws what the screen shows. */
+/** The tiles of one layer. Only those on the screen are drawn. */
 export class TileLayer extends Component {
   /** line by line from above, so that tiles lie on those behind them */
   private lines: { readonly tiles: readonly ShownTile[]; readonly bottom: number }[] = []

@@ -52,7 +52,7 @@ async function readMap({ name, bundle, text }: Raw): Promise<TiledMapAsset> {
       try {
         const picture = await bundle?.load(pathBeside(name, image), SpriteFrame)
         if (picture) {
-          // held at once: others who show it may let it go meanwhile
+          // referenced at once: another map that shows the picture may release it meanwhile
           pictures.set(gid, picture.addRef())
         }
       } catch (error) {

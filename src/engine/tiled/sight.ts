@@ -2,7 +2,7 @@ import type { Rect } from '../math'
 import type { Placement } from '../render'
 import { view } from '../view'
 
-/** What the screen shows of a node's own space. */
+/** The part of a node's own space that is on the screen. */
 export function inSight({ a, b, c, d, tx, ty }: Placement): Rect {
   const whole = a * d - b * c
   if (whole === 0) {

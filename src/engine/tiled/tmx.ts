@@ -2,7 +2,7 @@
 import type { Size, Vec2 } from '../math'
 import { readTags, type Tag } from './tags'
 
-/** What stands on the map; with a `gid` it is a picture. Places are pixels of the map, y downwards. */
+/** An object on the map; with a `gid` it is a picture. Places are pixels of the map, y downwards. */
 export interface TiledObject {
   readonly id: number
   /** 0 for a mere place */

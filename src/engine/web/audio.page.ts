@@ -30,7 +30,7 @@ export async function crowd(count: number): Promise<number> {
   return heard.reduce((most, value) => Math.max(most, Math.abs(value)), 0)
 }
 
-/** The greatest step in what is heard of a wave that begins and ends at its height. */
+/** The greatest step in the sound of a wave that begins and ends at its full height. */
 export async function tick(end: 'pause' | 'stop'): Promise<number> {
   const own = new WebSpeaker()
   const context = own.open()
@@ -54,7 +54,9 @@ export async function tick(end: 'pause' | 'stop'): Promise<number> {
   return heard.reduce((most, one, i) => Math.max(most, Math.abs(one - (heard[i - 1] ?? one))), 0)
 }
 
-/** What plays of a packed sound: where takes begin behind the silence and echo of packing, and where a loop leaps. */
+/**
+ * The played parts of a packed sound: where takes begin behind the silence and echo of packing, and where a loop jumps back.
+ */
 export function stretches(): unknown {
   const buffer = new AudioBuffer({ length: 2 * RATE, sampleRate: RATE })
   const samples = buffer.getChannelData(0)

@@ -8,9 +8,9 @@ import { Recording, type Stretch } from './recording'
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 /** samples a second of the game's sounds: unpacked they take no more room than they need */
 const RATE = 32_000
-/** Seconds in which sound comes and goes: what begins or ends in the midst of a wave ticks. */
+/** Seconds in which a sound fades in or out: a sound that begins or ends in the middle of a wave clicks. */
 const SLOPE = 0.03
-/** what falls like this is gone by then */
+/** a value that falls at this rate has reached zero by then */
 const FALL = SLOPE / 6
 
 /** Unpacks at the files' own rate, where a browser can. */
@@ -40,7 +40,7 @@ export class WebSpeaker implements Speaker {
     return this.opened
   }
 
-  /** takes the browser a while: no picture has to wait for it, nor what the first tap leads to */
+  /** takes the browser a while, so it runs before the first sound: no frame and no tap has to wait for it */
   makeReady(): AudioNode {
     const context = this.open()
     this.way ??= limiter(context, context.destination)

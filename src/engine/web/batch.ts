@@ -1,4 +1,4 @@
-// Collects what a frame shows as quads. All corners go to the graphics chip at once, then few draw calls use them.
+// Collects the quads of a frame. All corners go to the graphics chip at once, then few draw calls use them.
 import { ADDITIVE, type Batch, type Drawing, PLAIN, type Placement, SCREEN, type TextLine } from '../render'
 import { type Call, CallPlayer, newCall, type Purpose } from './calls'
 import { isUpright, Masks, type Soft } from './masks'
@@ -33,7 +33,7 @@ export class QuadBatch implements Batch {
   private readonly units: number[] = []
   private readonly stamps: number[] = []
   private stamp = 0
-  /** what was last drawn from each texture unit, and in which call */
+  /** the page that was last drawn from each texture unit, and in which call */
   private readonly held = new Int32Array(UNITS).fill(-1)
   private readonly heldIn = new Int32Array(UNITS)
   private readonly masks = new Masks()
@@ -377,7 +377,7 @@ export class QuadBatch implements Batch {
     return unit
   }
 
-  /** where the page is already, or what nobody has needed for the longest time */
+  /** the unit that has the page already, or the one that was unused for the longest time */
   private unitFor(page: number): number {
     const { held, heldIn, stamp } = this
     let oldest = -1

@@ -72,14 +72,14 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/', l
   return { renderer, screen, speaker }
 }
 
-/** whoever has tapped on a dark screen has read nothing of what comes to light */
+/** a player who has tapped on a dark screen hasn't read the controls that appear now */
 function seenAgain(): void {
   game.touch.enabled = true
   game.touch.holdOff(game.root, UNREAD)
   game.redraw()
 }
 
-/** milliseconds: whoever asks the graphics chip earlier keeps the first frames waiting */
+/** milliseconds; an earlier question to the graphics chip would delay the first frames */
 const PROGRAM_MADE = 100
 
 export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {

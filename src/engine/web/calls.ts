@@ -1,4 +1,4 @@
-// What a frame asks of WebGL: runs of quads that share textures and masks, in the order they lie on each other.
+// The WebGL calls of a frame: runs of quads that share textures and masks, in the order in which they are drawn.
 import type { Pages } from './pages'
 import { UNITS, type Uniforms } from './program'
 
@@ -15,7 +15,7 @@ export interface Clip {
 }
 
 /**
- * Draw, multiply, screen: where the stencil holds `depth`, and how colours meet what lies behind them. Raise and lower
+ * Draw, multiply and screen: how colours are mixed with those behind them, where the stencil holds `depth`. Raise and lower
  * write a mask into the stencil instead of colours.
  */
 export type Purpose = 'draw' | 'multiply' | 'screen' | 'raise' | 'lower'
@@ -23,7 +23,7 @@ export type Purpose = 'draw' | 'multiply' | 'screen' | 'raise' | 'lower'
 export interface Call {
   first: number
   count: number
-  /** by texture unit; -1: whatever is there */
+  /** by texture unit; -1: any page */
   pages: Int32Array
   pageCount: number
   clip: Clip | null
@@ -73,7 +73,7 @@ export class CallPlayer {
     this.fade(null)
   }
 
-  /** whoever speaks to WebGL next finds neither masks nor hidden colours */
+  /** resets masks and hidden colours, so that other code can use WebGL */
   rest(): void {
     const { gl } = this
     this.clip = null

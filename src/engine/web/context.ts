@@ -1,4 +1,4 @@
-/** How the game wants the graphics chip; whoever asks first decides for everybody. */
+/** The settings of the graphics chip; those of the first request count for all. */
 export const CONTEXT: WebGLContextAttributes = {
   alpha: false,
   antialias: false,

@@ -1,11 +1,11 @@
 /** milliseconds in which a browser mostly gives the graphics chip back */
 const PATIENCE = 5000
 
-/** Whoever has looked at a dark screen for a while is told, and told again when there is one to draw on. */
+/** Calls `tell` after the screen has been dark for a while, and again when the game can draw. */
 export function watchDarkness(canvas: HTMLCanvasElement, tell: (isDark: boolean) => void): void {
   let timer = 0
   const wait = () => {
-    // nobody looks at a page in the background, and many lose the chip there
+    // a page in the background isn't seen, and many lose the chip there
     timer = window.setTimeout(() => (document.hidden ? wait() : tell(true)), PATIENCE)
   }
   canvas.addEventListener('webglcontextlost', wait)

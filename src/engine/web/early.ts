@@ -1,10 +1,10 @@
-// What a release's page does before the game's code has come, so that the graphics chip is ready by then. The page has these
-// functions as text: they use nothing but each other.
+// Functions that a release's page runs before the game's code has come, so that the graphics chip is ready by then. The page
+// has them as text, so they use nothing but each other.
 
 type Sources = readonly [vertex: string, fragment: string]
 type Colour = readonly [red: number, green: number, blue: number, alpha: number]
 
-/** The graphics chip makes it by itself; whoever uses it first waits until it is done. */
+/** Starts to compile the shaders. The graphics chip does so in the background; the first use waits until it is done. */
 export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sources): WebGLProgram {
   const program = gl.createProgram() as WebGLProgram
   const add = (type: number, source: string) => {
@@ -20,12 +20,15 @@ export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sou
 }
 
 /**
- * Until the first page is seen nobody else could say what is wrong: a script that is lost or damaged is asked for again, past
- * all that keeps files, by a new page; after some of them, or when it takes long, the player reads it and has a button.
+ * Loads lost or damaged scripts again until the first page is visible. Each try reloads the page past all caches. After some
+ * tries, or when it takes long, the player reads an error and gets a button.
  */
 export function bearLostScripts(tries: number, pause: number, patience: number): void {
   const key = 'lost scripts'
-  /** Whether it may be tried again: where nothing can be kept, nobody would know when to stop. */
+  /**
+   * Whether another try is allowed. Where the browser can't store the number of tries, there is none, since it would never
+   * end.
+   */
   const countLost = (): boolean => {
     try {
       const lost = 1 + Number(sessionStorage.getItem(key))
@@ -77,7 +80,7 @@ export function bearLostScripts(tries: number, pause: number, patience: number):
       event.preventDefault()
       startAnew()
     })
-    // a browser that can't read what the page does next can't read the game either
+    // a browser that can't run the page's next lines can't run the game either
     if (!('openScreen' in window)) {
       isOver = true
       say('#noGraphics')
@@ -122,7 +125,7 @@ export function openScreen(selector: string, wanted: WebGLContextAttributes, gro
       Object.assign(gl, { program: startProgram(gl, sources) })
     }
     begin()
-    // a browser that takes the graphics chip away gives it back only to who asks for that, and the game may still be coming
+    // a browser that takes the graphics chip away gives it back only on request, and the game may still be loading
     canvas.addEventListener('webglcontextlost', (event) => event.preventDefault())
     canvas.addEventListener('webglcontextrestored', begin)
   }

@@ -12,7 +12,7 @@ import {
 import { gaps } from '../gaps'
 import type { Image, Pages, PictureSource } from './pages'
 
-/** what the server says of a picture that no list describes: logical size, and borders for stretching */
+/** the server's answer about a picture that no list describes: logical size, and borders for stretching */
 interface PictureInfo {
   width: number
   height: number
@@ -27,8 +27,9 @@ const types = new WeakMap<Uint8Array, string>()
 const PAUSES = [500, 2000]
 
 /**
- * The one way to a file of the game. What doesn't come is asked for again, and past all that keeps files, which may have kept
- * a wrong answer for a year; so is, from the start, what has come before and can't be used: `isAnew`.
+ * Loads a file of the game. All files come this way. A file that doesn't come is requested again past all caches, which may
+ * have kept a wrong answer for a year. With `isAnew` the first request bypasses them, too, since the file that came before
+ * can't be used.
  */
 export async function ask(url: string, isAnew = false, usual: RequestCache = 'default'): Promise<Arrival> {
   let cache: RequestCache = isAnew ? 'reload' : usual
@@ -56,13 +57,13 @@ async function get(url: string, isAnew?: boolean, usual?: RequestCache): Promise
 }
 
 /**
- * Bundles lie below one address: the list as "name.json", the files in the folder "name". A release has lists whose names tell
- * what is in them: `lists` has "name.MARK" for each, with blanks between.
+ * Loads bundles from one address: the list as "name.json", the files in the folder "name". In a release the names of lists
+ * tell their content: `lists` has "name.MARK" for each, with blanks between.
  */
 export class HttpSource implements AssetSource {
   /**
-   * What has come since the game began. Effects of fights come and go: to ask each time whether their files still hold would
-   * let them appear when the blow is over, wherever the line is slow.
+   * Files that have come since the game began. They aren't checked again: on a slow connection the effects of fights would
+   * otherwise appear after the blow.
    */
   private readonly known = new Set<string>()
 

@@ -50,7 +50,7 @@ export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
     screen.hasMouse = event.pointerType === 'mouse'
     keyboard.end()
     if (event.button === 0) {
-      // a finger that leaves the column still belongs to what it pressed
+      // a finger that leaves the canvas still belongs to the pressed control
       canvas.setPointerCapture(event.pointerId)
       forward(event, 'begin')
     }
@@ -62,8 +62,8 @@ export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
   })
   canvas.addEventListener('pointerup', (event) => lift(event, 'end'))
   canvas.addEventListener('pointercancel', (event) => lift(event, 'cancel'))
-  // After a finger's tap the browser presses a mouse there. That would take the focus from the box that was just opened or,
-  // where it reaches the box itself, the mark from its number: what is written would lengthen it.
+  // After a finger's tap the browser sends a mouse click to the same place. That would take the focus from the box that was
+  // just opened, or the selection from its number, so that new digits would lengthen it.
   for (const kind of ['touchend', 'mousedown'] as const) {
     canvas.addEventListener(kind, (event) => keyboard.isOpen && event.preventDefault())
   }

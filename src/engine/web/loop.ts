@@ -13,7 +13,7 @@ function canPlayerAct(): boolean {
     .some((button) => button.enabledInHierarchy && game.inView(button.node))
 }
 
-/** `playable` runs after the first picture with something to tap; gives what ends the frames */
+/** `playable` runs after the first frame with a control to tap; gives a function that ends the frames */
 export function runFrames(playable = () => {}): () => void {
   let last = performance.now()
   let handle = 0
@@ -36,7 +36,7 @@ export function runFrames(playable = () => {}): () => void {
   return () => cancelAnimationFrame(handle)
 }
 
-/** the browser tells when nobody looks; frames stop by themselves then */
+/** the browser tells when the page is hidden; frames stop by themselves then */
 export function watchVisibility(changed: (isVisible: boolean) => void): void {
   let wasVisible = !document.hidden
   const look = () => {

@@ -1,5 +1,5 @@
-// Many sounds at once add up to more than a loudspeaker can do. All of them pass here: what is too loud together gets
-// softer for a moment, and what comes too suddenly for that loses its edge instead of breaking.
+// Many sounds at once add up to more than a loudspeaker can play. All sounds pass here: if they are too loud together, they
+// get softer for a moment, and sudden peaks are rounded.
 
 const THRESHOLD = -8
 const RATIO = 20
@@ -10,7 +10,7 @@ const ROUND_FROM = 0.7
 const REACH = 8
 const POINTS = 4097
 
-/** Compressors make everything louder by what they would take from the loudest: here it is given back. */
+/** Compressors raise the whole volume by as much as they take from the loudest sounds: this takes it back. */
 const RAISED = 10 ** ((0.6 * -(THRESHOLD - THRESHOLD / RATIO)) / 20)
 
 function rounded(value: number): number {
@@ -19,7 +19,7 @@ function rounded(value: number): number {
   return size <= ROUND_FROM ? value : Math.sign(value) * (ROUND_FROM + room * Math.tanh((size - ROUND_FROM) / room))
 }
 
-/** where sounds go in; what comes out goes to `out` */
+/** gives the node for incoming sounds; the result goes to `out` */
 export function limiter(context: BaseAudioContext, out: AudioNode): AudioNode {
   const softer = new DynamicsCompressorNode(context, {
     threshold: THRESHOLD,

@@ -1,4 +1,4 @@
-// Rectangles that cut off what lies outside. Upright ones cost nothing; turned or inverted ones go through the stencil.
+// Rectangles that cut off everything outside. Upright ones cost nothing; turned or inverted ones go through the stencil.
 import type { Placement } from '../render'
 import type { Clip } from './calls'
 

@@ -1,6 +1,6 @@
 /** milliseconds after which a server that says nothing can't be reached */
 const PATIENCE = 5000
-/** the game's own page, and not what a network puts in its place until somebody has paid */
+/** tells the game's own page from a login page that a network puts in its place */
 const OWN = 'id="game"'
 
 /**

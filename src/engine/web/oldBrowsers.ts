@@ -1,4 +1,5 @@
-// What the game uses and browsers from 2020 on lack: they still live inside many apps. Imported before everything else.
+// Functions that the game uses and browsers from 2020 on lack: many apps still contain such browsers. Imported before
+// everything else.
 
 type List = ArrayLike<unknown>
 
@@ -54,7 +55,7 @@ function clone(value: unknown, done = new Map<unknown, unknown>()): unknown {
   return copy
 }
 
-/** in the form that everybody knows; pages without encryption lack it in new browsers, too */
+/** in the usual form; pages without encryption lack it in new browsers, too */
 function randomUUID(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   bytes[6] = ((bytes[6] as number) & 0x0f) | 0x40

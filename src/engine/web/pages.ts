@@ -39,10 +39,10 @@ interface Home {
 /** eight of the pages on which a release brings its small pictures */
 const WIDTH = 2048
 const HEIGHT = 1024
-/** for what is left of a page; its height follows from them */
+/** widths for the rest of a page; its height follows from them */
 const LESS_WIDE = [WIDTH / 2, WIDTH * 0.75, WIDTH] as const
 const ROW = 64
-/** frames after which a new page has got what it was made for */
+/** frames after which a new page holds the pictures that it was made for */
 const CALM = 30
 /** how much of a page its successor may take at most, or copying it wouldn't be worth while */
 const WORTHWHILE = 7 / 8
@@ -161,7 +161,7 @@ export class Pages {
     this.copy(level, x, y, width, height, from)
   }
 
-  /** Between two frames: what is left on the emptiest page moves to others that have room for it, or to a small one. */
+  /** Between two frames: the pictures on the emptiest page move to pages with enough room, or to a small one. */
   tidy(): void {
     this.isLoose ||= this.awaited === 1
     this.awaited = Math.max(0, this.awaited - 1)
@@ -296,7 +296,7 @@ export class Pages {
     this.removePage(number)
   }
 
-  /** copied within the graphics chip; whoever shows the picture finds it where it then says that it is */
+  /** copies the picture within the graphics chip and notes its new place */
   private move(picture: Picture, from: Page, { page, place }: Home): void {
     const { gl } = this
     const to = this.pages[page] as Page

@@ -3,7 +3,7 @@ import { startProgram } from './early.ts'
 
 /** textures that one draw call may use; every WebGL2 browser offers at least sixteen */
 export const UNITS = 8
-/** numbers a corner takes: place, place on the picture, colour; texture with style, and what black turns into */
+/** the numbers of a corner: place, place on the picture, colour; texture with style, and the colour that replaces black */
 export const CORNER = 6
 
 const VERTEX = `#version 300 es
@@ -57,7 +57,7 @@ void main() {
 
 export const SOURCES = [VERTEX, FRAGMENT] as const
 
-/** `program`: what the page's own first lines have begun, see early.ts */
+/** `program`: the shaders that the page's first lines have begun to compile, see early.ts */
 type Context = WebGL2RenderingContext & { program?: WebGLProgram }
 
 export function newProgram(gl: Context): WebGLProgram {

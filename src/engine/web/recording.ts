@@ -1,5 +1,5 @@
-// What a file of sound holds, and which piece of it is played. Packing puts a little silence before a sound, and browsers
-// take away different amounts of it: so it is looked for.
+// Finds the sound in a file, and the piece that is played. Packing puts a little silence before a sound, and browsers take
+// away different amounts of it, so the beginning is searched.
 import type { AssetEntry } from '../assets/source'
 
 /** seconds that packing may add */

@@ -97,7 +97,7 @@ export async function tallPicture(): Promise<{ seen: string[]; painted: string[]
   return { seen, painted }
 }
 
-/** What few pictures are left on becomes one small page, and nobody sees it. */
+/** The last pictures of a page move to a small page, without a visible change. */
 export function leftovers(): { pages: number[]; seen: string[] } {
   const { pages } = renderer
   const before = pages.bytes
@@ -326,7 +326,7 @@ export function floodOfText(): { first: boolean; last: boolean } {
   return { first: shows(many[0] as TextLine), last: shows(line('■■■')) }
 }
 
-/** What goes while it is still on its way back leaves its place to what comes meanwhile. */
+/** A picture that is freed while the context is being restored leaves its place to others. */
 export async function lostContext(): Promise<{ before: string; after: string; meanwhile: string }> {
   const red = plain('#ff0000')
   const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))

@@ -92,7 +92,7 @@ export class WebRenderer implements Renderer {
     return { calls: this.batch.drawCalls, bytes: this.pages.bytes }
   }
 
-  /** the last frame stays hidden until every picture is back, so nobody sees half a screen */
+  /** the last frame stays hidden until every picture is back, so that no half screen is shown */
   private async restore(): Promise<void> {
     this.words.reset()
     this.batch.restore()

@@ -59,7 +59,7 @@ export async function lostEarly(): Promise<string> {
   return seen.join()
 }
 
-/** What the player meets while the browser has taken the graphics chip, and when it is back. */
+/** The player's view while the browser has taken the graphics chip, and when it is back. */
 export function darken(): { lose(): void; giveBack(): void; heard: string[] } {
   const canvas = document.body.appendChild(document.createElement('canvas'))
   const heard: string[] = []

@@ -3,7 +3,7 @@ import { game } from '../director'
 import type { SafeArea as SafeInsets } from '../layout'
 import { fitCanvas } from './early'
 
-/** logical width, whatever the screen */
+/** logical width of every screen */
 const WIDTH = 720
 /** milliseconds that a phone's keyboard may take to slide away; a window that is small after that stays so */
 const SLIDING = 3000
@@ -20,12 +20,12 @@ function safeInset(): SafeInsets {
 }
 
 export class Screen {
-  /** CSS pixels for each logical one; none until the game has been told of its first size, whatever that is */
+  /** CSS pixels for each logical one; 0 until the game has been told its first size */
   scale = 0
   /** a phone's keyboard takes half of the window; the game stays as it is below it, also while that slides away */
   private keyboard: 'away' | 'open' | 'leaving' = 'away'
   private gone: ReturnType<typeof setTimeout> | undefined
-  /** whoever points with a mouse has keys as well: none come up on the screen */
+  /** a player with a mouse has a keyboard, so none is shown on the screen */
   hasMouse = false
   /** of the window when the game was fitted to it: no keyboard changes that */
   private width = 0

@@ -1,4 +1,4 @@
-// Finds room for rectangles on a texture page: rows of like heights, whose places can be given back one by one.
+// Finds room for rectangles on a texture page: rows of similar heights, whose places can be given back one by one.
 
 export interface Place {
   x: number
@@ -98,7 +98,7 @@ export class Shelves {
     return best
   }
 
-  /** takes a piece of an empty shelf, or what is left below the last one */
+  /** takes a piece of an empty shelf, or of the room below the last one */
   private newShelf(height: number): Shelf | undefined {
     const wanted = Math.ceil(height / STEP) * STEP
     const last = this.shelves[this.shelves.length - 1]

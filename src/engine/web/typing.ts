@@ -48,7 +48,7 @@ class Writing {
     this.input = input
   }
 
-  /** What was written counts from now on, also a word that is still put together. */
+  /** Takes over the text, also a word that is still being composed. */
   end(): void {
     if (this.isOver) {
       return
@@ -101,7 +101,7 @@ export class WebKeyboard implements Keyboard {
   private writing: Writing | null = null
 
   constructor(private readonly screen: Screen) {
-    // a phone's keyboard may take half of the window: what is written stays in sight
+    // a phone's keyboard may cover half of the window: the box is scrolled into view
     window.addEventListener('resize', () => this.writing?.input.scrollIntoView({ block: 'center' }))
   }
 
@@ -125,7 +125,7 @@ export class WebKeyboard implements Keyboard {
     input.focus()
     // a number is written anew, not lengthened
     input.setSelectionRange(field.numeric ? 0 : field.text.length, field.text.length)
-    // only now: a phone's keyboard goes away when nobody has the focus
+    // only now, since a phone's keyboard goes away when no box has the focus
     before?.input.remove()
   }
 
@@ -137,8 +137,8 @@ export class WebKeyboard implements Keyboard {
   }
 
   /**
-   * A finger comes down beside the box: what was written counts for whatever it taps. The phone's keyboard stays until it
-   * is lifted, because the page moves when that goes.
+   * A finger comes down beside the box: its text counts for the control that is tapped. The phone's keyboard stays until the
+   * finger is lifted, because the page moves when the keyboard goes.
    */
   end(): void {
     this.writing?.end()

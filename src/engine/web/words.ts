@@ -1,4 +1,4 @@
-// Lines of text, each painted once and kept on shared pages until nobody has shown it for a while.
+// Lines of text, each painted once and kept on shared pages until it hasn't been shown for a while.
 import type { Placement, TextLine } from '../render'
 import { isUpright } from './masks'
 import type { Pages } from './pages'
@@ -76,7 +76,7 @@ export class Words {
     this.sheets = []
   }
 
-  /** null for a line without any ink: a text whose size nobody knows leaves all others in sight */
+  /** null for a line without any ink: a text without a known size hides no other */
   find(line: TextLine, at: Placement): Painted | null {
     const known = line.cache as Painted | null | undefined
     const painted = known?.alive ? known : this.paint(line, at)
