@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import type { BattleUnit } from '../../battle/units/BattleUnit'
 import {
   ALLIES,
   attaching,
@@ -150,6 +151,21 @@ describe('a single hit', () => {
       [[1, STRIKE, 700]],
     ],
     [
+      'actAgainstDefender comes back two more times once its owner was revived',
+      [Effect.actAgainstDefender, { power: 300, power_supplement: 1000, condition: [SINGLE, 1, 1, 2] }],
+      (s) =>
+        [1, 2].map(() => {
+          hits(s)
+          playOut(s)
+          s.owner.be_revived(1000)
+          return s.lost()
+        }),
+      [
+        [130, 0, 0],
+        [320, 0, 0],
+      ],
+    ],
+    [
       'growOnSameDefender grows on the same defender',
       [Effect.growOnSameDefender, { power: 10, ...attaching(BOOST), target_select: 7 }],
       (s) => [hits(s, 3), s.has(BOOST)],
@@ -208,6 +224,20 @@ describe('a single hit', () => {
       [1, 0, 0],
     ],
   ])('%s', run)
+
+  it.each(['strengthenHit', 'actAgainstDefender', 'actAgainBeforeHit', 'execute', 'strikeAgainAfterHit'] as const)(
+    '%s wants a defender that it aims at',
+    (name) => {
+      const aim = { target_select: 201, target_select_supplement: [MARK] }
+      const s = new PassiveStage([Effect[name], { ...aim, condition: [SINGLE, 1, 1] }])
+      s.give(s.rival[1] as BattleUnit, MARK)
+      const triggers = s.rival.map((rival) => {
+        s.attack(s.owner, [rival])
+        return s.triggers
+      })
+      expect(triggers).toEqual([0, 1, 1])
+    },
+  )
 
   it.each([
     ['strengthenCombo', [130, 100, 100]],

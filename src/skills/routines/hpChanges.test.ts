@@ -332,7 +332,8 @@ describe('HP lost and gained', () => {
       'surviveDeath leaves the last HP',
       [Effect.surviveDeath, { power: 0, times_per_round: 1 }],
       (s) => {
-        suffer(s, 5000)
+        s.owner.hp = 500
+        suffer(s, 500)
         const alive = s.owner.hp
         suffer(s, 5000)
         return [alive, s.owner.hp]
@@ -345,9 +346,10 @@ describe('HP lost and gained', () => {
       (s) => {
         s.give(s.owner, MARK)
         s.give(s.owner, BOOST)
-        return [losses(s, 3000, 3000), s.owner.status.length]
+        s.owner.hp = 500
+        return [losses(s, 500, 500), s.owner.status.length]
       },
-      [[0, 1000], 0],
+      [[0, 500], 0],
     ],
     [
       'catchFallingHp lifts HP that would fall to three tenths',
@@ -366,7 +368,8 @@ describe('HP lost and gained', () => {
       [Effect.undoDeadlyLoss, { power: MARK }],
       (s) => {
         s.give(s.owner, MARK)
-        return losses(s, 3000, 100)
+        s.owner.hp = 400
+        return losses(s, 400, 100)
       },
       [0, 100],
     ],

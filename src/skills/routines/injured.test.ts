@@ -94,6 +94,12 @@ describe('before the damage arrives', () => {
       [150, 301, 100 + 151],
     ],
     [
+      'coverWeakest covers the first of equals',
+      [Effect.coverWeakest, { ...OTHERS, power: 500 }],
+      (s) => suffer(s, 300, s.own.slice(1)),
+      [150, 150, 300],
+    ],
+    [
       'absorbFromPool has a pool that runs dry',
       [Effect.absorbFromPool, { ...DOMAIN, power: 500, condition: [800, 1002] }],
       (s) => [1, 2, 3].map(() => suffer(s)[0]),

@@ -23,6 +23,8 @@ import { Effect } from './index'
 
 fixDice()
 const IN_DEATH = { flag: '100000' }
+/** the unit that has struck last */
+const ATTACKER = { target_select: 3 }
 const EVERYBODY = { flag: '10', target_select_flag: '110' }
 /** A template that the effects under test may name. */
 const TWO_RIVALS = { cid: 7, target_max_num: 2 }
@@ -52,7 +54,7 @@ describe('a death', () => {
     ...(['attachOnDeath', 'attachBeforeDying'] as const).map(
       (name): Case => [
         `${name} marks the killer of a friend`,
-        [Effect[name], { ...DOMAIN, target_select: 7, ...attaching(MARK) }],
+        [Effect[name], { ...DOMAIN, ...ATTACKER, ...attaching(MARK) }],
         (s) => [killFriend(s), s.has(MARK), s.has(MARK, s.own)],
         [
           [0, 1000, 0],
@@ -94,12 +96,12 @@ describe('a death', () => {
     ],
     [
       'burstTicksOnDeath deals all that its killer’s burns would still do',
-      [Effect.burstTicksOnDeath, { ...IN_DEATH, target_select: 7, condition: [3, BURN] }],
+      [Effect.burstTicksOnDeath, { ...DOMAIN, ...ATTACKER, condition: [3, BURN] }],
       (s) => {
         for (const rival of s.rival) {
           s.burn(rival, 40, 2)
         }
-        suffer(s, 9000)
+        killFriend(s)
         return [s.lost(), s.has(BURN)]
       },
       [
@@ -109,7 +111,7 @@ describe('a death', () => {
     ],
     [
       'deadStrikes lets a dead friend strike its killer',
-      [Effect.deadStrikes, { ...DOMAIN, target_select: 7, power: 500 }],
+      [Effect.deadStrikes, { ...DOMAIN, ...ATTACKER, power: 500 }],
       (s) => {
         killFriend(s)
         return s.lost()
@@ -119,7 +121,7 @@ describe('a death', () => {
     ],
     [
       'deadDispels takes one boost of the killer',
-      [Effect.deadDispels, { ...DOMAIN, target_select: 7, power: 1, status_id: [3, BOOST], status_prob: 1000 }],
+      [Effect.deadDispels, { ...DOMAIN, ...ATTACKER, power: 1, status_id: [3, BOOST], status_prob: 1000 }],
       (s) => {
         for (const unit of [...s.rival, s.owner]) {
           s.give(unit, BOOST, 3)
@@ -132,7 +134,7 @@ describe('a death', () => {
     ...[0, 1].map(
       (isFriend): Case => [
         `alliesActOnDeath lets the killer of a ${isFriend ? 'friend' : 'foe'} act again`,
-        [Effect.alliesActOnDeath, { ...EVERYBODY, target_select: 7, power: 400, condition: [isFriend] }],
+        [Effect.alliesActOnDeath, { ...EVERYBODY, ...ATTACKER, power: 400, condition: [isFriend] }],
         (s) => {
           killRival(s, 0)
           const forFoe = s.waiting()
@@ -178,10 +180,10 @@ describe('a death', () => {
       ],
     ),
     [
-      'strikeOnDeath strikes its killer',
-      [Effect.strikeOnDeath, { ...IN_DEATH, target_select: 7, power: 400, condition: [7] }],
+      'strikeOnDeath strikes the killer of a friend',
+      [Effect.strikeOnDeath, { ...DOMAIN, ...ATTACKER, power: 400, condition: [7] }],
       (s) => {
-        suffer(s, 9000)
+        killFriend(s)
         return s.lost()
       },
       [0, 40, 0],
@@ -219,7 +221,7 @@ describe('a death', () => {
     ],
     [
       'removeStatusesBeforeDying takes all boosts of the killer',
-      [Effect.removeStatusesBeforeDying, { ...DOMAIN, target_select: 7, condition: [3, BOOST] }],
+      [Effect.removeStatusesBeforeDying, { ...DOMAIN, ...ATTACKER, condition: [3, BOOST] }],
       (s) => {
         for (const unit of [...s.rival, s.owner]) {
           s.give(unit, BOOST, 2)
@@ -228,6 +230,32 @@ describe('a death', () => {
         return [s.has(BOOST), s.owner.has_status(BOOST)]
       },
       [[2, 0, 2], 2],
+    ],
+    [
+      'feedOnDeath heals once for a foe, and marks its owner',
+      [Effect.feedOnDeath, { ...EVERYBODY, target_max_num: 5, power: 100, condition: [2, MARK] }],
+      (s) => {
+        s.owner.hp = 500
+        killRival(s, 0)
+        return [s.owner.hp, s.has(MARK, s.own)]
+      },
+      [600, [1, 0, 0]],
+    ],
+    [
+      'bequeathSeized gives those who live what its skill has seized',
+      [
+        [
+          Effect.bequeathSeized,
+          { ...DOMAIN, ...ALLIES, power: SKILL, power_supplement: Effect.seizeAfterHit, condition: [2] },
+        ],
+        [Effect.seizeAfterHit, { power: 120, power_supplement: 1004, condition: [300, 1004] }],
+      ],
+      (s) => {
+        s.attack(s.owner, s.rival.slice(0, 1))
+        killFriend(s)
+        return s.own.map((unit) => unit.attr(1004))
+      },
+      [124, 100, 112],
     ],
     [
       'feedOnDeath heals twice as much for a friend',

@@ -25,7 +25,8 @@ fixDice()
 const OTHERS = { flag: '10', target_select_flag: '011', ...ALL }
 
 const ATTACK = 1002
-const ATTACKER = { target_select: 7 }
+/** the unit that has struck last */
+const ATTACKER = { target_select: 3 }
 /** An owner with an attack of 100, and a friend of another strength who is struck in its place. */
 const STRONG_FRIEND = { own: [{ skills: [SKILL] }, { attack: 200 }, {}] }
 /** The first rival has given the status that taught the owner the skill. */
