@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { fought } from '../../battle_view/samples'
 import type { Node } from '../../engine'
 import { Label } from '../../engine'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { AreanType } from './AreanType'
@@ -181,6 +181,14 @@ test('the same fight starts once, the next one again', () => {
   startArenaFight({ type: CROSS, data })
   startArenaFight({ type: CROSS, data: { ...(data as object) } as never })
   expect(fight).toHaveBeenCalledTimes(2)
+})
+
+test('the arena of one server names that server alone', async () => {
+  models.ServerModel.open_days = 9
+  const page = await open('ArenaWin')
+  tap(named('labArea', page) as Node)
+  await pass(0.5)
+  expect(named('listArea', page)?.getComponent(XList)?.data).toEqual([Number(models.RoleModel.role_id)])
 })
 
 test('the ladder shows who can be reached', async () => {

@@ -123,8 +123,8 @@ const giftFor = (role: Player, view: ViewName): number => 0.8 + 0.5 * luck(role.
 export const askedBy = (fightIds: readonly number[]): number =>
   Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
 
-/** Share of that power with which fights are won. */
-const ENOUGH = 0.75
+/** With so many times that power people win in one of a few fights, whatever partners they have. */
+const SAFE = 1.8
 
 /**
  * How many of a mode's floors somebody of the cast has climbed: about as many as players do who have come to his stage.
@@ -142,7 +142,7 @@ export function climbedByCast(
   const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(role, view))
   const power = Number(faceOf(role).power)
   let reached = Math.min(floors, Math.max(1, climbed))
-  while (fightsAt && reached > 1 && askedBy(fightsAt(reached)) * ENOUGH > power) {
+  while (fightsAt && reached > 1 && askedBy(fightsAt(reached)) * SAFE > power) {
     reached--
   }
   return reached

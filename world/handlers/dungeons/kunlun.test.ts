@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAll } from '../../battles'
+import { castOf } from '../../cast/cast'
+import { faceOf } from '../../faces'
 import { ModuleId } from '../../modules'
+import type { Player } from '../../Player'
+import { rankingOf } from '../../ranks'
 import { isRefused, type Visitor, visit } from '../../testing'
 
 const KUNLUN = ModuleId.KunlunModel
@@ -62,4 +67,20 @@ test('awards are paid for progress once, and for the day every day', () => {
   ])
   player.wait(86_400)
   expect(day()).toBe(false)
+})
+
+test('who holds the record of a floor is as strong there as in the ranking, up to the highest floor', () => {
+  const visitor = climber('stage 200')
+  const { player, world } = visitor
+  const { Kunlun } = RankEnum.Type
+  const cast = new Set(castOf(world, player.state.nid))
+  const top = rankingOf(world, player.state.nid, Kunlun).find(({ role }) => cast.has(role))?.value ?? 0
+  for (const floor of [1, Math.ceil(top / 2), top]) {
+    const told = visitor.ask(Ask.kunlunRecords, { id: floor }).find(({ id }) => id === Tell.kunlunRecords)?.body.report
+    const powers = told.map(({ role_id }: { role_id: number }) =>
+      String(faceOf(world.players.get(role_id) as Player).power),
+    )
+    expect(told, `floor ${floor}`).not.toEqual([])
+    expect(told.map(({ power }: { power: string }) => power)).toEqual(powers)
+  }
 })
