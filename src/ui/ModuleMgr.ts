@@ -48,7 +48,7 @@ export class ModuleManger {
 
   // ---------------------------------------------------------------- opening
 
-  /** Tells whether the view is on its way; whoever refuses it has told the player why. */
+  /** Opens a view. Gives whether it is being opened; if not, the player has read why. */
   open(uiid: number | string, viewData: ViewData = null, callbacks?: ViewCallbacks): boolean {
     const id = Number(uiid)
     if (Number.isNaN(id)) {
@@ -170,7 +170,7 @@ export class ModuleManger {
     }
   }
 
-  // ---------------------------------------------------------------- what is open
+  // ---------------------------------------------------------------- open views
 
   has(uiid: number): boolean {
     return this._gui.has(uiid)

@@ -27,7 +27,7 @@ export class RedModel extends BaseModel {
   /** hears of models that come with an event */
   private readonly comers = new Reader(() => this.checkLater(this.checkNew))
 
-  /** At the login: whatever came before has lit nothing. */
+  /** Counts all badges at the login, since earlier messages haven't. */
   checkAllRed(): void {
     wakeOtherModels()
     this.checkNew()

@@ -9,7 +9,7 @@ const tellFailure = (path: string) => (error: unknown) => log.engine.error(`åä
 export const ViewUtil = {
   nodeTreeInfoLite,
 
-  /** Every node below whose name matches, each before what is in it. */
+  /** Every node below whose name matches, parents before their children. */
   findNodes(pattern: RegExp, node: Node, found: Node[] = []): Node[] {
     for (const child of node.children) {
       if (child.name.search(pattern) >= 0) {

@@ -1,7 +1,7 @@
 import { models } from '../app/registry'
 import type { BaseWinComp } from './views/BaseWinComp'
 
-/** Wherever it was paid for: once he has it, there is nothing left to offer. */
+/** Closes the window of an offer when the player has bought it, also elsewhere. */
 export function closeOnceBought(window: BaseWinComp, charge: number): void {
   const count = () => models.ChargeModel.getChargeData(charge) ?? 0
   const before = count()

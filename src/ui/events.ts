@@ -4,7 +4,7 @@ declare module '../app/registry' {
   interface GameEvents {
     /** UI id of a page or window that has closed */
     GlobalCloseUI: number
-    /** module whose title the top bar takes */
+    /** module whose title the top bar shows */
     ChangeTopTitile: number | string
     /** whether the upper bar leaves its left end to the page in front */
     OwnBarsChange: boolean

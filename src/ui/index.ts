@@ -1,4 +1,4 @@
-// What screens are built from. Files of this folder import each other directly, never this one.
+// The parts of which screens are built. Files of this folder import each other directly, never this one.
 import './events'
 
 export { closeOnceBought } from './closeOnceBought'

@@ -6,7 +6,7 @@ import type { Align, LayoutRules, Pin } from '../../engine/layout'
 import { SPACE } from '../theme'
 import { plain, skin, whole } from './refs'
 
-/** what every block takes: the name the game code finds it by, and how it lies among its neighbours */
+/** properties of every block: the name by which the game's code finds it, and its place among its neighbours */
 export interface Placed {
   name?: string
   width?: number
@@ -20,11 +20,11 @@ export interface Placed {
   self?: Align
   /** component of the game on this node, by its registered name: a cell, a panel, a widget */
   is?: string
-  /** what its components save, or further components */
+  /** properties of its components, or further components */
   with?: Record<string, object>
 }
 
-/** The pin of what covers its parent. */
+/** The pin of a node that covers its parent. */
 export const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 
 export function placing({ width, height, grow, pin, self }: Placed): LayoutRules {
@@ -145,7 +145,7 @@ interface ImageProps extends Placed {
   size?: number
   /** stretches only its middle */
   sliced?: boolean
-  /** keeps its shape, whatever the place: for words that are pictures */
+  /** keeps its proportions in any place, for words that are pictures */
   fitted?: boolean
   /** fills the place in its own shape, and is cut off at its sides: for lands that are pictures */
   covering?: boolean

@@ -1,4 +1,4 @@
-// What the game's own widgets save in prefabs. Other components are named with `is` and `with`.
+// The properties that the game's own widgets save in prefabs. Other components are named with `is` and `with`.
 import type { Edges, NodeRef } from '../../engine/jsx/components'
 
 export interface SavedList {
@@ -23,7 +23,7 @@ export interface SavedList {
   empty?: NodeRef
   /** it is as long as its entries, up to this */
   most?: number
-  /** so many cells take the whole height, whatever it is */
+  /** so many cells share the whole height */
   fit?: number
 }
 

@@ -1,4 +1,4 @@
-// Places for who stands on a scene: partners on their stage, the first three of a ranking.
+// Places for figures on a scene: partners on their stage, the first three of a ranking.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, Holder, Image, Layer, type Placed, Row } from './basic'
 import { Label } from './texts'
@@ -92,7 +92,7 @@ export function Podium({ figure = 'role', title = 'labName', value = 'labValue',
   )
 }
 
-/** sun rays behind what is special */
+/** sun rays behind a special thing */
 export function Rays({ size = 600, ...props }: Placed & { size?: number }) {
   return <Image image="skin#rays" size={size} {...props} />
 }

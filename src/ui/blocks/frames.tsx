@@ -20,7 +20,7 @@ interface PageProps extends Placed {
   /** with a title the page has a head bar of its own; without one it leaves room for the game's top bar */
   title?: Word
   help?: boolean
-  /** item codes: what the player holds of them stands in the page's own head bar; all that its buttons cost */
+  /** item codes of everything that the page's buttons cost: the page's own head bar shows how many the player has */
   costs?: readonly number[]
   /** name of the way back, at the left end of the head bar; without a title that is the game's, which makes room */
   back?: string
@@ -31,20 +31,20 @@ interface PageProps extends Placed {
   imageName?: string
   /** the picture keeps its middle on that of the screen; otherwise its upper edge stays */
   centred?: boolean
-  /** the land keeps its lower edge, so that whoever stands above a sheet has its ground below his feet on every phone */
+  /** the land keeps its lower edge, so that figures above a sheet stand on the ground on every phone */
   grounded?: boolean
-  /** what stands above the sheet; without it the sheet fills the page */
+  /** the content above the sheet; without it the sheet fills the page */
   scene?: Child
   /** own row at the lower end; `tabs` leaves room for the game's tab bar, `none` reaches the edge */
   foot?: SavedNode | 'tabs' | 'none'
-  /** that row is as high as what it holds, not as other bars */
+  /** that row takes its height from its content, and not from other bars */
   footHugs?: boolean
   /** no paper under the children */
   bare?: boolean
   children?: Child
 }
 
-/** Full page. What grows among its children takes the room of taller phones; if nothing does, the scene takes it. */
+/** A full page. Flexible children take the room of taller phones; without one the scene takes it. */
 export function Page(props: PageProps) {
   const {
     title,
@@ -109,7 +109,7 @@ function GameBar({ back }: { back: string | undefined }) {
   ])
 }
 
-/** Something that opens alone between the game's own bars, whatever the phone; `behind` lies under all of it. */
+/** Content between the game's own bars, on any phone; `behind` lies under all of it. */
 export function BetweenBars({ behind, children }: { behind: Child; children: Child }) {
   return (
     <Column gap={0} pin={FILLED}>
@@ -151,7 +151,7 @@ function Sheet({ children }: { children?: Child }) {
   )
 }
 
-/** What lies under the lower part of a page. Nobody sees where it ends: it goes on below the safe area, too. */
+/** The paper under the lower part of a page. It goes on below the safe area. */
 export const paper = <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -120 }} />
 
 function growsIn(children: Child): boolean {
@@ -235,7 +235,7 @@ interface AwardProps extends Placed {
   children?: Child
 }
 
-/** Good news: rays, a silk band with the headline, and what was won; no frame. */
+/** The frame of an award: rays, a silk band with the headline, and the things. */
 export function Award({ title, children, ...props }: AwardProps) {
   return placed({ width: 720, ...props }, 'award', { Layout: { flow: 'column', align: 'centre', gap: 20 } }, [
     <Image image="skin#rays" size={720} pin={{ top: -250 }} />,
@@ -262,7 +262,7 @@ export function MainButton({ name, text }: { name: string; text: Word }) {
 const BANNER = 300
 
 interface BannerPanelProps {
-  /** what lies above the sheet */
+  /** the content above the sheet */
   head: Child
   height?: number
   /** height of the sheet; the banner then takes the room of taller phones */
@@ -313,7 +313,7 @@ export function Panels({ folder, names }: { folder: string; names: readonly stri
   )
 }
 
-/** A picture in a frame, with what stands before it; it takes the room of taller phones. */
+/** A picture in a frame with content in front; it takes the room of taller phones. */
 export function Scene({ minHeight, children }: { minHeight: number; children: Child }) {
   return (
     <Layer grow minHeight={minHeight}>

@@ -1,4 +1,4 @@
-// Lists, tab strips, and what scrolls.
+// Lists, tab strips and scroll views.
 import type { IconName } from '../../../art/kit/icon-table'
 import type { Edges } from '../../engine/jsx/components'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
@@ -23,13 +23,13 @@ export interface ListProps extends Placed {
   virtual?: boolean
   /** as high as its entries; `height` is the most */
   hug?: boolean
-  /** so many cells take the whole height, whatever it is */
+  /** so many cells share the whole height */
   fit?: number
   /** how far the light of its cells may shine beyond its edges */
   bleed?: Edges
   /** how far cells fade at an end that hides more of them */
   soft?: number
-  /** what to do when there is nothing to show */
+  /** what the player can do when the list is empty */
   empty?: Word
   /** a button that leads to where that is done */
   emptyWay?: Child
@@ -94,7 +94,7 @@ export function Scroll({ children, gap = SPACE.block, ...props }: Placed & { chi
   ])
 }
 
-/** a quiet beast and one sentence that says what to do */
+/** a quiet beast and one sentence that tells the player what to do */
 export function EmptyMark({ text, children, ...props }: Placed & { text: Word; children?: Child }) {
   return (
     <Column

@@ -1,4 +1,4 @@
-// What saved components point at.
+// References to assets and nodes, as saved components have them.
 import type { ImageRef, NodeRef, SavedSprite } from '../../engine/jsx/components'
 import { imagePath } from '../imagePath'
 

@@ -60,7 +60,7 @@ interface RailProps {
   medal: number
 }
 
-/** What leads from a level's medal down to that in the next row; it fills from above. */
+/** The bar between a level's medal and that of the next row; it fills from above. */
 function Rail({ row, medal }: RailProps) {
   const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
   const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
@@ -75,11 +75,11 @@ function Rail({ row, medal }: RailProps) {
 
 /** the medals of a pass, and how far behind them the rows begin */
 const MEDALS = { width: 88, gap: 8 }
-/** from a row's edge to what lies in it */
+/** distance between a row's edge and its content */
 const INSET = 14
 
 interface LevelRowProps extends Placed {
-  /** what is written on the medal: a label's name, or more than that */
+  /** the text on the medal: a label's name, or a block */
   level: string | SavedNode
   height: number
   medal?: number
@@ -92,7 +92,7 @@ interface LevelRowProps extends Placed {
   children?: Child
 }
 
-/** A level of a pass: its medal on the rail, and beside it what each track gives. */
+/** A level of a pass: its medal on the rail, and beside it the awards of each track. */
 export function LevelRow(props: LevelRowProps) {
   const { level, medal = 76, inset = INSET, rail, locks, children, ...row } = props
   return (
@@ -114,7 +114,7 @@ export function LevelRow(props: LevelRowProps) {
   )
 }
 
-/** What stands above the tracks of such levels: labels as wide as the tracks. */
+/** The heads of the tracks above such levels: labels as wide as the tracks. */
 export function LevelHeads({ inset = INSET, children }: { inset?: number; children: Child }) {
   const before = MEDALS.width + MEDALS.gap + inset
   return (
@@ -192,7 +192,7 @@ export function TaskRow(props: TaskRowProps) {
   )
 }
 
-/** what happened, as long as it needs; for lists with `uneven` rows */
+/** a record with its time, as high as its text; for lists with `uneven` rows */
 export function LogRow({ time = 'labTime', what = 'labContent', ...props }: Placed & { time?: string; what?: string }) {
   return (
     <Row on="row" align="start" padding={[14, 20, 16, 20]} {...props}>

@@ -88,7 +88,7 @@ export function RichText({ most, ...props }: Omit<LabelProps, 'lines' | 'spread'
   })
 }
 
-/** time that is left: on scenery a dark pill, with `what` two lines on paper */
+/** A countdown: a dark pill on scenery; with `what`, two lines on paper. */
 export function TimeLeft({ name = 'labTime', what, width = 322, ...props }: Placed & { what?: Word }) {
   if (what === undefined) {
     return (
@@ -110,7 +110,7 @@ export function TimeLeft({ name = 'labTime', what, width = 322, ...props }: Plac
 }
 
 interface InputProps extends Placed {
-  /** what to write here */
+  /** a hint for the player about what to write */
   text?: Word
   digits?: boolean
   length?: number

@@ -35,7 +35,7 @@ export function Item({ name = 'BaseItem', step = 1, named, is, ...props }: ItemP
   ])
 }
 
-/** parts that the cell finds by name; what is rare is made when it is first needed */
+/** parts that the cell finds by name; rare ones are made at their first use */
 function ItemContents({ scale }: { scale: number }) {
   const contents = placed(
     { name: 'contentNode', width: ITEM, height: ITEM, pin: { top: (ITEM * (scale - 1)) / 2 } },
@@ -67,7 +67,7 @@ export function Stars({ name = 'stars', size = 40, count = 5, ...props }: Placed
   )
 }
 
-/** what is given: a row of items, as an XList of item value objects */
+/** a row of award items, as an XList of item value objects */
 export function Rewards({
   step = 5,
   gap = 10,
@@ -98,7 +98,7 @@ export function Head({ name = 'RoleIcon', size = 100, is = 'RoleIcon', ...props 
   ])
 }
 
-/** CurrencyPanel: icon, what the player holds, and a plus */
+/** CurrencyPanel: icon, the player's amount, and a plus */
 export function Currency({
   width = 172,
   plus = 'btn_add2',
@@ -114,7 +114,7 @@ export function Currency({
   ])
 }
 
-/** ComCostList: the holdings of a few currencies, those of `codes` or what the view gives to `setData` */
+/** ComCostList: the player's amounts of a few currencies: those of `codes`, or those that the view gives to `setData` */
 export function CostList({ is = 'ComCostList', codes, ...props }: Placed & { codes?: readonly number[] }) {
   const entry = (
     <Row name="cost" is="UiListItem" on="pill" width={160} height={46} gap={6} padding={[0, 14, 0, 4]}>
@@ -171,7 +171,7 @@ interface GoodsCellProps extends Placed {
   text?: Word
 }
 
-/** cell of a shop: name, thing, what is left, price */
+/** a cell of a shop: name, thing, limit, price */
 export function GoodsCell({
   thing = 'labName',
   limit = 'labLimit',

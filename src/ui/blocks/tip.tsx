@@ -1,4 +1,4 @@
-// Tips of things: lacquer in the colour of their quality, over whatever lies below.
+// Tips of things: lacquer in the colour of their quality, over other windows.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, FILLED, Image, type Placed, placed, Row } from './basic'
 import { Knob } from './taps'

@@ -6,7 +6,7 @@ import * as texts from './richText'
 import * as sizes from './sizes'
 import { showWindowAnim } from './windowAnim'
 
-/** What views do with the scene beyond their own controls. */
+/** Functions with which views change nodes and show pictures. */
 export const DisplayUtils = {
   ...sizes,
   ...nodes,

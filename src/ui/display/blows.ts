@@ -3,7 +3,7 @@ import type { SkeletonComponet } from '../widgets/SkeletonComponet'
 
 const ACTS = ['stand', 'stand', 'attack'] as const
 
-/** Who was put on a disc, and not to stand for ever, shows every few seconds how he strikes. */
+/** Lets a figure on a stage show its attack every few seconds. */
 export function showBlows(figure: SkeletonComponet | undefined): void {
   if (!figure) {
     return

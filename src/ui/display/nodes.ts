@@ -56,7 +56,7 @@ export function resize(node: Node | null, width: number, height?: number): void 
   }
 }
 
-/** Tints what the node itself shows; without a colour it looks as it was drawn. */
+/** Tints the node's own picture; without a colour it gets its original colours. */
 export function setColorFilter<T extends Node | Component>(target: T, tint?: string | null): T {
   const colour = tint ?? '#FFFFFF'
   const painter = target instanceof Component ? target : painterOf(target)
@@ -133,7 +133,7 @@ function listOf<T extends Component>(target: ListPlace<T>, name: string): T | nu
   return nodeOf(target)?.getComponent<T>(name) ?? null
 }
 
-/** Replaces what a list shows; without data it stays as it is. */
+/** Replaces the entries of a list; without data the list stays as it is. */
 export function setListData<T>(target: ListPlace<UiScrollList>, data?: readonly T[] | null): UiScrollList | null {
   const list = listOf(target, 'UiScrollList')
   return list && data ? list.setListData(data) : list

@@ -16,7 +16,7 @@ const NORMAL_HIDE = 1
 
 const COMMON = 'ItemTipsWin'
 
-/** Things whose own tips this client lacks are told about by the common ones. */
+/** Opens the tip of the thing's kind, or the common tip if this client has none. */
 function openOwn(view: ViewName, vo: Item, data: unknown): void {
   const isKnown = typeof uiidOf(view) === 'number'
   openView(isKnown ? view : COMMON, isKnown ? data : vo)
@@ -35,7 +35,7 @@ const withOther =
 /** Things that drops can give tell where they come from. */
 const item: Opener = (vo) => openView(vo.cfg?.use_id ? 'ItemTipsDropWin' : COMMON, vo)
 
-/** The partner as he is for a player's own line-up, else as good as he can become. */
+/** The partner as he is, if he belongs to a player's line-up; otherwise with his highest level and stars. */
 const partner: Opener = (vo, extra) => {
   if (extra?.role_id || extra?.showTip) {
     openView('PartnerInfoSmallWin', { vo, hideBtn: NORMAL_HIDE, ...extra })

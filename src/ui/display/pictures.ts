@@ -143,7 +143,10 @@ export function addSkeletonNode(
   return addSkeleton(typeof effectId === 'string' ? name.split('#')[0] : effectId, holder, options)
 }
 
-/** Of these effects this one goes on there for good, or none: whoever is drawn anew doesn't begin it again. */
+/**
+ * Plays only one of these effects on the node, without an end, or none. An effect that plays already goes on when the view is
+ * drawn anew.
+ */
 export function playOnly(
   wanted: number | string | undefined,
   among: readonly (number | string)[],

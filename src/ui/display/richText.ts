@@ -58,7 +58,7 @@ const ENTITIES: { readonly [letter: string]: string } = {
   "'": '&apos;',
 }
 
-/** What a tag's field holds reaches its receiver as it was. */
+/** Escapes the value of a tag's field, so that its receiver gets it unchanged. */
 const field = (value: unknown): string => `'${String(value ?? '').replace(/[&<>"']/g, (one) => ENTITIES[one] ?? one)}'`
 
 function tagsOf({
@@ -166,7 +166,7 @@ export function replaceColorText(text: string | Rich | null | undefined, kind = 
 
 const TAG_EFFECTS = ['kzp', 'ksx', 'ksp', 'ksj', 'khc', 'kjs', 'khs', 'kzj', 'kpp', 'ksl'] as const
 
-/** What can be done with a partner, in a word. */
+/** A short word for an action with a partner. */
 export function getTagEffectContent(tag: number): string {
   const key = TAG_EFFECTS[tag - 1]
   return key ? localized(`cards.${key}`) : ''

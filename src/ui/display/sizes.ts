@@ -16,7 +16,7 @@ export function getVisibleSize(): Size {
 export function getSafeSize(): Rect {
   const { width, height, safe } = game.view
   const { webNotchHeight } = GlobalVar
-  // the host's notch is no part of what the phone itself keeps free
+  // the host's notch doesn't belong to the phone's own safe area
   const top = safe.top === webNotchHeight ? 0 : safe.top
   const area = { x: 0, y: safe.bottom, width, height: height - safe.bottom - top }
   if (area.height < height) {
@@ -39,7 +39,7 @@ export interface SizeChange {
   scaleZ?: number
 }
 
-/** Changes what is a number. A node that the layout sizes keeps the size from now on. */
+/** Changes the sizes that are numbers. A node that was sized by the layout keeps this size from now on. */
 export function setNodeSize(node: Node | null, { width, height, scaleX, scaleY }: SizeChange): void {
   if (!node) {
     return

@@ -4,7 +4,7 @@ import { CompTween } from './CompTween'
 
 const HERE: Vec2 = { x: 0, y: 0 }
 
-/** Moves its node along a curve whose end a control point pulls aside. */
+/** Moves its node along a curve with one control point. */
 export class BerzierComp extends CompTween {
   /** the node points where it goes */
   isUpdateAngle = true

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { register, SafeArea, Widget } from '../../engine'
 
-/** Keeps its node within the room that the game leaves free of notch and home bar; what is in it stays where it was. */
+/** Keeps its node inside of the safe area, without moving the node's children. */
 export class XSafeArea extends SafeArea {
   override updateArea(): void {
     const { node } = this

@@ -1,7 +1,7 @@
 import { Component, clamp, type Node, NodeEvent, register, Widget } from '../../engine'
 import { passThrough } from '../../engine/accessors'
 
-/** Re-applies a layout whenever what it looks at has changed. */
+/** Applies a layout again when one of the nodes that it depends on has changed. */
 abstract class Follower extends Component {
   private watched: [node: Node, event: NodeEvent][] = []
 

@@ -25,7 +25,7 @@ export class BgAdapter extends Component {
   }
 }
 
-/** Changes the node's size by factors, without scaling what is in it. */
+/** Changes the node's size by factors, without scaling its children. */
 export class ScaleSizeCom extends Component {
   static override readonly saved: readonly string[] = ['width', 'height', 'scaleX', 'scaleY']
   private _scaleX = 1
@@ -76,7 +76,7 @@ export class ScaleSizeCom extends Component {
   }
 }
 
-/** In a stack of blocks, makes the whole and what follows give way when one block grows. */
+/** In a stack of blocks, makes room when one block grows: the parent grows, and later blocks move. */
 export class ParentAdapter extends Component {
   private height = 0
 
@@ -101,7 +101,7 @@ export class ParentAdapter extends Component {
     return this.enabled && this.node.parent?.getComponent(ParentAdapter)?.enabled === true
   }
 
-  /** The parent grows, and what lies further down moves down. */
+  /** Makes the parent grow, and moves the blocks below. */
   private push(change: number): void {
     const { parent } = this.node
     if (!parent) {

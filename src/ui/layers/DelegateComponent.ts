@@ -2,10 +2,10 @@ import { Component } from '../../engine'
 import { log } from '../../framework/log'
 import type { ViewParams } from './ViewParams'
 
-/** What a component of a view may want to know. */
+/** The hooks that components of a view can have. */
 type Hook = 'onAdded' | 'onPause' | 'onResume' | 'onBeforeRemove' | 'onRemoved'
 
-/** Who keeps the record of the view. */
+/** The layer that has the view's record. */
 export interface ViewOwner {
   /** the view no longer counts as open */
   forget(params: ViewParams): void
@@ -13,7 +13,7 @@ export interface ViewOwner {
   left(params: ViewParams, release: boolean): void
 }
 
-/** Sits on the root of every view and tells its components what happens to it. */
+/** Sits on the root of every view and calls the hooks of the view's components. */
 export class DelegateComponent extends Component {
   viewParams: ViewParams | null = null
   owner: ViewOwner | null = null
@@ -39,7 +39,7 @@ export class DelegateComponent extends Component {
     this.tell('onResume')
   }
 
-  /** Whoever opened the view may take his time: it goes when he says so. */
+  /** Closes the view. The code that has opened the view can delay that. */
   remove(release = false): void {
     const { viewParams: view } = this
     if (!view?.valid || this.isLeaving) {

@@ -6,13 +6,13 @@ import { uiidOf } from '../names'
 import { isPanelAwaited } from '../views/BasePanelComp'
 
 const SIGN = 'gui/common/LateSign'
-/** seconds that nobody minds */
+/** seconds of waiting that need no sign */
 const UNNOTICED = 0.7
 /** degrees a second */
 const SPEED = 200
 
 const isAwaited = (): boolean => zq.layerMgr.isOpening || isPanelAwaited() || isAnswerLate()
-/** who is told that the connection is lost needs no other sign */
+/** the window about a lost connection replaces this sign */
 const isLate = (): boolean => isAwaited() && !zq.module.has(uiidOf('NetErrorWin'))
 const isAnswerLate = (): boolean => requests.isLate(UNNOTICED * 1000)
 

@@ -96,7 +96,7 @@ export class LayerManager {
     return (this.layerOf(row)?.add(row, viewData, callbacks) ?? 0) !== 0
   }
 
-  /** From a window or a page the player goes on to a page that lies below: it comes anew, with what he wants there. */
+  /** The player goes from a window or page to a page that lies below: that page opens anew, with the new data. */
   private leaveForPageBelow(uiid: number): void {
     const windows = this.popup.touchedBy(game.touch.count)
     const isInFront = this.ui.openList.at(-1) === uiid
@@ -109,7 +109,7 @@ export class LayerManager {
     }
   }
 
-  /** Fetches what a view needs before it is wanted: some have to open when there is no network. */
+  /** Loads a view's files before the view is opened: some views have to open without a connection. */
   async prepare(uiid: number): Promise<void> {
     const row = this.configs[uiid]
     try {

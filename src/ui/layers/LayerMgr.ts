@@ -7,7 +7,7 @@ import { LayerManager } from './LayerManager'
 import { LayerUI } from './LayerUI'
 
 const TAB_LAYER = 'MainTabLayer'
-/** what `getTopUI` is asked for: the topmost page instead of the topmost view */
+/** the argument of `getTopUI` for the topmost page instead of the topmost view */
 const PAGES = 1
 
 /** The bars of the home screen, as their layer offers them. */
@@ -16,7 +16,7 @@ interface TabLayer extends HomeBar {
   hideBottomMenu(hide: boolean): void
 }
 
-/** All layers of the game: those of the views, the home screen's bars, flying effects, and what lies above everything. */
+/** All layers of the game: those of the views, the home screen's bars, flying effects, and the overlay. */
 export class LayerMgr extends LayerManager {
   readonly tab: Node = this.newLayer(LayerType.Tab, this.ui.node)
   readonly effect: Node = this.newLayer(LayerType.Effect, this.notify.node)
@@ -25,7 +25,7 @@ export class LayerMgr extends LayerManager {
   private readonly cover = this.top.addComponent(LayerUI)
   private readonly late = this.top.addComponent(LateSign)
 
-  /** what is seen of the game: points as `worldPosition` has them */
+  /** the visible part of the game: points as `worldPosition` has them */
   readonly camera = { isInView: ({ x, y }: Vec2): boolean => this.root.hit(x, y) }
 
   constructor(root: Node) {
@@ -68,7 +68,7 @@ export class LayerMgr extends LayerManager {
     return open[open.length - 1] ?? 0
   }
 
-  /** UI id of the topmost page, whatever windows lie over it */
+  /** UI id of the topmost page, also when windows lie over it */
   get topPage(): number {
     return this.getTopUI(PAGES)
   }

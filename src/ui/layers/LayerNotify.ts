@@ -4,7 +4,7 @@ import { viewUuid } from './ViewParams'
 
 const TOAST = 'gui/common/Toast'
 
-/** The layer of what floats over everything for a moment. */
+/** The layer of short messages above all views. */
 export class LayerNotify extends Component {
   /** A text, a language key when `useI18n` is set, or a tip id. */
   show(content: string | number, useI18n = false, args?: unknown, iconId?: number | string): void {

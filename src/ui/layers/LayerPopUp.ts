@@ -34,7 +34,7 @@ export class LayerPopUp extends LayerUI {
     return views.filter(({ since, cfg }) => since < touch && !this.persistNodes.has(cfg.uiid))
   }
 
-  /** The player has gone on from here to another page: his windows wait until the one below them is in front again. */
+  /** The player has gone to another page: his windows wait until the page below them is in front again. */
   giveWay(page: ViewParams, below: ViewParams): void {
     for (const view of this.touchedBy(page.since)) {
       view.waitsFor = below
@@ -55,7 +55,7 @@ export class LayerPopUp extends LayerUI {
     }
   }
 
-  /** The player has taken another road: nothing waits for him any more. */
+  /** Closes the waiting windows, since the player doesn't come back to them. */
   closeWaiting(): void {
     this.closeAll(this.views.filter(({ waitsFor }) => waitsFor))
   }

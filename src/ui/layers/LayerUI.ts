@@ -15,12 +15,12 @@ const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
 /** until a view without which the player can't go on is asked for again */
 const AGAIN_SECONDS = 2
-/** A view that hasn't come back by then is over: whoever stays on a page for hours keeps none of its pictures. */
+/** Seconds after which a closed view's pictures are freed. */
 const OVER_SECONDS = 3
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
 
-/** the frame in which somebody last asked for it */
+/** the frame of the last call */
 let clearedIn = -1
 
 function letOldestGo(): void {
@@ -36,7 +36,7 @@ function clearAway(): void {
   assets.releaseUnclaimed()
 }
 
-/** What closes holds its pictures to the end of the frame, also when a touch between two frames closes it. */
+/** Frees the pictures of closed views at the end of the frame, also when a touch between two frames closes a view. */
 function clearAwaySoon(): void {
   if (clearedIn !== game.frames) {
     clearedIn = game.frames
@@ -44,7 +44,7 @@ function clearAwaySoon(): void {
   }
 }
 
-/** before he plays, much is fetched that waits for the home page */
+/** before the player is in the game, many files are loaded for the home page */
 const clearLater = (): void => {
   if (GlobalVar.isEnterGame) {
     assets.releaseForgotten()
@@ -59,7 +59,7 @@ export class LayerUI extends Component implements ViewOwner {
   readonly ui_nodes = new Map<number, ViewParams>()
   /** views that stay when the layer is cleared */
   readonly persistNodes = new Set<number>()
-  /** views neither hide what is below them nor bring it back */
+  /** views neither hide the views below them nor bring them back */
   blockHideAndResume = false
   /** they lie over these pages, and wait when the player goes on from them */
   windows: LayerPopUp | null = null
@@ -257,7 +257,7 @@ export class LayerUI extends Component implements ViewOwner {
     this.persistNodes.clear()
   }
 
-  // ---------------------------------------------------------------- what is there
+  // ---------------------------------------------------------------- open views
 
   /** open, waiting and loading views */
   protected get views(): ViewParams[] {
@@ -326,7 +326,7 @@ export class LayerUI extends Component implements ViewOwner {
     }
   }
 
-  /** A view has gone: the topmost one is back, with what can be seen behind it. */
+  /** A view has closed: resumes the topmost one, and the views that can be seen behind it. */
   resumeTop(): void {
     if (!this.blockHideAndResume) {
       this.top?.resume()
@@ -334,7 +334,7 @@ export class LayerUI extends Component implements ViewOwner {
     }
   }
 
-  /** What a view does not hide must be there, whatever lay between them before. */
+  /** Resumes views that the topmost one doesn't hide. */
   private resumeBehind(): void {
     const { shown } = this
     for (let at = shown.length - 1; at > 0 && !shown[at]?.viewParams?.isHideBelow; at--) {

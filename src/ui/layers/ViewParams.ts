@@ -12,7 +12,7 @@ export class ViewParams {
   readonly since = game.touch.count
   /** the page over which it lay, while the player has gone on to another one */
   waitsFor: ViewParams | null = null
-  /** a free place for whoever opens the view */
+  /** free for the code that opens the view */
   extend: unknown
 
   constructor(

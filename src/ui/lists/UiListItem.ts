@@ -6,7 +6,7 @@ import { BaseViewComp } from '../views/BaseViewComp'
 // biome-ignore lint/suspicious/noExplicitAny: cells that don't say what they show take anything
 export class UiListItem<T = any> extends BaseViewComp {
   index = 0
-  /** with which the list draws it; who stands alone keeps himself drawn */
+  /** the function with which the list draws the cell; a cell outside of a list draws itself */
   drawing: Reader | undefined
   private _data: T | null | undefined
   private isShown = false

@@ -20,9 +20,9 @@ const NONE = -1
  */
 // biome-ignore lint/suspicious/noExplicitAny: each list has entries of its own
 export class XList<T = any> extends CellList<XListCell> {
-  /** selecting what is selected already runs the select handler again */
+  /** selecting a selected entry runs the select handler again */
   repeatEventSingle = false
-  /** for whoever owns the list */
+  /** free for the view of the list */
   INDEX = 0
   LAST_IDX = 0
   /** lengths of single entries in a list of uneven cells */
@@ -124,12 +124,12 @@ export class XList<T = any> extends CellList<XListCell> {
     }
   }
 
-  /** what is on the screen, by list id */
+  /** the cells on the screen, by list id */
   get displayData(): { id: number; item: Node }[] {
     return this.live.used.map(({ index, node }) => ({ id: index, item: node }))
   }
 
-  /** the cell's size follows what it shows */
+  /** the cell's size follows its content */
   _onItemAdaptive(node: Node): void {
     const cell = this.live.used.find((one) => one.node === node)
     if (cell !== undefined) {

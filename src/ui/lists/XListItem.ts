@@ -28,7 +28,7 @@ function newRect(): Rect {
   return { x: 0, y: 0, width: 0, height: 0 }
 }
 
-/** its size around its place on the screen, whatever its scale */
+/** the node's box around its place on the screen, without its scale */
 function plainBox(node: Node, box: Rect): Rect {
   const { x, y } = node.worldPosition
   box.width = node.width
@@ -63,7 +63,7 @@ export class XListItem<T = any> extends BaseViewComp {
   /** none for a cell outside a list */
   list: XList | null = null
   listId: number | undefined
-  /** with which the list draws it; who stands alone keeps himself drawn */
+  /** the function with which the list draws the cell; a cell outside of a list draws itself */
   drawing: Reader | undefined
   _initHandler: CellHandler = null
   _renderHandler: CellHandler = null
@@ -80,7 +80,7 @@ export class XListItem<T = any> extends BaseViewComp {
   private _isTouchClick = false
   private _playedItemShowAnim = false
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- data
 
   get data(): T {
     return this._data as T
@@ -100,7 +100,7 @@ export class XListItem<T = any> extends BaseViewComp {
 
   /** draws the data */
   dataChanged(): void {}
-  /** drops what was drawn, when the cell leaves the viewport */
+  /** hook: the cell leaves the viewport */
   dataCleared(): void {}
   /** the list keeps the cell for later */
   putPoolFunc(): void {}

@@ -159,7 +159,7 @@ export interface PageTabRecord {
 }
 
 const PAGE_DOT: Offset = [30, 30]
-/** for tabs whose words reach that far */
+/** for tabs whose text reaches the corner */
 export const TAB_CORNER: Offset = [4, 0]
 
 /** A picture tab of a full-screen page, grey while its function is closed. */

@@ -5,9 +5,9 @@ import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 
 const green = (text: string): string => `\u001B[32m${text}\u001B[0m`
-/** the last request of each target: whatever else arrives for it is too late */
+/** the last request of each target: assets of earlier requests come too late */
 let latest = new WeakMap<Component, number>()
-/** who brings it */
+/** the loader of each target */
 const bringers = new WeakMap<Component, ResLoader>()
 let tasks = 0
 /** loaders whose request has ended; they take handlers until the next frame */
@@ -15,10 +15,10 @@ let ended: ResLoader[] = []
 
 type OnLoaded = (asset: never, ...more: never[]) => void
 
-/** Brings an asset to one component, which shows only what was asked for last. */
+/** Loads an asset for a component, which shows only the last one that was requested. */
 export abstract class ResLoader<Target extends Component = Component, Loaded extends Asset = Asset> {
   static readonly NAME: string = 'ResLoader'
-  /** what the target can show */
+  /** the type of asset that the target can show */
   protected abstract readonly type: AssetType<Loaded>
   private task = 0
   private source: string | number = ''
@@ -28,12 +28,12 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   private isInUse = false
   private isSecond = false
 
-  /** What is still under way for the target will not reach it. */
+  /** Cancels the target's request. */
   static removeOne(target: Component): void {
     latest.delete(target)
   }
 
-  /** The loader that brings this very thing already: who asks again and again still gets it. */
+  /** The loader that is already loading this asset for the target: repeated requests share it. */
   static underWay(target: Component, source: string | number): ResLoader | undefined {
     const loader = bringers.get(target)
     const isSame = loader?.target === target && loader.source === source && latest.get(target) === loader.task
@@ -62,17 +62,17 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   /** Hook: puts the asset into the target; tells whether the loaded handlers shall hear of it. */
   protected abstract onProcessAsset(asset: Loaded, target: Target): boolean
 
-  /** Hook: most targets show only what was asked for last. */
+  /** Hook: whether the target still wants the asset. Most targets show only the last one. */
   protected isAwaited(target: Target): boolean {
     return latest.get(target) === this.task
   }
 
-  /** Hook: it came too late. Whoever else waited for it holds it in the next frame. */
+  /** Hook: the asset came too late. Other targets that wait for it take a reference in the next frame. */
   protected letGo(asset: Loaded): void {
     game.nextFrame(() => asset.addRef().decRef())
   }
 
-  /** Hook: what the target waits for will not come. */
+  /** Hook: the asset can't be loaded. */
   protected onFailed(_target: Target): void {}
 
   /** Runs once with the asset, in this call when it is there already. Only good in the frame of the request. */
@@ -134,7 +134,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     const { target } = this
     if (target?.isValid && this.isAwaited(target)) {
       if (!asset.isValid && !this.isSecond) {
-        // somebody else has let it go as it came
+        // another target has freed the asset as it came
         this.isSecond = true
         this.fetch()
         return

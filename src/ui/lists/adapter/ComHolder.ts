@@ -10,7 +10,7 @@ const { Event_Type, Select_Type, Item_Select_Type } = AdapterEnum
 
 class HolderManager extends Manager {}
 
-/** A cell of a `ComScrollAdapter`: tells its shell and its item what happens to it. */
+/** A cell of a `ComScrollAdapter`: passes events on to its shell and its item. */
 export class ComHolder extends Holder {
   declare readonly adapter: ComScrollAdapter
   private readonly manager = new HolderManager()
@@ -60,7 +60,7 @@ export class ComHolder extends Holder {
     this.on(EventType.ITEM_DO_SELECTED, () => modelManager.emit(Event_Type.ITEM_DO_SELECTED, this))
     this.on(EventType.CHANGE_BY_SELF, () => {
       if (this.isDrawn) {
-        // whoever taps on it sees it change, not come back bit by bit
+        // a player who taps on the cell sees it change at once, and not in stages
         const { isWhole } = this.component
         this.onDisable()
         this.onVisible(isWhole || undefined)

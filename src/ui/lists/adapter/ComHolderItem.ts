@@ -9,7 +9,7 @@ const { EventType } = HolderEnum
 const { Item_Select_Type } = AdapterEnum
 
 /**
- * What is drawn in a cell of a `ComScrollAdapter`. Subclasses draw in `dataChanged`; without one the adapter's handlers
+ * The content of a cell of a `ComScrollAdapter`. Subclasses draw in `dataChanged`; without a subclass the adapter's handlers
  * "init", "render", "clear" and "select" draw. A heavy cell draws in stages, some frames apart.
  */
 // biome-ignore lint/suspicious/noExplicitAny: each list has entries of its own
@@ -32,12 +32,12 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   /** shows its entry, from the first stage on */
   private isDrawn = false
   private hasAll = false
-  /** what happened before the start */
+  /** events that came before the start */
   private readonly marks = { change: false, again: false, clear: false, select: false }
   private isTouched = false
   private frames = 0
   private readonly drawing = new Reader(() => this.scheduleOnce(this.again))
-  /** Whoever lies below a finger, or plays something, goes on. */
+  /** A cell that is touched, or plays an animation, isn't reset. */
   private readonly again = () => {
     if (this.state === HolderEnum.ItemState.RENDER) {
       this.holder?.onVisible()
@@ -56,7 +56,7 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   dataCleared(): void {}
   onSelectedChanged(): void {}
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- data
 
   get data(): T {
     return this.holder?.data as T
@@ -78,7 +78,10 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     return this.holder?.model?.state
   }
 
-  /** It has come to its last stage. Drawn again, it shows what it did until each stage writes over it: nothing blinks. */
+  /**
+   * The cell has reached its last stage. When it is drawn again, its old content stays until each stage replaces it, so
+   * nothing blinks.
+   */
   get isWhole(): boolean {
     return this.hasAll
   }

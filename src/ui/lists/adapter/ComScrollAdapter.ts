@@ -16,7 +16,7 @@ const NONE = -1
 type Callback = (...args: any[]) => unknown
 export type HolderHandlers = { [name in 'init' | 'render' | 'clear' | 'select']?: Handler }
 
-/** A list whose entries are shown by several templates, in lines or side by side. */
+/** A list whose entries use several templates, in lines or side by side. */
 // biome-ignore lint/suspicious/noExplicitAny: each list has entries of its own
 export class ComScrollAdapter<T = any> extends ScrollAdapter {
   static override readonly saved: readonly string[] = [
@@ -188,7 +188,7 @@ export class ComScrollAdapter<T = any> extends ScrollAdapter {
     this.modelManager.replaceAll(entries)
   }
 
-  /** Other entries, and what is seen stays where it is. */
+  /** Replaces the entries without scrolling. */
   replaceInPlace(entries: readonly T[]): void {
     const { position } = this.scrollManager
     this.replaceAll(entries)

@@ -6,7 +6,7 @@ import { Manager } from './kit/Manager'
 // biome-ignore lint/suspicious/noExplicitAny: the queue keeps what its caller gives
 type Callback = (...args: any[]) => unknown
 
-/** What happens at the end of a frame, in the order in which it was asked for. */
+/** Calls that run at the end of a frame, in the order of their requests. */
 class FrameQueue extends Manager {
   private queue: Handler[] = []
 
@@ -14,7 +14,7 @@ class FrameQueue extends Manager {
     this.queue.push(Handler.create(target, method, args))
   }
 
-  /** what is asked for meanwhile waits for the next frame */
+  /** calls that are added meanwhile wait for the next frame */
   internal_lateUpdate(): void {
     const now = this.queue
     this.queue = []

@@ -3,7 +3,7 @@ export const AdapterEnum = {
   Event_Type: { SELECT_CHANGED: 'SELECT_CHANGED', ITEM_DO_SELECTED: 'ITEM_DO_SELECTED' },
   /** how many cells can be selected */
   Select_Type: { NONE: 0, SINGLE: 1, MULTIPLE: 2 },
-  /** what a tap on a cell does: select or let go, select again, select once */
+  /** the effect of a tap on a cell: select or deselect, select again, select once */
   Item_Select_Type: { NONE: 0, REVERSIBLE: 1, REPEATABLE: 2, UNREPEATABLE: 3 },
 } as const
 
@@ -32,14 +32,14 @@ export type ItemState = Member<typeof HolderEnum.ItemState>
 export const WrapMode = { Auto: 0, Wrap: 1, Nowrap: 2 } as const
 export type WrapMode = Member<typeof WrapMode>
 
-/** what lies over what */
+/** the order of layers, the lowest first */
 export const Layer = { Lowest: 0, Low: 1, Medium: 2, High: 3, Highest: 4 } as const
 export type Layer = Member<typeof Layer>
 
 export const Orientation = { Horizontal: 1, Vertical: 2 } as const
 export type Orientation = Member<typeof Orientation>
 
-/** by whom a list is dragged: nobody, the player */
+/** whether the player can drag a list */
 export const TouchMode = { Disabled: 0, Auto: 1 } as const
 export type TouchMode = Member<typeof TouchMode>
 

@@ -8,7 +8,7 @@ export const HorizontalDirection = { LEFT_TO_RIGHT: 0, RIGHT_TO_LEFT: 1 } as con
 export const VerticalDirection = { BOTTOM_TO_TOP: 0, TOP_TO_BOTTOM: 1 } as const
 type Choice<T> = T[keyof T]
 
-/** A list whose arrangement screens choose at run time, one setting at a time; `updateView` applies what changed. */
+/** A list whose arrangement screens choose at run time, one setting at a time; `updateView` applies the changes. */
 export abstract class ArrangedList<C extends ListCell> extends CellList<C> {
   static override readonly saved: readonly string[] = [
     'laytype',
@@ -25,7 +25,7 @@ export abstract class ArrangedList<C extends ListCell> extends CellList<C> {
     'isVerticalCenter',
     'autoWidthOrHeight',
   ]
-  /** none: what the prefab says about columns and direction */
+  /** undefined: columns and direction are those of the prefab */
   laytype: LayoutType | undefined
   startAxis: Choice<typeof StartAxis> = StartAxis.HORIZONTAL
   horizontalDirection: Choice<typeof HorizontalDirection> = HorizontalDirection.LEFT_TO_RIGHT
@@ -49,7 +49,7 @@ export abstract class ArrangedList<C extends ListCell> extends CellList<C> {
     grid.centreY = this.isVerticalCenter ?? grid.centreY
   }
 
-  /** cells take the size of what is in them */
+  /** cells take the size of their content */
   get autoWidthOrHeight(): boolean {
     return this.uneven
   }

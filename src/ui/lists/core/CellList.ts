@@ -22,7 +22,7 @@ export interface ListCell extends LiveCell {
   drawing?: Reader
 }
 
-/** What all lists have in common: cells are copies of a template, and only entries in sight have one. */
+/** The base of all lists: cells are copies of a template, and only visible entries have one. */
 export abstract class CellList<C extends ListCell = ListCell> extends ListFrame implements CellOwner<C> {
   readonly live = new LiveCells<C>(this)
   /** lines of cells beyond those that fit */
@@ -30,7 +30,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   /** masks show a little beyond their edges */
   protected edge = 8
   private pattern: Pattern | null = null
-  /** entries changed while nobody saw the list */
+  /** entries have changed while the list was hidden */
   private isStale = false
   /** cells of an uneven list that show another entry since the last frame */
   private readonly unmeasured = new Set<C>()
@@ -147,7 +147,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     return [Math.max(0, first - beside), Math.min(this.grid.count - 1, last + beside)]
   }
 
-  /** the list has moved: what left at one end comes back at the other */
+  /** the list has moved: cells that left at one end are used again at the other */
   protected follow(): void {
     const { live, places, distance, viewLength, grid, lastOffset } = this
     this.lastOffset = distance
@@ -254,7 +254,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     const isAtEnd = distance > 0 && distance >= this.longest - 1
     if (run.setSize(cell.index, length)) {
       this.sizeContent()
-      // what is seen stays where it is
+      // the visible entries stay in their places
       this.placeContent(isAtEnd ? this.longest : isAbove ? distance + length - before : distance)
       for (const other of this.live.used) {
         run.place(other.index)
@@ -264,7 +264,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     }
   }
 
-  // ---------------------------------------------------------------- what calls from further on
+  // ---------------------------------------------------------------- badges out of sight
 
   /** A list with a mark of its own needs no other one. */
   private onBadge(): void {
@@ -343,7 +343,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     this.follow()
   }
 
-  /** what the cells show is known by now, and how long it is */
+  /** by now the content of the cells is known, and so is their length */
   override lateUpdate(_dt?: number): void {
     if (this.entryCount === 0) {
       this.markEmpty()

@@ -32,11 +32,11 @@ interface Call {
   readonly grows: boolean
 }
 
-/** What lies out of sight and calls, in a list whose cells bear badges. */
+/** Finds badges of a list's cells that are out of sight. */
 export class Calls {
   private readonly ends: [before?: Call, behind?: Call] = []
 
-  /** Of all that call the nearest one counts, and what can be taken before what could grow. */
+  /** Notes a cell with badges. The nearest one counts, and awards come before possible growth. */
   add(cell: Node, index: number, end: 0 | 1): void {
     const lit = cell.getComponentsInChildren(RdComp).filter(({ times }) => times > 0)
     const known = this.ends[end]
@@ -52,7 +52,7 @@ export class Calls {
   }
 }
 
-/** Arrows with a dot at the ends of a list: what calls the player lies further on, and a tap leads there. */
+/** Arrows with a badge at the ends of a list: they show that a cell with a badge lies further on, and a tap scrolls there. */
 export class FurtherDots {
   private calls = new Calls()
   private readonly arrows: (Node | undefined)[] = []

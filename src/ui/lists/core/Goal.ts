@@ -1,8 +1,8 @@
 import { game } from '../../../engine'
 
 /**
- * Where a list was sent. What is laid out afterwards may move its entries, so the goal holds until a whole frame has
- * changed nothing any more.
+ * The entry to which a list was scrolled. Later layouts may move the entries, so the goal holds until nothing has changed for
+ * a whole frame.
  */
 export class Goal {
   private distance: (() => number) | null = null

@@ -41,7 +41,7 @@ export abstract class ListFrame extends Component {
   empty: Node | null = null
   /** with it the list is only as long as its entries, and no longer than this */
   most: number | undefined
-  /** so many cells take the whole height, whatever it is */
+  /** so many cells share the whole height */
   fit: number | undefined
 
   protected readonly grid = new GridPlaces()
@@ -148,7 +148,7 @@ export abstract class ListFrame extends Component {
 
   // ---------------------------------------------------------------- sizes
 
-  /** from what the prefab saved to where the cells lie */
+  /** works out the places of cells from the saved properties */
   protected followRules(): void {
     const { grid, run, columns = 0, gap, padding, horizontal, centre } = this
     grid.flow = flowOf(horizontal, columns)
@@ -179,7 +179,7 @@ export abstract class ListFrame extends Component {
     const { isSideways, fromRight, fromBottom } = grid
     contentNode.setAnchor(isSideways ? (fromRight ? 1 : 0) : 0.5, isSideways ? 0.5 : fromBottom ? 0 : 1)
     this.sizeContent()
-    // what the list showed before its size changed, not what that has moved into sight
+    // keeps the entry that was visible before the size changed
     this.placeContent(this.lastOffset)
     this.setAxes()
   }

@@ -59,8 +59,8 @@ export class LiveCells<C extends LiveCell> {
   }
 
   /**
-   * Every cell is drawn again, and they stand in the order of their entries. Each keeps its place: a finger may lie on it, and
-   * what it plays goes on.
+   * Draws every cell again, in the order of their entries. Each cell keeps its place, since a finger may lie on it, and its
+   * animations go on.
    */
   assign(first: number, last: number): void {
     const { used, spare, byIndex, owner } = this
@@ -85,7 +85,7 @@ export class LiveCells<C extends LiveCell> {
     this.clearSpare()
   }
 
-  /** Entries came or went in between: cells keep what they show, and rest when it is gone (-1). */
+  /** Entries were added or removed: cells keep their entry, and are set aside when it is gone (-1). */
   renumber(indexOf: (cell: C) => number): void {
     const { used, byIndex } = this
     byIndex.clear()
@@ -99,7 +99,7 @@ export class LiveCells<C extends LiveCell> {
         byIndex.set(index, cell)
       }
     }
-    // whatever range comes next is looked at as a whole
+    // the next range is compared as a whole
     this.first = 0
     this.last = -1
   }
@@ -110,7 +110,7 @@ export class LiveCells<C extends LiveCell> {
     this.used.splice(this.used.indexOf(cell), 1)
   }
 
-  /** to the owner for good, who destroys them */
+  /** gives all cells to the owner, which destroys them */
   takeAll(): C[] {
     const all = [...this.used, ...this.resting]
     this.used.length = 0

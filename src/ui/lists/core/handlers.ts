@@ -1,7 +1,7 @@
 import { Handler } from '../../../app/Handler'
 import type { Node } from '../../../engine'
 
-/** what lists take as a callback */
+/** a callback of a list */
 export type Callback = Handler | ((...args: never[]) => unknown)
 
 /** The new callback in the place of the old one, which is not run again. */
@@ -12,7 +12,7 @@ export function replaced(old: Handler | null, next: Callback | null | undefined)
   return typeof next === 'function' ? Handler.create(null, next as () => unknown) : (next ?? null)
 }
 
-/** What click listeners get. */
+/** The argument of click listeners. */
 export interface ClickRecord<T = unknown> {
   /** place of the cell among those that exist */
   vIndex: number

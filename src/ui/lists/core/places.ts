@@ -135,7 +135,7 @@ function fitting(room: number, size: number, gap: number): number {
   return Math.max(1, Math.floor((room + gap) / Math.max(1, size + gap)))
 }
 
-/** One line of cells of different lengths. What was not seen yet is taken to be as long as the template. */
+/** One line of cells of different lengths. Entries that haven't been shown count as long as the template. */
 export class RunPlaces implements Places {
   isSideways = false
   padding: Edges = [0, 0, 0, 0]

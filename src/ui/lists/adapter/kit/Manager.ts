@@ -31,7 +31,7 @@ export abstract class Manager<A extends ScrollAdapter = ScrollAdapter> {
     this.events.emit(String(event), ...args)
   }
 
-  /** nobody hears of anything any more */
+  /** removes all listeners */
   forget(): void {
     this.events.offAll()
   }

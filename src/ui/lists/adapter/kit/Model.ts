@@ -38,7 +38,7 @@ export class Model<T = any> {
   constructor(
     public data: T,
     public index: number,
-    /** what its cells are copies of */
+    /** the template of its cells */
     readonly prefab: Node,
     readonly code: string,
   ) {

@@ -40,7 +40,7 @@ export abstract class ScrollAdapter extends Component {
     return new Holder(node, code, this)
   }
 
-  /** what the cells of an entry are copies of */
+  /** the template for the cells of an entry */
   abstract getPrefab(data: unknown): Node | null
   initElement(_element: Element, _data: unknown): void {}
 

@@ -58,7 +58,7 @@ export class ScrollManager extends Manager {
     return this.adapter.isVertical ? y : x
   }
 
-  /** what holds the cells of a layer */
+  /** the node for the cells of a layer */
   getLayerNode(layer: Layer = Layer.Lowest): Node {
     if (layer === Layer.Lowest) {
       return this.content
@@ -116,7 +116,7 @@ export class ScrollManager extends Manager {
     this.scrollView.scrollTo(this.adapter.isVertical ? { y: at } : { x: at }, seconds)
   }
 
-  /** the layout is another: what was aimed at stays aimed at */
+  /** the layout has changed: the list still scrolls to the same entry */
   keepGoal(): void {
     if (this.goal === null) {
       return

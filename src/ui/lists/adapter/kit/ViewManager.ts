@@ -46,7 +46,7 @@ export class ViewManager extends Manager {
     node.setPosition(position.x, position.y)
   }
 
-  // ---------------------------------------------------------------- what is in sight
+  // ---------------------------------------------------------------- visible lines
 
   /** the first and the last line on the screen */
   get header(): Group | undefined {
