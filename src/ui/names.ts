@@ -2,7 +2,7 @@ import { UIID, type ViewName } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { zq } from '../app/zq'
 
-/** The UI id of a view that some feature brings; a name of its own while nobody does, so that the log tells it. */
+/** The UI id of a view; the view's name if no feature has it, so that the log shows the name. */
 export function uiidOf(view: ViewName): number {
   return (UIID as { readonly [name: string]: number | undefined })[view] ?? (view as unknown as number)
 }

@@ -9,14 +9,14 @@ import { Component, type Node } from '../engine'
 const LONGEST = 3
 
 export interface PlayedFirst {
-  /** Shows what comes first, and says when it is over. */
+  /** Starts the animation, and calls `over` at its end. */
   play(over: () => void): void
   ask(): void
-  /** It was asked for, or never will be: what was locked meanwhile is free. */
+  /** Unlocks the controls that were locked: the request was sent, or never will be. */
   free?(): void
-  /** Nobody looks on any more, and nothing was asked for. */
+  /** Runs in place of the request when the player has left. */
   left?(): void
-  /** seconds after which it asks all the same: what was to be played may never have come */
+  /** seconds after which the request is sent in any case, since an animation may fail to load */
   longest?: number
 }
 
@@ -30,8 +30,8 @@ class Watcher extends Component {
 }
 
 /**
- * Something is played, then the server is asked: when the play is over or doesn't come, and only if the player is still
- * there. Whoever leaves before that has asked for nothing. The control that was tapped waits for all of it.
+ * Plays an animation, then sends a request, if the player is still there. A player who leaves before the end has sent nothing.
+ * The control that was tapped takes no other tap until all is over.
  */
 export function playFirst(view: Component, { play, ask, free, left, longest = LONGEST }: PlayedFirst): void {
   const watcher = view.node.addComponent(Watcher)
@@ -54,8 +54,7 @@ export function playFirst(view: Component, { play, ask, free, left, longest = LO
 }
 
 /**
- * What follows a play that asks for nothing: it comes when that is over, or after so many seconds if that never comes.
- * Both wait while the view sleeps.
+ * Runs code after an animation, or after so many seconds if the animation never ends. The time stops while the view is hidden.
  */
 export function playThen(
   view: Component,

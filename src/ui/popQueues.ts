@@ -20,7 +20,7 @@ interface PopEntry {
 abstract class PopQueue {
   private _id = 0
   private _openList: PopEntry[] = []
-  /** the entry whose window is open or about to open; 0 when there is none */
+  /** the entry whose window is open or about to open; 0 for none */
   protected _curOpenUUID = 0
 
   protected queue(uiid: number, args: ViewData, priority: number, delay: number, isEnterPopWin?: true): void {
@@ -60,7 +60,7 @@ abstract class PopQueue {
   protected abstract tryToOpen(): void
 }
 
-/** Windows that greet the player when he enters the game. */
+/** The windows that open one after the other when the player enters the game. */
 export class EnterPopMgr extends PopQueue {
   private static one: EnterPopMgr | null = null
 

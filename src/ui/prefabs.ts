@@ -52,8 +52,8 @@ async function explain(): Promise<Missing['why']> {
 }
 
 /**
- * Whatever fetches code does it here, so that its end can be told: an error is a `Missing`. Each file has been asked for again
- * by then.
+ * Loads code. All code is loaded through this function, which turns failures into a `Missing` error. Each file was requested
+ * twice by then.
  */
 export async function fetchParts<Parts>(fetch: () => Promise<Parts>): Promise<Parts> {
   try {
@@ -63,10 +63,10 @@ export async function fetchParts<Parts>(fetch: () => Promise<Parts>): Promise<Pa
   }
 }
 
-/** Whoever reloads the page can have it. */
+/** Whether a reload of the page would help. */
 export const asksForNewPage = (error: unknown): boolean => isMissing(error, 'outdated') || isMissing(error, 'spoiled')
 
-/** The player hears what he can do about it; `view` is what he misses. */
+/** Tells the player that a view is missing, and what he can do about it. `view` is its UI id. */
 export function tellMissing(error?: unknown, view?: number): void {
   const [update, restart] = [uiidOf('ForceUpdateWin'), uiidOf('NetErrorWin')]
   if (!asksForNewPage(error)) {

@@ -21,7 +21,7 @@ const DRAWN = /^spine|^font\/fnt\/|^minigame\/(?!prefabs)/
 /** drawn and played by the browser alone */
 const MEDIA = /\.(webp|png|mp3)(\?|$)/
 
-/** every file that a game of tests has asked for, by its bundle: what a release has to bring */
+/** every file that tests have loaded, by its bundle: a release must have them all */
 export const asked = new Set<string>()
 
 /** Pictures, sounds and figures that are asked for while nothing comes arrive when that is over. */

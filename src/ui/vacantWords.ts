@@ -1,6 +1,9 @@
 import type { Words } from '../app/registry'
 
-/** Words that say that a place is free, or that the player has none: nobody may say so before the server has answered. */
+/**
+ * Texts that say that a place is free, or that the player has none of a thing. They are shown only after the server has
+ * answered.
+ */
 export const VACANT_WORDS: ReadonlySet<string> = new Set<keyof Words>([
   'common.wsb',
   'divinity.nobody',

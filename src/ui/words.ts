@@ -49,7 +49,7 @@ export const words = {
   'common.gain': '获得',
   'common.ban_module': '该功能暂时关闭，请稍后再来',
   'act.timetip3': '活动未开启',
-  // what can be done with a partner
+  // actions with a partner
   'cards.kzp': '可装配',
   'cards.ksx': '可升星',
   'cards.ksp': '可升品',

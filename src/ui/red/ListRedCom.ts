@@ -12,7 +12,7 @@ export class ListRedCom extends BaseViewComp {
   static override readonly saved: readonly string[] = ['layoutType', 'imgRed', 'skew']
   /** 1 for a horizontal list, anything else for a vertical one */
   layoutType = HORIZONTAL
-  /** what is shown */
+  /** the arrow with the badge */
   imgRed: Node | null = null
   /** added to the limit from which on a horizontal list counts as scrolled far enough */
   skew = 0

@@ -16,7 +16,7 @@ export const RdPosition = {
 } as const
 export type RdPosition = (typeof RdPosition)[keyof typeof RdPosition]
 
-/** how far from the edges; what is missing stays as it was */
+/** distances from the edges; missing ones stay as they were */
 export type Offset = readonly (number | undefined)[] | { x?: number; y?: number } | null | undefined
 
 type Side = 'left' | 'right' | 'top' | 'bottom' | 'centreX' | 'centreY'
@@ -75,7 +75,7 @@ export class RdComp extends GameComponent {
   static override readonly saved: readonly string[] = ['target', 'position', 'offsetX', 'offsetY', 'redId', 'isSmall']
   /** as badges are in long lists */
   isSmall = false
-  /** What it is told by hand is that something could grow. */
+  /** A count that is set by hand stands for possible growth. */
   private grows = false
   private _target: Node | null = null
   private _redId = 0
@@ -87,14 +87,14 @@ export class RdComp extends GameComponent {
   /** the badge was made here, and goes with this component */
   private isOwn = false
   private image = 0
-  /** ids whose changes this component hears of, and what they call */
+  /** ids that this component follows, with their listeners */
   private heard: (readonly [id: number, listener: (event: unknown, count: number) => unknown])[] = []
 
   get times(): number {
     return this._times
   }
 
-  /** The id that lights it now; 0: nobody's, or it was told by hand. */
+  /** The id that lights the badge; 0 if its count was set by hand. */
   get litId(): number {
     return this._redId || (this._redIds.find((id) => (zq.rd.checkRedTimes(id) ?? 0) > 0) ?? 0)
   }
@@ -190,7 +190,7 @@ export class RdComp extends GameComponent {
     return isList ? this : this.setRedID(ids as number)
   }
 
-  /** What the last one has told counts no more: a cell that is used again may have no badge. */
+  /** Follows the new ids. Counts that were set by hand are dropped, since a cell that is used again may have no badge. */
   private follow(): this {
     this.stopListening()
     this._times = 0
@@ -218,7 +218,7 @@ export class RdComp extends GameComponent {
     this.heard = []
   }
 
-  /** What the tree says now; a badge without an id keeps what it was told. */
+  /** Shows the count of the tree; a badge without an id keeps its own count. */
   private refresh(): void {
     if (this._redIds.length > 0) {
       this.rdsChange()
@@ -229,9 +229,9 @@ export class RdComp extends GameComponent {
     }
   }
 
-  // ---------------------------------------------------------------- what is seen
+  // ---------------------------------------------------------------- the badge on the screen
 
-  /** Shows this count, whatever the tree says. */
+  /** Shows this count, and not that of the tree. */
   rdChange(_event: unknown, count: number): this {
     this._times = count
     return this.show()
@@ -285,7 +285,7 @@ export class RdComp extends GameComponent {
     return this
   }
 
-  /** What it calls to could grow, and has nothing to give. */
+  /** The badge stands for possible growth, and not for an award. */
   get isOfGrowth(): boolean {
     return this.look === PIP
   }

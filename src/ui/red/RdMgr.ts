@@ -89,7 +89,7 @@ export class RdMgr {
     return node
   }
 
-  /** The badges of events come into being when somebody asks for them. */
+  /** A badge of the tree; badges of events are made at their first use. */
   static getNode(id: number): RedDotNode | undefined {
     const known = RdMgr.nodes.get(id)
     if (known || !(id > HUB) || OF_FEATURE.test(String(id))) {
@@ -107,7 +107,7 @@ export class RdMgr {
     return RdMgr.insertRedId(id, [event.id])
   }
 
-  /** The badge that somebody sets or looks at; one without a row in the table stays dark, and the log tells it once. */
+  /** The badge for reading or setting a count. A badge without a row in the table stays dark, and the log says so once. */
   private static find(id: number): RedDotNode | undefined {
     if (!RdMgr.isReady) {
       return undefined
@@ -120,7 +120,7 @@ export class RdMgr {
     return node
   }
 
-  /** Sets a count, lights or clears what lies above, and tells the badges, the topmost first. */
+  /** Sets a count, updates the badges above, and tells their components, the topmost first. */
   static setRdTimes(id: number, times = 1): void {
     const node = RdMgr.find(id)
     if (node) {
@@ -151,7 +151,7 @@ export class RdMgr {
     GmsMgr.rd.dispatchEvent(node.id, times)
   }
 
-  /** Badges whose system has opened meanwhile show what they were told. */
+  /** Lights badges whose system has opened meanwhile. */
   static lightHeld(): void {
     for (const [id, times] of [...RdMgr.held]) {
       RdMgr.setRdTimes(id, times)
@@ -183,7 +183,7 @@ export class RdMgr {
     return !!node.cfg.new || (lit.length > 0 && lit.every((child) => !!child.cfg.new))
   }
 
-  /** Whether the badge is lit by nothing but what could grow. */
+  /** Whether the badge is lit only by possible growth. */
   static isOfGrowth(id: number): boolean {
     const node = RdMgr.find(id)
     return node !== undefined && node.times > 0 && grows(node)

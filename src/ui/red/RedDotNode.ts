@@ -26,7 +26,7 @@ export const redDotTable = () => zq.cfg.get('RedDot')?.get('RedDot')
 export class RedDotNode {
   readonly parents: RedDotNode[] = []
   readonly children: RedDotNode[] = []
-  /** how many children are lit, so that nobody has to look at all of them */
+  /** number of lit children, kept so that they needn't be counted */
   litChildren = 0
   private count = 0
 

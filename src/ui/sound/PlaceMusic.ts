@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import { Component } from '../../engine'
 
 const HOME = 'bg_main'
-/** a player who taps through the pages hears one piece all the while */
+/** seconds on a page before its music begins: a player who taps through the pages hears one piece */
 const STAY_SECONDS = 5
 
 /** Plays the music of the place where the player stays. */

@@ -11,7 +11,7 @@ import { SoundMusic } from './SoundMusic'
 const STORE_KEY = 'game_sound'
 const MUSIC = 0
 
-/** What the player has set; only what was ever changed. */
+/** The player's settings; only those that were ever changed. */
 interface SoundSettings {
   volume_music?: number
   volume_effect?: number
@@ -155,7 +155,7 @@ export class SoundManager extends Component {
   }
 }
 
-/** The fields that are what they should be. */
+/** The fields that have the right type. */
 function readSettings(stored: unknown): SoundSettings {
   const { volume_music, volume_effect, switch_music, switch_effect } = (stored ?? {}) as SoundSettings
   return {

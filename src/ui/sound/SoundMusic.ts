@@ -11,7 +11,7 @@ export class SoundMusic extends AudioSource {
   url = ''
   /** was silenced, maybe before the track had arrived */
   private isHeld = false
-  /** brings the track that was asked for while nobody could hear it */
+  /** loads the track that was requested while the music was muted */
   private fetchAwaited: (() => void) | undefined
 
   /** as loud as the player wants it */
@@ -61,7 +61,7 @@ export class SoundMusic extends AudioSource {
     super.pause()
   }
 
-  /** Nothing comes any more, neither what is under way nor what waits for the volume. */
+  /** Stops the music, also a track that is being loaded or waits for the volume. */
   override stop(): void {
     AudioLoader.removeOne(this)
     this.fetchAwaited = undefined
@@ -75,7 +75,7 @@ export class SoundMusic extends AudioSource {
     this.heard = 1
   }
 
-  /** A track that is playing already goes on; one that nobody would hear is fetched when the volume rises. */
+  /** Plays a track. A track that is playing already goes on; with the volume at 0 the track is loaded later. */
   load(name: string, loop = true, onLoaded?: () => void): void {
     this.isHeld = false
     if (this.playing && this.url === name) {

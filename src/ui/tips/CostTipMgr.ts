@@ -16,7 +16,7 @@ const BLOOD_SECONDS = 0.3
 const BLOOD_GAP = 20
 /** of the screen's height: when many come at once, the oldest make room */
 const BLOOD_SHARE = 1 / 4
-/** below the head of a page: what comes together with the things themselves covers no window that shows them */
+/** below the head of a page: tips that come together with an award must not cover its window */
 const BLOOD_TOP = 116
 const TREASURE_TIP_HEIGHT = 240
 const DROP_SECONDS = 0.6
@@ -195,7 +195,7 @@ export class CostTipMgr {
     })
   }
 
-  /** What was drawn flies to the purse in the top bar. */
+  /** Lets a drawn item fly to the purse in the top bar. */
   private showDrop(_: string, { targetNode }: GameEvents['showXunbao2Drop']): void {
     const goal = homeBar('MainTopBar')?.getHbNode1?.().find('imgIcon')
     if (!goal || !zq.module.has(uiidOf('Xunbao2Win'))) {

@@ -35,7 +35,7 @@ interface ActLoopTips {
 const byKey = (pairs: Pairs | undefined): Map<string, number> =>
   new Map((pairs ?? []).map(({ key, value }) => [String(key), Number(value)]))
 
-/** Quests whose progress is worth telling: those just reached, and the next one. */
+/** The quests that a tip names: those that were just reached, and the next one. */
 export function questsToTell(quests: readonly Quest[], { id, value, before, wheel }: LoopEventProgress): Entry[] {
   const now = byKey(value)
   const then = byKey(before)

@@ -20,7 +20,7 @@ export interface CostTip {
   path: string
 }
 
-/** A tip on its way: where it starts, and who takes it away. */
+/** A moving tip: its start, and the manager that removes it. */
 export interface RollingTip extends CostTip {
   startPos: Vec2
   cb: () => void
@@ -42,7 +42,7 @@ export abstract class RollTip extends BaseViewComp<RollingTip> {
   }
 }
 
-/** What was spent or gained. */
+/** The amount of a cost or gain. */
 export class CostRollTip extends RollTip {
   protected write({ type, costId = '', content }: RollingTip): void {
     const isPower = type === 3
@@ -58,7 +58,7 @@ export class CostRollTip extends RollTip {
   }
 }
 
-/** What an attribute has gained. */
+/** The gain of an attribute. */
 export class AttrRollTip extends RollTip {
   protected write({ type, key, content }: RollingTip): void {
     this.setShown('img_Cost', type === 3)

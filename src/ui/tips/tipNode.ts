@@ -18,7 +18,7 @@ export function eventTipBox(name: string): Node {
   return box
 }
 
-/** Events tell of themselves independently: the next tip of a box goes below what others show there now. */
+/** Places the tips of an event below those that other events show at the moment. */
 export function placeEventTips(box: Node): void {
   let above = 0
   for (const other of eventTipBoxes) {
@@ -33,7 +33,7 @@ export function placeEventTips(box: Node): void {
   }
 }
 
-/** A column whose tips close up when one goes. */
+/** A column whose tips move up when one of them goes. */
 export function columnBox(name: string, spacingY: number): Node {
   const box = zq.display.createNode(name, false, notifyLayer())
   box.setAnchor(0.5, 0)
@@ -57,7 +57,7 @@ export function tipNode<T>(path: string, name: string, use: (node: Node, tip: T)
   })
 }
 
-/** What most tips have. */
+/** The method that most tips have. */
 export interface DataTip {
   setViewData(data: unknown): unknown
 }

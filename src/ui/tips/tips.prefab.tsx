@@ -1,4 +1,4 @@
-// What floats over the screen for a moment.
+// Short messages above all views.
 import { prefab } from '../../engine/jsx/prefab'
 import { FILLED, Icon, Image, Label, placed, RichText, Row, skin } from '../blocks'
 

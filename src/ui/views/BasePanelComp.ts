@@ -5,14 +5,14 @@ import { MAIN_BUNDLE, resources } from '../../framework/resources'
 import { tellMissing } from '../prefabs'
 import { BaseViewComp } from './BaseViewComp'
 
-/** when a panel loads what it shows */
+/** when a panel loads its content */
 export const LoadType = { Start: 1, Lazy: 2 } as const
 export type LoadType = (typeof LoadType)[keyof typeof LoadType]
 
-/** whose contents are on their way */
+/** panels whose content is being loaded */
 const coming = new Set<BasePanelComp>()
 
-/** Somebody looks at a panel that is still empty. */
+/** Whether a visible panel is still empty. */
 export const isPanelAwaited = (): boolean => [...coming].some(({ node }) => node.activeInHierarchy)
 
 /** Base of a tab's contents, which load when the tab is chosen for the first time. */

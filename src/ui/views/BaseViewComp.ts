@@ -43,7 +43,7 @@ type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
   callback instanceof Handler ? callback : Handler.create(target, callback)
 
-/** what tells the top bar how to look */
+/** events that change the top bar */
 const OF_THE_BAR: ReadonlySet<EventName> = new Set(['ChangeTopTitile', 'UpdateTopCurrency'] as const)
 
 const START = ['checkAddBlockNode', 'initEvents', 'initShow', 'dataView'] as const
@@ -60,10 +60,10 @@ export class BaseViewComp<Data = any> extends GameComponent {
   private readonly _proxyMsgList: { id: number; handler: Callback; target: unknown }[] = []
   private _scheduleUUIDs: string[] = []
   private readonly _listenEvents = new Set<EventName>()
-  /** what `oneAtATime` has asked for last */
+  /** the last tap of `oneAtATime` */
   private _asked: Tap | null = null
   private _timeLeft: TimeLeft | null = null
-  /** what it asks for at its start */
+  /** the requests that it sends at its start */
   private readonly _questions = new Questions((questions) => this.repeatLost(questions))
   private readonly _drawings = new Map<() => void, { readonly reader: Reader; readonly questions: Questions }>()
 
@@ -83,8 +83,8 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   /**
-   * One view that fails leaves the others alone, and stays as far as it came. What it does first may be its end, as
-   * when it asks for something without a connection: then nothing is left to build.
+   * Starts the view. An error in one view doesn't affect others, and the view stays as far as it was built. The start can end
+   * the view, for example when it needs a connection: then nothing more is built.
    */
   protected startView(): void {
     this.isShow = true
@@ -135,7 +135,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
-  /** The top bar belongs to the page in front: what is covered leaves it alone. */
+  /** Only the page in front may change the top bar: events of covered pages for it are dropped. */
   override dispatchEvent<K extends EventName>(event: K, ...data: EventData<K>): void {
     if (this.node.activeInHierarchy || !OF_THE_BAR.has(event)) {
       super.dispatchEvent(event, ...data)
@@ -149,16 +149,17 @@ export class BaseViewComp<Data = any> extends GameComponent {
   }
 
   /**
-   * Draws now, and anew whenever something changes that the drawing has looked at: things in the bag, values of modules,
-   * the day. For whatever shows a count, a price or a condition; a view that is hidden draws when it comes back.
+   * Draws now, and again when a value changes that the drawing has read: things in the bag, values of modules, the day. Use it
+   * for counts, prices and conditions. A hidden view is drawn when it comes back.
    */
   keepDrawn(draw: () => void): void {
     this.keepUp(draw, false)
   }
 
   /**
-   * Asks the server now, when a day begins, and whenever something changes that the question names by `heed`. What it
-   * hasn't been told when the line breaks it asks again, and so does each view with what it asks at its start.
+   * Sends a request now, when a day begins, and when a value changes that the request has read through `heed`. If the
+   * connection is lost before the answer, the request is sent again. The same holds for requests that a view sends at its
+   * start.
    */
   keepAsked(ask: () => void): void {
     this.keepUp(ask, true)
@@ -176,7 +177,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
 
   private keepUp(work: () => void, isAsking: boolean): void {
     if (!this.isValid) {
-      // what somebody was typing ends with the window, and is told once more
+      // the text that a player was typing is sent when the window closes
       return
     }
     let drawing = this._drawings.get(work)
@@ -192,7 +193,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     reader.run(() => questions.run(() => work.call(this)))
   }
 
-  /** Something that the player owns has changed: whoever shows a count or a price looks again. */
+  /** Calls the listener when the player's things change, so that counts and prices are read again. */
   onBagChange(callback: BagListener): void {
     for (const event of BAG_EVENTS) {
       this.addEvent(event, callback)
@@ -209,7 +210,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.removeEvent(`DidSetModelData_${moduleTypeId}`)
   }
 
-  /** The server has done what the request asked for. */
+  /** Calls the listener when the server has fulfilled a request with this id. */
   onResActionSuc(requestId: number, callback: Callback, target: unknown = this): void {
     this.addEvent(`ResUserActionSuc_${requestId}`, callback, target)
   }
@@ -249,7 +250,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     zq.proxy.module.reqModuleAction(id, body)
   }
 
-  /** Sends, and hears what became of that very request. Of several the last one counts; whoever is gone hears nothing. */
+  /** Sends a request and reports its end. If `send` sends several, the last one counts. A closed view isn't told. */
   whenAnswered(send: () => void, settled: (state: RequestState) => void): void {
     const before = requests.latest()
     send()
@@ -259,12 +260,15 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
-  /** What went with the connection may have been heard all the same: once the next login has told everything one can know. */
+  /** Runs code after the next login has told all values: only then is it known whether a lost request has counted. */
   onceToldAnew(act: () => void): void {
     zq.gms.once('ToldAnew', () => this.isValid && act.call(this))
   }
 
-  /** For what several controls ask for, or a window that leads back here: nothing while the last one is on its way. */
+  /**
+   * Runs code, unless the last call still waits for its answer. For requests that several controls can send, and for windows
+   * that lead back here.
+   */
   oneAtATime(act: () => void): void {
     if (!this.isAsking) {
       this._asked = new Tap()
@@ -272,7 +276,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
-  /** Nor is anything else asked for while what the answer has brought is still on its way to the screen. */
+  /** Whether the last request waits for its answer, or a view that the answer has opened is still loading. */
   protected get isAsking(): boolean {
     return this._asked !== null && (this._asked.isOwed || zq.layerMgr.isOpening)
   }
@@ -333,7 +337,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return button
   }
 
-  /** Whatever stands there becomes a button. */
+  /** Adds a button to the node if it has none. */
   makeButton(place: Place, callback: Callback | Handler): BaseButton | null {
     return this.setOnClickButton(place, callback, undefined, undefined, true)
   }
@@ -377,7 +381,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return rich
   }
 
-  /** A text tells, now and from second to second, what time is left: `left` gives the seconds. */
+  /** Shows the remaining time in a text, now and each second; `left` gives the seconds. */
   tellTimeLeft(place: Place, left: () => number, look: TimeLook = {}): void {
     const text = this.nodeAt(place)
     if (text) {
@@ -455,7 +459,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
-  /** A drawing says that nobody is there only once that is known; until then it says nothing. */
+  /** A text by its key. Texts that say that there is nothing stay empty until the server has answered. */
   localized(key: string, values?: unknown): string {
     return VACANT_WORDS.has(key) && awaits(this.node) ? '' : localized(key, values)
   }
@@ -472,7 +476,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     return shown > 0 ? (badge?.setOffset(offset) ?? null) : badge
   }
 
-  /** As `showRed`, for what could grow: that is less than what can be taken. */
+  /** As `showRed`, for possible growth, which counts less than an award. */
   showGrowth(count: number | boolean, offset?: Offset, place?: Place): RdComp | null {
     return this.badgeAt(place)?.growthChange(Number(count)).setOffset(offset) ?? null
   }

@@ -23,7 +23,7 @@ import type { XButton } from '../widgets/XButton'
 import { DarkView } from '../windows/DarkView'
 import { BaseViewComp, type Place } from './BaseViewComp'
 
-/** tips ask for no mask, but what lies behind them must not be taken for a part of them */
+/** tips have no dark mask, but the view behind them must not look like a part of them */
 const BEHIND_TIPS = 0.5
 /** the way out waits so long after a window has opened */
 const TOO_SOON = 300
@@ -39,17 +39,17 @@ const hasGroundAt = (node: Node, x: number, y: number): boolean =>
     // rows of a long list go on below its edge, unseen
     (!isCutAway(node, x, y) && node.children.some((child) => hasGroundAt(child, x, y))))
 
-/** Base of what opens by a UI id: pages and windows. */
+/** The base of all pages and windows that open by a UI id. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the window
 export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   /** how dark it gets behind the window */
   _darkAlpha = 0.7
   _uiid = 0
-  /** what the opening animation moves in place of the whole window */
+  /** the node that the opening animation moves in place of the whole window */
   tweenTarget: Place = null
   /** a tap beside the window doesn't close it */
   clickDarkClose = false
-  /** what says that a tap on an empty place closes the window */
+  /** the text that a tap on an empty place closes the window */
   protected readonly blankHint: string = 'btnBlank'
   protected _darkView: DarkView | null = null
   protected _openTweenType: TweenType = TweenType.None
@@ -110,7 +110,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     zq.display.showWindowAnim(this.nodeAt(this.tweenTarget) ?? this.node, this._openTweenType)
   }
 
-  // ---------------------------------------------------------------- what lies behind the window
+  // ---------------------------------------------------------------- the view behind the window
 
   /** A page hides all that lies behind it; a window darkens it, and closes when it is tapped. */
   protected addDarkMask(layer: LayerType): void {
@@ -250,5 +250,5 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   }
 }
 
-/** What some windows name as their base. */
+/** The base that some windows name. */
 export class BaseWinsComp extends BaseWinComp {}

@@ -1,7 +1,7 @@
 import { Widget } from '../../engine'
 import { BaseViewComp } from './BaseViewComp'
 
-/** A view whose place and look are properties of its own; subclasses may follow each by its `$set…` method. */
+/** A view whose place and look are its own properties; subclasses can react to each by a `$set…` method. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the view
 export class EgretView<Data = any> extends BaseViewComp<Data> {
   get x(): number {

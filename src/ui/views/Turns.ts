@@ -2,7 +2,10 @@ import type { RequestState } from '../../app/requests'
 import { Tap } from '../../app/Tap'
 import type { BaseViewComp } from './BaseViewComp'
 
-/** Fingers are faster than answers: what is tapped has its turn after the last answer, and two taps on one thing are one. */
+/**
+ * Queues taps that are faster than the answers: each thing is requested after the last answer, and two taps on one thing count
+ * once.
+ */
 export class Turns<Thing> {
   private asked: Tap | null = null
   private now: Thing | undefined

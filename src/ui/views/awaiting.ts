@@ -13,7 +13,7 @@ export function awaits(node: Node): boolean {
   return isDrawing() && isAwaiting(node)
 }
 
-/** Keeps a mark that says "nobody" out of sight until that is known. */
+/** Hides a mark that says "nobody" until the server has answered. */
 export class VacantMark extends Component {
   private opacity = 255
 

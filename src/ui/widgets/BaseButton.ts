@@ -11,7 +11,7 @@ import './events'
 /** how a handler is run: by a tap, by a long press that ends, or while the finger is still down */
 const PressMode = { CLICK: 0, RELEASED: 1, HELD: 2 } as const
 const PRESS_ZOOM = 0.92
-/** ms between two taps on what costs, pays or asks others: faster ones are one tap */
+/** ms between two taps on buttons that cost something, pay, or ask other players: faster taps count as one */
 const BETWEEN_TAPS = 500
 /** a finger that moves no further than this rests */
 const STEADY = 12
@@ -24,20 +24,20 @@ interface Press {
 }
 
 /**
- * Behind every button of the game: press zoom, click sound, long press, cool-down, tutorial, red dot. Whose tap has asked
- * the server for something takes no other one until that is done, refused or lost.
+ * The base of every button: press zoom, click sound, long press, cool-down, tutorial, badge. A button whose tap has sent a
+ * request takes no other tap until the request is done, refused or lost.
  */
 export class BaseButton extends Button {
   static override readonly saved = ['isPlaySound', 'blockAfterMove']
   isPlaySound = true
   /** a touch that moved does not click */
   blockAfterMove = false
-  /** for what may be asked for again and again, faster than the server answers */
+  /** for requests that may be sent again and again, faster than the server answers */
   isQuick = false
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
   override zoom = PRESS_ZOOM
-  /** does the work of a tap for what lies around the button, and knows more about it */
+  /** runs the work of a tap; a widget around the button can replace it to add checks */
   around = (act: () => void): void => act()
 
   private click: Press | null = null
@@ -130,7 +130,7 @@ export class BaseButton extends Button {
     return this
   }
 
-  /** As `showRed`, for what could grow. */
+  /** As `showRed`, for possible growth. */
   showGrowth(value: number | boolean, offset?: Offset): this {
     this.badge.growthChange(Number(value)).setOffset(offset)
     return this
@@ -146,7 +146,7 @@ export class BaseButton extends Button {
     return !this.isQuick && this.tap?.isOpen === true
   }
 
-  /** What it asks for is this tap's. */
+  /** Runs the work of a tap; its requests belong to this tap. */
   private tapped(act: () => void): void {
     this.tap = new Tap().run(act)
   }

@@ -29,7 +29,7 @@ export class ClaimButton extends Component {
     const isReady = state === Claim.ready
     const stamp = node.parent?.getChild(done)
     if (this.now === Claim.ready && state === Claim.pending) {
-      // in a list the next row has come under the finger: who taps twice to claim doesn't want to leave
+      // in a list the next row may now lie under the finger: a player who taps twice to claim doesn't want to leave the view
       game.touch.renew(node)
     }
     this.now = state

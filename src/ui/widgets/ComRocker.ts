@@ -34,7 +34,7 @@ export class ComRocker extends BaseViewComp {
 
   private onTouchStart(event: TouchEvent): void {
     event.passThrough = true
-    // another thumb taps what lies below
+    // another thumb taps the controls below
     if (this.movementTouch === null) {
       const { x, y } = this.node.toLocal(event.x, event.y)
       this.get('rocker')?.setPosition(x, y)
@@ -71,7 +71,7 @@ export class ComRocker extends BaseViewComp {
     this.passOn(event)
   }
 
-  /** While it is hidden nobody tells that the finger has gone. */
+  /** A hidden control isn't told when the finger is lifted. */
   override onDisable(): void {
     this.rest()
   }

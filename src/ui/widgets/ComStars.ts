@@ -17,7 +17,7 @@ export class ComStars extends BaseViewComp {
   private count = 0
   private blinking: number | null = null
   private emptyImage = ''
-  /** what each slot shows */
+  /** the picture of each slot */
   private readonly images: string[] = []
 
   override initShow(): void {

@@ -5,7 +5,7 @@ export interface RoadPoint {
   y: number
 }
 
-/** Who walks the path: a component of the same node. */
+/** A component of the same node that walks the path. */
 export interface NavAgent {
   /** position units a second */
   moveSpeed: number

@@ -3,7 +3,7 @@ import { Label, type Node, register } from '../../engine'
 import { BaseViewComp } from '../views/BaseViewComp'
 
 const STEP_MS = 40
-/** a label rises by the same way in every frame, whatever the frame lasts */
+/** a label rises by the same distance in each frame */
 const FRAME_MS = 16.7
 
 const whole = (value: Big | string | number): string => big(value).toFixed(0)

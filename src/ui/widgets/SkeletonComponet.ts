@@ -7,7 +7,7 @@ const TRACK = 0
 const GREY_TINT = '#757575'
 const NO_TINT = '#ffffff'
 
-/** who hears that the figure is there */
+/** called when the figure is loaded */
 type Listener = Pick<Handler, 'runWith'> | null
 
 /** assets that stay in memory for good, each with one reference for that */
@@ -123,7 +123,7 @@ export class SkeletonComponet extends BaseViewComp {
 
   // ---------------------------------------------------------------- playing
 
-  /** What goes round and round already goes on: whoever is drawn anew says again what plays. */
+  /** Plays an animation. An endless one that is playing already goes on, since a view may be drawn again. */
   play(action: string, loop = false): void {
     this.actName = action
     const { spine } = this
@@ -270,7 +270,7 @@ export class SkeletonComponet extends BaseViewComp {
     return this.spine?.data ?? null
   }
 
-  /** what is loaded stays in memory for the rest of the process */
+  /** keeps the loaded data in memory until the game ends */
   setInfiniteRef(): void {
     this.isPinned = true
     if (this.asset !== null) {

@@ -9,17 +9,17 @@ type Word = keyof Words
 
 /** How a text tells the time that is left. */
 export interface TimeLook {
-  /** a text with a gap for the time, or what stands before it; a function when that changes */
+  /** a text with a gap for the time, or the text before it; a function if it changes */
   readonly words?: Word | (() => string)
   /** "2天03:04:05" unless it says otherwise */
   readonly spell?: (seconds: number) => string
-  /** what stands there when none is left, in place of a time of zero; a function when that changes */
+  /** the text when no time is left, in place of a time of zero; a function if it changes */
   readonly over?: Word | '' | (() => string)
   /** of the words and of the time, in a rich text */
   readonly colours?: readonly [words: string, time: string]
   /** colour of the line around the letters of such a text */
   readonly outline?: string
-  /** what is there only while time is left */
+  /** a node that is visible only while time is left */
   readonly box?: Place
   /** called each second when none is left */
   readonly ended?: () => void
@@ -45,7 +45,7 @@ function textOf(
   return colours ? String(setStyleTexts([{ text: rich(text), textColor: colours[0], props }])) : text
 }
 
-/** Texts of a view that tell, from second to second, what time is left. */
+/** The countdowns of a view. */
 export class TimeLeft {
   private readonly clocks = new Map<Node, Clock>()
 

@@ -1,6 +1,6 @@
 declare module '../../app/registry' {
   interface GameEvents {
-    /** a button was tapped, and has done what it does */
+    /** a button was tapped, and its work is done */
     ClickBaseButton: undefined
     /** the joystick is held: where it points, of length 1 */
     RockerMove: { x: number; y: number }

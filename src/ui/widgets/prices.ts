@@ -14,7 +14,7 @@ function inPictures({ amount, unit }: Price, letter: string): string {
   return { money: `${digits}${letter}`, vouchers: `${digits}j`, abroad: `h${digits}` }[unit]
 }
 
-/** What a charge costs, in pictures. */
+/** The price of a charge, in picture digits. */
 export const priceDigits = (row: Priced): string => inPictures(priceOf(row), 'r')
 
 /** As the golden figures of buttons write it; the button itself writes it anew for other editions. */

@@ -15,11 +15,11 @@ export interface SkillTip {
   owner?: unknown
   isLock?: boolean
   isShowAct?: boolean
-  /** what has to be reached, after the description */
+  /** the condition, after the description */
   cond?: readonly RichSegment[]
 }
 
-/** whatever shows a skill's picture; registered by the partners */
+/** the component that shows a skill's picture; registered by the partners */
 interface SkillIcon extends Component {
   setData(tip: SkillTip): void
 }
@@ -34,7 +34,7 @@ function growToFit(block: Node, description: Node | null): void {
   }
 }
 
-/** Moves what hangs below a line that was shown or hidden. */
+/** Moves the nodes below a line that was shown or hidden. */
 function shift(nodes: readonly (Node | null)[], way: number): void {
   for (const node of nodes) {
     const widget = widgetOf(node)
@@ -74,7 +74,7 @@ export class TipSkillItemNode extends BaseViewComp<SkillTip> {
   }
 }
 
-/** The skills of a thing, under a line that says whose they are alone. */
+/** The skills of a thing, under a line that names the partner who alone can use them. */
 export class TipsSkillListNode extends BaseViewComp {
   private loads = 0
 

@@ -13,7 +13,7 @@ type Alignment = (typeof ALIGNMENTS)[number]
 
 const run = (action: AlertAction | undefined): void => action?.func?.call(action.funcObj, action.params)
 
-/** The confirm window: a message, what it is about, and the choices. */
+/** The confirm window: a message, its subject, and the choices. */
 export class AlertWin extends BaseWinComp<AlertData> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.agree)
@@ -63,7 +63,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
     }
   }
 
-  /** Only what he has agreed to isn't asked again. */
+  /** Remembers the answer only if the player agrees. */
   private agree(): void {
     rememberAnswer(this._vdata, this.partAt<XToggle>('toggle', 'XToggle')?.isChecked ?? false)
     this.answer(this._vdata.sureObj)

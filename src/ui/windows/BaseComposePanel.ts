@@ -4,7 +4,7 @@ import type { XListItem } from '../lists/XListItem'
 import { BaseWinComp } from '../views/BaseWinComp'
 import type { ComBuyButton } from '../widgets/cost/ComBuyButton'
 
-/** what was tapped */
+/** the buttons */
 export type ComposeButton = 'sub' | 'add' | 'min' | 'max' | 'buy'
 
 const BUTTONS: readonly (readonly [name: string, key: ComposeButton])[] = [
@@ -15,7 +15,7 @@ const BUTTONS: readonly (readonly [name: string, key: ComposeButton])[] = [
   ['btnBuy', 'buy'],
 ]
 
-/** Base of the windows in which the player chooses how many he wants. */
+/** Base of the windows in which the player chooses an amount. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the window
 export abstract class BaseComposePanel<Data = any> extends BaseWinComp<Data> {
   /** @public */

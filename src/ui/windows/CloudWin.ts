@@ -22,7 +22,7 @@ export interface CloudData {
   scaleTime?: number
 }
 
-/** what the cloud does, and whose turn it is then */
+/** the animations of the cloud, and the handler that runs after each */
 const ACTS = [
   ['effect1', 'startHandler'],
   ['effect2', 'middleHandler'],
@@ -47,7 +47,7 @@ export class CloudWin extends BaseViewComp<CloudData> {
     if (skeleton) {
       skeleton.playCompeletCall = Handler.create(this, this.next)
     }
-    // whoever waits behind the cloud must go on, even if there is none to be seen
+    // the handlers must run even if the cloud can't be loaded
     this.scheduleOnce(() => this.skipIfMissing(), PATIENCE)
   }
 

@@ -8,7 +8,7 @@ const WAIT_SECONDS = 0.16
 /** reaches over the edges of the screen, also while its window is smaller or stands off the middle */
 const REACH = 200
 
-/** Darkens what lies behind a window and takes the taps beside it. */
+/** Darkens the views behind a window and takes the taps beside it. */
 export class DarkView extends BaseViewComp {
   private _alpha = 0.7
   private _clickFunc: FuncPack | null = null

@@ -37,7 +37,7 @@ abstract class HelpBase extends BaseWinComp<HelpRow | undefined> {
     return zq.cfg.get('Systemopen')?.get('Color') ?? STYLES
   }
 
-  /** what lies around the scrolling text belongs to the window's height, too */
+  /** the window's height includes the parts around the scrolling text */
   protected fitHeight(): void {
     game.nextFrame(() => {
       const scroll = this.isValid ? this.node.getComponentInChildren(ScrollView) : null

@@ -1,4 +1,4 @@
-// The windows that every feature shares, and what lies behind windows.
+// The windows that every feature shares, and the dark mask behind windows.
 import { prefab } from '../../engine/jsx/prefab'
 import {
   BlankHint,

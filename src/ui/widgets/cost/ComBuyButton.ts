@@ -11,14 +11,14 @@ import { deal } from './habit'
 
 /** size of the icons as the template has them */
 const USUAL_ICON_SCALE = 0.25
-/** mode of `setCost` that colours what the bag lacks */
+/** mode of `setCost` that colours amounts which the bag lacks */
 const COLOURED = 1
 
 export const BgTypes = { Big_Yellow: 1, Big_Green: 2, Small_Yellow: 3, Small_Green: 4 } as const
 
 /**
- * A button with its cost above it. The owner wires the click (`setOnClickButton`) and decides what it does; the button
- * itself knows whether the bag covers the cost, when `autoCheck` is on.
+ * A button with its cost above it. The owner wires the click (`setOnClickButton`) and does the work; with `autoCheck` the
+ * button checks by itself whether the bag covers the cost.
  */
 export class ComBuyButton extends BaseViewComp {
   static override readonly saved: readonly string[] = [
@@ -69,7 +69,7 @@ export class ComBuyButton extends BaseViewComp {
 
   // ---------------------------------------------------------------- costs
 
-  /** mode 1 colours amounts by what the bag holds */
+  /** mode 1 colours amounts that the bag doesn't cover */
   setCost(cost: readonly CostEntry[] | null | undefined, mode = COLOURED): this {
     const before = this.cost
     this.cost = Array.isArray(cost) ? [...cost] : []
@@ -120,7 +120,7 @@ export class ComBuyButton extends BaseViewComp {
     ])
   }
 
-  // ---------------------------------------------------------------- what the bag covers
+  // ---------------------------------------------------------------- the bag
 
   setAutoCheck(isOn: boolean): this {
     this._autoCheck = isOn

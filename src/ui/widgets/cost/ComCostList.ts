@@ -13,7 +13,7 @@ import { BaseViewComp } from '../../views/BaseViewComp'
 
 const RECHARGE_TAB = 6
 
-/** What the player holds of a few currencies; a tap leads to where there is more. */
+/** The player's amounts of a few currencies; a tap leads to the way to get more. */
 export class ComCostList extends BaseViewComp {
   static override readonly saved: readonly string[] = ['codes']
   codes: readonly number[] = []
@@ -52,7 +52,7 @@ function openMore(code: number): void {
   }
 }
 
-/** Fixed amounts of items; a tap tells what an item is. */
+/** Fixed amounts of items; a tap opens the tip of an item. */
 export class ComCostList2 extends BaseViewComp {
   private entries: readonly (readonly [code: number, count: number])[] = []
 

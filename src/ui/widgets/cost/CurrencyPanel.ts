@@ -24,7 +24,7 @@ function canGather(): boolean {
   )
 }
 
-/** One currency in a bar: its icon and what the player holds. */
+/** One currency in a bar: its icon and the player's amount. */
 export class CurrencyPanel extends BaseViewComp {
   private code: number | undefined
   private entry: CostEntry = [undefined]

@@ -16,7 +16,7 @@ export interface CostView {
   /** image name */
   icon: string
   text: string | Rich
-  /** what the bag holds, when that is shown */
+  /** the player's amount, if it is shown */
   held: number | null
   isAffordable: boolean
 }
@@ -59,6 +59,9 @@ export function isCovered(cost: readonly CostEntry[]): boolean {
 export const jadeIn = (cost: readonly CostEntry[]): number =>
   cost.reduce((sum, [first, second]) => sum + (Number(first) === JADE && isNumeric(second) ? Number(second) : 0), 0)
 
-/** Nobody expects it: what was free costs something, or takes more jade than before. Levels are dearer each time. */
+/**
+ * Whether a price has risen unexpectedly: a free action costs something, or takes more jade than before. Levels that get
+ * dearer each time don't count.
+ */
 export const isDearer = (cost: readonly CostEntry[], before: readonly CostEntry[]): boolean =>
   (before.length === 0 && cost.length > 0) || jadeIn(cost) > jadeIn(before)

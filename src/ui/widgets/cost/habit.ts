@@ -15,7 +15,7 @@ interface Deal {
 }
 
 let last: (Deal & { readonly x: number; readonly y: number; readonly time: number }) | undefined
-/** what the tap of now would pay, when the player may not have seen it */
+/** the price of the present tap, if the player may not have seen it */
 let unseen: Deal | undefined
 
 function note(deal: Deal): void {
@@ -34,10 +34,10 @@ function isSurprise({ button, jade }: Deal): boolean {
   return ago >= 0 && ago < GOES_ON && isThere
 }
 
-/** A tap on a price does its work; what it buys goes through `payOnceSeen`. */
+/** Runs the work of a tap on a price; purchases in it go through `payOnceSeen`. */
 export function deal(now: Deal, act: () => void): void {
   if (last && isSurprise(now)) {
-    // as long as he goes on he is asked
+    // he is asked as long as he goes on tapping
     last = { ...last, time: game.clock.now() }
     unseen = now
   } else {
@@ -50,7 +50,7 @@ export function deal(now: Deal, act: () => void): void {
   }
 }
 
-/** Pays, but asks first whoever may not have seen that it costs jade, or more than before. */
+/** Pays, but asks first if the player may not have seen that the price is in jade, or higher than before. */
 export function payOnceSeen(pay: () => void): void {
   const price = unseen
   if (!price) {

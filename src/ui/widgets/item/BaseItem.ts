@@ -69,11 +69,11 @@ export class BaseItem extends XListItem<ItemData> {
   private extraHandler: Handler | null = null
   private ownHandler: Handler | null = null
 
-  /** what a view has added to the item that it has given, by what it is: it stays when the cell is drawn anew */
+  /** changes that a view has made to the cell, by their kind: they stay when the cell is drawn again */
   private readonly added = new Map<string, () => void>()
   private isDrawing = false
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- data
 
   override get data(): ItemData {
     return super.data
@@ -311,7 +311,7 @@ export class BaseItem extends XListItem<ItemData> {
     }
   }
 
-  /** what takes no taps leaves them to whatever it lies on */
+  /** a cell that takes no taps leaves them to the control below it */
   private switchButton(button: BaseButton): void {
     button.enabled = this.canClick || this.isPickable
   }
@@ -331,7 +331,7 @@ export class BaseItem extends XListItem<ItemData> {
     this.extraHandler = null
   }
 
-  /** A tap does more than tell what the thing is: it shines, and is claimed. */
+  /** A tap does more than open the tip: the cell shines, and its item can be claimed. */
   get isDue(): boolean {
     return this.extraHandler !== null
   }

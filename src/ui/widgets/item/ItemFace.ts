@@ -2,8 +2,8 @@ import { Label, type Node, Sprite } from '../../../engine'
 import type { BaseItem } from './BaseItem'
 
 /**
- * What an item cell shows. A cell is emptied before it is drawn; the face gathers what comes out of both, so that only
- * parts that end up different are touched. Lists redraw cells all the time while they scroll.
+ * The visible parts of an item cell. A cell is emptied and then drawn; this class collects both steps, so that only parts that
+ * differ at the end are changed. Lists redraw cells all the time while they scroll.
  */
 export class ItemFace {
   private readonly parts = new Map<string, { node: Node; label: Label | null; sprite: Sprite | null } | null>()
@@ -76,7 +76,7 @@ export class ItemFace {
     return this.part(name)?.node.active ?? false
   }
 
-  /** somebody else has changed the picture */
+  /** other code has changed the picture */
   forget(name: string): void {
     this.shown.delete(name)
   }

@@ -11,7 +11,7 @@ interface Mark {
   pin: Pin
 }
 
-/** what only some items carry; made when a cell needs it for the first time */
+/** marks that only some items have; they are made at their first use */
 const MARKS: { readonly [name: string]: Mark | undefined } = {
   imgGou: { image: 'common1#icon_received', width: 96, height: 60, pin: {} },
   imgLock: { image: 'common1#lock', width: 40, height: 40, pin: { right: 4, top: 4 } },
@@ -31,7 +31,7 @@ const FONT_BUNDLE = 'font'
 
 interface Icon {
   path: string
-  /** the component that belongs to its prefab, and how it is told what to show */
+  /** the component of its prefab, and the method that gives it its data */
   component: string
   method: 'setHead' | 'setViewData'
   scale: number
@@ -56,7 +56,10 @@ const ICONS = {
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
 
-/** The level gives way to what else stands in its corner, but never to the count's; numbers at the lower edge give way to stars. */
+/**
+ * The level makes room for other marks in its corner, but never goes to the count's corner; numbers at the lower edge make
+ * room for stars.
+ */
 const ABOVE_STARS = 22
 const LEVEL = { free: { left: 10, top: 6 }, lowered: { left: 10, bottom: ABOVE_STARS } } as const
 const COUNT = { free: { left: 6, right: 10, bottom: 4 }, raised: { left: 6, right: 10, bottom: ABOVE_STARS } } as const
@@ -155,7 +158,7 @@ export class ItemMarks {
 
   // ---------------------------------------------------------------- effects
 
-  /** what a quality shines with lies behind the icon, other effects over it */
+  /** the light of a quality lies behind the icon, other effects above it */
   private effectNode(effectId: number): Node {
     const { contents } = this
     const node = new Node(`effect ${effectId}`)

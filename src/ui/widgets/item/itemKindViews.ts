@@ -15,7 +15,7 @@ const FRAME = 'common1#itembox_zz'
 const levelText = (level: number | undefined): string => (level ? String(level) : '')
 const levelOfFace = (cell: BaseItem, { level }: ItemVo): string => (cell.hasRoomFor('level') ? levelText(level) : '')
 
-/** icon, count and stars: what most kinds have */
+/** icon, count and stars, as most kinds have them */
 const plain =
   (least: number): KindView =>
   (cell, vo) => {
@@ -101,7 +101,7 @@ const treasure =
     cell.sessenceIcon((!isTold && vo.getEssence?.()) || null)
   }
 
-/** plaids and beast souls; those that nobody has yet, such as prizes, have no level */
+/** plaids and beast souls; those that a player doesn't own yet, such as prizes, have no level */
 const plaid: KindView = (cell, vo) => {
   const quality = vo.quality ?? 0
   cell.updateIcon(vo.icon)

@@ -25,7 +25,7 @@ export interface ItemOptions {
   extraHandler?: Handler
   /** forgets the handler of an earlier use of the cell */
   removeExtraHandler?: boolean
-  /** whose item it is */
+  /** the head of the item's owner */
   head?: unknown
   /** true: the view lays a flag over the upper right corner, so that no medal hangs there */
   hasFlag?: boolean
@@ -38,7 +38,7 @@ export interface ItemOptions {
   [more: string]: unknown
 }
 
-/** what many screens want of a cell; copy one to add to it */
+/** options that many screens use; copy one to add to it */
 export const COMMON_OPTIONS = {
   HideCount: { HideCount: true },
   hideNum: { hideNum: true },

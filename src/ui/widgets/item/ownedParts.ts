@@ -22,7 +22,7 @@ const PARTS: { readonly [name: string]: OwnedPart | undefined } = {
   nodeEff: { pin: FILLED },
 }
 
-/** A part that is made when it is first asked for; it stays as its owner shows it, whatever item comes. */
+/** A part that is made at its first use. Its owner shows and hides it; other items don't change that. */
 export function ownedPart(cell: BaseItem, name: string): Node | null {
   const part = PARTS[name]
   if (part === undefined) {

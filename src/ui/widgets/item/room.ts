@@ -1,5 +1,5 @@
-// Which marks a cell has room for, so that the thing itself can be seen and every letter read. Its picture, quality,
-// stars and count are always there, and whatever tells it from its like; all else belongs to the tip.
+// The marks for which a cell has room, so that the item can be seen and every letter read. Its picture, quality, stars and
+// count are always shown, and so are marks that tell it from similar items; everything else belongs to the tip.
 
 /** from which size on the screen */
 const FROM = {
@@ -7,11 +7,11 @@ const FROM = {
   level: 62,
   /** first or second divine power */
   sign: 62,
-  /** what a box gives, whether a look is full, how long it lasts */
+  /** the content of a box, whether a look is full, how long it lasts */
   flag: 90,
   /** how often equipment broke through, and its tempered lines */
   lines: 90,
-  /** of a partner who has risen above his stars */
+  /** for partners who have risen above their stars */
   stage: 108,
   /** spirits or essence of artifacts and relics */
   spirits: 108,

@@ -1,4 +1,4 @@
-// Small signs on items: what the player owns of them, what a box gives, how long a look lasts.
+// Small marks on items: the player's amount, the content of a box, how long a look lasts.
 
 import { getCodeType } from '../../../app/cfg/kinds'
 import { SystemType } from '../../../app/items/GameEnum'
@@ -29,7 +29,7 @@ export function showState(cell: BaseItem, vo: ItemVo): void {
   }
 }
 
-/** what can be chosen from a box, or falls out of it */
+/** marks boxes whose content can be chosen, or is random */
 export function showRandomTag(cell: BaseItem, vo: ItemVo): void {
   const kind = getCodeType(vo.code, false)
   const tag = kind === SystemType.ChooseBox ? 'gift_zx' : kind === SystemType.RandomBox ? 'gift_sj' : ''
