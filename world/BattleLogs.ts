@@ -8,13 +8,13 @@ interface Log {
   readonly fight: StoredFight
 }
 
-/** ids as records name them */
+/** ids of battles, as records contain them */
 const IDS = /\b\d+-\d+\b/g
 
-/** The battles that can be watched again. Each stays as long as anything that the world keeps names it. */
+/** The battles that can be watched again. Each is kept as long as a record of the world names it. */
 export class BattleLogs {
   private readonly logs: Map<string, Log>
-  /** old battles of which no record is known yet, and who may have one */
+  /** the search for old battles that no record names: these battles, and players whose records haven't been searched yet */
   private search: { readonly unnamed: Set<string>; readonly unread: Player[] } | null = null
 
   constructor(private readonly world: World) {
@@ -25,7 +25,7 @@ export class BattleLogs {
     return this.logs.get(uuid)?.fight
   }
 
-  /** When it was fought; 0 for one that is known no longer. */
+  /** Gives the time of a battle; 0 for one that isn't kept any more. */
   timeOf(uuid: string): number {
     return this.logs.get(uuid)?.time ?? 0
   }
@@ -41,7 +41,7 @@ export class BattleLogs {
     this.world.store.save('battles', uuid, () => JSON.stringify(log))
   }
 
-  /** The clock was ahead, and has been put back to now. */
+  /** Corrects the times of battles after the clock was put back. */
   putBack(now: number): void {
     for (const [uuid, log] of this.logs) {
       if (log.time > now) {
@@ -56,21 +56,21 @@ export class BattleLogs {
     this.world.store.save('battles', uuid, () => '')
   }
 
-  /** A new battle may still get its record. What the world keeps is long: it is read only for an old one. */
+  /** Begins to search the records for old battles. New battles are left out: their records may still be written. */
   forgetOld(): void {
     const time = this.world.now() - HOUR
     const old = [...this.logs].flatMap(([uuid, log]) => (log.time < time ? [uuid] : []))
     this.search = old.length > 0 ? { unnamed: new Set(old), unread: [...this.world.players.values()] } : null
   }
 
-  /** Looks through the next player's records for battles that have to stay; tells whether there was one. */
+  /** Searches the next player's records for battles that must be kept; gives whether there was a search to continue. */
   searchOn(): boolean {
     const { unnamed, unread } = this.search ?? {}
     if (!unnamed || !unread) {
       return false
     }
     const player = unread.pop()
-    // somebody's battle may have come into the chat meanwhile: what belongs to nobody is the last
+    // common records are searched last, because a player's battle may have been posted in the chat meanwhile
     const texts = player ? [player.json] : this.world.shelf('commons').values()
     for (const text of texts) {
       for (const uuid of text.match(IDS) ?? []) {

@@ -1,14 +1,14 @@
 import { type Attempts, Kept } from './attempts'
 import type { Store } from './Store'
 
-/** What belongs to nobody, as guilds and auctions do: plain JSON. Features add their own fields. */
+/** The records that belong to no player, such as guilds and auctions: plain JSON. Features add their own fields. */
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface Commons {}
 
-/** name -> what it is before anybody has changed it */
+/** name -> the record as it is at first */
 export type Beginnings = { readonly [Name in keyof Commons]?: () => Commons[Name] }
 
-/** All that belongs to nobody: on one server, or to all of them together (server 0). */
+/** Keeps the common records of each server, and those that all servers share (server 0). */
 export class CommonThings {
   private readonly things = new Map<string, Kept<unknown>>()
   private readonly beginnings = new Map<string, () => unknown>()
@@ -37,13 +37,13 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
-  /** Each of them but those of one name, to be changed. */
+  /** Gives all common records except those with this name, for changes. */
   allBut(name: keyof Commons): object[] {
     const others = [...this.things].filter(([key]) => !key.startsWith(`${name}-`))
     return others.map(([, { value }]) => value as object)
   }
 
-  /** All of it, as it is now and under the names of the store. */
+  /** Gives the present text of each record, under its name in the store. */
   texts(): Map<string, string> {
     return new Map([...this.things].map(([key, { text }]) => [key, text]))
   }

@@ -10,7 +10,7 @@ type Value = number | string
 export type Reward = readonly [code: number, count: number]
 export type Body<Id extends MessageId> = Parameters<typeof serverFrame<Id>>[1]
 
-/** What is kept of a player: plain JSON. Features add their own fields. */
+/** A player's record: plain JSON. Features add their own fields. */
 export interface State {
   readonly role_id: number
   readonly uid: string
@@ -22,7 +22,7 @@ export interface State {
   created: number
   seen: number
   login_count: number
-  /** the day that has begun for him, since 1970 */
+  /** the last day that has begun for the player, counted since 1970 */
   day: number
   /** parts whose `begin` has run */
   begun: string[]
@@ -32,17 +32,17 @@ export interface State {
   items: { [code: number]: number }
 }
 
-/** A role that nobody has begun yet: features fill in their fields before it enters the game. */
+/** Makes the state of a new role; features fill in their fields before the role enters the game. */
 export function newState(role: Pick<State, 'role_id' | 'uid' | 'nid' | 'name' | 'sex' | 'created'>): State {
   const empty = { seen: role.created, login_count: 0, day: 0, begun: [], modules: {}, items: {} }
   return { ...role, ...empty } as Partial<State> as State
 }
 
-/** A state of its own from fields as they were written. */
+/** Makes a state from the text of its fields. */
 export const readState = (texts: Iterable<readonly [name: string, text: string]>): State =>
   Object.fromEntries([...texts].map(([name, text]) => [name, JSON.parse(text)])) as unknown as State
 
-/** A request that the rules forbid. */
+/** The error that ends a request which the rules forbid. */
 export class Refusal extends Error {
   constructor(
     readonly tip: number,
@@ -56,32 +56,32 @@ export { Tip }
 
 const LIMITS_OF_INT = 2 ** 53
 
-/** One role as its server knows it, and what it has to tell its client. */
+/** A role of the world, with the messages that wait to be sent to its client. */
 export class Player {
-  /** messages and awards of the answer that is being made */
+  /** messages and awards of the present answer */
   private frames: Uint8Array[] = []
   private awards: Uint8Array[] = []
   private last: Uint8Array[] = []
-  /** chips that doubles became while an award was given: code -> count */
+  /** chips that the player got for doubles during the present award: code -> count */
   private chips = new Map<number, number>()
-  /** takes what is awarded while claims are gathered */
+  /** takes the awards while claims are gathered */
   private gathered: Reward[] | null = null
-  /** kind -> ids that went since the client was started */
+  /** kind -> ids of things that the player has lost since the client was started */
   private readonly gone = new Map<string, Set<Value>>()
   private readonly kept: KeptFields<State>
   isOnline = false
-  /** his client knows nothing of what was before this login */
+  /** whether the client has just started and knows none of the player's values */
   hasJustStarted = true
 
   constructor(
     readonly world: World,
     state: State,
-    /** what he does is taken back with */
+    /** rolls back the player's changes when an attempt fails */
     attempts = world.attempts,
   ) {
     const { role_id } = state
     const store = (write: () => string): void => {
-      // the client's rules are tried on twins of players, which leave no trace
+      // copies of players, on which the client's rules are tried, are never stored
       if (world.players.get(role_id) === this) {
         world.store.save('players', String(role_id), write)
       }
@@ -89,12 +89,12 @@ export class Player {
     this.kept = new KeptFields(attempts, state, store)
   }
 
-  /** What he has, to be changed. It hears of every change, and can't be cloned: `copyState` gives a copy. */
+  /** The player's state, for reading and changing. Each change is noticed. The object can't be cloned: use `copyState`. */
   get state(): State {
     return this.kept.value
   }
 
-  /** The same for whoever only reads: what was merely looked at need not be saved. */
+  /** The player's state, for reading only: objects that are read here needn't be saved. */
   get facts(): Facts<State> {
     return this.kept.facts
   }
@@ -103,27 +103,27 @@ export class Player {
     return this.kept.text
   }
 
-  /** Another one after each change of his state. */
+  /** An object that is replaced by another one after each change of the player's state. */
   get mark(): object {
     return this.kept.mark
   }
 
-  /** His state, each field as text; later changes leave it as it is. */
+  /** The player's state, each field as text; later changes don't affect the result. */
   get texts(): ReadonlyMap<string, string> {
     return this.kept.written
   }
 
-  /** A state of its own that begins as his is now. */
+  /** Gives a copy of the player's state. */
   copyState(): State {
     return readState(this.texts)
   }
 
-  /** What belongs to nobody on his server. */
+  /** Gives a common record of the player's server. */
   common<Name extends keyof Commons>(name: Name): Commons[Name] {
     return this.world.common(name, this.facts.nid)
   }
 
-  /** how many awards the answer that is being made will show him */
+  /** the number of awards that the present answer will show */
   get shown(): number {
     return this.awards.length
   }
@@ -132,10 +132,10 @@ export class Player {
     this.queue(this.frames, id, body)
   }
 
-  private queue<Id extends MessageId>(line: Uint8Array[], id: Id, body: Body<Id>): void {
+  private queue<Id extends MessageId>(queued: Uint8Array[], id: Id, body: Body<Id>): void {
     if (this.isOnline) {
-      line.push(this.written(id, body))
-      this.world.attempts.onUndo(() => line.pop())
+      queued.push(this.written(id, body))
+      this.world.attempts.onUndo(() => queued.pop())
     }
   }
 
@@ -143,12 +143,12 @@ export class Player {
     return serverFrame(id, body, this.world.isZipped(id))
   }
 
-  /** Reaches the client after the awards of this answer. */
+  /** Sends a message after the awards of this answer. */
   pushLast<Id extends MessageId>(id: Id, body: Body<Id>): void {
     this.queue(this.last, id, body)
   }
 
-  /** Ends the request: nothing that it has done remains. */
+  /** Ends the request and undoes all its changes. */
   refuse(tip: number, ...params: Value[]): never {
     throw new Refusal(tip, params.map(String))
   }
@@ -161,16 +161,16 @@ export class Player {
     return String(this.facts.modules[type]?.[key] ?? '')
   }
 
-  /** Keeps values of a module and tells them to the client. */
+  /** Stores values of a module and sends them to the client. */
   set(type: number, values: { readonly [key: number]: Value }): void {
     const { modules } = this.state
     modules[type] = Object.assign(modules[type] ?? {}, values)
     this.pushModule(type, values, 0)
   }
 
-  /** `op` 1 replaces what the client holds. */
+  /** Sends values of a module. `op` 1 replaces all values that the client holds. */
   pushModule(type: number, values: { readonly [key: number]: Value }, op: 0 | 1): void {
-    // most are those who live here, and each begins with hundreds of values
+    // most roles belong to the cast, and each of them begins with hundreds of values
     if (!this.isOnline) {
       return
     }
@@ -194,19 +194,19 @@ export class Player {
     }
   }
 
-  /** Gives chips in place of something that the player has already; an award tells them apart. */
+  /** Gives chips in place of a thing that the player has already; awards show these chips separately. */
   giveForDouble(chip: number, count: number): void {
     this.chips.set(chip, (this.chips.get(chip) ?? 0) + count)
     this.give([[chip, count]])
   }
 
-  /** Takes plain items for good; refuses when the player has too few. */
+  /** Takes plain items as a price; refuses if the player has too few. */
   pay(costs: readonly Reward[]): void {
     this.putUp(costs)
     this.spend(costs)
   }
 
-  /** Takes what may come back: it isn't spent before `spend` says so. */
+  /** Takes things that may come back, such as a bid. They count as spent only after a call of `spend`. */
   putUp(costs: readonly Reward[]): void {
     for (const [code, count] of costs) {
       if (!(count >= 0) || this.count(code) < count) {
@@ -216,14 +216,14 @@ export class Player {
     }
   }
 
-  /** What he has put up is gone for good. */
+  /** Reports that things which the player has put up are gone for good. */
   spend(costs: readonly Reward[]): void {
     for (const part of this.world.parts) {
       part.spent?.(this, costs)
     }
   }
 
-  /** Gives rewards, and tells them as messages do: with the chips that doubles became. */
+  /** Gives rewards, and returns them as messages show them: with the chips that the player got for doubles. */
   gain(rewards: readonly Reward[]): Pick<Message<'Res_Award'>, 'data' | 'trans'> {
     this.chips.clear()
     this.give(rewards)
@@ -233,7 +233,7 @@ export class Player {
     }
   }
 
-  /** Gives rewards and lets the client show them in the window of this award type; who is away gets them later. */
+  /** Gives rewards, which the client shows in the window of this award type. An absent player gets them later. */
   award(type: number, rewards: readonly Reward[], more: Omit<Body<typeof Tell.award>, 'type' | 'data'> = {}): void {
     if (this.gathered) {
       this.gathered.push(...rewards)
@@ -246,7 +246,7 @@ export class Player {
     }
   }
 
-  /** What claims would award: they are made, and nothing is given yet. Those that are refused bring nothing. */
+  /** Makes claims and gives the rewards that they would award, without awarding them. Refused claims are left out. */
   gather(claims: readonly (() => void)[]): readonly Reward[] {
     return claims.flatMap((claim) => {
       const things: Reward[] = []
@@ -265,7 +265,7 @@ export class Player {
     })
   }
 
-  /** Remembers that the client must hear of a loss, also when it is away at this moment. */
+  /** Notes a loss that the client must hear of, also if it isn't connected at this moment. */
   lose(kind: string, id: Value): void {
     const ids = this.gone.get(kind) ?? new Set()
     if (!ids.has(id)) {
@@ -278,17 +278,17 @@ export class Player {
     return [...(this.gone.get(kind) ?? [])]
   }
 
-  /** A client that has just started knows nothing that could have gone. */
+  /** Forgets all losses: a client that has just started has nothing to remove. */
   forgetLosses(): void {
     this.gone.clear()
   }
 
-  /** Does something as a whole: when it fails, everybody is as before and no client hears of it. */
+  /** Runs an action as one attempt: if it fails, all changes are undone and no client hears of them. */
   attempt(action: () => void): void {
     this.world.attempts.run(action)
   }
 
-  /** What waits to be sent: awards after what they are about. */
+  /** Takes all waiting messages; awards come after the other messages. */
   takeFrames(): Uint8Array[] {
     const frames = [...this.frames, ...this.awards, ...this.last]
     this.frames = []
@@ -298,7 +298,7 @@ export class Player {
   }
 }
 
-/** A whole number that a client sent as a count. */
+/** Checks the count of a request: it must be a whole number above 0. */
 export function wholeCount(player: Player, sent: Value): number {
   const count = Number(sent)
   return Number.isInteger(count) && count > 0 && count < LIMITS_OF_INT ? count : player.refuse(Tip.unknownRequest)

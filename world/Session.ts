@@ -8,7 +8,7 @@ import { type Player, Refusal, Tip } from './Player'
 import type { Deed, WorldPart } from './part'
 import type { World } from './World'
 
-/** How a session reaches its client. */
+/** The connection of a session to its client. */
 export interface Wire {
   send(block: Uint8Array): void
   close(): void
@@ -18,9 +18,9 @@ const NOTHING = { msg: 1 }
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
-/** Who says nothing for so many seconds, though he is asked every three, has left. */
+/** A client is asked every three seconds. After so many seconds without an answer it counts as gone. */
 const SILENT = 10
-/** Who has let two of these questions pass may be gone. */
+/** After so many seconds without an answer a client may be gone, and another client can take its place. */
 const ALIVE = 6
 
 /** Joins frames into as few blocks as sensible. */
@@ -44,15 +44,15 @@ function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
 /** One game socket: the login, then requests and their answers. */
 export class Session {
   private player: Player | null = null
-  /** who is on his way in, and what is still to be done for that: others are heard in between */
-  private comer: Player | null = null
+  /** the player whose login isn't finished, and the steps that are left; other requests are answered between the steps */
+  private joining: Player | null = null
   private steps: (() => void)[] = []
   private account: { uid: string; nid: number } | null = null
-  /** the count of logins with which he came: he has no other one until he hears the answer */
-  private cameWith = 0
-  /** the player as he was in the last second */
-  private known: object | null = null
-  /** when the client last gave a sign of life: a phone's line may be dead for hours before it closes */
+  /** the count of logins that the client sent at its login: its own count until it hears the answer */
+  private sentLoginCount = 0
+  /** the mark of the player's state in the last second */
+  private lastMark: object | null = null
+  /** when the last message of the client came: a phone's connection may be dead for hours before it is closed */
   private heardAt = 0
 
   constructor(
@@ -76,21 +76,21 @@ export class Session {
   }
 
   private leave(): void {
-    this.arrive()
+    this.finishLogin()
     const { player, world, heardAt } = this
     player?.attempt(() => {
       player.isOnline = false
       player.state.seen = world.now() - heardAt > SILENT ? heardAt : world.now()
     })
     this.player = null
-    this.comer = null
+    this.joining = null
   }
 
   heartbeat(): void {
     this.send([serverFrame(Tell.heartbeat, { server_time: this.world.now() })])
   }
 
-  /** A new day has begun, but not for this player. */
+  /** Whether a new day has begun for the world, but not for this player. */
   get isOfYesterday(): boolean {
     return this.player !== null && this.player.state.day !== this.world.today()
   }
@@ -98,21 +98,21 @@ export class Session {
   beginDay(): void {
     const { player, world } = this
     if (player) {
-      // his clock may be a moment behind: what he is told would still count yesterday
+      // the client's clock may be a moment behind: it would count the new day's messages for yesterday
       this.heartbeat()
       world.attempts.runAll([{ name: 'a new day', run: () => world.beginDay(player) }])
     }
   }
 
-  /** What has to be done for the player every second. */
+  /** Gives the jobs that are done for the player every second. */
   jobs(): Job[] {
     const { player, world } = this
     if (!player || this.isOfYesterday) {
       return []
     }
     const { mark } = player
-    const hasChanged = mark !== this.known
-    this.known = mark
+    const hasChanged = mark !== this.lastMark
+    this.lastMark = mark
     const parts = world.parts.filter(({ second, changed }) => second || (hasChanged && changed))
     const second = (part: WorldPart): void => {
       part.second?.(player)
@@ -123,7 +123,7 @@ export class Session {
     return parts.map((part) => ({ name: `the second of ${part.name}`, run: () => second(part) }))
   }
 
-  /** What others have caused, as a batch of its own. */
+  /** Sends the messages that other players' requests have caused. */
   flush(): void {
     const frames = this.player?.takeFrames() ?? []
     if (frames.length > 0) {
@@ -145,10 +145,10 @@ export class Session {
       return
     }
     if (this.world.clock.hasNew('day')) {
-      // before anybody does something in it
-      this.world.letBegin('day')
+      // a new day begins before any request of that day
+      this.world.beginNew('day')
     }
-    this.hear()
+    this.noteLife()
     if (id === Ask.ping) {
       this.send([serverFrame(Tell.ping, NOTHING)])
     } else if (id === Ask.login) {
@@ -160,8 +160,8 @@ export class Session {
     }
   }
 
-  /** The client is there, whatever it says: what mustn't be told to a dead line is told now. */
-  private hear(): void {
+  /** Notes that the client is alive, and tells the parts that wait for such a sign. */
+  private noteLife(): void {
     const { player, world } = this
     this.heardAt = world.now()
     if (player && !this.isOfYesterday) {
@@ -171,14 +171,14 @@ export class Session {
     }
   }
 
-  /** A player whose data are damaged can't come in; all others play on. */
+  /** Ends the login of a player whose data are damaged; all other players play on. */
   private guarded(id: number, enter: () => void): void {
     try {
       enter()
     } catch (error) {
       console.error(`request ${id} of ${this.account?.uid} went wrong:`, error)
       this.steps = []
-      this.player = this.comer
+      this.player = this.joining
       this.leave()
       this.refuse(id, Tip.unknownRequest, [])
     }
@@ -191,28 +191,28 @@ export class Session {
     }
     this.leave()
     this.account = { uid, nid }
-    this.cameWith = loginCount
+    this.sentLoginCount = loginCount
     const player = this.world.roleOf(uid, nid)
     if (!player) {
       this.send([serverFrame(Tell.roleMissing, { login_count: 1, invitation_code: 0 })])
       return
     }
     if (loginCount > 0 && this.world.isTaken(player, loginCount)) {
-      this.turnOut()
+      this.closeForOther()
       return
     }
     player.hasJustStarted = loginCount === 0
     if (player.hasJustStarted) {
       player.forgetLosses()
     }
-    this.comeIn(player, false)
+    this.startLogin(player, false)
   }
 
-  /** After a day away there is much to work out. */
-  private comeIn(player: Player, isNew: boolean): void {
+  /** Logs the player in, step by step, because there is much to calculate after a day away. */
+  private startLogin(player: Player, isNew: boolean): void {
     const { world } = this
     world.kickOff(player, this)
-    this.comer = player
+    this.joining = player
     player.isOnline = true
     this.steps = [
       () => player.attempt(() => world.begin(player)),
@@ -225,7 +225,7 @@ export class Session {
     world.inTurns(() => this.step())
   }
 
-  /** Does the next step of coming in, and tells whether another one is left. */
+  /** Does the next step of the login; gives whether another one is left. */
   private step(): boolean {
     const step = this.steps.shift()
     if (step) {
@@ -234,22 +234,22 @@ export class Session {
     return this.steps.length > 0
   }
 
-  /** Whatever happens to who is on his way in, he has come first. */
-  private arrive(): void {
+  /** Finishes the player's login at once. */
+  private finishLogin(): void {
     while (this.step()) {}
   }
 
   private createRole({ name, sex }: Messages[typeof Ask.createRole]): void {
     const { account, world } = this
-    if (!account || this.player || this.comer) {
+    if (!account || this.player || this.joining) {
       this.refuse(Ask.createRole, Tip.unknownRequest, [])
       return
     }
     const own = world.roleOf(account.uid, account.nid)
     if (own) {
-      // he has made it on another device meanwhile
+      // the player has created the role on another device meanwhile
       own.hasJustStarted = true
-      this.comeIn(own, false)
+      this.startLogin(own, false)
       return
     }
     const fault = nameFault(world, account.nid, name)
@@ -259,13 +259,13 @@ export class Session {
     }
     const player = world.createRole(account.uid, account.nid, { name, sex: sex === 2 ? 2 : 1 })
     this.send([serverFrame(Tell.done, { req_id: Ask.createRole })])
-    this.comeIn(player, true)
+    this.startLogin(player, true)
   }
 
-  /** Everything that the client must know, then the login reply. */
+  /** Sends all values that the client needs, then the answer to the login. */
   private enter(player: Player, isNew: boolean): void {
     this.player = player
-    // what has ended and what came meanwhile is told only here; values are told again below
+    // messages about the player's absence exist only here; values are sent again below
     const news = player.takeFrames()
     player.attempt(() => {
       player.state.login_count++
@@ -284,33 +284,33 @@ export class Session {
   }
 
   /**
-   * Whether another client than the one that asks is there with this role, and alive. Each client knows the count of its own last
-   * login, or, when its line broke before the answer, the one before.
+   * Whether another client than the one that asks plays this role and is alive. Each client knows the count of its own last
+   * login, or the count before that if its connection was lost before the answer.
    */
   isHeld(player: Player, loginCount: number): boolean {
-    const isThere = (this.player ?? this.comer) === player && this.world.now() - this.heardAt <= ALIVE
-    const isOwn = loginCount === this.cameWith || (!!this.player && loginCount === player.facts.login_count)
+    const isThere = (this.player ?? this.joining) === player && this.world.now() - this.heardAt <= ALIVE
+    const isOwn = loginCount === this.sentLoginCount || (!!this.player && loginCount === player.facts.login_count)
     return isThere && !isOwn
   }
 
-  private turnOut(): void {
+  private closeForOther(): void {
     this.send([serverFrame(Tell.kickedOff, { msg: KICKED_OFF })])
     this.wire.close()
   }
 
-  /** Another client has logged in with this role. */
+  /** Ends the session because another client has logged in with this role. */
   kickOff(player: Player): void {
-    if (this.comer === player) {
-      this.arrive()
+    if (this.joining === player) {
+      this.finishLogin()
     }
     if (this.player === player) {
       this.leave()
-      this.turnOut()
+      this.closeForOther()
     }
   }
 
   private answer(id: number, body: unknown): void {
-    this.arrive()
+    this.finishLogin()
     const { player, world } = this
     if (!player) {
       console.warn(`request ${id} came before the login`)
@@ -322,7 +322,7 @@ export class Session {
     player.state.seen = world.now()
     try {
       player.attempt(() => {
-        // a world that is ended never hears him leave: this is saved whatever he asks
+        // saved with each request, because a world that is ended can't save it at the logout
         player.state.seen = world.now()
         world.handlerOf(id, player)(player, body)
         for (const part of world.parts) {

@@ -14,23 +14,23 @@ import path from 'node:path'
 import { moveFile, whenFree } from '../tools/files.mjs'
 
 const SHELVES = ['players', 'commons', 'battles'] as const
-/** players by role id, what belongs to nobody by name and server, and battles that can be watched again */
+/** players by role id, common records by name and server, and battles that can be watched again */
 export type Shelf = (typeof SHELVES)[number]
 
-/** Where a world is kept: JSON under names. */
+/** The place where a world is stored, as JSON under names. */
 export interface Store {
   load(shelf: Shelf): Map<string, string>
-  /** `write` gives the text, now and not later; an empty one takes it off the shelf */
+  /** `write` gives the text and is called at once; an empty text removes the record */
   save(shelf: Shelf, name: string, write: () => string): void
 }
 
-/** For tests and for those who want to start afresh every time. */
+/** Stores nothing, for tests and for developers who want to start afresh every time. */
 export const memory: Store = { load: () => new Map(), save: () => {} }
 
 const SAVE_DELAY = 500
 const JOURNAL = 'journal'
 
-/** Whole or not at all, even when the power goes. */
+/** Writes a file as a whole or not at all, even if the power fails. */
 function writeWhole(file: string, text: string): void {
   writeFileSync(`${file}.new`, text)
   renameSync(`${file}.new`, file)
@@ -38,7 +38,7 @@ function writeWhole(file: string, text: string): void {
 
 const LOCK = 'lock'
 const RETRY = 5000
-/** a world that hasn't touched its lock for so long is gone, whoever has its process id now */
+/** a world that hasn't touched its lock for so long is gone, even if another process has its id now */
 const LOST = 300_000
 const TOUCH = 5000
 
@@ -53,10 +53,13 @@ function isRunning(id: number): boolean {
 
 const holderOf = (file: string): number => (existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0)
 
-/** Each world holds all players in memory and writes them whole: two on one folder would undo each other's work. */
+/**
+ * Locks the folder: each world holds all players in memory and writes whole records, so two worlds on one folder would undo
+ * each other's work.
+ */
 function lock(file: string): void {
   const id = holderOf(file)
-  // after a restart of the machine the process id is somebody else's
+  // after a restart of the machine another process can have this id
   const isFresh = id > 0 && Date.now() - statSync(file).mtimeMs < Math.min(LOST, 1000 * uptime())
   if (isFresh && id !== process.pid && isRunning(id)) {
     throw new Error(
@@ -67,7 +70,7 @@ function lock(file: string): void {
   setInterval(() => existsSync(file) && utimesSync(file, new Date(), new Date()), TOUCH).unref()
 }
 
-/** A folder for each shelf, a file for each name. */
+/** Stores a world in files: a folder for each shelf, a file for each name. */
 export class FileStore implements Store {
   private readonly waiting = new Map<string, string>()
   private timer: NodeJS.Timeout | null = null
@@ -93,7 +96,7 @@ export class FileStore implements Store {
     return new Map(texts.filter((entry): entry is [string, string] => entry[1] !== null))
   }
 
-  /** Whoever can't be read isn't broken: without him the world would give his place to somebody new, so it doesn't begin. */
+  /** Reads a record. Fails if the file can't be read: without the record, the world would give the player's id away. */
   private read(file: string): string | null {
     const text = whenFree(() => readFileSync(file, 'utf8'))
     try {
@@ -115,14 +118,14 @@ export class FileStore implements Store {
   }
 
   /**
-   * What changes together, a trade, is written together: the journal holds it until all files do. When that fails, as
-   * with a full disk, the world goes on and tries again.
+   * Writes all changes together by way of a journal, so that a trade is never stored by halves. When writing fails, as with a
+   * full disk, the world goes on and tries again.
    */
   write(): void {
     this.timer = null
     this.endIfReplaced()
     try {
-      // one that could not be worked off yet comes first
+      // first finish a journal that could not be worked off earlier
       this.finish()
       if (this.waiting.size > 0) {
         writeWhole(path.join(this.folder, JOURNAL), JSON.stringify([...this.waiting]))
@@ -137,7 +140,7 @@ export class FileStore implements Store {
     }
   }
 
-  /** A world that was put to sleep for long may find its players in another one. */
+  /** Ends this world if another one has taken its folder, as can happen while the machine sleeps. */
   private endIfReplaced(): void {
     const holder = holderOf(this.lock)
     if (holder && holder !== process.pid) {

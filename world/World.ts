@@ -28,15 +28,15 @@ export interface WorldOptions {
   /** server time in seconds */
   now?: () => number
   random?: () => number
-  /** honours the requests by which developers grant themselves things */
+  /** allows the requests by which developers give themselves things */
   isForDevelopers?: boolean
-  /** every event runs, one round after the other, for whoever wants to look at it: the calendar counts for nothing */
+  /** every event runs, one round after the other, without regard to the calendar */
   hasAllEvents?: boolean
 }
 
 const ROLES_OF_A_SERVER = 2 ** 23
 
-/** All roles of all servers, and what the features' parts do for them. */
+/** The local game server: all roles of all servers, and the parts that the features add. */
 export class World {
   readonly players = new Map<number, Player>()
   readonly parts: readonly WorldPart[]
@@ -45,16 +45,15 @@ export class World {
   readonly random: () => number
   readonly isForDevelopers: boolean
   readonly hasAllEvents: boolean
-  /** account -> server that it has chosen last */
+  /** account -> the server that the player has chosen last */
   readonly chosen = new Map<string, number>()
   readonly zipped: readonly number[]
-  /** what parts add to a face */
+  /** the functions by which parts add fields to a face */
   readonly faces: readonly NonNullable<WorldPart['face']>[]
   readonly attempts = new Attempts()
   readonly clock: WorldClock
   /**
-   * Does piece after piece until one says that none is left: at once, or, while somebody keeps the world's time, with room
-   * for answers in between.
+   * Calls `doPiece` until it returns false: at once, or, in a world that runs in real time, with room for answers in between.
    */
   inTurns = (doPiece: () => boolean): void => {
     while (doPiece()) {}
@@ -118,12 +117,14 @@ export class World {
     this.sessions.delete(session)
   }
 
-  /** Whoever only comes back, as a phone does when it wakes, puts nobody out who plays on elsewhere. */
+  /**
+   * Whether another client plays this role: a client that only reconnects, as a phone does when it wakes, must not end that.
+   */
   isTaken(player: Player, loginCount: number): boolean {
     return [...this.sessions].some((session) => session.isHeld(player, loginCount))
   }
 
-  /** A role has one client at a time. */
+  /** Ends other sessions of this role: a role has one client at a time. */
   kickOff(player: Player, newcomer: Session): void {
     for (const session of this.sessions) {
       if (session !== newcomer) {
@@ -132,7 +133,7 @@ export class World {
     }
   }
 
-  /** What answers a request of this player; refuses what nobody answers, and developers' commands. */
+  /** Finds the handler of a request. Refuses unknown requests, and developers' commands if they aren't allowed. */
   handlerOf(id: number, player: Player): Handler {
     const handler = this.handlers.get(id)
     if (!handler) {
@@ -149,7 +150,7 @@ export class World {
     return this.zipped.includes(id)
   }
 
-  /** Who hands out this thing, or things of its kind: the first three digits of a code, plain items under 200. */
+  /** Finds the function that gives this item, or items of its kind: the first three digits of a code, plain items under 200. */
   giverOf(code: number): Giver {
     const kind = Number(String(code).slice(0, 3))
     const giver = this.givers.get(code) ?? this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
@@ -170,7 +171,7 @@ export class World {
 
   createRole(uid: string, nid: number, { name, sex }: { name: string; sex: number }): Player {
     const numbers = [...this.players.keys()].filter((id) => Math.floor(id / ROLES_OF_A_SERVER) === nid)
-    // that of a role whose file was lost isn't given again: others keep things under it
+    // the id of a role whose file was lost isn't given again: other players' records may contain it
     const last = this.common('lastRole', nid)
     const role_id = Math.max(nid * ROLES_OF_A_SERVER, last.id, ...numbers) + 1
     last.id = role_id
@@ -181,7 +182,7 @@ export class World {
     return player
   }
 
-  /** Makes a role ready for the game, and for the day. */
+  /** Makes a role ready for the game and for the present day. */
   begin(player: Player): void {
     for (const part of this.parts) {
       if (part.begin && !player.state.begun.includes(part.name)) {
@@ -205,27 +206,27 @@ export class World {
     }
   }
 
-  /** What belongs to nobody: on one server, or to all of them together. */
+  /** Gives a common record of one server, or one that all servers share. */
   common<Name extends keyof Commons>(name: Name, nid = 0): Commons[Name] {
     return this.commons.get(name, nid)
   }
 
-  /** What it keeps of roles, or of what belongs to nobody, as a store holds it. */
+  /** Gives all players' records or all common records as text. */
   shelf(name: 'players' | 'commons'): Map<string, string> {
     return name === 'commons'
       ? this.commons.texts()
       : new Map([...this.players].map(([id, { json }]) => [String(id), json]))
   }
 
-  /** Sends what a request has caused for others. */
+  /** Sends the messages that a request has caused for other players. */
   flush(): void {
     for (const session of this.sessions) {
       session.flush()
     }
   }
 
-  /** Nobody was there since then, whatever their lines say: clients come back by themselves. */
-  sendAway(since: number): void {
+  /** Ends all sessions after the machine has slept: no client was connected since then. Clients reconnect by themselves. */
+  endSessions(since: number): void {
     this.clock.makeUp(since, () => {
       for (const session of [...this.sessions]) {
         session.end()
@@ -234,8 +235,8 @@ export class World {
   }
 
   /**
-   * A clock that was ahead may have been put right: nothing that is kept may lie in the future then. Clients have been told of
-   * it, and come in anew. Tells whether it was so.
+   * Moves all stored times back if the clock was ahead and has been put right. Clients are told of it and log in again. Gives
+   * whether that was necessary.
    */
   followClock(): boolean {
     const ahead = this.clock.wasAhead
@@ -255,7 +256,7 @@ export class World {
         { name: 'the clock', run: () => this.clock.goOn() },
         ...this.parts.map((part) => ({ name: `the calendar of ${part.name}`, run: () => part.putBack?.(this) })),
       ])
-      this.sendAway(now)
+      this.endSessions(now)
     }
     return ahead > 0
   }
@@ -271,18 +272,18 @@ export class World {
     }
   }
 
-  /** The same, with room for answers in between: at midnight there is much to do. */
+  /** Does the same in pieces, so that requests are answered in between: at midnight there is much to do. */
   *piecesOfSecond(): Generator<void> {
     if (this.followClock()) {
       yield
     }
     for (const pace of ['day', 'hour'] as const) {
       if (this.clock.hasNew(pace)) {
-        this.letBegin(pace)
+        this.beginNew(pace)
         yield
       }
     }
-    this.strike()
+    this.runClock()
     yield
     for (const { later } of this.parts) {
       while (later?.(this)) {
@@ -295,21 +296,21 @@ export class World {
         yield
       }
     }
-    this.attend()
+    this.runSecond()
   }
 
-  /** Lets happen what has come due. */
-  strike(): void {
+  /** Runs all jobs of the clock that are due. */
+  runClock(): void {
     this.attempts.runAll(this.clock.jobs())
   }
 
-  /** Lets a new day or hour begin, and may leave all else that has come due for later. */
-  letBegin(pace: 'day' | 'hour'): void {
+  /** Begins a new day or hour at once; all other jobs that are due may wait. */
+  beginNew(pace: 'day' | 'hour'): void {
     this.attempts.runAll(this.clock.jobsOf(pace))
   }
 
-  /** What is done every second for those who are online. */
-  attend(): void {
+  /** Runs the jobs of each second for all players online. */
+  runSecond(): void {
     this.attempts.runAll([...this.sessions].flatMap((session) => session.jobs()))
     this.flush()
   }
@@ -323,12 +324,12 @@ export class World {
     return dayOf(this.now())
   }
 
-  /** Days since it began. */
+  /** Days since the world began. */
   age(): number {
     return this.clock.age()
   }
 
-  /** How many days a server is open, the first one counted. */
+  /** The number of days for which a server has been open, the first day included. */
   openDays({ open_days }: ServerEntry): number {
     return open_days + this.age()
   }

@@ -6,28 +6,28 @@ import type { World } from './World'
 declare module './Commons' {
   interface Commons {
     /**
-     * when the world began, until when its own clock has run, and how far developers have moved it on; a new day or hour
-     * may have begun before the clock has struck all else
+     * when the world began, until when its jobs have run, and how far developers have moved the clock on; a new day or hour
+     * may have begun before all other jobs have run
      */
     clock: { began: number; ran: number; ahead: number; dayBegan?: number; hourBegan?: number }
   }
 }
 
-/** A clock that is put back by no more than that is waited for: no midnight comes twice. */
+/** When the clock is put back by no more than this, the world waits for it, so that no midnight comes twice. */
 const PATIENCE = 5 * MINUTE
 const PACES = { minute: MINUTE, hour: HOUR, day: DAY } as const
 type Pace = keyof typeof PACES
 type LongPace = Exclude<Pace, 'minute'>
 
-/** What happens in the world by itself, whoever is there. */
+/** The functions of a part that run at each full minute, hour or day, also when no player is online. */
 export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
 
-/** so many minutes, hours and days are made up for after a pause */
+/** the greatest number of minutes, hours or days that are made up for after a pause */
 const MOST_MISSED = 1000
 
 /**
- * Of what was missed, all that is less than so many seconds ago happens so many seconds apart: the further back, the less
- * of it is left to be seen. Contests go by the week, and none of them began before that.
+ * How far apart missed times are made up for, by how long ago they were: there are fewer steps further back, because less of
+ * their results is still visible. Contests last a week, and none of them began before that.
  */
 const APART: { readonly [Name in Pace]: readonly (readonly [ago: number, apart: number])[] } = {
   minute: [
@@ -45,11 +45,14 @@ const APART: { readonly [Name in Pace]: readonly (readonly [ago: number, apart: 
 
 interface Moment {
   readonly at: number
-  /** for so many minutes, hours or days it stands */
+  /** the number of minutes, hours or days for which this moment stands */
   readonly span: number
 }
 
-/** The full minutes, hours or days after one moment and until another, or some of them, each for those up to the next. */
+/**
+ * Gives the full minutes, hours or days between two moments. Of a long time it gives only some, each of which stands for all
+ * until the next one.
+ */
 function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
   const moments: Moment[] = []
   const each = PACES[pace]
@@ -59,10 +62,10 @@ function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
   }
   const apartAt = (time: number): number => {
     const apart = APART[pace].find(([ago]) => until - time < ago)?.[1] ?? DAY
-    // what was on its way when everybody went comes to its end on that day
+    // contests and fights that were running when the last player left end on that day
     return time <= after + DAY ? Math.min(apart, HOUR) : apart
   }
-  // all but a day goes on at once
+  // minutes and hours begin with the first full one after the pause
   const first = pace === 'day' ? Number.POSITIVE_INFINITY : fullAt(after, each) + each
   const lastUntil = (time: number): number => {
     const last = fullAt(time, apartAt(time))
@@ -76,13 +79,13 @@ function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
   return moments
 }
 
-/** The one clock of a world: it tells the time, and lets happen what happens by itself. */
+/** The world's clock: it tells the time and runs the parts' functions at each full minute, hour and day. */
 export class WorldClock {
-  /** the moment that is being made up for */
+  /** the missed moment that is being made up for, else 0 */
   private missed = 0
-  /** the latest one that it has told */
+  /** the latest time that this clock has told */
   private latest = 0
-  /** So many hours (or minutes) of a long pause happen at once, in the one that is just made up for. */
+  /** The number of minutes or hours that happen at once in the present moment, after a long pause. */
   span = 1
 
   constructor(
@@ -100,7 +103,7 @@ export class WorldClock {
     return this.missed || this.present()
   }
 
-  /** The time as it is, and the latest moment up to which this world has lived. */
+  /** The real time, and the latest time that this world has reached. */
   private get times(): readonly [now: number, latest: number] {
     const { ahead, ran, dayBegan = 0, hourBegan = 0 } = this.state
     return [this.source() + ahead, Math.max(this.latest, ran, dayBegan, hourBegan)]
@@ -112,13 +115,13 @@ export class WorldClock {
     return latest - now <= PATIENCE ? this.latest : now
   }
 
-  /** By how much it was ahead, if it has been put back. */
+  /** By how many seconds the clock was ahead, if it has been put back. */
   get wasAhead(): number {
     const now = this.present()
     return this.latest - now
   }
 
-  /** Goes on from the time to which it has been put back. */
+  /** Continues from the time to which the clock has been put back. */
   goOn(): void {
     const now = this.present()
     const { began } = this.state
@@ -126,28 +129,34 @@ export class WorldClock {
     this.latest = now
   }
 
-  /** After a pause: this happened so long ago that nobody has seen it, and later things have taken its place. */
+  /** After a pause: whether this time is so long past that no player will see its results. */
   get isLongPast(): boolean {
     return this.isOver(PACES.hour)
   }
 
-  /** After a pause: what begins at this moment and lasts so long has ended before anybody can find it. */
+  /** After a pause: whether an event that begins now and lasts so long has ended before a player can see it. */
   isOver(seconds: number): boolean {
     return this.missed > 0 && this.missed < this.source() + this.state.ahead - seconds
   }
 
-  /** Whether something happens now that is so likely in each minute or hour: of a long pause many of them happen at once. */
+  /**
+   * Whether something happens now that has this chance in each minute or hour; the chance is greater if many of them happen at
+   * once.
+   */
   comesAbout(chance: number): boolean {
     return this.world.random() < 1 - (1 - chance) ** this.span
   }
 
-  /** The same for what may happen several times. */
+  /** Gives how many times an event of this chance happens now, for events that can happen several times. */
   often(chance: number): number {
     const times = chance * this.span
     return Math.floor(times) + Number(this.world.random() < times % 1)
   }
 
-  /** Of a long pause many minutes happen at once: what takes its time goes through them in steps. */
+  /**
+   * Runs a function once for each so many minutes of the present span: after a long pause many minutes are made up for at
+   * once.
+   */
   inSteps(minutes: number, happen: () => void): void {
     const { span } = this
     const begun = this.now()
@@ -169,18 +178,18 @@ export class WorldClock {
     })
   }
 
-  /** Until when days or hours have begun. */
+  /** The time until which days or hours have begun. */
   private begunUntil(pace: LongPace): number {
     const { ran, [`${pace}Began` as const]: begun = ran } = this.state
     return begun
   }
 
-  /** A day or an hour has begun that the world has not heard of. */
+  /** Whether a day or an hour has begun for which no jobs have run. */
   hasNew(pace: LongPace): boolean {
     return momentsBetween(pace, this.begunUntil(pace), this.now()).length > 0
   }
 
-  /** What has come due since the clock ran last, the oldest first; of one moment, the longest pace begins before others. */
+  /** Gives all jobs that are due, the oldest first; of those that are due at the same time, days come before hours. */
   jobs(): Job[] {
     const now = this.now()
     const { ran } = this.state
@@ -196,12 +205,12 @@ export class WorldClock {
     return [...jobs.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined, hourBegan: undefined })]
   }
 
-  /** The same for a new day or hour alone, so that all else can wait for its turn; after a pause all goes in order. */
+  /** Gives only the jobs of a new day or hour, so that all others can wait; after a pause it gives all jobs in their order. */
   jobsOf(pace: LongPace): Job[] {
     const now = this.now()
     const { ran } = this.state
     const [first, ...others] = momentsBetween(pace, ran, now)
-    // a day may have begun since somebody looked for one
+    // a day may have begun since the last call of `hasNew`
     const isTurn = pace === 'day' || !this.hasNew('day')
     const isNext = isTurn && others.length === 0 && ran >= (first?.at ?? now) - MINUTE
     return isNext ? [...this.due(pace, ran, now), this.note({ [`${pace}Began`]: now })] : this.jobs()
@@ -211,7 +220,7 @@ export class WorldClock {
     return { name: 'the clock', run: () => void Object.assign(this.state, state) }
   }
 
-  /** What each part does at this pace, at all moments that were missed. */
+  /** Gives the jobs of all parts at this pace, for all times that were missed. */
   private due(pace: Pace, since: number, until: number): (Job & Moment)[] {
     const moments = momentsBetween(pace, since, until)
     return this.world.parts.flatMap(({ name: part, clock }) => {
@@ -221,7 +230,7 @@ export class WorldClock {
     })
   }
 
-  /** Lets something happen as if it were that time, which was missed. */
+  /** Runs a function as if it were this missed time. */
   makeUp(at: number, happen: () => void, span = 1): void {
     const before = { missed: this.missed, span: this.span }
     Object.assign(this, { missed: at, span })

@@ -1,5 +1,5 @@
-// The world of "npm start" in a process of its own: main.ts. When its code has changed, a new world takes its place, with the
-// same players. Requests of pages wait meanwhile.
+// Runs the world of `npm start` (main.ts) in a process of its own. When its code has changed, a new world takes over the
+// players. Requests of pages wait meanwhile.
 import { type ChildProcess, fork } from 'node:child_process'
 import { randomUUID } from 'node:crypto'
 import { once } from 'node:events'
@@ -9,42 +9,42 @@ import { endOf } from '../tools/ended.mjs'
 import { options } from '../tools/opening.mjs'
 import { isOutdated } from '../tools/ts.mjs'
 
-/** milliseconds for a world that is to end: in an endless loop it doesn't hear of it */
+/** milliseconds for a world to end; after that its process is killed, because an endless loop doesn't hear messages */
 const PATIENCE = 5000
-/** milliseconds for the code of a new world, once it is compiled */
+/** milliseconds in which the compiled code of a new world must have run */
 const LONGEST = 30_000
 const UNDONE = 'The changed world was ended before all of its code had run. Is there a loop without an end in it?'
 const NEXT = 'The next save begins it again.'
 
 /**
- * What a world tells, in this order: that it is compiled and its code begins to run; which game tables it has; once it may
- * begin, its port. A fault is its last message.
+ * The messages of a world's process, in this order: its code is compiled and begins to run; the version of its game tables;
+ * its port, as soon as it is open. A fault is always the last message.
  */
 type News = 'runs' | { readonly tables: string } | number | { readonly fault: string }
 
-/** the news that a new world is judged by */
+/** the message by which a new world is accepted or refused */
 type Made = { readonly fault: string } | { readonly fault?: undefined; readonly tables: string }
 
 export class WorldProcess {
-  /** where it answers */
+  /** the port of the world, once it is open */
   port!: Promise<number>
-  /** change with every change of a table */
+  /** the version of the game tables */
   tables = ''
   private process: ChildProcess | undefined
   /** a new world that hasn't taken over yet */
   private candidate: ChildProcess | undefined
-  /** what the last try has said: it holds until the code is another one */
+  /** the fault of the last try, which is valid until the code changes */
   private fault: string | undefined
   private latest: Promise<unknown> = Promise.resolve()
   private open!: (port: number) => void
-  /** players that are to be forgotten at the end outlive a world that is begun anew */
+  /** with `--memory` players are stored until the end, so that they outlive a new start of the world */
   private readonly env = {
     ...process.env,
     BEHIND_FRONT: '1',
     PLAYERS: options.memory ? path.join(tmpdir(), `players-${randomUUID()}`) : '.data',
   }
 
-  /** `tell` hears why a running world has ended. */
+  /** `tell` is called with the reason when a running world has ended. */
   constructor(private readonly tell: (fault: string) => void) {
     this.close()
   }
@@ -56,8 +56,8 @@ export class WorldProcess {
   }
 
   /**
-   * Begins a world of today's code, if there is none yet. Gives what is wrong with that code; then the world before it
-   * stays.
+   * Starts a world with the present code, if that isn't running yet. Gives the code's fault, if it has one; then the previous
+   * world keeps running.
    */
   renew(): Promise<string | undefined> {
     const renewed = this.latest.then(() => this.follow())
@@ -119,7 +119,10 @@ export class WorldProcess {
     next.send('begin')
   }
 
-  /** A world that ends without a reason has refused to begin, and has said in the terminal why. */
+  /**
+   * Handles the end of a world. One that ends without a reason has refused to begin, and has printed the reason in the
+   * terminal.
+   */
   private lose(
     code: number | null,
     signal: string | null,

@@ -1,14 +1,14 @@
-// What the client loads: settings, message types, game tables, and a built client with its pictures.
+// Files for the client: settings, message types, game tables, and a built client with its pictures.
 import { velmora } from '../proto'
 import { configFile } from './config'
 import { type Found, fileIn } from './files'
 
 const CONFIG_FILE = /^(zqcfg\/)?([\w.-]+\/)?config\.bin$/
-/** a release names them by what is in them, too */
+/** file names of a release may contain a hash of the content */
 const SETTINGS = /^(assets\/resources\/config\/\w+)(?:\.\w+)?\.json$/
 const MESSAGES = /^assets\/resources\/pb\/pb(?:\.\w+)?\.json$/
 
-/** What the world itself has to give; `name` counts from the page's address. */
+/** Gives the files that the world itself makes; `name` counts from the page's address. */
 export async function ownAsset(name: string): Promise<Found | undefined> {
   if (CONFIG_FILE.test(name)) {
     return { type: 'application/octet-stream', body: configFile() }
@@ -20,8 +20,8 @@ export async function ownAsset(name: string): Promise<Found | undefined> {
   return settings ? fileIn('.', `${settings}.json`) : undefined
 }
 
-/** where the release lies that is played */
+/** the folder of the released client */
 export const RELEASE = process.env.RELEASE ?? 'dist'
 
-/** The released client as it is: what it lacks is missing. */
+/** Gives a file of the released client, in which nothing is made on demand. */
 export const releasedAsset = (name: string): Promise<Found | undefined> => fileIn(RELEASE, name || 'index.html')

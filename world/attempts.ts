@@ -21,7 +21,7 @@ export interface Job {
 /** Transactions over the state of several players: all changes are kept, or none. They can be nested. */
 export class Attempts {
   private running: Attempt | null = null
-  /** by its name, what went wrong with a chore: many are done every second, and fail in the same way each time */
+  /** job -> its last error: jobs run every second, and the same error is logged only once */
   private readonly faults = new Map<string, string>()
 
   run(action: () => void): void {

@@ -1,4 +1,4 @@
-// Strokes of luck that cross the screens of a server.
+// Announces great prizes to all players of a server, in a banner across the screen.
 import { Tell } from '../proto'
 import { MINUTE } from '../src/app/spans'
 import type { Player, Reward } from './Player'
@@ -8,7 +8,7 @@ import type { World } from './World'
 
 declare module './Commons' {
   interface Commons {
-    /** the last one, and when players see it */
+    /** the last banner, and when players see it */
     banner: Banner
   }
 }
@@ -20,9 +20,9 @@ interface Banner {
 }
 export const NO_BANNER: Banner = { at: 0, tip_id: 0, params: [] }
 
-/** for so long a server is told of nobody else */
+/** for so long no other banner follows on the same server */
 const QUIET = 5 * MINUTE
-/** the winner watches how the prize comes out, and isn't told beforehand */
+/** seconds of the winner's animation: the banner must not tell him the prize before */
 const PLAYED = 8
 
 function cross({ world, state }: Player, tip_id: number, params: readonly (string | number)[]): void {
@@ -33,9 +33,9 @@ function cross({ world, state }: Player, tip_id: number, params: readonly (strin
   }
 }
 
-/** a player who comes later than this has missed it */
+/** a player who logs in later than this misses the banner */
 const FRESH = MINUTE
-/** when the last banner that a player was told had its time */
+/** player -> the time of the last banner that he was told */
 const told = new WeakMap<Player, number>()
 
 /** Tells a player the banner of his server once its time has come. */
@@ -51,7 +51,7 @@ export function tellBanner(player: Player): void {
 
 const FIRST_PRIZE = 2
 
-/** Somebody has drawn a main prize of an event. */
+/** Announces that a player has drawn a main prize of an event. */
 export function bannerOfPrize(winner: Player, event: number, [code, count]: Reward): void {
   const tip = event === LANTERNS ? PrizeBanner.lanterns : PrizeBanner.usual
   cross(winner, tip, [winner.state.name, code, '', FIRST_PRIZE, count])
@@ -61,6 +61,6 @@ export function bannerOfPrize(winner: Player, event: number, [code, count]: Rewa
 export const isOldNews = (world: World, nid: number, [code]: Reward): boolean =>
   world.common('banner', nid).params[1] === String(code)
 
-/** Somebody fights in a higher class from now on. */
+/** Announces that a player fights in a higher class from now on. */
 export const bannerOfClass = (role: Player, name: string): void =>
   cross(role, PrizeBanner.risen, [role.state.name, name])

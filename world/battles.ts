@@ -1,4 +1,4 @@
-// The server fights every battle again, by the client's own rules.
+// Runs every battle again on the server, by the client's own rules.
 import type { Message, MessageId } from '../proto'
 import { passed } from '../proto/frames'
 import { getFightCfg } from '../src/app/cfg/fights'
@@ -23,41 +23,41 @@ import type { Player } from './Player'
 import { asAnybody, asClient, asTold } from './standIn'
 import { hpsOf, type NetTeam } from './teams'
 
-/** One battle: who fights whom, and what the mode adds to it. */
+/** The two sides of a battle, and the changes that its mode makes to them. */
 export interface FightOrder {
   fightId: number
-  /** where the client's random stream began */
+  /** the seed of the client's random numbers */
   seed: number
 
   // the own side
   /** line-up id; the main one when absent */
   lineUp?: number
-  /** a team that is ready, in place of a line-up */
+  /** a complete team in place of a line-up */
   own?: NetTeam
-  /** a line-up as it was worked out earlier */
+  /** a line-up as it was calculated earlier */
   asItWas?: TeamRecord
-  /** what the client does to its models before it makes the own team */
+  /** changes the client's models before they make the own team */
   prepare?: () => void
-  /** as the client has it in its `LeftHps` command: shares of their HP with which own units begin */
+  /** the units' shares of HP at the beginning, as in the client's `LeftHps` command */
   shares?: LeftHpCommand
   /** skills that every own unit has in this fight */
   lent?: readonly number[]
 
-  // the other side: the monsters that the tables have for this fight, unless something else is given
+  // the other side: by default the monsters that the tables have for this fight
   /** a player's team as the client was told it */
   rival?: NetTeam
   /** other monsters, with the fight's rounds and condition */
   enemies?: FightRow
-  /** a fight of the idle battle of which the client need not know yet */
+  /** a fight of the idle battle that the client may not have been told yet */
   told?: Message<'Explore_Fight'>
 
-  /** HP that the own side had at the end of the challenge's last battle, by slot: the fallen stay out */
+  /** HP of the own side after the challenge's previous battle, by slot; fallen units are left out */
   carried?: { readonly [slot: string]: number }
-  /** HP with which units begin, by slot, rivals from 101 on; an own unit that has none left stays out */
+  /** HP of the units at the beginning, by slot, rivals from 101 on; own units with 0 are left out */
   left?: { readonly [slot: string]: number }
 }
 
-/** A message as the guide's game server sends it. */
+/** A message of a game server, as the guide for operators describes it. */
 export interface Told {
   readonly id: number
   readonly body: object
@@ -69,14 +69,14 @@ const WON = 1
 
 const isIdle = (fightId: number): boolean => gJBattleType.includes(battleTypeOf(fightId))
 
-/** A battle that is over, with both sides as they were told when it was between two teams that were ready, and whole. */
+/** The result of a battle. If both teams were given, it contains them, too. */
 export interface Fought extends BattleOutcome {
   readonly sides?: readonly [own: NetTeam, rival: NetTeam]
 }
 
 /**
- * The battle as the client fights it: same sides, same seed, same end. Null for a fight that the tables don't know.
- * Between two teams that are ready, nobody's client is needed.
+ * Runs the battle as the client does: with the same sides, seed and result. Gives null for a fight that the tables don't have.
+ * If both teams are given, no player's client is needed.
  */
 export function fightAgain(player: Player | null, order: FightOrder): Fought | null {
   const own = carryOn(makeOwn(player, order), order.carried)
@@ -92,9 +92,8 @@ export function fightAgain(player: Player | null, order: FightOrder): Fought | n
 }
 
 /**
- * The same for game servers that know nothing of this world's players: `told` is what they tell the player at a login, which
- * may also be of the moment in which his fight began.
- * @public
+ * Runs a battle for game servers that don't have this world's players. `told` is the messages of a login, also of one at the
+ * moment in which the fight began.
  */
 export function fightAsTold(told: readonly Told[], order: FightOrder): Fought | null {
   const heard = told.map(({ id, body }) => passed(id as MessageId, body as never))
@@ -105,7 +104,7 @@ export function fightAsTold(told: readonly Told[], order: FightOrder): Fought | 
   })
 }
 
-/** How a battle of the developers' window ends; null when one side is nobody. */
+/** Runs a battle of the developers' window; gives null when one side is empty. */
 export function testBattle(player: Player, own: number, rival: number, seed: number): string | null {
   return asClient(player, () => {
     const service = new BattleCtr()
@@ -116,7 +115,7 @@ export function testBattle(player: Player, own: number, rival: number, seed: num
   })
 }
 
-/** Whoever isn't named has fallen earlier. */
+/** Gives the team with the HP that an earlier battle has left; units without a value have fallen in that battle. */
 function carryOn(team: TeamRecord, hps: FightOrder['carried']): TeamRecord {
   const standing = Object.entries(team.stance).filter(([slot]) => !hps || (hps[slot] ?? 0) > 0)
   return {
@@ -126,13 +125,13 @@ function carryOn(team: TeamRecord, hps: FightOrder['carried']): TeamRecord {
 }
 
 /**
- * The battles of one challenge, all from one seed. `carriesOn`: one line-up goes from fight to fight, without its
- * fallen, until it loses.
+ * Runs the battles of one challenge, all from one seed. `carriesOn`: one line-up fights all battles, without its fallen units,
+ * until it loses.
  */
 export function fightAll(player: Player, orders: readonly FightOrder[], carriesOn = false): BattleOutcome[] | null {
   const outcomes: BattleOutcome[] = []
   let carried: FightOrder['carried']
-  // a match has the terms of its first fight
+  // all battles of a match follow the rules of the first one
   const terms = orders[0]?.rival && (cfg.get('Fight').get('FightConfig').get(orders[0].fightId) as FightRow | null)
   for (const order of orders) {
     const outcome = fightAgain(player, { ...order, carried, enemies: order.enemies ?? terms ?? undefined })
@@ -167,7 +166,10 @@ function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
   return asClient(player, make, { lineUp, spoils: !!prepare })
 }
 
-/** Rounds and condition. A duel has none but its own; the battles of a challenge have those of its first. */
+/**
+ * Gives the limit of rounds and the condition. Duels have fixed ones; the battles of a challenge have those of its first
+ * battle.
+ */
 function termsOf({ fightId, rival }: FightOrder, row: FightRow | null) {
   if (rival && !QuMuiEqTeam.includes(battleTypeOf(fightId))) {
     return { round_max: row?.round ?? DUEL_ROUNDS, condition: 0, pvp: true }

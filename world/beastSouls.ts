@@ -1,4 +1,4 @@
-// Random attributes of beast souls: on some levels another one comes, or one of them grows.
+// Random attributes of beast souls: on some levels a soul gets another attribute, or one of its attributes grows.
 import type { Message } from '../proto'
 import { cfg } from './config'
 
@@ -8,16 +8,16 @@ type Random = () => number
 const souls = () => cfg.get('MonsterSoul')
 const oneOf = <T>(random: Random, list: readonly T[]): T | undefined => list[Math.floor(random() * list.length)]
 
-/** as texts on the wire, without the dust of sums */
+/** adds two attributes as texts, rounded because sums of fractions are inexact */
 const plus = (one: number, other: number): string => String(Number((one + other).toFixed(4)))
 
-/** What one roll of an attribute gives. */
+/** Gives the value of one roll of an attribute. */
 function rollOf(id: number, quality: number): number {
   const row = souls().get('ExtraValue').get(id)
   return (row?.extra_attribute ?? 0) * (1 + (row?.[`addition_${quality}`] ?? 0))
 }
 
-/** The attributes as they are after the step to a level. */
+/** Gives the attributes after a step to this level. */
 export function afterLevel(random: Random, code: number, own: Attributes, level: number): Attributes {
   const { extra_up = 0 } = souls().get('MonsterSoulLv').get(level) ?? {}
   const { quality = 0 } = souls().get('MonsterSoul').get(code) ?? {}
@@ -47,7 +47,7 @@ interface Born {
 
 const RANDOM_PLACES = [1, 2, 3, 4, 5] as const
 
-/** Some souls of awards have attributes that are set beforehand. */
+/** Gives the attributes of special souls, which the tables determine. */
 function preset(code: number): Born | null {
   const row = souls().get('CustomMonsterSoul').get(code)
   const { quality = 0 } =
@@ -58,7 +58,7 @@ function preset(code: number): Born | null {
   return row && { level: 0, attributes: ids.map((key) => ({ key, value: plus(0, rollOf(key, quality)) })) }
 }
 
-/** A new soul; the last digits of its code are its level. */
+/** Makes a new soul; the last digits of its code are its level. */
 export function newSoul(random: Random, code: number): Born {
   const level = code % 100
   const steps = Array.from({ length: level }, (_, at) => at + 1)

@@ -1,6 +1,6 @@
-// When limited-time events have their turns: about a dozen at a time, all of them within six weeks.
+// The days on which limited-time events begin: about a dozen run at a time, and all have run after six weeks.
 
-/** A feast is a hub of events, with one icon; most begin with its first day. */
+/** A feast is a hub of events with one icon; most of its events begin on its first day. */
 const HUB = 100_000
 const ALONE = 1
 const WEEK = 7
@@ -24,7 +24,7 @@ const FEASTS: { readonly [hub: number]: number | undefined } = {
   28: 5 * WEEK + 2, // 凤鸣九霄
 }
 
-/** Events that stand alone, and those that come later than the rest of their feast. */
+/** Events without a feast, and events that begin later than their feast. */
 const SINGLES: { readonly [event: number]: number | undefined } = {
   101101: WEEK, // 七日签灯
   100101: WEEK + 2, // 云市特惠
@@ -34,7 +34,7 @@ const SINGLES: { readonly [event: number]: number | undefined } = {
   101501: 2 * WEEK + 2, // 一元锦鲤
   103601: 2 * WEEK + 3, // 新颜初现
   101201: 2 * WEEK + 3, // 九尾灯市
-  // the second week of the moon's feast: the snow is told of while the first one lasts
+  // second week of 月华庆典: the snow is announced during the first one
   200501: 3 * WEEK,
   200701: 3 * WEEK,
   201901: 3 * WEEK,
@@ -49,7 +49,7 @@ const SINGLES: { readonly [event: number]: number | undefined } = {
   102802: 5 * WEEK + 3, // 玄天战令
 }
 
-/** Events with a page of their own, by their modules. */
+/** Events with pages of their own, by their modules. */
 const PAGES: { readonly [module: number]: number | undefined } = {
   69: WEEK + 2, // 群仙蟠桃会
   231: WEEK + 4, // 灵猿宝殿
@@ -59,13 +59,13 @@ const PAGES: { readonly [module: number]: number | undefined } = {
   97: 5 * WEEK + 2, // 盘古创世
 }
 
-/** Days from that one of the world on until a feast or event is held: each time for a week. */
+/** Days from this day of the world until the next turn of a feast or event, which lasts a week. */
 export function untilTurn(event: number, day: number): number {
   const passed = (day + TURNS_DAYS - (turnOf(event) ?? day)) % TURNS_DAYS
   return passed < WEEK ? 0 : TURNS_DAYS - passed
 }
 
-/** Undefined for what has no turns: it runs at all times. */
+/** The day of an event's turn; undefined for events that run at all times. */
 export function turnOf(event: number): number | undefined {
   const hub = Math.floor(event / HUB)
   return PAGES[event] ?? SINGLES[event] ?? (hub === ALONE ? undefined : FEASTS[hub])

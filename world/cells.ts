@@ -1,4 +1,4 @@
-// What cells of game tables hold, told by their codes: no list says which columns are prices or awards.
+// Recognises the contents of table cells by their codes, so that no list has to say which columns are prices or awards.
 import { baseOf } from '../src/app/cfg/kinds'
 import type { Cell } from '../src/app/cfg/records'
 import { SystemType } from '../src/app/items/GameEnum'
@@ -18,30 +18,30 @@ function isOf(code: number, [first, last]: Kinds): boolean {
   return kind >= first && kind <= last
 }
 export const isItem = (code: number): boolean => isOf(code, ITEMS)
-/** whether a player may have what such a code names */
+/** whether a player can have the thing with this code */
 export const isOfThing = (code: number): boolean => [ITEMS, GEAR, PARTNERS, LOOKS].some((kinds) => isOf(code, kinds))
 
-/** What the last bits of a shape tell: there are things, codes that no table has, counts of too little. */
+/** The last bits of a shape: the cell has things, codes that no table has, or counts that are too small. */
 export const [THINGS, LOST, FEW] = [1, 2, 4]
 const TOLD = THINGS | LOST | FEW
 const [NOTHING, NUMBER, OTHER, LIST, MAP] = [0, 8, 16, 24, 32]
 
 const isMap = (value: Cell): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Tells how cells are built: those of one shape hold things, counts and other numbers in the same places. */
+/** Gives the shape of cells: cells of the same shape have things, counts and other numbers in the same places. */
 export class Shapes {
   constructor(
     private readonly codes: Codes,
-    /** prices are whole, and may be nothing */
+    /** whether the column holds prices, which are whole numbers and may be 0 */
     readonly isPaid: boolean,
   ) {}
 
-  /** Maps within others are recorded fights. */
+  /** Gives the shape of a cell. Only maps at the top are read by their values: nested ones are recorded fights. */
   of(cell: Cell): number {
     return isMap(cell) ? this.ofParts(Object.values(cell), MAP) : this.ofPart(cell)
   }
 
-  /** codes there that no table has */
+  /** Gives the codes in a cell that no table has. */
   lostIn(cell: Cell): readonly string[] {
     return (JSON.stringify(cell).match(/\d{8}/g) ?? []).filter((code) => this.ofNumber(Number(code)) === LOST)
   }
@@ -56,7 +56,7 @@ export class Shapes {
     return value === null || value === undefined ? NOTHING : OTHER
   }
 
-  /** Neighbours that are alike count once: lists may be long or short. */
+  /** Gives the shape of a list. Equal neighbours count once, because lists may be long or short. */
   private ofParts(parts: readonly Cell[], kind: number): number {
     let all = kind
     let last = -1
@@ -71,7 +71,10 @@ export class Shapes {
     return all
   }
 
-  /** Behind a code stands its count, or another code; sums of prices may be as great as codes of what nobody pays with. */
+  /**
+   * Gives the shape of the second value of a pair: a count or another code. Counts in prices may be as large as codes of
+   * things that can't be paid with.
+   */
   private ofSecond(value: Cell): number {
     const shape = this.ofPart(value)
     if (typeof value !== 'number' || (shape === THINGS && !(this.isPaid && !isOf(value, MONEY)))) {
@@ -88,11 +91,11 @@ export class Shapes {
     if (value < FIRST_CODE) {
       return NUMBER
     }
-    // the last two digits of gear may be a level or star
+    // the last two digits of a code of gear may be a level or star
     if (isOf(value, GEAR) && this.codes.has(baseOf(value))) {
       return THINGS
     }
-    // round numbers are measures
+    // round numbers are amounts, not codes
     return value % 1000 !== 0 && isOfThing(value) ? LOST : NUMBER
   }
 }

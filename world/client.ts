@@ -14,12 +14,12 @@ const COMPILED = `${path.posix.dirname(GAME)}/`
 const MAIN = '/src/main.ts'
 const SOURCE = /^(src|proto)\/([\w./-]+\.tsx?)$/
 
-/** Whoever imports a source gets the module of the running game, with all that is in it: the module's own names don't count. */
+/** A module that is imported for its source gives the running game's parts instead of its own exports. */
 const handOut = (part: string): string =>
   `import { parts } from '/${GAME}'
 export const then = (give, fail) => parts['/${part}']().then(give, fail)`
 
-/** what the tools have made, or lies there as it stands */
+/** a file that the tools have made, or an asset as it lies in its folder */
 async function made(name: string): Promise<Found | undefined> {
   if (name.startsWith('fonts/')) {
     return fileIn('assets', name)
@@ -30,7 +30,7 @@ async function made(name: string): Promise<Found | undefined> {
 
 type Draw = (name: string) => Promise<Found | undefined>
 
-/** What art/answer.ts draws. Whatever else isn't there is the world's, and mustn't wait for somebody who draws. */
+/** The names that art/answer.ts draws. All other files are the world's, and mustn't wait for the drawing process. */
 const DRAWN = /^spine|\/spine\/|\.(webp|fnt)$/
 const asset = (name: string, draw: Draw): Promise<Found | undefined> => (DRAWN.test(name) ? draw(name) : made(name))
 
@@ -55,7 +55,7 @@ function clientWith(draw: Draw, script?: string): Client {
   }
 }
 
-/** As the sources are at any time. Until the studio is `awake`, the first pictures are those of the project. */
+/** Serves the client from its present sources. Until the studio is `awake`, the first pictures come from the project. */
 export async function developed(pages: Pages, awake: Promise<void>): Promise<Client> {
   hearFaults((fault) => pages.tellOfDrawings(fault))
   const tell = (error: Error): undefined => {
@@ -67,7 +67,7 @@ export async function developed(pages: Pages, awake: Promise<void>): Promise<Cli
   return clientWith(draw, 'tools/client/follow.mjs')
 }
 
-/** As the sources are now: tests want no changes in the middle. */
+/** Serves the client as its sources are now, for tests that must not see later changes. */
 export async function steady(): Promise<Client> {
   const { fault } = await compile()
   if (fault) {

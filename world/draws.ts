@@ -1,4 +1,4 @@
-// Prizes of events, drawn by the weights in their tables: the help texts show the same numbers.
+// Draws prizes of events by the weights in their tables, which the help texts show, too.
 import { Tell } from '../proto'
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
 import { bannerOfPrize } from './banners'
@@ -9,12 +9,12 @@ import type { World } from './World'
 
 export { DrawTip } from './tables/events/draws/pools'
 
-/** more than any button offers */
+/** more draws than any button offers */
 const MOST = 100
 
 type Weighted = Pick<PrizeRow, 'weight'>
 
-/** One of them by chance, as likely as any other where none has a weight; nothing when there is none. */
+/** Draws one row by its weight; without weights all rows are equally likely. Gives undefined if there is no row. */
 export function drawOne<Row extends Weighted>(world: World, rows: readonly Row[]): Row | undefined {
   const all = rows.reduce((sum, { weight = 0 }) => sum + weight, 0)
   let at = world.random() * (all || rows.length)
@@ -24,23 +24,23 @@ export function drawOne<Row extends Weighted>(world: World, rows: readonly Row[]
   })
 }
 
-/** Counts the draws up to one that surely brings a big prize; the counter goes on with each draw. */
+/** Counts the draws until a big prize is certain; the counter goes on with each draw. */
 export interface Luck<Row> {
   value: number
-  /** the draw that is sure */
+  /** the number of draws after which a big prize is certain */
   readonly most: number
   isBig(row: Row): boolean
-  /** a big prize that comes by chance begins the counter anew */
+  /** whether a big prize that comes by chance resets the counter */
   readonly beginsAnew?: boolean
 }
 
 interface Drawing<Row> {
-  /** how often a prize can still come out, before this drawing; without a limit when absent */
+  /** how many of a prize are left before this drawing; unlimited when absent */
   left?(row: Row): number
   readonly luck?: Luck<Row>
 }
 
-/** As many prizes as asked for, or as there are. */
+/** Draws as many prizes as asked for, or as many as there are. */
 export function drawPrizes<Row extends Weighted>(
   world: World,
   rows: readonly Row[],
@@ -65,19 +65,19 @@ export function drawPrizes<Row extends Weighted>(
   return drawn
 }
 
-/** What can be limited, by how often it has come out. */
+/** Gives how many of a prize are left, from the number that has been drawn; prizes without a limit never run out. */
 export const leftBy =
   <Row extends PrizeRow>(cameOut: (row: Row) => number) =>
   (row: Row): number =>
     row.left_num ? row.left_num - cameOut(row) : Number.POSITIVE_INFINITY
 
-/** How many draws were asked for; refuses what no button offers. */
+/** Gives the number of draws that a request asks for; refuses numbers that no button offers. */
 export function countDraws(player: Player, sent: number | string | undefined): number {
   const count = wholeCount(player, sent ?? 0)
   return count > MOST ? player.refuse(Tip.unknownRequest) : count
 }
 
-/** Takes the price of so many draws; gives their number. */
+/** Takes the price of the draws; gives their number. */
 export function payDraws(player: Player, item: number, sent: number | string | undefined): number {
   const count = countDraws(player, sent)
   player.pay([[item, count]])
@@ -87,8 +87,8 @@ export function payDraws(player: Player, item: number, sent: number | string | u
 export const rewardOf = ({ award = 0, award_num = 1 }: PrizeRow = { id: 0 }): Reward => [award, award_num]
 
 /**
- * Gives what was drawn: after the event's values, before `answerDraw`. Others hear of it. `classOf` tells big prizes
- * (`PrizeClass`); their mark does when it is absent.
+ * Gives the prizes of a draw and announces them. Call it after the event's values have changed and before `answerDraw`.
+ * `classOf` gives the class of a prize (`PrizeClass`); by default its `radio` does.
  */
 export function awardDraws<Row extends PrizeRow>(
   player: Player,
@@ -106,12 +106,12 @@ export function awardDraws<Row extends PrizeRow>(
   tellWins(player, id, (big.length > 0 ? big : prizes.slice(0, 1)).map(rewardOf))
 }
 
-/** What the view plays now; it has the award already. */
+/** Tells the view which animation to play; the view has the award already. */
 export function answerDraw(player: Player, id: number, params: readonly number[], action = 1): void {
   player.pushLast(Tell.eventAction, { id, action, params: [...params], params_t: [] })
 }
 
-/** The target that was named, or all that are due; refuses when there is none. */
+/** Gives the target that the request names, or all targets that are due; refuses if there is none. */
 export function dueTargets<Row>(
   player: Player,
   rows: readonly Row[],
@@ -127,7 +127,7 @@ export function dueTargets<Row>(
   return due
 }
 
-/** Pays all targets that are due, where the event keeps the last one that was claimed under `last`. */
+/** Pays all targets that are due, for events that store the last claimed target under `last`. */
 export function claimNext(
   player: Player,
   id: number,
@@ -142,11 +142,11 @@ export function claimNext(
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
 }
 
-/** from here on most events keep which targets were claimed */
+/** from this key on most events store the claimed targets */
 const CLAIMED = 10_000
 const DRAWS = 1
 
-/** Pays the target that was named, or all that are due; `progress` are the draws so far unless it is something else. */
+/** Pays the target that the request names, or all that are due; `progress` is the number of draws by default. */
 export function claimTargets(
   player: Player,
   id: number,
@@ -165,13 +165,13 @@ export function claimTargets(
   player.award(0, together(due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward)))
 }
 
-/** What a day of an event brings to draw with. */
+/** Makes the `day` function of an event that gives so many tokens every day. */
 export const tokensOfDay =
   (token: number, count = 12) =>
   (player: Player): void =>
     player.give([[token, count]])
 
-/** What several draws of one request change, each on top of the one before. */
+/** Adds up the values that several draws of one request change. */
 export function tallyOf(player: Player, id: number) {
   const changed: { [key: number]: number } = {}
   const get = (key: number): number => changed[key] ?? player.get(id, key)
@@ -183,11 +183,11 @@ export function tallyOf(player: Player, id: number) {
 
 interface Turn<Row> {
   readonly there: readonly Row[]
-  /** what this draw surely brings, if there is any left */
+  /** the prizes of which this draw certainly gives one, while any are left */
   isSure?(row: Row): boolean
 }
 
-/** Draws one prize after the other; each changes what the next one is drawn from. */
+/** Draws prizes one by one; each prize changes the list from which the next one is drawn. */
 export function drawInTurn<Row extends Weighted>(
   world: World,
   count: number,

@@ -1,4 +1,4 @@
-// When limited-time events run, and what their rounds hold.
+// When limited-time events run, and which contents their rounds have.
 import type { EventConfig } from '../src/events/tables'
 import { TURNS_DAYS, turnOf } from './calendar'
 import { dayOf, midnightOf } from './days'
@@ -10,27 +10,29 @@ const WEEK = 7
 
 const firstDay = (world: World): number => world.today() - world.age()
 
-/** Its turn in the calendar; without one its rounds follow each other. */
+/** The event's turn in the calendar; rounds of events without one follow each other. */
 const turnIn = (world: World, { id }: EventPlan): number | undefined => (world.hasAllEvents ? undefined : turnOf(id))
 
-/** It ends at a midnight, too, however long its days are. */
+/** A round always begins and ends at midnight. */
 const roundFrom = (day: number, days: number, cycle: number): EventRound => ({
   start: midnightOf(day),
   end: midnightOf(day + days),
   cycle,
 })
 
-/** Counted from the day on which the world began, whenever it is asked for first: servers play together. */
+/**
+ * Gives the event's first round, counted from the world's first day, so that servers that play together have the same rounds.
+ */
 function firstRound(world: World, plan: EventPlan): EventRound {
   const { days, since = 0, isOver } = plan
   const turn = turnIn(world, plan)
-  // some have begun before the world did
+  // some events have begun before the world did
   const begun = turn === undefined ? 0 : 1 + Math.floor((world.age() - turn) / TURNS_DAYS)
   const day = turn === undefined ? -(isOver ? days : since) : turn + (begun - 1) * TURNS_DAYS
   return roundFrom(firstDay(world) + day, days, begun + 1)
 }
 
-/** The day on which it begins anew: the next one after its end, or that of its next turn. */
+/** The first day of the next round: right after this one, or the day of the event's next turn. */
 function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
   const next = dayOf(end - 1) + 1
   const turn = turnIn(world, plan)
@@ -43,11 +45,11 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
   return isItsWeek ? next : first + Math.ceil((next - first) / TURNS_DAYS) * TURNS_DAYS
 }
 
-/** The round that runs, or was the last one. */
+/** The present round, or the last one if none runs. */
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   const kept = rounds[plan.id]
-  // a clock that was ahead may have been put right
+  // a round that begins in the future was stored by a clock that was ahead
   let round = kept && kept.start <= world.now() ? kept : firstRound(world, plan)
   for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
     round = next
@@ -59,7 +61,7 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
   return round
 }
 
-/** The clock was put back: those that are still to come are worked out anew, and the others go on as they were. */
+/** Forgets rounds that begin in the future after the clock was put back; the other rounds stay. */
 export function forgetRounds(world: World): void {
   for (const { id } of world.servers) {
     const rounds = world.common('eventRounds', id)
@@ -74,33 +76,33 @@ export function forgetRounds(world: World): void {
 const nextRound = (world: World, plan: EventPlan, round: EventRound): EventRound =>
   roundFrom(nextDay(world, plan, round), plan.days, round.cycle + 1)
 
-/** The one that comes after it. */
+/** The round after the present one. */
 export const roundAfter = (world: World, nid: number, plan: EventPlan): EventRound =>
   nextRound(world, plan, roundOf(world, nid, plan))
 
 export const isRunning = (world: World, { start, end }: EventRound): boolean =>
   start <= world.now() && world.now() < end
 
-/** The day of the round that runs, from 1. */
+/** The day of the present round, from 1. */
 export const dayOfRound = (world: World, { start }: EventRound): number => world.today() - dayOf(start) + 1
 
-/** The round that the player takes part in, also when he has missed its end. */
+/** The round in which the player takes part, also when he has missed its end. */
 export const cycleFor = ({ world, state }: Player, plan: EventPlan): number =>
   state.events?.[plan.id]?.cycle ?? roundOf(world, state.nid, plan).cycle
 
-/** The same of an event, as a player's server sees it; of a round that he has missed the end of, its last one. */
+/** The day of an event for this player, as his server counts it; the last day of a round whose end he has missed. */
 export function dayOfEvent(player: Player, plan: EventPlan): number {
   const round = roundOf(player.world, player.state.nid, plan)
   return cycleFor(player, plan) === round.cycle ? dayOfRound(player.world, round) : plan.days
 }
 
-// ---------------------------------------------------------------- what a round holds
+// ---------------------------------------------------------------- the contents of a round
 
-/** Which contents a round has, for those with several. */
+/** The number of the contents that a round has, for events with several contents. */
 export const contentCycle = ({ cycles }: EventPlan, cycle: number): number =>
   cycles ? ((cycle - 1) % cycles) + 1 : cycle
 
-/** The day of the server on which a round began; the one that runs when none is named. */
+/** The server's day on which a round began; by default the present round. */
 export function startDayOf(world: World, nid: number, plan: EventPlan, cycle?: number): number {
   const round = roundOf(world, nid, plan)
   const server = world.servers.find(({ id }) => id === nid)
@@ -109,7 +111,7 @@ export function startDayOf(world: World, nid: number, plan: EventPlan, cycle?: n
   return Math.max(1, (server ? world.openDays(server) : 1) - daysAgo)
 }
 
-/** Number of the contents that hold in a round: tables append it to the names of their columns. */
+/** The number of the contents of a round: tables append it to the names of their columns. */
 export function phaseOf(world: World, nid: number, plan: EventPlan, cycle?: number): number {
   const { phase = [] } = (eventTable(plan.id, 'Config') ?? {}) as EventConfig
   const day = startDayOf(world, nid, plan, cycle)

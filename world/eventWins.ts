@@ -1,4 +1,4 @@
-// What people of a server have won in events, as everybody there is told.
+// Prizes that players of a server have won in events, as all players there see them.
 
 import type { Message } from '../proto'
 import { Tell } from '../proto'
@@ -16,7 +16,7 @@ declare module './Commons' {
 }
 
 const KEPT = 40
-/** wins that one request tells others about */
+/** the greatest number of wins that one request announces */
 const TOLD = 3
 
 export function winOf(role: Player, id: number, params: readonly (string | number)[], created_at: number): Win {
@@ -28,7 +28,7 @@ function keep(world: World, nid: number, win: Win): void {
   wins[win.id] = [...(wins[win.id] ?? []), win].slice(-KEPT)
 }
 
-/** Everybody on the server hears it, and who comes later reads it. */
+/** Sends a win to all players online on the server, and keeps it for those who log in later. */
 export function tellWin(role: Player, id: number, params: readonly (string | number)[]): void {
   const { world, state } = role
   const win = winOf(role, id, params, world.now())

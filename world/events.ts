@@ -1,4 +1,4 @@
-// Limited-time events: what each kind brings.
+// Limited-time events: the rules that each kind has.
 import type { Ask } from '../proto'
 import type { MessageBody } from '../src/app/registry'
 import { cfg } from './config'
@@ -7,19 +7,19 @@ import type { Player, Reward } from './Player'
 import { together } from './rewards'
 import type { World } from './World'
 
-/** An event of the calendar; when it is over it begins anew. */
+/** An event of the calendar; each round is followed by the next one. */
 export interface EventPlan {
   readonly id: number
-  /** the weightiest has the first tab */
+  /** the event with the greatest weight has the first tab */
   readonly weight?: number
   readonly days: number
-  /** days that it has been running when the world begins */
+  /** the number of days for which the event has run when the world begins */
   readonly since?: number
-  /** it runs no more */
+  /** the event never runs again */
   readonly isOver?: boolean
-  /** so many rounds have contents of their own; then they come again */
+  /** the number of rounds with different contents; then the contents repeat */
   readonly cycles?: number
-  /** thing of its own that takes the place of the general prize */
+  /** an item of this event that takes the place of the general prize */
   readonly prize?: number
 }
 
@@ -31,32 +31,32 @@ export interface EventRound {
 
 type Action = MessageBody<typeof Ask.eventAction>
 
-/** What a kind of events does; its values are kept and told as the module of the activity's id. */
+/** The rules of a kind of events. An event's values are stored and sent as the module with the activity's id. */
 export interface EventRules {
   readonly kind: number
   readonly plans: readonly EventPlan[]
-  /** a day of the event on which the player is there */
+  /** runs on each day of the event on which the player logs in */
   day?(player: Player, id: number): void
-  /** before he is told all that the event holds: what others have changed goes into his values */
+  /** runs before the event's values are sent to the player: updates them with changes that others have caused */
   catchUp?(player: Player, id: number): void
   act?(player: Player, id: number, action: Action): void
-  /** what he could still ask for, and has paid for: it comes by mail when the event ends */
+  /** the claims that the player has earned or paid for and not made; their awards come by mail when the event ends */
   unclaimed?(player: Player, id: number): readonly Omit<Action, 'id'>[]
-  /** a thing that only counts towards what he claims next */
+  /** an item that only counts towards the player's next claims */
   readonly points?: number
-  /** money came in while the event ran */
+  /** runs when the player pays money during the event */
   charged?(player: Player, id: number, yuan: number): void
-  /** things were paid for something while the event ran */
+  /** runs when the player pays with things during the event */
   spent?(player: Player, id: number, costs: readonly Reward[]): void
-  /** a minute of the event, for everybody online */
+  /** runs every minute of the event for each player online */
   minute?(player: Player, id: number): void
-  /** what somebody may win: the event keeps records of it, in which others appear, too */
+  /** the main prize that can be won; the event keeps records of wins, also of other players */
   wins?(world: World, id: number, nid: number): Reward | undefined
-  /** another event that it tells of, before that begins */
+  /** the event that this one announces before it begins */
   announces?(id: number): number
-  /** the ranking beside which it stands: who opens it hears his place there */
+  /** the ranking that belongs to the event; a player who opens the event is told his place in it */
   readonly ranking?: number
-  /** charges that it sells, each with the keys under which its purchases count */
+  /** charges that the event sells, each with the keys under which its purchases are counted */
   sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
 }
 
@@ -66,7 +66,7 @@ declare module './Commons' {
   }
 }
 
-/** He has paid or done something there, whether he has come as far as its icon or not. */
+/** Notes that the player has paid or done something in the event, even if he doesn't have its icon yet. */
 export function noteDeed({ state }: Player, id: number): void {
   const known = state.events?.[id]
   if (known) {
@@ -78,7 +78,7 @@ export function noteDeed({ state }: Player, id: number): void {
 // biome-ignore lint/suspicious/noExplicitAny: each kind has tables of its own
 export const eventTable = (id: number, name: string): any => cfg.getAct(id)?.get(name)
 
-/** Shows it as the event wants to. */
+/** Gives rewards in the event's own award window. */
 export const awardOf = (player: Player, id: number, rewards: readonly Reward[]): void => {
   if (rewards.length > 0) {
     player.award(id, together(rewards))

@@ -9,7 +9,7 @@ import { singleLooks } from './tables/role/looks'
 
 const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
 
-/** Sells goods of an event for things, counts them under their id, and tells how much was paid. */
+/** Sells goods of an event for things, counts the sale under the goods' id, and gives the price that was paid. */
 export function exchange(player: Player, event: number, goodsId: number, times: string): number {
   const goods = goodsOf(goodsId) ?? player.refuse(Tip.unknownRequest)
   const { item, number = 1, cost = [0, 0], limit, explore, open_day } = goods
@@ -20,7 +20,7 @@ export function exchange(player: Player, event: number, goodsId: number, times: 
   return cost[1] * count
 }
 
-/** Looks without stars are of use once: whoever has one finds it sold out when the event comes again. */
+/** Shows looks without stars as sold out to players who own them, also when the event comes again: a second one has no use. */
 export function closeOwnedLooks(player: Player, event: number, goodsIds: readonly string[] = []): void {
   const owned = goodsIds.map(Number).flatMap((id) => {
     const { item = 0, limit = 0 } = goodsOf(id) ?? {}

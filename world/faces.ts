@@ -9,18 +9,18 @@ import type { Player } from './Player'
 import { stageOf } from './tables/explore/stages'
 import type { Lead } from './teams'
 
-/** What features add to a face, as guilds add their names. */
+/** The fields that features add to a face, such as the guild's name. */
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it
 export interface FaceOfFeatures {}
 
 const ROLE = ModuleId.RoleModel
 const SETTINGS = ModuleId.SettingModel
 
-/** How many days somebody has been in the game, the first one counted. */
+/** The number of days since the role was created, the first day included. */
 export const daysHere = ({ state, world }: Player): number => 1 + world.today() - dayOf(state.created)
 
 /**
- * What others see of a role. Records of players name the same things in different ways, so all names are here:
+ * The data of a role that other players see. Records of players name the same things in different ways, so all names are here:
  * `{ ...faceOf(role), score }` fills any of them.
  */
 export function faceOf(role: Player) {
@@ -33,7 +33,7 @@ export function faceOf(role: Player) {
   const vip = role.get(ROLE, RoleVal.Keys.Vip_Level)
   const showsVip = isOfCast(role) || role.get(SETTINGS, SettingVal.Keys.show_vip) === 1
   const ofFeatures = Object.assign({}, ...world.faces.map((face) => face(role))) as FaceOfFeatures
-  // one by one: thousands of faces are made a day, and put together of pieces each would take ten times the room
+  // one literal, because thousands of faces are made a day, and spread objects would take ten times the memory
   return {
     role_id,
     name,
@@ -64,13 +64,13 @@ export function faceOf(role: Player) {
     passage: stage,
     pass_level: stage,
     power: power ?? String(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0),
-    /** 0 for who is there, else when he was seen last */
+    /** 0 for a player who is online, else the time of his last visit */
     online_time: isThere ? 0 : seen,
     ...ofFeatures,
   }
 }
 
-/** Who leads a team. */
+/** The data of the leader of a team. */
 export function leadOf(role: Player): Lead {
   const { mount, ...face } = faceOf(role)
   return { ...face, code: role.state.hero.code, riders: [mount] }

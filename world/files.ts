@@ -1,4 +1,4 @@
-// Files as a page gets them.
+// Files as answers to a page.
 import { readFile } from 'node:fs/promises'
 import type { ServerResponse } from 'node:http'
 import path from 'node:path'
@@ -22,7 +22,7 @@ const TYPES: { readonly [ending: string]: string } = {
   '.txt': 'text/plain; charset=utf-8',
 }
 
-/** A file below the folder; names never lead out of it. */
+/** Gives a file of the folder; a name can't lead out of the folder. */
 export async function fileIn(folder: string, name: string): Promise<Found | undefined> {
   const file = path.resolve(folder, name)
   if (!file.startsWith(path.resolve(folder) + path.sep)) {

@@ -1,5 +1,5 @@
 import { HOUR } from '../src/app/spans'
 import type { Player } from './Player'
 
-/** Packs wait until a new player knows what things are for. */
+/** Packs are offered after a player's first hour, when he knows the use of their contents. */
 export const isInFirstHour = ({ world, state }: Player): boolean => world.now() - state.created < HOUR

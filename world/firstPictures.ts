@@ -1,4 +1,4 @@
-// Until somebody can draw, a newcomer's first pictures come as the project brings them: `npm run first`.
+// Pictures of a new player's first minutes, made by `npm run first`: they are served until the drawing process is ready.
 import shown from '../art/first/shown.json'
 import { type Found, fileIn } from './files'
 
@@ -18,7 +18,7 @@ export async function firstPicture(name: string): Promise<Found | undefined> {
   return picture
 }
 
-/** From now on everything is drawn. Gives whether somebody has seen a picture that is another one by now. */
+/** Ends the use of these pictures. Gives whether a page has got a picture whose drawing has changed since. */
 export async function endFirst(draw: (name: string) => Promise<Found | undefined>): Promise<boolean> {
   rows.clear()
   const seen = [...given]

@@ -1,5 +1,5 @@
-// npm start: the game in the browser. The client comes from here as soon as it is compiled, while its world is still being
-// made in a process of its own; requests for the world wait until then.
+// The process of `npm start` that serves the game to the browser. It serves the client as soon as that is compiled, and
+// passes other requests on to the world, which runs in a process of its own. They wait until the world is ready.
 import { request as ask, type ClientRequest, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect } from 'node:net'
 import { type Duplex, pipeline } from 'node:stream'
@@ -19,10 +19,10 @@ const pages = new Pages()
 const world = new WorldProcess((fault) => pages.tell(fault))
 followSources(pages, world)
 
-/** milliseconds in which no page has asked for anything */
+/** milliseconds without a request after which no page counts as waiting */
 const CALM = 700
 let rest: NodeJS.Timeout | undefined
-/** The studio takes long to get ready, and the first pictures are there without it: it begins once no page waits. */
+/** The studio starts slowly, and the first pictures are there without it. It starts once no page waits. */
 const isCalm = world.port.then(
   () =>
     new Promise<void>((resolve) => {
@@ -30,7 +30,7 @@ const isCalm = world.port.then(
     }),
 )
 
-/** One that ends, however it does, ends the other one as well. */
+/** Joins two streams, so that the end or an error of one ends the other, too. */
 const join = (from: Duplex | IncomingMessage, to: Duplex | ClientRequest | ServerResponse) =>
   pipeline(from, to, () => {})
 
@@ -44,14 +44,14 @@ function passOn(port: number, request: IncomingMessage, response: ServerResponse
   join(request, asked)
 }
 
-/** Sockets go through as they are. */
-async function joinWorld({ method, url, rawHeaders }: IncomingMessage, line: Duplex, head: Buffer): Promise<void> {
+/** Passes a socket on to the world without changes. */
+async function joinWorld({ method, url, rawHeaders }: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {
   const headers = rawHeaders.map((text, i) => (i % 2 === 0 ? `${text}: ` : `${text}\r\n`)).join('')
   const onward = connect(await world.port, HOST)
   onward.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`)
   onward.write(head)
-  join(line, onward)
-  join(onward, line)
+  join(socket, onward)
+  join(onward, socket)
 }
 
 takeSockets(

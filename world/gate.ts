@@ -1,19 +1,19 @@
-// Who may ask: pages of this machine, under its own names. Whatever comes, from whomever, ends no more than itself.
+// Accepts requests only from pages of this machine, under its own names. An error in a request ends only that request.
 import type { IncomingMessage, RequestListener, Server, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import type { WebSocketServer } from 'ws'
 
-/** What a request is about; `name` counts from the page's address. */
+/** The path and the query of a request; `name` counts from the page's address. */
 export interface Asked {
   readonly name: string
   readonly query: URLSearchParams
 }
 type Answer = (request: IncomingMessage, response: ServerResponse, asked: Asked) => Promise<void>
-type Taker = (request: IncomingMessage, line: Duplex, head: Buffer) => void
+type Taker = (request: IncomingMessage, socket: Duplex, head: Buffer) => void
 
 const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/
 
-/** Foreign pages may lead to the game and to nothing else: mere addresses may do something here. */
+/** Foreign pages may link to the game's page and to nothing else, since some addresses change things. */
 function isAllowedFrom(site: unknown, { url = '', headers }: IncomingMessage): boolean {
   return site !== 'cross-site' || (headers['sec-fetch-dest'] === 'document' && /^\/(\?|$)/.test(url))
 }
@@ -24,10 +24,10 @@ function isOurs(request: IncomingMessage): boolean {
   return LOOPBACK.test(host) && isNear && isAllowedFrom(site, request)
 }
 
-/** undefined for what is no address */
+/** undefined if the request's URL can't be parsed */
 function askedBy({ url = '/' }: IncomingMessage): Asked | undefined {
   try {
-    // all of it is a path, also where two slashes would name another machine
+    // the whole text is a path, also when it begins with two slashes
     const { pathname, searchParams } = new URL(`http://localhost${url}`)
     return { name: decodeURIComponent(pathname.slice(1)), query: searchParams }
   } catch {
@@ -51,22 +51,22 @@ export function answering(answer: Answer): RequestListener {
   }
 }
 
-/** `takers` by the protocol of their sockets; players' have none, which is ''. */
+/** `takers` by the protocol of their sockets; sockets of players have none, which is ''. */
 export function takeSockets(server: Server, takers: ReadonlyMap<string, Taker>): void {
-  server.on('upgrade', (request, line, head) => {
-    // from the first moment on: one that is reset ends whoever doesn't listen
-    line.on('error', () => line.destroy())
+  server.on('upgrade', (request, socket, head) => {
+    // without this listener a socket that is reset would end the process
+    socket.on('error', () => socket.destroy())
     const take = takers.get(request.headers['sec-websocket-protocol'] ?? '')
     if (isOurs(request) && take) {
-      take(request, line, head)
+      take(request, socket, head)
     } else {
-      line.once('finish', () => line.destroy())
-      line.end(take ? 'HTTP/1.1 403 Forbidden\r\n\r\n' : 'HTTP/1.1 400 Bad Request\r\n\r\n')
+      socket.once('finish', () => socket.destroy())
+      socket.end(take ? 'HTTP/1.1 403 Forbidden\r\n\r\n' : 'HTTP/1.1 400 Bad Request\r\n\r\n')
     }
   })
 }
 
 export const takerOf =
   (sockets: WebSocketServer): Taker =>
-  (request, line, head) =>
-    sockets.handleUpgrade(request, line, head, (socket) => sockets.emit('connection', socket, request))
+  (request, socket, head) =>
+    sockets.handleUpgrade(request, socket, head, (game) => sockets.emit('connection', game, request))

@@ -1,4 +1,4 @@
-// Events whose goals open day by day, with a pass whose levels their points reach.
+// Events whose goals open day by day. Goals give points, and points raise the levels of a pass.
 import { ResAwardType } from '../src/items/gain/award'
 import { cfg } from './config'
 import { nameOfCharge } from './handlers/dues'
@@ -18,7 +18,9 @@ export interface GoalEvent {
   readonly pass: number
   readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
-  /** what each goal counts; `since`: the day of the event from whose morning on, for those that begin with theirs */
+  /**
+   * the measure that each goal counts; `since`: the day of the event from whose morning it counts, if that isn't the first one
+   */
   readonly counted: readonly {
     readonly id: number
     readonly measure: Measure
@@ -29,7 +31,7 @@ export interface GoalEvent {
   readonly points: number
   isRunning(player: Player): boolean
   dayNow(player: Player): number
-  /** what the player had done when it began, or that day of it */
+  /** the player's counts when the event began, or when that day of it began */
   before(player: Player, day?: number): { readonly [measure: string]: number } | undefined
 }
 
@@ -73,7 +75,7 @@ function payGoal(player: Player, event: GoalEvent, id: number): void {
   player.award(ResAwardType.CommonTips, row.award)
 }
 
-/** All levels that are reached, free ones and those of the pass. */
+/** Pays all levels that the player has reached, free ones and those of the pass. */
 export function claimLevels(player: Player, event: GoalEvent): void {
   checkRunning(player, event)
   payLevels(player, event)
@@ -97,7 +99,7 @@ function payLevels(player: Player, event: GoalEvent): void {
   player.award(0, together(things))
 }
 
-/** Goals that he has reached and not claimed; their points count for the pass. */
+/** The claims of goals that the player has reached and not claimed; their points count for the pass. */
 export const owedGoals = (player: Player, event: GoalEvent, name: string): Owed => ({
   name,
   claims: event.counted.map(
@@ -108,12 +110,12 @@ export const owedGoals = (player: Player, event: GoalEvent, name: string): Owed 
   points: event.points,
 })
 
-/** Levels of the pass that he has reached and not claimed, the free ones also without it. */
+/** The claims of the pass's levels that the player has reached and not claimed; free levels don't need the pass. */
 export const owedLevels = (player: Player, event: GoalEvent, charge: number): Owed => ({
   name: nameOfCharge(charge),
   claims: [() => payLevels(player, event)],
 })
 
-/** How its pass is sold: once. */
+/** Sells the event's pass once. */
 export const sellPass = (player: Player, event: GoalEvent) =>
   event.isRunning(player) ? { limit: 1, deliver: () => player.set(event.pass, { [BOUGHT]: 1 }) } : undefined

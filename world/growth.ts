@@ -1,9 +1,11 @@
-// How far players have let things grow.
+// The growth of players' things, for events that reward it.
 import { AscendKind } from '../src/events/growth'
 import type { Player } from './Player'
 import { familyOf, type Treasure, type TreasureKind } from './treasures'
 
-/** The highest star of an artifact or relic, worn or not; an awakening has changed its code. */
+/**
+ * The highest star of an artifact or relic, worn or not. Pieces are compared by family, because an awakening changes the code.
+ */
 function topStar(player: Player, kind: TreasureKind, code: number): number {
   const { partners, hero } = player.facts
   const worn = [...Object.values(partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))]
@@ -24,5 +26,5 @@ const GROWN: { readonly [cid: number]: ((player: Player, code: number) => number
   [AscendKind.refining]: ({ facts }, code) => facts.partners[code]?.refining ?? -1,
 }
 
-/** `cid`: what grows, see `AscendKind`; -1 for who hasn't got it. */
+/** The level or star of a thing of the player, by its kind (`cid`, see `AscendKind`); -1 if he doesn't have the thing. */
 export const grownTo = (player: Player, cid: number, code: number): number => GROWN[cid]?.(player, code) ?? -1

@@ -11,7 +11,7 @@ import { answerService } from './web'
 /** The client's own files; `name` counts from the page's address. */
 export type Client = (name: string, headers: IncomingHttpHeaders) => Promise<Found | undefined>
 
-/** the services' bases; the world is all of them */
+/** the base addresses of the services, all of which this world answers */
 const SERVICE = /^(?:service2?|pay|dot|battle)\/(.*)$/
 const LONGEST_BODY = 1 << 20
 
@@ -25,7 +25,7 @@ async function jsonBody(request: IncomingMessage): Promise<unknown> {
       throw new Error('the request is too long')
     }
   }
-  // a letter may begin in one piece and end in the next
+  // joined first, because a character may be split between two pieces
   const text = Buffer.concat(pieces).toString()
   return text ? JSON.parse(text) : undefined
 }
@@ -46,19 +46,19 @@ async function answer(
   return given === undefined ? undefined : { type: 'application/json', body: JSON.stringify(given) }
 }
 
-/** Game sockets share the port with the pages. */
+/** Opens the game sockets, which share the port with the pages. */
 function socketsOf(world: World): WebSocketServer {
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: LONGEST_BODY,
-    // a client that sends without waiting leaves time for the others
+    // other clients are answered in between when one sends many requests at once
     allowSynchronousEvents: false,
   })
-  return sockets.on('connection', (line) => {
-    const session = world.connect({ send: (block) => line.send(block), close: () => line.close() })
-    line.on('message', (data: Buffer) => session.receive(data))
-    line.on('close', () => session.close())
-    line.on('error', (error) => console.error('a game socket failed:', error))
+  return sockets.on('connection', (socket) => {
+    const session = world.connect({ send: (block) => socket.send(block), close: () => socket.close() })
+    socket.on('message', (data: Buffer) => session.receive(data))
+    socket.on('close', () => session.close())
+    socket.on('error', (error) => console.error('a game socket failed:', error))
   })
 }
 
@@ -69,7 +69,7 @@ export interface Running {
   close(): void
 }
 
-/** Opens the world at the door, or at the next free port. Without a client of its own it serves the released one. */
+/** Opens the world at the given port, or at the next free one. By default it serves the released client. */
 export async function openWorld(
   world: World,
   at: Door | number,
@@ -83,7 +83,7 @@ export async function openWorld(
   letIn(answering(async (request, response, asked) => send(response, await answer(world, client, request, asked))))
   return {
     port,
-    cut: () => sockets.clients.forEach((line) => void line.terminate()),
+    cut: () => sockets.clients.forEach((socket) => void socket.terminate()),
     close: () => {
       server.close()
       server.closeAllConnections()

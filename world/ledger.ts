@@ -2,22 +2,22 @@ import { forget, type Period, type Place, tally } from './handlers/counts'
 import { isOpen, openDaysOf, stageOf, vipOf } from './openings'
 import { type Player, type Reward, Tip } from './Player'
 
-/** What is on sale, to whom, how often and for what. */
+/** The conditions of a sale: buyers, limit and price. */
 export interface Offer {
-  /** Where it is counted. The first place decides what is left, the others are for further readers. */
+  /** The places where sales are counted. The first one decides how many are left; the others are for other readers. */
   readonly counts?: readonly Place[]
-  /** how often a period; without it, as often as the player likes */
+  /** the number for sale in each period; unlimited when absent */
   readonly limit?: number
   readonly period?: Period
-  /** price of one; free without any */
+  /** the price of one; free when absent */
   readonly costs?: readonly Reward[]
   readonly vip?: number
-  /** stage of the idle battle that must be behind the player */
+  /** the stage of the idle battle that the player must have won */
   readonly stage?: number
-  /** days that the server must be open */
+  /** the number of days for which the server must have been open */
   readonly openDays?: number
   readonly systems?: readonly (number | string)[]
-  /** waits for something else, such as a day of its event */
+  /** not for sale yet for another reason, such as a later day of the event */
   readonly isLocked?: boolean
 }
 
@@ -37,7 +37,10 @@ function checkOpen(player: Player, offer: Offer): void {
   }
 }
 
-/** Sells something: refuses what is closed, sold out or too dear, takes the price and counts. The goods are the caller's. */
+/**
+ * Sells something: refuses a sale that is closed, sold out or too dear, takes the price and counts the sale. The caller gives
+ * the goods.
+ */
 export function sell(player: Player, offer: Offer, times = 1): void {
   checkOpen(player, offer)
   if (leftOf(player, offer) < times) {
@@ -50,5 +53,5 @@ export function sell(player: Player, offer: Offer, times = 1): void {
   }
 }
 
-/** Puts it on sale as if nobody had bought any. */
+/** Forgets the sales of this offer, so that all of it is for sale again. */
 export const renew = (player: Player, { counts = [] }: Offer): void => forget(player, counts)

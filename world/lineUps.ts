@@ -1,4 +1,4 @@
-// Who stands in a role's line-ups, and how strong: its player's own client works that out, and nobody else's.
+// The line-ups of a role and their strength, which only the client of the role's player can calculate.
 
 import { velmora } from '../proto'
 import { FormConst } from '../src/app/items/teams/FormConst'
@@ -24,12 +24,12 @@ import { type NetTeam, netTeam } from './teams'
 
 declare module './Player' {
   interface State {
-    /** of the main line-up, as it was worked out last; absent until then */
+    /** power of the main line-up at its last calculation; absent before the first one */
     power?: string
   }
 }
 
-/** role -> its line-ups as JSON, as long as it stays as it is */
+/** role -> its line-ups as JSON, while its strength stays the same */
 const known = new Map<number, { readonly stamp: Stamp; readonly teams: Map<number, string> }>()
 
 function teamsOf(player: Player): Map<number, string> {
@@ -60,7 +60,7 @@ function workOut(player: Player, lineUp: number): TeamRecord {
 }
 
 function keepPower({ world, state }: Player, { playinfos }: TeamRecord): void {
-  // who fights on as he was before has somebody here who has grown
+  // a fight against an earlier state of the player: his power of today is noted in his present state
   const owner = world.players.get(state.role_id)?.state ?? state
   const power = String(playinfos?.power ?? 0)
   if (owner.power !== power) {
@@ -68,7 +68,7 @@ function keepPower({ world, state }: Player, { playinfos }: TeamRecord): void {
   }
 }
 
-/** A line-up as its player's client fights with it. */
+/** Gives a line-up of a player as his own client makes it for fights. */
 export function ownTeam(player: Player, lineUp: number = FormConst.PASS): TeamRecord {
   if (!canStandIn(player)) {
     return guards(player, lineUp)
@@ -87,7 +87,7 @@ function knownTeam(player: Player, lineUp: number): TeamRecord {
   return JSON.parse(team)
 }
 
-/** The role's partners as a row of fights: together as strong as those who guard the stage that it has reached. */
+/** Makes a fight's row of the role's partners: together they are as strong as the guards of the role's stage. */
 function guardRow(role: Player, lineUp: number): FightRow {
   const { formations, name } = role.state
   const [row] = stageOf(Math.max(1, role.get(EXPLORE, ExploreVal.Keys.guanka))).fights as [FightRow]
@@ -100,7 +100,7 @@ function guardRow(role: Player, lineUp: number): FightRow {
   return {
     ...row,
     name,
-    // theirs are tame
+    // the enemies' look would show wild beasts
     enemy_skin: undefined,
     formation: places.map(({ key, value }) => [value, key]),
     attribute,
@@ -109,7 +109,7 @@ function guardRow(role: Player, lineUp: number): FightRow {
 
 const guards = (role: Player, lineUp: number): TeamRecord => makeMonsterTeam(guardRow(role, lineUp), fightTables())
 
-/** player -> his main line-up at his power of then */
+/** player -> his main line-up, until his power changes */
 const modelTeams = new WeakMap<Player, NetTeam>()
 
 function modelTeam(player: Player): NetTeam {
@@ -130,14 +130,14 @@ function modelFor(role: Player, power: number): Player | undefined {
 }
 
 interface CastTeam {
-  /** what it was made of: each of these is another one as soon as anything of it changes */
+  /** the objects from which the team was made: each of them is replaced when its content changes */
   readonly of: readonly unknown[]
   readonly team: NetTeam
 }
-/** role of the cast -> line-up -> its team as it was worked out last */
+/** role of the cast -> line-up -> the team that was made last */
 const castTeams = new WeakMap<Player, Map<number, CastTeam>>()
 
-/** They fight in hundreds of duels a day, and go on once in a while. */
+/** Keeps a team until one of its sources changes: roles of the cast fight hundreds of duels a day and seldom grow. */
 function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: () => NetTeam): NetTeam {
   const teams = castTeams.get(role) ?? new Map<number, CastTeam>()
   const before = teams.get(lineUp)
@@ -147,7 +147,10 @@ function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: ()
   return team
 }
 
-/** Of two who show the same power each wins as often as the other: people fight like the player who is most like them. */
+/**
+ * Makes a line-up of a role of the cast after the player whose power is nearest: two sides with the same power then have equal
+ * chances.
+ */
 function castTeam(role: Player, lineUp: number): NetTeam {
   const lead = leadOf(role)
   const power = Math.max(1, Number(faceOf(role).power))
@@ -174,23 +177,22 @@ function castTeam(role: Player, lineUp: number): NetTeam {
   return { ...team, lead: velmora.pass('Battle_Report_Lead', lead) }
 }
 
-/** A role's line-up as others are told it, and as they fight it: the main one when it has no such. */
+/** A role's line-up, as other players see it and fight against it; the main line-up if it doesn't have this one. */
 export const lineUpOf = (role: Player, lineUp: number = FormConst.PASS): NetTeam =>
   isOfCast(role) ? castTeam(role, lineUp) : netTeam(ownTeam(role, lineUp), leadOf(role))
 
 /**
- * What shows line-ups, and for how many seconds the fight that belongs to it is against the very one that was shown:
- * each for itself, whatever others show of that role meanwhile. Where the fight's own answer brings the line-up along,
- * nobody relies on what he has seen a while ago.
+ * The screens that show line-ups, and for how many seconds a fight is against exactly the line-up that the screen has shown.
+ * Each screen counts for itself. The time is short where the fight's answer brings the line-up along.
  */
 const SHOWN_FOR = {
-  /** a player's card, and all windows that ask for it */
+  /** a player's card, and all windows that ask for the card's data */
   card: DAY,
-  /** whoever holds a servant */
+  /** the page of the player who holds a servant */
   overlord: DAY,
   ground: DAY,
   melee: DAY,
-  /** it is told once, and waits for its fight */
+  /** sent once, and then kept until the fight */
   match: Number.POSITIVE_INFINITY,
   arena: 600,
   war: 600,
@@ -203,7 +205,7 @@ interface Shown {
   readonly at: number
 }
 
-/** player -> screen -> the line-ups that it has shown him last, by role and line-up */
+/** player -> screen -> the line-ups that the screen has shown last, by role and line-up */
 const told = new WeakMap<Player, Map<Screen, Map<string, Shown>>>()
 const MOST_TOLD = 100
 
@@ -216,7 +218,10 @@ function shownBy(player: Player, screen: Screen): Map<string, Shown> {
 
 const keyOf = (role: Player, lineUp: number): string => `${role.state.role_id} ${lineUp}`
 
-/** A line-up that the player may fight later: `toldLineUp` gives the very same, whatever becomes of it meanwhile. */
+/**
+ * Gives a line-up that the player may fight later. `toldLineUp` then gives the same one, even if the role has changed
+ * meanwhile.
+ */
 export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
   const key = keyOf(role, lineUp)
   const teams = shownBy(player, screen)
@@ -232,19 +237,19 @@ export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp:
   return team
 }
 
-/** The line-up as this screen has told it last; as it is now when that was never, or too long ago. */
+/** Gives the line-up that this screen has shown last, or the present one if that is too long ago. */
 export function toldLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
   const shown = shownBy(player, screen).get(keyOf(role, lineUp))
   const isValid = shown && player.world.now() - shown.at <= SHOWN_FOR[screen]
   return isValid ? shown.team : tellLineUp(player, role, screen, lineUp)
 }
 
-/** players -> whose card will show a line-up that has been fought already */
+/** player -> role -> a line-up that he has fought, which the role's card will show */
 const held = new WeakMap<Player, Map<number, Shown>>()
-/** the client asks for it at once */
+/** seconds in which the client asks for the card */
 const HELD_FOR = 60
 
-/** For a fight that is settled before the client has asked for the line-up: the card will tell it this very one. */
+/** Keeps the line-up for a fight that is decided before the client asks for it, so that the card shows the same one. */
 export function keepLineUp(player: Player, role: Player): NetTeam {
   const team = toldLineUp(player, role, 'card')
   const shown = { team, at: player.world.now() }

@@ -1,4 +1,4 @@
-// Rankings of the events that come round again and again.
+// Rankings of the events that are repeated all the time.
 
 import type { LoopRanking } from '../src/events/loop/tables'
 import { bandOf } from '../src/events/ranks/bands'
@@ -34,7 +34,7 @@ const raceOf = (type: number, event: number, measure: Measure, even: number): Lo
 const TOWER = ModuleId.TrialTowerModel
 const FLOOR = 1
 
-/** Who climbs highest in a server's first days: no event, but its players like each other, too. */
+/** The ranking of tower floors in a server's first days. It is no event, but players can like each other there, too. */
 export const towerRace: Race = {
   type: Type.TowerLogs,
   contest: 'loops',

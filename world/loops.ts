@@ -1,4 +1,4 @@
-// When the events run that come round again and again.
+// The times of the events that are repeated all the time.
 
 import { cfg } from './config'
 import { roundOf } from './eventRounds'
@@ -8,18 +8,18 @@ import type { Player } from './Player'
 import { CALENDAR, LOOP_EVENTS, type LoopEventPlan, loopEvent } from './tables/loops/events'
 import type { World } from './World'
 
-/** rankings hang on these: they always run */
+/** events that always run, because rankings depend on them */
 const ALWAYS: readonly number[] = [1, 2, 3, 13, 15, 17]
 const MONTH = 30
 const RICHEST = 3
 
 export const loopTable = () => cfg.get('NewLoopEvents')
 
-/** The round of an event that runs, or whose turn is not now. */
+/** The present round of an event, also while another event has its turn. */
 export const loopRound = (world: World, nid: number, event: number): EventRound =>
   roundOf(world, nid, CALENDAR[loopEvent(event)?.time ?? 'week'])
 
-/** Nobody is asked for what can't be done yet. */
+/** Whether the event has contents that can be played already. */
 const hasContents = ({ id, quests, shop }: LoopEventPlan): boolean =>
   ALWAYS.includes(id) || !!shop || (!!quests && !!loopTable().get('Quest').get(id))
 
@@ -28,5 +28,5 @@ const isItsTurn = ({ turn }: LoopEventPlan, { cycle }: EventRound): boolean => t
 export const runningLoops = (world: World, nid: number): LoopEventPlan[] =>
   LOOP_EVENTS.filter((event) => hasContents(event) && isItsTurn(event, loopRound(world, nid, event.id)))
 
-/** Which of the award columns holds: servers that are older are richer. */
+/** The number of the award column: older servers have richer awards. */
 export const loopStage = (player: Player): number => Math.min(RICHEST, 1 + Math.floor(openDaysOf(player) / MONTH))

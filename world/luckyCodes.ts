@@ -1,4 +1,4 @@
-// Codes that win: servers that play together draw them, round by round, for whoever has bought one.
+// Lottery codes: servers that play together draw the winning codes of each round among the players who have bought one.
 import { Tell } from '../proto'
 import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
 import { castOf } from './cast/cast'
@@ -16,9 +16,9 @@ import type { World } from './World'
 interface CodeRound {
   /** role -> charge -> code */
   readonly codes: { [role: number]: { [charge: number]: number } }
-  /** how many take part, as players were told last */
+  /** the number of players in the round, as clients were told last */
   told?: number
-  /** once it is over */
+  /** absent until the round is over */
   winners?: readonly (readonly [role: number, code: number])[]
 }
 
@@ -30,7 +30,7 @@ interface CodeDay {
 
 declare module './Commons' {
   interface Commons {
-    /** the day's rounds, by their numbers, and which of the event's contents they have */
+    /** the day's rounds by their numbers, and the number of the event's round, which decides the prizes */
     luckyCodes: CodeDay
   }
 }
@@ -38,20 +38,23 @@ declare module './Commons' {
 export const CODE_PLAN: EventPlan = { id: CODES, days: 1, cycles: 2 }
 const { Keys } = OneYuanGiftVal
 const ROUND = 1000
-/** so many who take part for each winner */
+/** the number of players for each winner */
 const SHARE = 8
 const [LOWEST, CODE_RANGE] = [100_000, 900_000] as const
-/** of those who live there */
+/** the share of the cast that buys codes */
 const INCLINED = 0.8
 
 const windows = (): CodeConfig['active_time'] => eventTable(CODES, 'Config').active_time
 const secondsToday = (world: World): number => world.now() - midnightOf(world.today())
 
-/** The number of the round that runs, or was the last one of the day. */
+/** The number of the present round, or of the day's last one. */
 const roundNow = (world: World): number => windows().filter(([start]) => start <= secondsToday(world)).length
 const isOver = (world: World, round: number): boolean => (windows()[round - 1]?.[1] ?? 0) <= secondsToday(world)
 
-/** The day's rounds. Those of an earlier day that ended while everybody was away are drawn now, for what they promised. */
+/**
+ * Gives the day's rounds. Rounds of an earlier day that ended while no player was online are drawn now, with the prizes of
+ * that day.
+ */
 function roundsOf(world: World, nid: number): { [round: number]: CodeRound } {
   const own = world.common('luckyCodes', hostOf(world, nid))
   if (own.day !== world.today()) {
@@ -72,9 +75,9 @@ function stateOf(world: World, nid: number, round: number): CodeRound {
   return own
 }
 
-// ---------------------------------------------------------------- who takes part
+// ---------------------------------------------------------------- players in a round
 
-/** Some of those who live there buy a code, each at his own time. Their ids do: who looks at a role has it saved. */
+/** Gives the roles of the cast that have bought a code so far. It uses only their ids: reading a role would save it. */
 function othersIn(
   world: World,
   nid: number,
@@ -93,7 +96,7 @@ const joined = (world: World, nid: number, round: number, { codes }: CodeRound):
   othersIn(world, nid, round).length + Object.keys(codes).length
 const winnersOf = (people: number): number => Math.max(1, Math.floor(people / SHARE))
 
-/** A pack of a round has been paid. */
+/** Gives the player a code after he has paid for a pack of this round. */
 export function giveCode(player: Player, round: number, charge: number): void {
   const { world, state } = player
   if (round !== roundNow(world) || isOver(world, round)) {
@@ -112,7 +115,7 @@ export function giveCode(player: Player, round: number, charge: number): void {
   refreshCodes(player)
 }
 
-/** What the client is told of the round that runs; only what has changed. */
+/** Sends the values of the present round that have changed. */
 export function refreshCodes(player: Player): void {
   const { world, state } = player
   const round = roundNow(world)
@@ -132,12 +135,12 @@ export function refreshCodes(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- who wins
+// ---------------------------------------------------------------- winners
 
 const prizeOf = (round: number, { cycle = 1 }: CodeDay): readonly Reward[] =>
   eventTable(CODES, 'Koi').get(contentCycle(CODE_PLAN, cycle)).get(round).reward
 
-/** Each who takes part has one chance for each of his codes, and wins once at most. */
+/** Draws the winners: each code has one chance, and a player wins only once. */
 function drawWinners(world: World, nid: number, round: number, own: CodeRound, day: CodeDay): void {
   const bought = Object.entries(own.codes).flatMap(([role, codes]) =>
     Object.values(codes).map((code) => [Number(role), code] as const),
@@ -159,7 +162,7 @@ function drawWinners(world: World, nid: number, round: number, own: CodeRound, d
   }
 }
 
-/** Tells the winners of a round that is over, and the player's own codes. */
+/** Sends the winners of a round that is over, and the player's own codes. */
 function tellRound(player: Player, round: number): void {
   const { world, state } = player
   const { winners = [], codes } = stateOf(world, state.nid, round)
@@ -179,7 +182,7 @@ function tellRound(player: Player, round: number): void {
   }
 }
 
-/** The client forgets them with every connection. */
+/** Sends all rounds of the day that are over, because the client forgets them when it loses its connection. */
 export function tellRounds(player: Player): void {
   for (let round = 1; round <= roundNow(player.world); round++) {
     if (stateOf(player.world, player.state.nid, round).winners) {
@@ -191,7 +194,7 @@ export function tellRounds(player: Player): void {
 const playersOf = (world: World, host: number): readonly Player[] =>
   [...world.players.values()].filter(({ isOnline, facts }) => isOnline && hostOf(world, facts.nid) === host)
 
-/** Rounds that are over and have no winners yet. */
+/** Draws the winners of rounds that are over, and gives the numbers of these rounds. */
 function endRounds(world: World, host: number): readonly number[] {
   const due = windows()
     .map((_, at) => at + 1)
@@ -202,7 +205,7 @@ function endRounds(world: World, host: number): readonly number[] {
   return due
 }
 
-/** Every minute while the event runs: rounds end, and more people take part, as long as a player is there to see it. */
+/** Runs every minute of the event: ends rounds, and sends the growing number of players while a player is online. */
 export function goOnWithCodes(world: World): void {
   for (const host of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const online = playersOf(world, host)

@@ -1,5 +1,5 @@
-// The world of "npm start". It lives as long as whoever stands in front of it, or until a newer one takes its place:
-// WorldProcess.ts.
+// The world of `npm start`. It ends with the process that has started it, or when a newer world takes its place
+// (`WorldProcess.ts`).
 import { once } from 'node:events'
 import { rmSync } from 'node:fs'
 import { door, isBehind, options, refuseStart } from '../tools/opening.mjs'
@@ -22,15 +22,15 @@ function store(): Store {
   }
 }
 
-/** who has begun this world may have gone */
+/** the process that has started this world may have ended */
 const tell = (news: unknown) => process.send?.(news, undefined, undefined, () => {})
 
 let hasHeir = false
 if (isBehind) {
-  // what its parts can't agree on is told while the one before it still runs
+  // conflicts between parts are reported while the previous world still runs
   new World({ parts, servers, store: memory })
   tell({ tables: configVersion })
-  // the one before it has the players until then
+  // the previous world has the players until then
   await once(process, 'message')
   process.once('message', () => {
     hasHeir = true
@@ -45,6 +45,6 @@ const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
   console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
 }
-// who stands in front has a client of his own
+// the process that serves the pages has its own client
 await openWorld(world, door, isBehind ? async () => undefined : releasedAsset)
 tell(door.port)

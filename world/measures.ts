@@ -1,4 +1,4 @@
-// What tasks, achievements and goals count.
+// The deeds and states that tasks, achievements and goals count.
 
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
@@ -7,12 +7,12 @@ import { stageOf, vipOf } from './openings'
 import type { Player } from './Player'
 
 const MAIN = 1
-/** climbs, and their highest floor that was won */
+/** the modules of three towers, which store the highest floor that was won under the key `FLOOR` */
 const [TOWER, TREE, KUNLUN] = [ModuleId.TrialTowerModel, ModuleId.FusangTreeModel, ModuleId.KunlunModel]
 const FLOOR = 1
 const HATCH = ModuleId.HatchModel
 
-/** What simply holds, whenever it was reached. */
+/** States of a player that count whenever they were reached. */
 const STANDING = {
   heroLevel: ({ facts }: Player) => facts.hero.level ?? 1,
   stage: (player: Player) => Math.max(0, stageOf(player) - 1),
@@ -26,7 +26,7 @@ const STANDING = {
   },
   mineDepth: ({ facts }: Player) => (facts.mining ? depthOf(facts.mining.shaft) : 0),
   lineUp: ({ facts }: Player) => facts.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
-  // gear that nobody has raised yet isn't written down, and is at its first level
+  // gear at its first level has no record
   gearLevel: ({ facts }: Player) =>
     Math.max(
       1,
@@ -46,7 +46,7 @@ const STANDING = {
   preciouses: ({ facts }: Player) => Object.keys(facts.companions[124]).length,
 } as const
 
-/** What is done, time and again: `achieve` tells of it where it has come about, not where it was asked for. */
+/** Deeds, which are counted each time: the code that completes a deed calls `achieve`, not the code of the request. */
 const DONE = [
   'logins',
   'jade',
@@ -63,12 +63,12 @@ const DONE = [
   'things',
   'ads',
   'duels',
-  /** against whoever is found, with three teams or for a place in the contest */
+  /** fights against opponents that are found by chance, with three teams, or for a place in the contest */
   'matches',
   'guesses',
   'shares',
   'towerFights',
-  /** who has come to the top of the tower still has those of the camps, and their sweeps */
+  /** floors of the great tower and of the camps' towers, also by sweeps */
   'towers',
   'guildAds',
   'guildSigns',
@@ -78,7 +78,7 @@ const DONE = [
   'escorts',
   'eggs',
   'chops',
-  /** spirits, powers, fairies */
+  /** draws of spirits and of lots */
   'spirits',
   'hunts',
   'searches',
@@ -87,9 +87,9 @@ const DONE = [
   'trials',
   'soulFights',
   'divinityFights',
-  /** of all towers and dungeons: what was won for the first time, and fights and sweeps that have used up a try of the day */
+  /** first wins in all towers and dungeons, and fights and sweeps that use up a try of the day */
   'dungeons',
-  /** that tasks of the day and the week bring, also when they are settled without him */
+  /** points of daily and weekly tasks, also when the tasks are settled while the player is away */
   'taskPoints',
 ] as const
 
@@ -97,7 +97,7 @@ export type Measure = keyof typeof STANDING | (typeof DONE)[number]
 
 declare module './Player' {
   interface State {
-    /** all that the player has ever done, by measure */
+    /** all deeds of the player, by measure */
     deeds?: { [measure: string]: number }
   }
 }
@@ -108,7 +108,7 @@ export function countDeed(player: Player, measure: Measure, more: number): void 
   }
 }
 
-/** The player has done something that others count, too: rankings, treasures and passes. */
+/** Counts a deed of the player and reports it to all parts, for rankings, treasures and passes. */
 export function achieve(player: Player, measure: Measure, count = 1): void {
   if (count > 0) {
     for (const part of player.world.parts) {
@@ -117,12 +117,12 @@ export function achieve(player: Player, measure: Measure, count = 1): void {
   }
 }
 
-/** What can be taken back: the steps up to which it has counted. */
+/** For growth that can be taken back: the highest step that has been counted. */
 interface Ladders {
   counted?: { [ladder: string]: number }
 }
 
-/** Something has grown from `before` on. Who takes it back and raises it anew has done nothing new. */
+/** Counts the steps from `before` on. Steps that are taken back and made again count only once. */
 export function achieveSteps<Ladder extends string>(
   player: Player,
   measure: Measure,
@@ -135,20 +135,20 @@ export function achieveSteps<Ladder extends string>(
   grown.counted = { ...grown.counted, [ladder]: Math.max(known, grown[ladder]) }
 }
 
-/** What simply holds; undefined for what has to be done. */
+/** The player's state for this measure; undefined for deeds. */
 export const standingOf = (player: Player, measure: Measure): number | undefined =>
   (STANDING as { readonly [name: string]: ((player: Player) => number) | undefined })[measure]?.(player)
 
-/** What was done before a period began: its own counts are what has come since. */
+/** The player's counts at the beginning of a period; the period counts the difference. */
 export const deedsNow = (player: Player): { readonly [measure: string]: number } => ({ ...player.facts.deeds })
 
-/** The same for what begins with a day: that he came today belongs to it. */
+/** The same for periods that begin with a day: today's login belongs to them. */
 export const deedsBeforeToday = (player: Player): { readonly [measure: string]: number } => ({
   ...player.facts.deeds,
   logins: Math.max(0, (player.facts.deeds?.logins ?? 0) - 1),
 })
 
-/** How far the player is: with `before`, only what he has done since. */
+/** The player's progress: with `before`, only his deeds since then. */
 export function measured(
   player: Player,
   measure: Measure,

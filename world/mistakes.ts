@@ -1,5 +1,5 @@
-// Mistakes in game tables, told before anybody plays with them. Most rows of a column show what it holds, and all others are
-// held against them.
+// Finds mistakes in game tables before they are played with. Most rows of a column show which values it has; rows that
+// differ are reported.
 import type { Cell, GroupBody, Row, SubTableInput, TableInput } from '../src/app/cfg/records'
 import { WISH } from '../src/events/draws/wishBoard/YunYing30Model'
 import { GENERAL_PRIZE } from '../src/events/ranks/RankEventModel'
@@ -10,7 +10,7 @@ interface Column {
   readonly name: string
   readonly at: number
   readonly shapes: Shapes
-  /** that of most cells */
+  /** the shape of most cells */
   readonly usual: number
 }
 
@@ -19,7 +19,7 @@ const isRecord = ([, [first]]: SubTableInput): boolean => first !== 'cid' && fir
 const rowsOf = (list: SubTableInput): readonly Row[] =>
   isGrouped(list) ? (list[2] as readonly GroupBody[]).flatMap(([, rows]) => rows) : (list[2] as readonly Row[])
 
-/** All that have a row, and what stands in place of a code that only the game knows. */
+/** The codes of all things that have a row, and the codes that only the game's rules know. */
 function codesIn(tables: readonly TableInput[]): ReadonlySet<number> {
   const codes = new Set([WISH, GENERAL_PRIZE, OWN_CHIPS])
   for (const list of tables.flatMap(([, lists]) => lists)) {
@@ -32,17 +32,17 @@ function codesIn(tables: readonly TableInput[]): ReadonlySet<number> {
   return codes
 }
 
-// ---------------------------------------------------------------- what a column holds
+// ---------------------------------------------------------------- the values of a column
 
-/** so many rows show it */
+/** the number of rows that show the shape of a column */
 const SAMPLE = 9
-/** a column that says so holds prices, which may be nothing */
+/** columns whose name says that they hold prices, which may be empty */
 const PRICE = /cost|price|boost|currency|consume|deplete|buy|_pay$/
 
 const isEmpty = (cell: Cell): boolean => cell === null || cell === undefined || (cell as readonly Cell[]).length === 0
 const isWrong = (shape: number): boolean => (shape & (LOST | FEW)) !== 0
 
-/** Sound ones count first. */
+/** Gives the most frequent shape; shapes without mistakes come first. */
 function mostOf(shapes: readonly number[]): number {
   const [first = 0] = shapes
   if (shapes.every((shape) => shape === first)) {
@@ -55,7 +55,7 @@ function mostOf(shapes: readonly number[]): number {
 }
 
 function usualIn(rows: readonly Row[], at: number, shapes: Shapes): number {
-  // it may be every hundredth row alone that has something there
+  // a column may be filled in every hundredth row only
   const filled: Cell[] = []
   for (const row of rows) {
     if (!isEmpty(row[at])) {
@@ -73,11 +73,11 @@ function columnsOf([, header]: SubTableInput, rows: readonly Row[], paid: Shapes
   })
 }
 
-/** Where no row of a list has a thing, numbers that look like codes are measures. */
+/** Whether the column holds things. If no row has one, numbers that look like codes are amounts. */
 const holdsThings = ({ name, usual }: Column, { length }: readonly Row[]): boolean =>
   name !== 'id' && ((usual & THINGS) !== 0 || (length === 1 && (usual & LOST) !== 0))
 
-// ---------------------------------------------------------------- what is wrong there
+// ---------------------------------------------------------------- mistakes
 
 type Fault = string | undefined
 
@@ -99,13 +99,13 @@ function thingFault(cell: Cell, { shapes, usual, at }: Column, rows: readonly Ro
   return `Others look like ${brief(other?.[at])}, with codes that a table has. Correct codes and brackets.`
 }
 
-/** columns that count what a row gives */
+/** columns that hold the count of an award */
 const COUNT = /^number$|_num$/
 
-/** columns that tell amounts, whatever stands beside them */
+/** columns of amounts, whatever other columns the table has */
 const AMOUNT = /award|cost|price|money|target/
 
-/** What stands beside things: counts, prices in money, limits. */
+/** Checks numbers beside things: counts, prices in money, limits. */
 function numberFault(cell: Cell, { name }: Column, rows: readonly Row[]): Fault {
   const least = typeof cell === 'number' ? cell : Array.isArray(cell) ? Math.min(...cell) : 1
   if (least > 0) {
@@ -160,7 +160,7 @@ function namelessIn(table: string, list: SubTableInput): readonly string[] {
   return nameless.map((row) => told(table, list, row, at, 'Players would see a thing without a name.'))
 }
 
-/** what a text has in place of a name or number that wasn't there */
+/** the traces of a missing name or number in a text */
 const GAP = /undefined|NaN|\[object/
 
 function gapsIn(table: string, list: SubTableInput): readonly string[] {
@@ -172,8 +172,8 @@ function gapsIn(table: string, list: SubTableInput): readonly string[] {
 }
 
 /**
- * Codes of things that don't exist and counts below what can be, in all that is paid, sold, given or won; texts with gaps.
- * `text` is all tables as text, in which a gap is found at once.
+ * Finds codes of things that don't exist, counts that are too small in prices, goods and awards, and texts with gaps. `text`
+ * is all tables as text, in which a gap is found at once.
  */
 export function mistakesOf(tables: readonly TableInput[], text = JSON.stringify(tables)): readonly string[] {
   const codes = codesIn(tables)

@@ -1,4 +1,4 @@
-// The numbers under which players' data and messages hold what a model of the client shows.
+// The numbers of the client's models, under which players' records and messages keep their values.
 import '../src/features'
 
 export { ModuleId } from '../src/app/registry'

@@ -1,4 +1,5 @@
-// What a player who pays nothing meets for the first time, and when: from the game tables and the plan of the half year.
+// The things that a player who pays nothing meets for the first time, and when: from the game tables and the plan of half a
+// year.
 import { GuideType } from '../src/app/items/GameEnum'
 import { UIID, type ViewName } from '../src/app/registry'
 import { turnOf } from './calendar'
@@ -14,7 +15,7 @@ export interface NewThing {
   /** the first day is 1 */
   readonly day: number
   readonly name: string
-  /** the list of things to come has a row for it */
+  /** whether the list of things to come has a row for it */
   readonly isTold?: boolean
 }
 
@@ -48,7 +49,7 @@ function pages(): NewThing[] {
   })
 }
 
-/** Events of the first six weeks, each in its first turn; those that are held back come with what is foretold. */
+/** Events of the first six weeks, each in its first turn; events that are held back are listed with the announced things. */
 function events(): NewThing[] {
   const late = new Set(coming.map(({ event }) => event))
   const activities = cfg.get('ActivityTotal').get('Activity')
@@ -59,7 +60,7 @@ function events(): NewThing[] {
   })
 }
 
-/** Companions that the road completes in turn. */
+/** Companions that the player completes on the road, one after the other. */
 function companions(): NewThing[] {
   const later = new Set(coming.map(({ id }) => id))
   const known = new Set<number>()
@@ -72,7 +73,7 @@ function companions(): NewThing[] {
   })
 }
 
-/** Tales are conversations that a stage begins. */
+/** Tales: conversations that begin at a stage. */
 function tales(): NewThing[] {
   const guide = cfg.get('Guide')
   const isTale = (step: number) =>
@@ -87,7 +88,7 @@ const places = (): NewThing[] =>
     .flat()
     .map((stage) => ({ day: dayOf(stage), name: `place ${stage}` }))
 
-/** All of it, by day. */
+/** All new things in the order of their days. */
 export const newThings = (): readonly NewThing[] =>
   [
     ...pages(),

@@ -13,36 +13,36 @@ const VIP = 101
 const TOWER = ModuleId.TrialTowerModel
 
 export const vipOf = (player: Player): number => player.get(ROLE, VIP)
-/** The stage that the player has come to; the one before it is behind him. */
+/** The stage that the player fights on; he has won the one before it. */
 export const stageOf = (player: Player): number => player.get(EXPLORE, ExploreVal.Keys.guanka)
 
 const serverOf = ({ world, facts }: Player) => world.servers.find(({ id }) => id === facts.nid)
 
-/** Days for which the player's server has been open, today among them. */
+/** Days for which the player's server has been open, today included. */
 export function openDaysOf(player: Player): number {
   const server = serverOf(player)
   return server ? player.world.openDays(server) : 1
 }
 
-/** The day on which the player's server is merged with others; infinite while none is announced. */
+/** The day on which the player's server is merged with others; infinite if no merger is announced. */
 export function mergeDayOf(player: Player): number {
   const { merges_in = Number.POSITIVE_INFINITY } = serverOf(player) ?? {}
   return player.world.today() - player.world.age() + merges_in
 }
 
-/** How often that has happened: his client is told the same. */
+/** How many times the player's server has been merged; his client is told the same. */
 export const mergesOf = (player: Player): number => Number(mergeDayOf(player) <= player.world.today())
 
-/** He has had an icon, a system or chips of a companion since before their day was put off. */
+/** Whether the player has had an icon, a system or chips of a companion since before its opening was postponed. */
 export const keeps = (player: Player, id: number | string): boolean =>
   player.get(ModuleId.ForetellModel, Foretold.kept + Number.parseInt(String(id), 10)) === 1
 const isVisiting = (player: Player): boolean => player.get(EXPLORE, ExploreVal.Keys.isVisit) === 1
-/** Whether something that waits for a stage is there for him. */
+/** Whether something that opens at a stage is open to the player. */
 export const hasCome = (player: Player, stage: number | undefined, id: number): boolean =>
   isPast(stage, stageOf(player), isVisiting(player)) || keeps(player, id)
 
 const partnersOf = ({ facts }: Player) => Object.values(facts.partners)
-/** Stars of the partner that is closest to becoming a sage. */
+/** The stars of the partner who is closest to becoming a sage. */
 function sageStarOf(player: Player): number {
   const [quality] = cfg.get('Partner').get('Config').sage_quality
   const rows = cfg.get('Partner').get('Partner')
@@ -52,7 +52,7 @@ function sageStarOf(player: Player): number {
 
 type Level = 'open_vip' | 'open_lv' | 'open_realm' | 'open_tower' | 'open_star' | 'open_sage'
 
-/** What a system may ask for -> how far the player is. */
+/** condition for a system -> the player's progress */
 const LEVELS: { readonly [Field in Level]: (player: Player) => number } = {
   open_vip: vipOf,
   open_lv: ({ facts }) => facts.hero.level ?? 1,
@@ -69,7 +69,7 @@ function isInTime(player: Player, { open_day }: SystemOpenRow): boolean {
   return from <= days && (!to || days <= to)
 }
 
-/** Whether a system is open to the player, as his client sees it. */
+/** Whether a system is open to the player, as his client shows it. */
 export function isOpen(player: Player, system: number | string): boolean {
   const row = cfg.get('Systemopen').get('SystemOpen').get(String(system))
   return (
@@ -80,14 +80,14 @@ export function isOpen(player: Player, system: number | string): boolean {
   )
 }
 
-/** Whether he has come so far that the home page shows an icon for this page; an event may stand under its hub's. */
+/** Whether the home page shows the player an icon for one of these pages; an event may stand under its hub's icon. */
 export function hasIcon(player: Player, ...pages: readonly number[]): boolean {
   const icons = cfg.get('Systemopen').get('Icon').values
   const icon = pages.map((page) => icons.find(({ open }) => open === page)).find(Boolean)
   return !icon || (hasCome(player, icon.after_stage, icon.id) && isOpen(player, icon.open))
 }
 
-/** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */
+/** Whether any player of these servers, online or not, has opened this system: only then does a contest begin there. */
 export function isOpenOn(world: World, servers: readonly number[], system: number | string): boolean {
   return [...world.players.values()].some(
     (role) => servers.includes(role.facts.nid) && !isOfCast(role) && isOpen(role, system),

@@ -14,117 +14,123 @@ export type Requests = {
   readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void | undefined
 }
 
-/** What a player has done: a request that was honoured. */
+/** A request of a player that was answered without a refusal. */
 export type Deed = {
   readonly [Id in keyof Messages]: { readonly id: Id; readonly body: Messages[Id] }
 }[keyof Messages]
 
 export interface WebRequest {
-  /** what follows the base address of the service */
+  /** the rest of the path after the service's base address */
   readonly path: string
   readonly query: URLSearchParams
-  /** of a POST with a JSON body */
-  // biome-ignore lint/suspicious/noExplicitAny: outside input; who reads it checks it
+  /** the JSON body of a POST */
+  // biome-ignore lint/suspicious/noExplicitAny: outside input, which each service checks
   readonly body: any
-  /** host and port under which the client has found the world */
+  /** host and port under which the client has reached the world */
   readonly host: string
 }
-/** What a player has earned and not claimed. */
+/** Claims that a player has earned and not made. */
 export interface Owed {
-  /** what it was for, as players know it */
+  /** the name of the source, as players know it */
   readonly name: string
-  /** as he would claim it; what isn't due is refused */
+  /** the player's claims in their order; claims that aren't due are refused */
   readonly claims: readonly (() => void)[]
-  /** a thing that only counts towards the claims that follow, and is of no use in a letter */
+  /** an item that only counts towards the claims that follow, and is of no use in a mail */
   readonly points?: number
 }
 
-/** undefined: there is no such thing */
+/** gives undefined if the thing that was asked for doesn't exist */
 export type WebService = (world: World, request: WebRequest) => unknown
 
-/** What one feature adds to the game server. */
+/** The handlers and rules that one feature adds to the world. */
 export interface WorldPart {
   readonly name: string
-  /** How things that belong to nobody begin: guilds, auctions, chat. */
+  /** The first values of common records: guilds, auctions, chat. */
   readonly commons?: Beginnings
-  /** Makes ready what takes long at its first use: the world does so before its first player comes. */
+  /** Prepares slow things before their first use; runs before the world's first player comes. */
   prepare?(): void
-  /** Runs once for every player, also for those who are older than the part. */
+  /** Runs once for every player, also for players who are older than the part. */
   begin?(player: Player): void
-  /** Runs before a player's next day begins: what still belongs to the one before. */
+  /** Runs before a player's next day begins, for things that belong to the old day. */
   dayEnds?(player: Player): void
-  /** Runs when a player's day begins: at his first login of it, or at midnight. */
+  /** Runs when a player's day begins: at midnight, or at his first login of the day. */
   day?(player: Player): void
-  /** Work out and keep what `login` will ask for, where that takes long: each in a turn of its own, and nothing changes. */
+  /** Do slow calculations whose results `login` needs. They run one by one and change nothing. */
   foresee?: readonly ((player: Player) => void)[]
-  /** Pushes what a player must know after every login. */
+  /** Sends the values that a player's client needs after every login. */
   login?(player: Player): void
-  /** What he needn't wait for: each runs in a turn of its own once he is in. */
+  /** Send messages for which the player needn't wait. They run one by one after his login. */
   entered?: readonly ((player: Player) => void)[]
   /**
-   * What `login` tells is for screens alone: no strength and no fight depends on it, so that whoever works these out can
-   * do without. Worth saying where there is much to tell.
+   * Says that the messages of `login` are only for screens: no strength and no fight depends on them, so the stand-in leaves
+   * them out. Worth setting where `login` sends much.
    */
   readonly isOnlyShown?: true
-  /** What others see of a role besides its looks; the feature declares it in `FaceOfFeatures`. */
+  /** Adds fields to the data that other players see; the feature declares them in `FaceOfFeatures`. */
   face?(role: Player): Partial<FaceOfFeatures>
   /** Runs every second for every player online. */
   second?(player: Player): void
-  /** Runs in the second after something of a player online has changed, and when he has come. */
+  /** Runs after a login, and in the second after a change of the state of a player online. */
   changed?(player: Player): void
-  /** Runs at every sign of life that his client gives: a line that is open may be dead for long. */
+  /** Runs at every message from the player's client, which proves that the connection is alive. */
   heard?(player: Player): void
   /**
-   * Runs for the whole world, whoever is there: at every full minute or hour, or at midnight. After a pause it runs once
-   * for each time that was missed, and `world.now()` is that time; of minutes long past only each tenth counts.
+   * Runs for the whole world at every full minute or hour, or at midnight, also when no player is online. After a pause it
+   * runs once for each time that was missed, and `world.now()` is that time; of minutes long past only every tenth runs.
    */
   readonly clock?: Ticks
   /**
-   * The clock was ahead, and has been put right. All moments and days that are kept have gone back with it; what belongs to
-   * a certain week or round has to look which one it is.
+   * Runs after the clock was ahead and has been put back. All stored moments and days have moved back with it; numbers of
+   * weeks or rounds must be corrected here.
    */
   putBack?(world: World): void
   /**
-   * Does one piece of what the clock has left to do for many, and tells whether there was any: between two pieces the
-   * world answers others.
+   * Does one piece of work that `clock` has left for later. Gives whether there was any. The world answers requests between
+   * two pieces.
    */
   later?(world: World): boolean
-  /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
+  /**
+   * Runs after every request that was answered without a refusal, also those of other parts; a refusal here undoes the
+   * request.
+   */
   did?(player: Player, deed: Deed): void
-  /** What a module holds for a player until he claims it: it comes by mail before `conclude` clears the module. */
+  /** Gives the claims that a module holds for a player: they are paid by mail before `conclude` clears the module. */
   owes?(player: Player, module: number): Owed | undefined
-  /** Somebody who is away was awarded things, which he hasn't got yet. */
+  /** Runs when a player who is away is awarded things, which he hasn't got yet. */
   absent?(player: Player, things: readonly Reward[]): void
-  /** Hears of all that tasks and rankings count, when it has come about. */
+  /** Runs after a deed that tasks and rankings count. */
   achieved?(player: Player, measure: Measure, count: number): void
-  /** Hears of every price that was paid with things. */
+  /** Runs after every price that a player has paid with things. */
   spent?(player: Player, costs: readonly Reward[]): void
-  /** Runs before a player leaves his guild, whoever wants it: what he has earned there and not claimed comes by mail. */
+  /** Runs before a player leaves his guild for any reason, to send him by mail the rewards that he hasn't claimed there. */
   leavesGuild?(player: Player): void
-  /** Hears that the player has saved a line-up. */
+  /** Runs after the player has saved a line-up. */
   linedUp?(player: Player, formationId: number): void
-  /** Hears that two partners have taken over each other's growth. */
+  /** Runs after two partners have exchanged their growth. */
   swapped?(player: Player, partner: number, other: number): void
-  /** type of a leaderboard (`RankEnum.Type`) -> what counts in it */
+  /** type of a leaderboard (`RankEnum.Type`) -> its rules */
   readonly ranks?: { readonly [type: number]: Ranking | RankRows }
-  /** kind of an item code, or a whole code -> how the player gets such things */
+  /** kind of an item code, or a whole code -> the function that gives such things to the player */
   readonly gives?: { readonly [kindOrCode: number]: (player: Player, code: number, count: number) => void }
-  /** kind of a collectible -> chips that a new one of this code takes */
+  /** kind of a collectible -> the number of chips that a new one with this code costs */
   readonly chips?: { readonly [kind: number]: (code: number) => number }
   readonly requests?: Requests
-  /** Requests that are honoured only when the world was started for developers. */
+  /** Requests that are allowed only in a world for developers. */
   readonly commands?: Requests
-  /** first word of a developer's command text -> what it does with the other words */
+  /** first word of a developer's command -> the function that gets the other words */
   readonly texts?: { readonly [word: string]: (player: Player, words: readonly string[]) => void }
-  /** How it sells a charge; undefined for one that isn't its own, or not for sale now. */
+  /** Gives the goods of a charge; undefined for another part's charge, or for one that isn't for sale now. */
   sells?(player: Player, row: ChargeConfigRow): Goods | undefined
-  /** Hears of every charge that was sold, and how it was paid. */
+  /** Runs after every charge that was sold; the sale says how it was paid. */
   sold?(player: Player, sale: Sale): void
-  /** Hears of all money that was paid. `isToday`: else on a day on which he never came, and which counts for itself. */
+  /**
+   * Runs after each payment of money. `isToday` is false for a day on which the player never logged in, which counts
+   * separately.
+   */
   charged?(player: Player, yuan: number, isToday: boolean): void
-  /** path of a web service -> its answer; a path that ends in "/" takes all below it */
+  /** path of a web service -> its answer; a path that ends in "/" stands for all paths below it */
   readonly services?: { readonly [path: string]: WebService }
-  /** ids of long messages that travel compressed */
+  /** ids of long messages that are sent compressed */
   readonly zipped?: readonly number[]
 }
 

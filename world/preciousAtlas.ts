@@ -1,16 +1,16 @@
-// The atlas of precious treasures: points that are spent on its next level as soon as they reach it.
+// The atlas of precious treasures: treasures bring points, and points raise the atlas's level at once.
 import { Tell } from '../proto'
 import { cfg } from './config'
 import type { Player } from './Player'
 
-/** Each treasure brings as many as its quality, and one with every further star. */
+/** A treasure brings as many points as its quality, and one more for each star. */
 function pointsOf({ facts }: Player): number {
   const rows = cfg.get('Precious').get('Precious')
   const owned = Object.values(facts.companions[124])
   return owned.reduce((sum, { code, star }) => sum + (rows.get(code)?.quality ?? 0) + star - 1, 0)
 }
 
-/** Worked out anew each time: its levels may have become cheaper since the points were won. */
+/** Calculated anew each time, because levels may have become cheaper since the points were won. */
 export function atlasOf(player: Player): { readonly lv: number; readonly count: number } {
   const levels = cfg.get('Precious').get('PreciousAtlas')
   let [lv, count] = [1, pointsOf(player)]

@@ -2,14 +2,14 @@ import type { World } from './World'
 
 const HEARTBEAT = 3000
 const SECOND = 1000
-/** after so many ms others are heard again */
+/** after so many milliseconds other requests are answered */
 const BREATH = 10
-/** a second that comes so many ms late: the computer has slept, and its players with it */
+/** if a second comes so many milliseconds late, the machine has slept, and no client was connected meanwhile */
 const ASLEEP = 120_000
 
-/** Lets a world live in real time; gives what ends it. */
+/** Runs a world in real time; gives the function that stops it. */
 export function keepTime(world: World): () => void {
-  // what happened while the world was shut comes before the first player
+  // missed hours and days are made up for before the first player comes
   world.second()
   for (const part of world.parts) {
     part.prepare?.()
@@ -33,12 +33,12 @@ export function keepTime(world: World): () => void {
     const before = last
     last = { passed: Date.now(), time: world.now() }
     if (last.passed - before.passed > ASLEEP) {
-      world.sendAway(before.time)
+      world.endSessions(before.time)
     }
     if (pieces) {
-      // midnight goes on beside the seconds that follow
-      world.strike()
-      world.attend()
+      // the work of midnight continues while the next seconds run
+      world.runClock()
+      world.runSecond()
     } else {
       const all = world.piecesOfSecond()
       pieces = all

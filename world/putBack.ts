@@ -1,22 +1,22 @@
-// A clock that was ahead and has been put right: what is kept of later moments goes back with it.
+// Moves stored times back when the clock was ahead and has been put right.
 import { DAY } from '../src/app/spans'
 import { dayOf, midnightOf } from './days'
 import type { Player } from './Player'
 
-/** fields that hold days, counted since 1970; all others that mean a moment hold seconds */
+/** fields that hold days, counted since 1970; all other times are in seconds */
 const DAYS = new Set(['cardAwards', 'day', 'extra', 'greeted', 'laid', 'monday', 'paid', 'renewals', 'since', 'until'])
-/** what is given for so many days isn't over sooner, whenever it was given */
+/** field -> its longest term: things that are given for so many days never end sooner */
 const TERMS: { readonly [field: string]: number } = { cards: 30 * DAY, looks: 7 * DAY }
-/** All that is kept ends within that time. Other numbers are not as large as a moment, but for counts of things. */
+/** all stored times end within this span; other numbers are smaller than a time, except for counts of things */
 const LONGEST = 400 * DAY
-/** the same for days */
+/** the same for fields that hold days */
 const MONTH = 31
 
 type Fields = { [key: string]: unknown }
 
 /**
- * What was an hour ago is an hour ago again, what ends in an hour still does, and midnights stay midnights. `ahead`: by how
- * many seconds the clock was; `left`: names of fields that stay as they are.
+ * Moves the times of a record back: spans of time stay the same, and midnights stay midnights. `ahead`: by how many seconds
+ * the clock was ahead; `left`: names of fields that stay as they are.
  */
 export function putBack(thing: object, now: number, ahead: number, left: readonly string[] = []): void {
   const today = dayOf(now)
@@ -41,10 +41,10 @@ export function putBack(thing: object, now: number, ahead: number, left: readonl
   go(thing as Fields, '')
 }
 
-/** Unless it is still the same day, his begins anew. */
+/** Moves a player's times back. If that changes the date, his day begins anew. */
 export function putPlayerBack({ facts, state, isOnline }: Player, now: number, ahead: number): void {
   const { day, seen } = facts
-  // who was away has begun nothing since: what his values name is still to come
+  // the modules of a player who was away have only times from before the mistake, and these are right
   putBack(state, now, ahead, isOnline || seen > now ? ['items'] : ['items', 'modules'])
   state.day = day
 }

@@ -1,4 +1,4 @@
-// Rankings that run for a while: what players have done in a round counts, and each place brings something in the end.
+// Rankings of a round: they count players' deeds during the round, and each place gets an award at its end.
 import { idsIn } from '../src/events/ranks/bands'
 import { castOf } from './cast/cast'
 import { isOfCast, personOf } from './cast/people'
@@ -13,22 +13,22 @@ import type { World } from './World'
 
 declare module './Player' {
   interface State {
-    /** ranking -> round -> what the player has come to */
+    /** ranking -> round -> the player's score */
     races?: { [type: number]: { [cycle: number]: number } }
   }
 }
 declare module './Commons' {
   interface Commons {
-    /** rankings of servers that play together, kept by the first of them: the first unpaid round, and likes by role */
+    /** rankings of servers that play together, in the record of the first server: the first unpaid round, and likes by role */
     races: { [type: number]: { cycle: number; likes: { [role: number]: number } } }
   }
 }
 
 export interface Race {
-  /** the ranking */
+  /** the type of the leaderboard */
   readonly type: number
   readonly contest: keyof typeof CONTESTS
-  /** what somebody of even pace comes to in a whole round */
+  /** the score of a role of the cast with average pace after a whole round */
   readonly even: number
   round(world: World, nid: number): EventRound
   awards(world: World, nid: number, cycle: number, place: number): readonly Reward[]
@@ -48,22 +48,22 @@ export const runs = ({ world, state }: Player, race: Race): boolean => {
   return start <= world.now() && world.now() < end
 }
 
-// ---------------------------------------------------------------- what counts
+// ---------------------------------------------------------------- scores
 
-/** The player has come further; only this round and the last one are kept. */
+/** Adds to the player's score; only the scores of this round and the last one are kept. */
 export function advance(player: Player, race: Race, more: number): void {
   if (more <= 0 || !runs(player, race)) {
     return
   }
   const { world, state } = player
-  // its places are paid as soon as somebody has come further
+  // notes that the awards of this round are still to be paid
   raceOn(world, state.nid, race)
   const { cycle } = race.round(world, state.nid)
   const { [cycle]: own = 0, [cycle - 1]: last = 0 } = player.state.races?.[race.type] ?? {}
   player.state.races = { ...player.state.races, [race.type]: { [cycle - 1]: last, [cycle]: own + more } }
 }
 
-/** Those of the cast go on by the hour, each as he is inclined that time. */
+/** The score of a role of the cast: it grows by the hour, at a pace that differs with each round. */
 function castScore(role: Player, { type, even }: Race, cycle: number, share: number): number {
   const inclination = 0.7 + 0.6 * luck(role.state.role_id, type, cycle)
   return Math.floor(even * personOf(role).pace * inclination * share)
@@ -85,7 +85,7 @@ export const rankingFor = (race: Race): Ranking => ({
 
 // ---------------------------------------------------------------- likes
 
-/** Gives the player's list of those whom he has liked, with this one. */
+/** Gives the player's list of roles that he has liked, with this one added. */
 export function like(player: Player, race: Race, role: string, given: string, most: number): string {
   const { world, state } = player
   const other = world.players.get(Number(role))
@@ -109,11 +109,11 @@ export function like(player: Player, race: Race, role: string, given: string, mo
 
 // ---------------------------------------------------------------- the end of a round
 
-/** The first round whose places can't be paid yet: the one that runs, or the next one. */
+/** The first round that can't be paid yet: the present one, or the next one. */
 export const unpaidRound = (world: World, { cycle, end }: EventRound): number =>
   end <= world.now() ? cycle + 1 : cycle
 
-/** The clock was put back: rounds that it has paid ahead of their time are still to come. */
+/** Corrects the first unpaid round after the clock was put back. */
 export function comeAgain(world: World, nid: number, race: Race): void {
   const own = raceOn(world, nid, race)
   own.cycle = Math.min(own.cycle, unpaidRound(world, race.round(world, nid)))
@@ -125,7 +125,7 @@ export function comeAgain(world: World, nid: number, race: Race): void {
   }
 }
 
-/** Pays the round that is over, once; false while it runs. */
+/** Pays the places of a round that is over. Gives false if there is none that isn't paid. */
 export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)
   const cycle = unpaidRound(world, race.round(world, nid))
@@ -139,7 +139,10 @@ export function payRound(world: World, nid: number, race: Race): boolean {
   return true
 }
 
-/** Sends everybody what his place brings on the servers that play together: their ages differ, and so may their prizes. */
+/**
+ * Sends all players the awards for their places on servers that play together. The servers' ages differ, and so may the
+ * awards.
+ */
 export function payPlaces(
   world: World,
   nid: number,
@@ -151,7 +154,7 @@ export function payPlaces(
   const players = [...world.players.values()].filter(
     (one) => servers.includes(one.state.nid) && !isOfCast(one) && worthOf(one) > 0,
   )
-  // to reckon for all the others takes long
+  // the cast is left out if no player takes part, because its values take long to calculate
   const others = players.length > 0 ? servers.flatMap((server) => castOf(world, server)) : []
   const values = [...others, ...players].map((role) => [role, worthOf(role)] as const)
   for (const { role, place } of placed(values, least)) {
@@ -161,6 +164,6 @@ export function payPlaces(
   }
 }
 
-/** The first of the servers that play together. */
+/** The first server of each group that plays together. */
 export const hosts = (world: World): number[] =>
   world.servers.map(({ id }) => id).filter((nid) => hostOf(world, nid) === nid)

@@ -1,4 +1,4 @@
-// Leaderboards: a part says in its `ranks` what counts, and everybody of the server has a place.
+// Leaderboards: a part declares the value that counts in its `ranks`, and all players of the server are ranked.
 
 import type { Message } from '../proto'
 import { Tell } from '../proto'
@@ -12,22 +12,22 @@ import type { World } from './World'
 type Row = Message<'Rank_Row'>
 
 export interface Ranking {
-  /** what counts; 0 keeps a role out */
+  /** the value that counts; roles with 0 aren't ranked */
   value(role: Player): number
   /**
-   * How far somebody of even pace has come by himself: then those of the cast have a place, too, and go on as players do.
-   * Without it they need a value of their own.
+   * The present value of a role of the cast with average pace: with it the cast is ranked, too, and its values grow as
+   * players' do. Without it roles of the cast need values of their own.
    */
   readonly cast?: number
   /** further fields of a row */
   more?(role: Player): Partial<Row>
-  /** the least value for a place, from 1: whoever has less stands further down, and places may stay empty */
+  /** the least value for a place, from 1: players with less get a lower place, and places may stay empty */
   least?(place: number): number
   /** servers that are ranked together; only the player's own when absent */
   servers?(world: World, nid: number): readonly number[]
 }
 
-/** Rows that are no roles: guilds. The own one has the place 0 when it isn't ranked. */
+/** Gives rows that aren't roles: guilds. The player's own row has the place 0 if it isn't ranked. */
 export type RankRows = (player: Player) => { readonly rows: readonly Partial<Row>[]; readonly own?: Partial<Row> }
 
 export interface Ranked {
@@ -40,10 +40,10 @@ export interface Ranked {
 const isFor = (one: Ranking | RankRows | undefined): one is Ranking => typeof one === 'object'
 const ruleOf = (world: World, type: number) => world.parts.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
 
-/** Nobody of the cast is equally good at everything. */
+/** A factor that makes each role of the cast better in some rankings than in others. */
 const giftOf = ({ facts }: Player, type: number): number => 0.8 + ((facts.role_id * 7 + type * 11) % 9) / 20
 
-/** Everybody who is ranked, the best first: to pay awards, or to find opponents. */
+/** Gives all ranked roles, the best first: to pay awards, or to find opponents. */
 export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const rule = ruleOf(world, type)
   if (!isFor(rule)) {
@@ -60,7 +60,7 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   return placed(values, rule.least)
 }
 
-/** Gives everybody with a value his place, the best first; of equals, players stand before the cast. */
+/** Gives the place of each role with a value, the best first; at equal values players come before the cast. */
 export function placed(values: Iterable<readonly [Player, number]>, least?: Ranking['least']): Ranked[] {
   let place = 0
   return [...values]
@@ -77,7 +77,7 @@ export function placed(values: Iterable<readonly [Player, number]>, least?: Rank
     })
 }
 
-/** The player's place; 0 when he has none. */
+/** The player's place; 0 if he has none. */
 export const placeOf = (player: Player, type: number): number =>
   rankingOf(player.world, player.state.nid, type).find(({ role }) => role === player)?.place ?? 0
 
@@ -88,7 +88,7 @@ function rowOf(rule: Ranking, type: number, { role, place, value }: Ranked): Par
   return { ...faceOf(role), code, ...rule.more?.(role), type, index: place, value: String(value) }
 }
 
-/** The first ones of a ranking and the player himself, as rows: for mails. */
+/** The first rows of a ranking and the player's own row, for mails. */
 export function headOf(player: Player, type: number, all: readonly Ranked[], count: number): Partial<Row>[] {
   const rule = ruleOf(player.world, type)
   return isFor(rule)
@@ -101,7 +101,7 @@ function tellOwn(player: Player, rule: Ranking, type: number, all: readonly Rank
   player.push(Tell.ownRank, rowOf(rule, type, own))
 }
 
-/** The player's place alone, for views that show it beside other things. */
+/** Sends only the player's own place, for views that show no list. */
 export function tellOwnPlace(player: Player, type: number): void {
   const rule = ruleOf(player.world, type)
   if (isFor(rule)) {
@@ -109,10 +109,10 @@ export function tellOwnPlace(player: Player, type: number): void {
   }
 }
 
-/** Tells a whole ranking; one that nobody keeps is empty. */
+/** Sends a whole ranking; it is empty for types without rules. */
 export function tellRanking(player: Player, type: number): void {
   const rule = ruleOf(player.world, type)
-  // his own client knows his power already
+  // the player's own client knows his present power, so the ranking must use it, too
   ownTeam(player)
   player.push(Tell.rankBegins, { type })
   if (isFor(rule)) {

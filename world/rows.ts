@@ -1,4 +1,4 @@
-// People whom a player sees in lists that stay open: he hears of it when a row isn't true any more.
+// Keeps lists of other players up to date while they are open: a player is told when a row has changed.
 import { faceOf } from './faces'
 import type { Player } from './Player'
 import type { World } from './World'
@@ -6,7 +6,7 @@ import type { World } from './World'
 type List = 'friends' | 'servants' | 'mates'
 type Rows = ReadonlyMap<Player, string>
 
-/** player -> how each of his lists shows its people */
+/** player -> list -> the rows as the player was told them */
 const told = new WeakMap<Player, Map<List, Rows>>()
 
 function rowOf(role: Player): string {
@@ -14,13 +14,13 @@ function rowOf(role: Player): string {
   return [name, head, head_frame, power, passage, online_time === 0].join()
 }
 
-/** The player has just been told all of them. */
+/** Notes that the player was just told all rows of a list. */
 export function noteRows(player: Player, list: List, people: readonly Player[]): void {
   const lists = told.get(player) ?? new Map<List, Rows>()
   told.set(player, lists.set(list, new Map(people.map((role) => [role, rowOf(role)]))))
 }
 
-/** Those who have been renamed, have come or gone, or look otherwise than everybody online was told. */
+/** Sends rows that have changed to all players online: renamed roles, logins and logouts, new looks. */
 export function tellNews(
   world: World,
   list: List,

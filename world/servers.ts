@@ -7,9 +7,9 @@ export interface ServerEntry {
   readonly g_name: string
   readonly is_full: 0 | 1
   readonly is_recommend: 0 | 1
-  /** which day of its own it was when the world began */
+  /** the age of the server in days when the world began */
   readonly open_days: number
-  /** on which day of the world it is merged with others, when that was announced */
+  /** the day of the world on which the server is merged with others, if a merger is announced */
   readonly merges_in?: number
   readonly notice?: { readonly start_at: string; readonly end_at: string }
 }
@@ -17,7 +17,7 @@ export interface ServerEntry {
 const NAMES = ['昆仑墟', '蓬莱岛', '青丘', '归墟', '方丈山', '不周山', '天虞', '瀛洲', '招摇山', '扶桑'] as const
 const MAINTENANCE = { start_at: '06:00', end_at: '08:00' } as const
 
-/** The newest server is the recommended one; an old one is full, one is being worked on. */
+/** The newest server is the recommended one; an old one is full, and another one has maintenance. */
 export const servers: readonly ServerEntry[] = NAMES.map((name, at) => {
   const number = at + 1
   const isNewest = number === NAMES.length
@@ -36,5 +36,5 @@ export const servers: readonly ServerEntry[] = NAMES.map((name, at) => {
   }
 })
 
-/** where a new account begins */
+/** the server on which a new account begins */
 export const newest = servers[servers.length - 1] as ServerEntry

@@ -14,7 +14,10 @@ if (mistakes.length > 0) {
   throw new TableMistake(mistakes.join('\n'))
 }
 export const text = withFacts(plain, tables)
-/** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
+/**
+ * The tables as clients parse them. The parsed maps are small, while maps that code fills have room for every id below the
+ * last one.
+ */
 export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
 /** changes with every change of a table */
 export const version = md5(text).slice(0, 8)

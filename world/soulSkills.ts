@@ -5,10 +5,10 @@ type Random = () => number
 export type SkillPairs = { key: number; value: number }[]
 
 const FLAME = 4
-/** how often a skill is as good as its soul, one step below it, or two */
+/** chances that a skill has the quality of its soul, one step less, or two steps less */
 const CHANCES = [0.25, 0.4, 0.35] as const
 
-/** The fourth digit of a skill tells its quality, the last four its family. */
+/** The fourth digit of a skill is its quality, the last four are its family. */
 const digitOf = (skill: number): number => Math.floor(skill / 10_000) % 10
 const familyOf = (skill: number): number => skill % 10_000
 
@@ -19,7 +19,7 @@ const skillsOfQuality = (quality: number): number[] =>
     .values.filter(({ id, type }) => type !== FLAME && digitOf(id) === quality - 1)
     .map(({ id }) => id)
 
-/** What a player may choose for a soul of this quality. */
+/** Whether a player can choose this skill for a soul of this quality. */
 export const canChoose = (quality: number, skill: number): boolean => skillsOfQuality(quality).includes(skill)
 
 function qualityBy(random: Random, quality: number): number {
@@ -28,7 +28,7 @@ function qualityBy(random: Random, quality: number): number {
   return Math.max(1, quality - below)
 }
 
-/** A skill for each place of the soul, no family twice; the wished one is among them. */
+/** Draws a skill for each place of the soul, each of another family; the skill that the player has chosen is among them. */
 export function rollSkills(random: Random, { quality = 1, skills = 0 }: EquipSoulRow, wish = 0): SkillPairs {
   const rolled = wish ? [wish] : []
   while (rolled.length < skills) {

@@ -1,5 +1,5 @@
-// The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
-// tell at a login, so that both sides come to the same attributes.
+// Runs the client's rules in the world to learn strengths and the results of fights: it fills the client's models with the
+// messages of a login, so that client and world get the same numbers.
 
 import type { Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
@@ -21,28 +21,28 @@ import type { Player } from './Player'
 import type { WorldPart } from './part'
 import { untimed } from './untimed'
 
-/** the client that was set up last, and whose it is */
+/** the client that was started last, and its player */
 interface StandIn {
   readonly net: TestNet
-  /** null when it knows nobody, or more than it was told */
+  /** null when the client has no player's values, or has changed them */
   of: Player | null
   minute: number
-  /** what it was told last, each part's own */
+  /** the messages that the client was told last, by part */
   accounts: readonly Account[]
-  /** of his line-ups of copies, as text */
+  /** the player's line-ups of copies that the client was told, as text */
   copies: string
 }
 let standIn: StandIn | null = null
 let isBeingTold = false
 
-/** a test may hold a player's client in this very process */
+/** Whether this process has a player's own client, as in tests. */
 export const holdsClient = (): boolean => Boolean(zq.net) && zq.net !== standIn?.net
 
-/** Whether the client's rules can be run for this player: not while the client of another one is here. */
+/** Whether the client's rules can be run for this player: not while this process has another player's own client. */
 export const canStandIn = ({ state }: Player): boolean =>
   !isBeingTold && (!holdsClient() || Number(models.RoleModel.role_id) === state.role_id)
 
-/** What his strength comes from: some of it runs out with time. */
+/** The state on which a player's strength depends, and the minute, because some effects end with time. */
 export interface Stamp {
   readonly minute: number
   readonly facts: Texts
@@ -53,11 +53,11 @@ export const stampOf = (player: Player): Stamp => ({
   facts: player.texts,
 })
 
-/** Two players with such stamps have the same strength. */
+/** Whether players with these stamps have the same strength. */
 export const isSameStamp = (one: Stamp, other: Stamp): boolean =>
   one.minute === other.minute && (one.facts === other.facts || isToldAlike(one.facts, other.facts))
 
-/** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
+/** Keeps the values of modules, on which strengths depend, too. Changes aren't announced, because nothing is shown. */
 class ModuleValues extends GameCache {
   protected override show(): void {}
 
@@ -68,7 +68,7 @@ class ModuleValues extends GameCache {
 
 function openClient(): StandIn {
   testGame()
-  // it has no windows: none is closed when an event ends
+  // the client has no windows, so none needs closing when an event ends
   const layerMgr = idleService({ getLayer: () => game.root })
   const net = testFacade({ cfg, layerMgr, rd: idleService({ checkRedTimes: () => 0 }) })
   zq.proxy = new ProxyManager()
@@ -82,7 +82,10 @@ const isTellingStrength = ({ isOnlyShown }: WorldPart): boolean => !isOnlyShown
 const idsOf = (accounts: readonly Account[]): string =>
   JSON.stringify(accounts.map(({ told }) => told.map(({ id }) => id)))
 
-/** What it hears that it hasn't heard yet, as after a lost connection; nothing when it is told of less than before. */
+/**
+ * Gives the messages that the client hasn't heard yet, as after a lost connection; undefined when the client must be started
+ * anew because other messages belong to a login now.
+ */
 function news({ accounts }: StandIn, player: Player, texts: Texts): Account[] | undefined {
   const old = accounts.filter((account) => isTellingStrength(account.part) && !stands(account, texts))
   const renewed = accountsOf(
@@ -111,7 +114,7 @@ function standInFor(player: Player, lineUp: number, isWhole: boolean): void {
   const { minute, facts } = stampOf(player)
   const isHis = standIn?.of === player && standIn.minute === minute && zq.net === standIn.net
   const known = isHis && !isWhole ? standIn : null
-  // line-ups of copies hold all that he had, and only their own fights need them
+  // line-ups of copies are long, and only their own fights need them
   const copy = player.facts.copies[lineUp]
   const copies = copy ? JSON.stringify({ [lineUp]: copy }) : (known?.copies ?? '{}')
   const texts = new Map(facts).set('copies', copies)
@@ -126,7 +129,7 @@ function standInFor(player: Player, lineUp: number, isWhole: boolean): void {
         player.world.parts.filter((part) => isWhole || isTellingStrength(part)),
       )
     const client = known && told ? known : openClient()
-    // whoever has heard half of it knows nobody
+    // after an error in the middle, the client has no player's complete values
     client.of = null
     hear(client, accounts)
     Object.assign(client, { of: player, minute, copies })
@@ -135,7 +138,7 @@ function standInFor(player: Player, lineUp: number, isWhole: boolean): void {
   }
 }
 
-/** What the client notes for its developers, and how long it works on line-ups, is nothing to the server. */
+/** Runs rules of the client without its log messages and measurements. */
 function quietly<T>(use: () => T): T {
   const { enabled } = log
   log.enabled = enabled && holdsClient()
@@ -147,15 +150,15 @@ function quietly<T>(use: () => T): T {
 }
 
 interface Wishes {
-  /** the line-up that they are about */
+  /** the line-up that the rules use */
   readonly lineUp?: number
-  /** they change the client's models */
+  /** whether the rules change the client's models */
   readonly spoils?: boolean
-  /** they ask for what its screens show, too */
+  /** whether the rules also need values that are only for screens */
   readonly isWhole?: boolean
 }
 
-/** Runs the client's rules as this player's client would. */
+/** Runs the client's rules with this player's values. */
 export function asClient<T>(
   player: Player,
   use: () => T,
@@ -167,7 +170,7 @@ export function asClient<T>(
   try {
     return quietly(use)
   } finally {
-    // the client's own battles must still notice what has changed for them
+    // the client must still notice changes of power in its own battles
     models.CombatModel.markPowerChanged()
     if (standIn && spoils) {
       standIn.of = null
@@ -175,7 +178,7 @@ export function asClient<T>(
   }
 }
 
-/** Runs the client's rules as a client would that has been told nothing but this. */
+/** Runs the client's rules with the values of these messages alone. */
 export function asTold<T>(told: readonly Received[], use: () => T): T {
   return quietly(() => {
     const { net } = openClient()
@@ -187,7 +190,7 @@ export function asTold<T>(told: readonly Received[], use: () => T): T {
   })
 }
 
-/** Runs rules of the client for which it doesn't matter whose it is. */
+/** Runs rules of the client that are the same for all players. */
 export function asAnybody<T>(use: () => T): T {
   if (!zq.net) {
     openClient()

@@ -5,11 +5,11 @@ import { byId } from '../src/framework/sparse'
 
 type Key = string | number
 
-/** fewer are places in a list */
+/** smaller keys are places in a list */
 const FIRST_ID = 100
 type Row = { readonly [field: string]: unknown }
 
-/** Rows of one sub-table, as one file gives them. */
+/** Rows of one sub-table that come from one file. */
 export interface TablePart {
   readonly table: string
   readonly subTable: string
@@ -25,7 +25,7 @@ type RowsOf<Shape> =
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
-/** Attributes and others that go by id get the room that they need, and none for the ids between: 150 MB in all. */
+/** Copies records with ids as keys, so that they take no memory for the ids in between: that saves 150 MB. */
 function tighten<Rows>(rows: Rows): Rows {
   const record = rows as Record<string, unknown>
   for (const [key, value] of Object.entries(record)) {
@@ -46,7 +46,7 @@ export function table<Name extends keyof Tables, Sub extends keyof Tables[Name] 
   return { table: name, subTable, rows: tighten(rows as unknown as readonly Row[] | Row) }
 }
 
-/** Some fields of a record that several files give together. */
+/** Gives some fields of a record, of which other files give the rest. */
 export function fields<Name extends keyof Tables, Sub extends keyof Tables[Name] & string>(
   name: Name,
   subTable: Sub,
@@ -55,7 +55,7 @@ export function fields<Name extends keyof Tables, Sub extends keyof Tables[Name]
   return { table: name, subTable, rows: some as Row }
 }
 
-/** All rows of a table ("Prop/Prop"), whichever files give them. */
+/** All rows of a table ("Prop/Prop") from all files. */
 export const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[] =>
   parts.filter(({ table, subTable }) => `${table}/${subTable}` === path).flatMap(({ rows }) => rows)
 
@@ -64,7 +64,7 @@ export function actTable(activityId: number, subTable: string, rows: readonly ob
   return { table: String(activityId), subTable, rows: tighten(rows as TablePart['rows']) }
 }
 
-/** Whoever writes tables reads what is wrong there, not where in the code that was noticed. */
+/** An error in the game tables. It is shown without a stack, since the fault isn't in the code. */
 export class TableMistake extends Error {
   override readonly name = 'TableMistake'
 
@@ -74,12 +74,15 @@ export class TableMistake extends Error {
 }
 
 const FACT = /\{(name|value) of ([\w.]+)\}/g
-/** Stands in a text for a thing's name, whichever file gives it one. */
+/** Stands in a text for a thing's name, which any file can give. */
 export const nameOf = (code: number): string => `{name of ${code}}`
-/** Stands in a text for what a table says: its names and ids down to the value, as in `Equip.Config.quench_unlock`. */
+/**
+ * Stands in a text for a value of a table. The path has all names and ids down to the value, as in
+ * `Equip.Config.quench_unlock`.
+ */
 export const valueIn = (path: string): string => `{value of ${path}}`
 
-/** The value at such a path; lists of rows are asked by id. */
+/** Finds the value at such a path; rows of lists are found by their id. */
 function valueAt(tables: PlainTables, path: string): unknown {
   return path.split('.').reduce((from: unknown, key) => {
     const row = Array.isArray(from) && from.find((one) => `${one?.id}` === key)
@@ -87,7 +90,7 @@ function valueAt(tables: PlainTables, path: string): unknown {
   }, tables)
 }
 
-/** The text of all tables, where names and numbers that they speak of are those that the game goes by. */
+/** Fills the names and values of the tables into their texts. */
 export function withFacts(text: string, tables: PlainTables): string {
   return text.replace(FACT, (_, kind, key) => {
     const value = valueAt(tables, kind === 'name' ? `Prop.Prop.${key}.name` : key)
@@ -98,14 +101,14 @@ export function withFacts(text: string, tables: PlainTables): string {
   })
 }
 
-/** Whole tables that somebody keeps as one object. */
+/** Makes table parts of whole tables that are written as one object. */
 export function tablesOf(tables: { readonly [table: string]: object }): TablePart[] {
   return Object.entries(tables).flatMap(([name, subTables]) =>
     Object.entries(subTables).map(([subTable, rows]) => ({ table: name, subTable, rows: tighten(rows) })),
   )
 }
 
-/** Joins what two files say about one record; they may not contradict each other. */
+/** Joins two files' fields of one row; they may not contradict each other. */
 function joined(path: string, first: Row, second: Row): Row {
   for (const [field, value] of Object.entries(second)) {
     const known = first[field]
@@ -128,7 +131,7 @@ function joinedRows(path: string, parts: readonly TablePart[]): Row[] {
   return [...rows.values()]
 }
 
-/** One set of tables out of what all files give. */
+/** Joins the parts of all files to one set of tables. */
 export function joinTables(parts: readonly TablePart[]): PlainTables {
   const byPath = new Map<string, TablePart[]>()
   for (const part of parts) {

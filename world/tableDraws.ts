@@ -1,4 +1,4 @@
-// Draws on two tables of prizes, an outer one and an inner one that is reached through it.
+// Draws on two tables of prizes: some draws of the outer table lead to the inner one.
 import { placeOf, SpringVal, Table } from '../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type PrizeRow } from '../src/events/draws/tables'
 import { answerDraw, awardDraws, drawInTurn, payDraws, tallyOf } from './draws'
@@ -14,18 +14,18 @@ interface Tables<Row> {
   readonly rows: readonly Row[]
   readonly token: number
   tableOf(row: Row): number
-  /** draws until one surely leads inside, and until one surely brings the greatest prize */
+  /** the number of draws until one certainly leads to the inner table, and until one certainly brings the greatest prize */
   readonly baodi?: number
   readonly baodi_1?: number
 }
 
 const isGreatest = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
 
-/** All that can be won: not the gate. */
+/** The rows that are prizes: the gate to the inner table isn't. */
 export const dishesOf = <Row extends PrizeRow>(rows: readonly Row[]): readonly Row[] =>
   rows.filter(({ award }) => award)
 
-/** Gives how many draws it were. */
+/** Draws prizes and gives the number of draws. */
 export function drawOnTables<Row extends TableRow>(
   player: Player,
   id: number,

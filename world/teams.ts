@@ -1,4 +1,4 @@
-// Teams as servers tell them: what a side of a fight looks like on its way to clients and in logs.
+// The teams of fights as messages and logs contain them.
 
 import { type Draft, type Message, velmora } from '../proto'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
@@ -10,11 +10,11 @@ export type Lead = Draft<Message<'Battle_Report_Lead'>>
 
 const FIRST_RIVAL = 100
 export const CURRENT_HP = 1000
-/** of each unit: its HP, then attack and defence */
+/** attributes that change with a unit's strength: HP, attack and defence */
 const STRENGTH: readonly number[] = [CURRENT_HP, ATTRIBUTE_ID.SHENGMING, 1002, 1003]
-/** stands where a hero's skin would */
+/** the value in place of a hero's skin in teams of monsters */
 const MONSTERS = 1
-/** what shares of HP are counted in */
+/** the share that means full HP */
 const FULL = 10_000
 
 const pairs = (record: { readonly [key: string]: number | string }) =>
@@ -47,13 +47,13 @@ function leadOf({ playinfos = {} }: TeamRecord): Lead {
     head: Number(head ?? 0),
     head_frame: Number(head_frame ?? 0),
     dresses: worn ? [{ key: Number(worn), value: 0 }] : [],
-    // who has none is told apart from who wasn't asked: a stand-in rides with those
+    // no mount is 0, an unknown mount an empty list: a stand-in uses the first mount
     riders: rideId === FIRST_MOUNT ? [] : [rideId ?? 0],
     wings: backDecId ? [{ key: backDecId, value: 0 }] : [],
   }
 }
 
-/** A side of a fight as it reaches a client: whoever fights it has the very same. */
+/** Makes the message of a team from its record; it is the same for all receivers. */
 export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
   const { stance, couple_stance, beauty_stance, matrix_stance, playinfos } = team
   const told = {
@@ -82,7 +82,7 @@ export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
 /** HP by slot, in ten-thousandths of the maximum */
 export type Shares = { readonly [slot: string]: number }
 
-/** The team with what HP is left to it; who isn't named is well, and the fallen stay out of fights. */
+/** Gives the team with the HP that is left; units without a share are unhurt, and fallen units are left out. */
 export function wounded(team: NetTeam, shares: Shares): NetTeam {
   const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
     Math.ceil((Number(attribute.find(({ key }) => key === ATTRIBUTE_ID.SHENGMING)?.value ?? 0) * share) / FULL)
@@ -95,13 +95,13 @@ export function wounded(team: NetTeam, shares: Shares): NetTeam {
   return { ...team, stance }
 }
 
-/** HP at the end of a fight by slot, of the own side (0) or of the rivals (1). Whoever isn't named has fallen earlier. */
+/** HP at the end of a fight by slot, of the own side (0) or of the rivals (1). Units that fell earlier are missing. */
 export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefined }, side: 0 | 1) {
   const own = Object.entries(units).filter(([slot]) => Number(slot) > FIRST_RIVAL === (side === 1))
   return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % FIRST_RIVAL, unit?.hp ?? 0]))
 }
 
-/** The same people with so many times their strength. */
+/** Gives the team with its strength multiplied. */
 export function withStrength(team: NetTeam, times: number): NetTeam {
   const changed = (value: string): string => String(Math.ceil(Number(value) * times))
   const stance = team.stance.map((unit) => ({

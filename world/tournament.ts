@@ -1,8 +1,8 @@
-// Contests that run by themselves: a timetable, and a bracket in which half of them go on after each round.
+// Contests that run by themselves: a timetable, and a bracket in which the winners go on after each round.
 import type { Player } from './Player'
 import type { World } from './World'
 
-/** A part of the timetable; within a bracket also its round, from 1, and what happens in it. */
+/** A step of the timetable; in a bracket also its round, from 1, and the phase of that round. */
 export interface Step {
   readonly stage: number
   readonly seconds: number
@@ -10,23 +10,23 @@ export interface Step {
   readonly status?: number
 }
 
-/** Seconds from the beginning until a step is over. */
+/** Seconds from the beginning of the timetable to the end of a step. */
 export const endOfStep = (steps: readonly Step[], at: number): number =>
   steps.slice(0, at + 1).reduce((sum, { seconds }) => sum + seconds, 0)
 
-/** The step after so many seconds; the last one has no end. */
+/** The step that runs after so many seconds; the last one never ends. */
 export function stepAfter(steps: readonly Step[], seconds: number): number {
   const at = steps.findIndex((_, step) => seconds < endOfStep(steps, step))
   return at < 0 ? steps.length - 1 : at
 }
 
-/** The first step of a stage, of a round in it, or of what happens in the round. */
+/** The first step of a stage, of a round in it, or of a phase of that round. */
 export const stepOf = (steps: readonly Step[], stage: number, round = 0, status = 0): number =>
   steps.findIndex(
     (step) => step.stage === stage && (!round || step.round === round) && (!status || step.status === status),
   )
 
-/** Puts the best as far apart as can be: who is first and who is second may meet in the final only. */
+/** Seeds the racers: the first and the second can only meet in the final. */
 export function seeded<T>(best: readonly T[]): T[] {
   let places = [0]
   while (places.length < best.length) {
@@ -36,7 +36,7 @@ export function seeded<T>(best: readonly T[]): T[] {
   return places.flatMap((place) => best[place] ?? [])
 }
 
-/** How a round has ended, in the order of the bracket. */
+/** The result of a round, in the order of the bracket. */
 export interface Round {
   readonly winners: readonly number[]
   /** battle logs */
@@ -48,7 +48,7 @@ export interface Meeting {
   readonly report: string
 }
 
-/** Neighbours fight each other; who has nobody to fight goes on, and so does whoever alone is still there. */
+/** Lets neighbours in the bracket fight each other. A racer without an opponent goes on to the next round. */
 export function playRound(
   world: World,
   racers: readonly number[],
@@ -63,7 +63,7 @@ export function playRound(
   return { winners: ends.map(({ winner }) => winner), reports: ends.map(({ report }) => report) }
 }
 
-/** Whom somebody meets in the next round. */
+/** The opponent of a racer in the next round; 0 if there is none. */
 export function rivalOf(racers: readonly number[], role: number): number {
   const at = racers.indexOf(role)
   return at < 0 ? 0 : (racers[at % 2 === 0 ? at + 1 : at - 1] ?? 0)

@@ -1,5 +1,5 @@
 import { COPY_STAR, copiesColumn } from '../src/items/gear/copies'
-// Artifacts and relics where they lie: in the bag, on a partner, or on the hero.
+// Artifacts and relics of a player: in the bag, on a partner, or on the hero.
 import { formAt } from '../src/treasures/forms'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
@@ -16,14 +16,14 @@ export interface TreasurePlace {
   readonly kind: TreasureKind
   readonly treasure: Treasure
   readonly isWorn: boolean
-  /** puts the changed treasure where it was, and tells the client */
+  /** stores the changed treasure in its place and tells the client */
   put(treasure: Treasure): void
 }
 
 const equip = () => cfg.get('Equip')
 const FIELD = { 320: 'artifact', 360: 'relic' } as const
 
-/** What differs between the tables of the two kinds. */
+/** The tables of the two kinds of treasures. */
 const TABLES = {
   320: {
     rows: () => equip().get('EquipTreasure'),
@@ -40,14 +40,14 @@ const TABLES = {
 export const uidOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
 export const rowOf = (kind: TreasureKind, { code }: Treasure) => TABLES[kind].rows().get(code)
 export const starRow = (kind: TreasureKind, star: number): TreasureStarRow | null => TABLES[kind].stars().get(star)
-/** Code of the first form, which all forms share. */
+/** The code of the first form, which all forms of a treasure share. */
 export const familyOf = (kind: TreasureKind, treasure: Treasure): number =>
   rowOf(kind, treasure)?.public ?? treasure.code
 
-/** what the two highest ordinary qualities are */
+/** treasures of this quality can awaken once, those of lower qualities never */
 const RED = 5
 
-/** It ends one star before an awakening that its quality doesn't reach. */
+/** Whether the treasure has its last star: the one before an awakening that its quality doesn't allow. */
 export function isFullStar(kind: TreasureKind, treasure: Treasure): boolean {
   const { star = 0 } = treasure
   const quality = rowOf(kind, treasure)?.quality ?? 0
@@ -56,7 +56,7 @@ export function isFullStar(kind: TreasureKind, treasure: Treasure): boolean {
   return star >= last || starRow(kind, star + 1) === null
 }
 
-/** Its code with that star. */
+/** The code of the treasure with this star. */
 export const awakenedForm = (kind: TreasureKind, { code, star = 0 }: Treasure, goal: number): number =>
   formAt(TABLES[kind].rows(), TABLES[kind].awakenings(), { code, star }, goal)
 
@@ -82,17 +82,17 @@ function loose(player: Player, kind: TreasureKind, uid: number): TreasurePlace |
   return treasure && { kind, treasure, isWorn: false, put: (next) => putGear(player, kind, next) }
 }
 
-/** The treasure with this id of its own, worn or not. */
+/** Finds a treasure by its own id, worn or not. */
 export const treasureWithId = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
   loose(player, kind, uid) ??
   worn(player, kind, (treasure) => uidOf(treasure) === uid) ??
   player.refuse(Tip.unknownRequest)
 
-/** The treasure as most requests name it: by its wearer, or by its own id while nobody wears it. */
+/** Finds a treasure as most requests name it: by its wearer, or by its own id if it isn't worn. */
 export const treasureOf = (player: Player, kind: TreasureKind, uid: number): TreasurePlace =>
   worn(player, kind, (_, wearer) => wearer === uid) ?? loose(player, kind, uid) ?? player.refuse(Tip.unknownRequest)
 
-/** The treasure in which that spirit lies. */
+/** Finds the treasure that holds this spirit. */
 export function treasureHolding(player: Player, spirit: number): TreasurePlace | undefined {
   const holds = ({ spirits = [] }: Treasure) => spirits.some((hole) => hole.spirit?.spirit_id === spirit)
   const places = ([320, 360] as const).map((kind) => {
@@ -104,7 +104,7 @@ export function treasureHolding(player: Player, spirit: number): TreasurePlace |
 
 const isPlain = ({ spirits, essence }: Treasure): boolean => !spirits?.length && !essence?.essence_id
 
-/** Loose copies of the family that can be used up for this one, plain ones first. */
+/** Gives the copies in the bag that can be used up for this treasure, plain ones first. */
 export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Treasure[] {
   const family = familyOf(kind, treasure)
   const copies = inBag(player, kind).filter(
@@ -113,7 +113,7 @@ export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Tr
   return [...copies.filter(isPlain), ...copies.filter((one) => !isPlain(one))]
 }
 
-/** Uses up so many copies; refuses when there are too few. Tells what their essences have cost. */
+/** Uses up so many copies; refuses when there are too few. Gives the price of their essences, which comes back. */
 export function burnCopies(player: Player, place: TreasurePlace, count: number): Reward[] {
   const copies = copiesFor(player, place).slice(0, count)
   if (copies.length < count) {
@@ -122,7 +122,7 @@ export function burnCopies(player: Player, place: TreasurePlace, count: number):
   return copies.flatMap((copy) => burn(player, place.kind, uidOf(copy)))
 }
 
-/** Uses up a treasure of the bag. Its spirits stay there; tells what its essence has cost. */
+/** Uses up a treasure of the bag. Its spirits go back to the bag; gives the price of its essence. */
 export function burn(player: Player, kind: TreasureKind, uid: number): Reward[] {
   const treasure = takeGear(player, kind, uid) as Treasure
   freeSpirits(player, treasure)
@@ -140,7 +140,7 @@ export function freeSpirits(player: Player, { spirits = [] }: Treasure): void {
 const copies = (kind: TreasureKind, treasure: Treasure, count: number): Reward[] =>
   count > 0 ? [[familyOf(kind, treasure), count]] : []
 
-/** What unlocking, levels and breaks of the essence have cost. */
+/** The price of unlocking the essence, and of its levels and breaks. */
 export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const { essence_id = 0, level = 0, break_level = 0 } = treasure.essence ?? {}
   if (essence_id === 0) {
@@ -162,19 +162,22 @@ export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   ]
 }
 
-/** Copies that a star takes. */
+/** The number of copies that a star costs. */
 export function copiesOfStar(kind: TreasureKind, treasure: Treasure, star: number): number {
   const column = copiesColumn(rowOf(kind, treasure)?.quality ?? 0)
   return starRow(kind, star)?.[`star_cost_${column}`] ?? 0
 }
 
-/** What a star takes when nothing is laid in by hand. */
+/** The price of a star without pieces that the player has chosen himself. */
 const priceOfStar = (kind: TreasureKind, treasure: Treasure, star: number): Reward[] => [
   [familyOf(kind, treasure), copiesOfStar(kind, treasure, star)],
   ...(starRow(kind, star)?.extra_cost ?? []),
 ]
 
-/** Remembers which pieces were laid in for the star: they are what comes back for it. */
+/**
+ * The difference between the pieces that the player has chosen for a star and its usual price: a reset gives back the chosen
+ * pieces.
+ */
 export function insteadOf(treasure: Treasure, star: number, pieces: readonly Treasure[]): Treasure['instead'] {
   const laid = pieces.map(({ code }): Reward => [code, 1])
   const spared = priceOfStar(320, treasure, star).map(([code, count]): Reward => [code, -count])
@@ -183,7 +186,7 @@ export function insteadOf(treasure: Treasure, star: number, pieces: readonly Tre
 
 const earlier = ({ instead = [] }: Treasure): Reward[] => instead.map(({ key = 0, value = 0 }) => [key, value])
 
-/** What all stars of the treasure have cost, without the treasure itself. */
+/** The price of all stars of the treasure, without the treasure itself. */
 export function starPrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const stars = Array.from({ length: treasure.star ?? 0 }, (_, at) => at + 1)
   const prices = stars.flatMap((star) => priceOfStar(kind, treasure, star))

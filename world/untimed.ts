@@ -1,4 +1,4 @@
-/** The client notes how long it works on tables and line-ups: nobody else needs to read that. */
+/** Runs a function without the client's time measurements in the console. */
 export function untimed<T>(use: () => T): T {
   const { time, timeEnd } = console
   console.time = console.timeEnd = () => {}

@@ -1,8 +1,8 @@
-// Somebody at the end of every ladder, for tests: whatever can grow has grown as far as the tables go.
+// A player's state for tests, in which everything has grown as far as the tables go.
 import { cfg } from './config'
 import type { State } from './Player'
 
-/** field -> its table, of which the last row counts */
+/** field -> its table, whose last row is the end of the ladder */
 type Ladders = { readonly [field: string]: readonly [table: string, subTable: string] }
 
 const HERO: Ladders = {
@@ -35,21 +35,21 @@ function lastOf([table, subTable]: readonly [string, string]): number {
   return Math.max(...rows.keys.map(Number))
 }
 
-/** as developers say it, beyond the last floor and grade */
+/** developers' commands that lead beyond the last floor and grade */
 export const LAST_STEPS = [
   ...['stage 1499', 'tower 999', 'tree 999', 'fairyland 999', 'law 999', '设置昆仑禁地关卡 999', 'trials 999'],
   'tiermatch 99',
   ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 15'],
 ] as const
 
-/** A kind of things that grow alike, one of them, and its ladders. */
+/** Things of one kind that grow in the same way: the kind, one thing, and its ladders. */
 type Growing = readonly [kind: string, one: object, ladders: Ladders]
 export type Owner = Pick<State, 'hero' | 'partners' | 'companions'> & Partial<Pick<State, 'gear'>>
 
 const all = (kind: string, things: object, ladders: Ladders): Growing[] =>
   Object.values(things).map((one: object) => [kind, one, ladders])
 
-/** All that can grow of what somebody has. */
+/** Lists all things of a player that can grow. */
 function growingOf({ hero, partners, companions, gear }: Owner): Growing[] {
   return [
     ['hero', hero, HERO],
@@ -70,7 +70,7 @@ function growingOf({ hero, partners, companions, gear }: Owner): Growing[] {
   ]
 }
 
-/** How far one thing has come on a ladder, and where that ends. */
+/** The position of one thing on a ladder, and the ladder's end. */
 export interface Climbed {
   /** kind and field */
   readonly ladder: string
@@ -87,7 +87,7 @@ export const climbedOf = (owner: Owner): Climbed[] =>
     })),
   )
 
-/** A woman, too: half of all players' pictures are hers. */
+/** Raises everything to its end. The hero becomes a woman, because half of all heroes' pictures show women. */
 export function raiseAll(state: State): void {
   state.sex = 2
   for (const [, one, ladders] of growingOf(state)) {

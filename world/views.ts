@@ -1,4 +1,4 @@
-// The client's views: the game tables name them by their UI ids.
+// The client's views by name, for the game tables, which need their UI ids.
 import '../src/features'
 import type { SystemOpenRow } from '../src/app/cfg/rows'
 import { ALL_EVENTS, QUIET_STAGES } from '../src/app/homeEntries'
@@ -11,23 +11,23 @@ export { ALL_EVENTS, QUIET_STAGES, uiidOf }
 const FIRST_EVENT = 6
 
 /**
- * The stage behind which an event's icon comes: one after the other on a new player's road, in the order of the icons, but
- * for feasts that have a day of their own.
+ * The stage behind which an event's icon appears. Icons appear one after the other on a new player's road, except for feasts
+ * with a day of their own.
  */
 export const inTurn = (sort: number, icon?: number): number =>
   (icon === undefined ? undefined : stageForFeast(icon)) ??
   Math.min(ALL_EVENTS, QUIET_STAGES + Math.max(0, Math.floor(sort) - FIRST_EVENT))
 
-/** What a new player can do without: its badges are dark until he has passed the quiet stages. */
+/** Things that a new player can do without: their badges are dark until he has passed the quiet stages. */
 export const SIDE_THINGS = 'side'
-/** The same for what calls time and again without need. */
+/** The same for things whose badges light up often without need. */
 export const LATER = 'later'
 
 const NEVER = 9999
 
 /**
- * A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge
- * calls the player there. What waits for its day is open behind this stage to developers who jump there.
+ * A row of Systemopen/SystemOpen: a page or function opens behind a stage. Views that the client doesn't have stay closed and
+ * have no badges. Views that open on a certain day are open behind this stage to developers who jump there.
  */
 export function opensAfter(view: ViewName, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))

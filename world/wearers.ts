@@ -1,4 +1,4 @@
-// Partners wear gear of all kinds, and the hero wears an artifact.
+// The wearers of gear: partners wear all kinds, and the hero wears an artifact.
 import { heroArtifact } from '../src/role/heroArtifact'
 import { type PartnerState, partnerOf, pushPartner } from './handlers/partnerRecords'
 import { pushHero } from './handlers/role'
@@ -11,11 +11,11 @@ const isHero = ({ state }: Player, { code }: Wearer): boolean => code === state.
 
 export const wearersOf = ({ state }: Player): Wearer[] => [...Object.values(state.partners), state.hero]
 
-/** The hero or a partner of the player; refuses when he has no such. */
+/** The hero or a partner of the player; refuses if he doesn't have that partner. */
 export const wearerOf = (player: Player, code: number): Wearer =>
   isHero(player, { code }) ? player.state.hero : partnerOf(player, code)
 
-/** Refuses what the hero has no place for, or not yet. */
+/** Refuses kinds of gear for which the hero has no place, or none yet. */
 export function checkPlace(player: Player, wearer: Wearer, kind: number): void {
   if (isHero(player, wearer)) {
     if (kind !== 320) {

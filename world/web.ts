@@ -11,7 +11,7 @@ import type { World } from './World'
 
 const OPEN = 2
 
-/** date and time of this machine: 2026-01-31 08:00:00 */
+/** date and time in this machine's time zone, as in 2026-01-31 08:00:00 */
 const dateText = (seconds: number): string => new Date(seconds * 1000).toLocaleString('sv-SE')
 
 function roleText(role: Player): object {
@@ -19,13 +19,13 @@ function roleText(role: Player): object {
   return { role_name, power, head, head_frame }
 }
 
-/** It is being worked on in the hours that its notice names. */
+/** A server has maintenance only in the hours that its notice names. */
 function statusOf(world: World, { status, notice }: ServerEntry): number {
   const [, time = ''] = dateText(world.now()).split(' ')
   return notice && !(notice.start_at <= time && time < notice.end_at) ? OPEN : status
 }
 
-/** A server as the lists show it. */
+/** Gives a server's row for the lists. */
 function entry(world: World, server: ServerEntry, uid: string): object {
   const { open_days: _, ...shown } = server
   const own = world.roleOf(uid, server.id)
@@ -40,7 +40,7 @@ function entry(world: World, server: ServerEntry, uid: string): object {
   }
 }
 
-/** Adds where the game server itself is found: at the address that has led the client here. */
+/** Adds the address of the game server: the host under which the client has reached the world. */
 function fullEntry(world: World, server: ServerEntry, uid: string, host: string): object {
   const { hostname, port } = new URL(`http://${host}`)
   return { ...entry(world, server, uid), domain: hostname, game_ip: hostname, game_port: Number(port || 80) }
@@ -90,7 +90,7 @@ export const services: { readonly [path: string]: WebService } = {
   },
   'sd/info': (world, request) => {
     const asked = world.servers.find(({ id }) => id === numberOf(request, 'id'))
-    // with `nid` one asks for the newest server beside it
+    // a request with `nid` asks for the newest server
     const server = request.query.has('nid') ? newest : asked
     return server && fullEntry(world, server, uidOf(request), request.host)
   },
@@ -113,19 +113,19 @@ export const services: { readonly [path: string]: WebService } = {
   },
   'player/info': (world, request) => {
     const id = numberOf(request, 'player_id')
-    // guilds have such ids, too
+    // ids of guilds have the same form
     const nid = world.players.get(id)?.state.nid ?? serverOfGuild(id)
     return { name: world.servers.find((one) => one.id === nid)?.name }
   },
   'notice/index': () => NOTICES,
   'help/switch': () => ({ kf: 1, ysl: 1 }),
-  // whoever has kept the page open over an update would fight by the old tables, and be refused
+  // a page that was open during an update would fight by the old tables, and its fights would be refused
   'fv/get': () => ({ version: 2, client_force: 0, config_force: 2 }),
   'api/v1/log': () => ({}),
   'sta/ad/upload': () => ({}),
 }
 
-/** undefined when nobody offers such a service */
+/** undefined if there is no such service */
 export function answerService(world: World, request: WebRequest): unknown {
   const tables = [services, ...world.parts.map((part) => part.services ?? {})]
   const own = tables.find((table) => Object.hasOwn(table, request.path))?.[request.path]

@@ -1,4 +1,4 @@
-// How hard a fight is: the evening of the plan on which an eager player wins it.
+// Measures how hard a fight is: the day of the plan on which an eager player can win it.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from './battles'
 import { cfg } from './config'
@@ -10,7 +10,7 @@ import { breakFor, LEVELS, planned } from './tables/plan'
 import type { NetTeam } from './teams'
 import { visit } from './testing'
 
-/** whom a player begins with, and who joins on the road: stage -> partner */
+/** the partners that a player gets on the road without searching: stage -> partner */
 const TEAM = [
   [0, 12000100],
   [1, 12000300],
@@ -18,7 +18,7 @@ const TEAM = [
   [6, 12000700],
   [12, 12000500],
 ] as const
-/** who stands by them: kind, place in a line-up, the stage behind which they come, and so many at once */
+/** the companions beside them: kind, field of a line-up, the stage behind which they come, and their greatest number */
 const BESIDES = [
   [121, 'beauties_data', companionStages.power, 'Beauty', 5],
   [122, 'fairies_data', companionStages.fairy, 'Fairy', 3],
@@ -28,13 +28,13 @@ const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
 const PARTS = [1, 2, 3, 4]
 const WON = 1
-/** HP that is left and whole, attack and defence, which make up nearly all of a line-up's power */
+/** present and full HP, attack and defence, which make up nearly all of a line-up's power */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 
 const { player } = visit()
 player.give(roster.map(({ id }) => [id, 1]))
 
-/** They have grown as far as the partners. */
+/** Gives companions that have grown as far as the partners. */
 function companionsAt(stage: number, share: number) {
   return BESIDES.map(([kind, field, opens, table, count]) => {
     const codes = cfg
@@ -54,7 +54,7 @@ function companionsAt(stage: number, share: number) {
 
 const known = new Map<number, NetTeam>()
 
-/** Whom a player has without looking for anybody. */
+/** The team of a player who takes the partners that the road gives him. */
 export function usualTeam(day: number): NetTeam {
   const found = known.get(day)
   if (found) {
@@ -66,7 +66,10 @@ export function usualTeam(day: number): NetTeam {
   return team
 }
 
-/** Levels, stars and gear as the plan has them. All else that one has by then makes them as strong as it says. */
+/**
+ * Makes a team with the levels, stars and gear of the plan. Its attributes are then multiplied up to the power that the plan
+ * has for that day.
+ */
 export function teamOf(members: readonly number[], day: number): NetTeam {
   const { partners, hero, formations } = player.state
   const share = Math.min(1, planned('grown', day))
@@ -95,7 +98,7 @@ export function withPower(team: NetTeam, power: number): NetTeam {
   return { ...team, stance, power: String(Math.round(power)) }
 }
 
-/** Whether the line-up wins as a rule, not by luck. */
+/** Whether the line-up wins most of several fights. */
 export function beats(own: NetTeam, fight: FightRow): boolean {
   const wins = SEEDS.filter(
     (seed) => fightAgain(null, { fightId: fight.id, seed, own, enemies: fight })?.result === WON,
@@ -106,7 +109,7 @@ export function beats(own: NetTeam, fight: FightRow): boolean {
 /** the first minutes, and a year */
 const [FIRST, LAST, TRIES] = [0.005, 360, 12] as const
 
-/** The first day on which it is won. */
+/** The first day on which the fight is won. */
 export function dayFor(fight: FightRow): number {
   let low: number = FIRST
   let high: number = LAST
