@@ -89,7 +89,7 @@ test('a companion joins once; the next one comes as chips, and chips make a new 
   expect(faults).toEqual([])
 })
 
-test('the bag calls for chips that make a new fairy, and not for those of one that is there', () => {
+test('the badge of the bag lights up for chips that make a new fairy, and not for chips of a fairy that the player has', () => {
   const visitor = visit({ gm: true })
   hear(visitor.take())
   const chips = 22200100
@@ -99,7 +99,7 @@ test('the bag calls for chips that make a new fairy, and not for those of one th
   expect(BagModel.ins.checkTreasureChipCanCamp(chips)).toBe(false)
 })
 
-test('a look shows itself when it is new, and not at the next login', () => {
+test('a new look is announced once, and not again at the next login', () => {
   const opened: unknown[] = []
   zq.module = { open: (_: number, data: unknown) => opened.push(data) } as never
   const visitor = visit({ gm: true })
@@ -113,7 +113,7 @@ test('a look shows itself when it is new, and not at the next login', () => {
   expect(opened).toEqual([])
 })
 
-test('one key forges all that like gear of the bag can make, and is refused when it makes nothing', () => {
+test('one request forges all gear that pieces of the bag can make, and is refused when they make nothing', () => {
   const visitor = visit({ gm: true })
   hear(visitor.take())
   hear(visitor.ask(Ask.gmThings, { items: [34000101, 37000101, 32000101].map((key) => ({ key, value: 5 })) }))

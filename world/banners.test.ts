@@ -11,7 +11,7 @@ const BANNERS: readonly number[] = Object.values(PrizeBanner)
 const passed = (visitor: Visitor, seconds: number) =>
   visitor.wait(seconds).flatMap(({ id, body }) => (id === Tell.tip && BANNERS.includes(body.tip_id) ? [body] : []))
 
-test('players online read who has drawn a main prize, once it lies there, and hear of nobody else for a while', () => {
+test('players online read who has drawn a main prize, after its animation, and see no other banner for a while', () => {
   const winner = visit()
   const { world } = winner
   const other = visit({ world, uid: 'friend' })

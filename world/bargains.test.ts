@@ -27,13 +27,13 @@ import { dice, visit } from './testing'
 import { hoursOf, inTown, jadeFor, passes, strengthFor } from './worth'
 
 const VOUCHERS_A_YUAN = 100
-/** a day of the plan on which things that grow are worth least */
+/** the day of the plan on which materials for growth are worth least */
 const EARLY = 3
 
 /** One way to turn a thing into others. */
 interface Bargain {
   readonly name: string
-  /** somebody buys it only so often */
+  /** whether a player can buy only so many */
   readonly isLimited?: boolean
   readonly cost: ItemPair
   readonly gives: readonly ItemPair[]
@@ -43,10 +43,10 @@ const props = cfg.get('Prop').get('Prop').values
 const sumOf = <One>(all: readonly One[], by: (one: One) => number): number => all.reduce((sum, one) => sum + by(one), 0)
 
 const richest = cfg.get('Explore').get('Idle').values.at(-1) ?? {}
-/** Minutes of play, for whoever earns most by them. */
+/** Minutes of play, valued for the player who earns most by them. */
 const idled = ([thing, minutes]: ItemPair): ItemPair => [thing, broughtIn(thing, minutes, richest)]
 
-/** What lies in a box on the average, or each of the things that can be chosen. */
+/** The average contents of a box, or each of the things that can be chosen. */
 function contentsOf(box: number): (readonly ItemPair[])[] {
   const { drop_rule, drop_list_c = [], drop_num = [], by_time } = cfg.get('Prop').get('Drop').get(box) ?? {}
   const listed = drop_list_c.map((code, at): ItemPair => [code, drop_num[at] ?? 1])
@@ -80,11 +80,11 @@ const auctions = auctioned.map(({ id, price, item }) => ({
   name: `auction ${id}`,
   cost: price,
   gives: [item] as const,
-  // the house shows nobody a second lot of it on the same day
+  // the auction house shows a player only one lot of this thing a day
   isLimited: true,
 }))
 
-/** What events pay by days for a charge that is bought on their first one, to somebody who is there on each. */
+/** All daily payments of charges that are bought on an event's first day, for a player who comes every day. */
 const paidByDays = new Map<number, readonly ItemPair[]>()
 {
   const visitor = visit({ gm: true })
@@ -130,7 +130,7 @@ const charges = cfg
     return costs.map((cost) => ({ name: `charge ${id} ${name}`, cost, gives, isLimited }))
   })
 
-/** A row of a pool, as standing draws or those of events tell it. */
+/** A row of a pool of permanent draws or of an event's draws. */
 interface Prize {
   readonly award?: number | readonly number[]
   readonly award_num?: number | readonly number[]
@@ -146,7 +146,7 @@ interface Target {
   readonly reward1?: readonly ItemPair[]
 }
 
-/** What a draw brings on the average. */
+/** The average prize of a draw. */
 function drawn(pool: readonly Prize[]): ItemPair[] {
   const chance = ({ weight, show_prob = 0 }: Prize): number => weight ?? show_prob
   const all = pool.reduce((sum, one) => sum + chance(one), 0)
@@ -156,7 +156,7 @@ function drawn(pool: readonly Prize[]): ItemPair[] {
   })
 }
 
-/** What all targets of an event add to each draw, for whoever reaches the last one. */
+/** The awards that all targets of an event add to each draw, for a player who reaches the last target. */
 function added(targets: readonly Target[]): ItemPair[] {
   const last = Math.max(...targets.map(({ schedule = 0 }) => schedule))
   return targets.flatMap(({ reward = [], reward1 = [] }) =>
@@ -176,7 +176,7 @@ const standing = [
 const rowsOf = ({ rows }: (typeof eventTables)[number]) => (Array.isArray(rows) ? rows : []) as readonly object[]
 const draws: Bargain[] = [
   ...standing.flatMap(([[cost], pool]) => (cost ? [{ name: `hunt for ${cost[0]}`, cost, gives: drawn(pool) }] : [])),
-  // what pays for draws is on sale; the other things of an event are won by them
+  // tokens for draws are for sale; other items of the event are won by them
   ...props.flatMap(({ id, name = '', activity_id, shop_id }) => {
     const own = eventTables.filter(({ table }) => shop_id && table === String(activity_id))
     const targets = own.map(rowsOf).filter((rows) => rows.some((row) => 'schedule' in row))
@@ -190,7 +190,7 @@ const draws: Bargain[] = [
   }),
 ]
 
-/** A throw on the board: all its cells come as often, some of them turn a card, and so many throws have their award. */
+/** A throw on the board: all cells are equally likely, some of them turn a card, and after so many throws there is an award. */
 function thrown(): Bargain {
   const cells: readonly CellRow[] = eventTable(DICE, 'TreasureHunt1').values
   const cards = (eventTable(DICE, 'Incident1').values as readonly IncidentRow[]).filter(
@@ -213,7 +213,7 @@ draws.push(thrown())
 
 const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges, ...draws]
 
-/** What things are worth in one `coin` by these bargains, and a chain that makes more than one of it, when there is any. */
+/** The worth of things in one `coin` by these bargains, and a chain of bargains that gains coins, if there is one. */
 function inCoin(coin: number, bargains: readonly Bargain[]) {
   const worth = new Map([[coin, 1]])
   const ways = new Map<number, Bargain>()
@@ -249,7 +249,7 @@ function chainFrom(coin: number, ways: ReadonlyMap<number, Bargain>): string {
   return [...chain].map(({ name }) => name).join(', ')
 }
 
-/** Level tables: what going back gives, and what each step has cost. */
+/** Tables of levels: the price of each step, and the things that a reset gives back. */
 const GROWTH = [
   ['Partner', 'PartnerLv', 'upgrade_cost'],
   ['Partner', 'PartnerBreak', 'break_cost'],
@@ -275,13 +275,13 @@ test.each(GROWTH)('%s %s: going back gives no more than the steps have cost', (n
   expect([steps.values.length > 1, gifts]).toEqual([true, []])
 })
 
-test('no chain of offers and draws gives back more than it takes', () => {
+test('no chain of offers and draws gives back more than its price', () => {
   expect(draws.length).toBeGreaterThan(20)
   const coins = new Set(all.map(({ cost }) => cost[0]))
   expect([...coins].flatMap((coin) => inCoin(coin, all).gain ?? [])).toEqual([])
 })
 
-test('nothing sells spirit energy without limit; who draws and draws again wins it at many times the price of the town', () => {
+test('nothing sells spirit energy without limit; frequent draws win it at many times the price of the town', () => {
   const [hour] = hours(LING_QI, 1)
   const endless = all.filter((one) => !one.isLimited)
   const sold = inCoin(
@@ -294,7 +294,7 @@ test('nothing sells spirit energy without limit; who draws and draws again wins 
   expect(price, chainFrom(JADE, won.ways)).toBeGreaterThan(6 * SPIRIT_HOUR)
 })
 
-test('portions of spirit energy cost what hours of it do in the town, and no more than half a day of them is for sale', () => {
+test('portions of spirit energy cost as much as in the town, and no more than half a day of it is for sale', () => {
   const visitor = visit({ gm: true, random: dice(7) })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 420' })
@@ -322,14 +322,14 @@ test('portions of spirit energy cost what hours of it do in the town, and no mor
 })
 
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
-test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
+test('offers with a discount and immediate purchases at auctions cost no more than in the town', () => {
   const atOnce = auctions.map((one, at) => ({ ...one, cost: auctioned[at]?.fixed_price ?? one.cost }))
   const offers = [...shops.filter(({ isPraised }) => isPraised), ...atOnce].filter(({ cost }) => cost[0] === JADE)
   const dear = offers.filter((one) => priceOf(one) > (inTown.get(one.gives[0][0]) ?? Number.POSITIVE_INFINITY))
   expect([offers.length > 0, dear.map(({ name }) => name)]).toEqual([true, []])
 })
 
-test('the flag of a pack promises more than its price, and no more than its things cost in shops', () => {
+test('the flag of a pack promises more than its price, and no more than its contents cost in shops', () => {
   const worthOf = ({ props = [], money = 0, currency }: ChargeConfigRow): number =>
     (100 * jadeFor(props, EARLY)) / (currency?.[1] ?? money * JADE_A_YUAN)
   const flagged = cfg
@@ -341,7 +341,7 @@ test('the flag of a pack promises more than its price, and no more than its thin
   expect([flagged.length > 0, told]).toEqual([true, []])
 })
 
-test('vouchers are for money: nothing sells them for vouchers or things', () => {
+test('vouchers are sold for money only, not for vouchers or things', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   for (const { id } of plans.filter(({ id }) => rulesOf(id)?.sells)) {
@@ -370,7 +370,7 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
   expect(gains.filter(([, one]) => one > 0)).toEqual([])
 })
 
-/** times as strong as its price asks for: late in the game chips weigh more than spirit energy */
+/** the greatest power in relation to the price: late in the game chips weigh more than spirit energy */
 const MOST = 3
 const [COME_ON, JADE_AND_VOUCHERS] = [1, 100]
 const LOOKED_AT = [3, 7, 14, 30, 90] as const
@@ -378,13 +378,13 @@ const isPaidByDays = (charge: number): boolean => (paidByDays.get(charge) ?? [])
 /** looks have no price */
 const isToGrow = (things: readonly ItemPair[]): boolean => things.every((thing) => jadeFor([thing], EARLY) > 0)
 
-test('packs make somebody as strong at once as their price asks for, however much jade is in them', () => {
+test('packs add as much power at once as their price requires, without regard to the jade in them', () => {
   const packs = cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.filter(({ id, name = '', money = 0, props = [] }) => {
-      // cards pay for weeks, passes by levels or days, who buys tokens for draws knows it, and a single thing is all that
-      // its buyer wants
+      // left out: cards and passes, which pay over time, tokens for draws, whose purpose is known, and packs of a single
+      // thing, which is all that their buyers want
       const isPass = passes.some((pass) => pass.name === name) || isPaidByDays(id)
       const isPack = money > COME_ON && id > JADE_AND_VOUCHERS && props.length > 1 && !isPass
       return isPack && isToGrow(props) && strengthFor(props, EARLY) > 0
@@ -406,7 +406,7 @@ test('a pass for progress is worth no less than jade for the same money, one for
   const jadeIn = (things: readonly ItemPair[]) => sumOf(things, ([code, count]) => (code === JADE ? count : 0))
   const wrong = [...passes.map((pass) => ({ ...pass, least: 1 })), ...byDays].flatMap(
     ({ name, money, gives, least }) => {
-      // most of them are at their end by then
+      // most of them end by that day
       const share = (jadeIn(gives) + strengthFor(gives, 14)) / (money * JADE_A_YUAN)
       return share < least || share > 2 ? [`${name}: ${share.toFixed(2)}`] : []
     },
@@ -414,8 +414,8 @@ test('a pass for progress is worth no less than jade for the same money, one for
   expect([passes.length > 20, byDays.length > 0, wrong]).toEqual([true, true, []])
 })
 
-test('a pack for jade brings no less than it costs', () => {
-  // the player adds what he likes
+test('a pack for jade is worth at least its price', () => {
+  // with the things that a player chooses
   const chosen = new Set(
     cfg
       .get('ActiPush')
@@ -441,7 +441,7 @@ test('a pack for jade brings no less than it costs', () => {
   expect([packs.length > 20, gifts.length > 10, dear.map(({ name }) => name)]).toEqual([true, true, []])
 })
 
-test('of the columns of an order that cost the same none brings half of another', () => {
+test('of the columns of an order, which cost the same, none is worth less than half of another', () => {
   const groups: readonly { readonly values: readonly OrderRow[] }[] = eventTable(ORDER, 'SkinToken').values
   const rows = groups.flatMap(({ values }) => values)
   const worth = (group: number, column: 'award_g1' | 'award_g2' | 'award_g3') =>
@@ -452,7 +452,7 @@ test('of the columns of an order that cost the same none brings half of another'
   }
 })
 
-/** besides events: passes that begin anew, gifts and goals to which somebody may come on any day */
+/** besides events: repeated passes, gifts and goals that a player can reach on any day */
 const ON_ANY_DAY: readonly string[] = [
   ...['Active', 'Battle', 'Boss', 'Divinity'].map((pass) => `Privilege ${pass}Welfare`),
   ...['Charge ChargeConfig', 'GuildTask GuildTask', 'GuildTask AchiveReward', 'Immortals ImmortalsGoal'],
@@ -461,7 +461,7 @@ const ON_ANY_DAY: readonly string[] = [
 const LEAST_HOURS = 0.3
 const GROWS: readonly number[] = [LING_QI, ...TIMED]
 
-/** All that a row gives, and not what it asks for. */
+/** The things that a row gives, without those that it costs. */
 function givenBy(row: unknown): ItemPair[] {
   if (typeof row !== 'object' || row === null) {
     return []
@@ -475,7 +475,7 @@ function givenBy(row: unknown): ItemPair[] {
   })
 }
 
-test('what is given on any day brings no seconds of play', () => {
+test('awards that can be got on any day are never in seconds of play', () => {
   const given = [...allTables.filter((one) => ON_ANY_DAY.includes(`${one.table} ${one.subTable}`)), ...eventTables]
   const poor = given.flatMap(({ table, subTable, rows }) =>
     givenBy(rows)
@@ -485,7 +485,7 @@ test('what is given on any day brings no seconds of play', () => {
   expect([given.length > eventTables.length + ON_ANY_DAY.length - 1, poor]).toEqual([true, []])
 })
 
-test('what comes dozens of times a day brings some hours of play in all, not days', () => {
+test('awards that come dozens of times a day give some hours of play in all, not days', () => {
   // such awards are written in minutes
   const hoursIn = ([code, count]: ItemPair) => (heldIn(code) ? count : count / 60)
   const { friend_limit, gift } = cfg.get('Friend').get('Friend')

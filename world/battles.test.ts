@@ -21,11 +21,11 @@ import { answerService } from './web'
 const TOWER = 10200101
 const FRIENDLY = 43300001
 const SEED = 77
-/** strikes first and kills whom it hits */
+/** a monster that strikes first and kills its target */
 const WOLF = {
   id: TOWER,
   formation: [[12000300, 1]] as const,
-  // strong, quick, and nothing holds him up
+  // strong, quick, and immune to control
   attribute: { 1001: 1_000_000, 1002: 1e8, 1003: 999, 1004: 99_999, 2314: 9 },
 }
 
@@ -44,7 +44,7 @@ function twoPlayers() {
   return { visitor, strong: visitor.player, weak: other.player }
 }
 
-test("the server fights again with the player's line-up as it is now", () => {
+test("the server repeats a fight with the player's present line-up", () => {
   const { visitor, player } = newPlayer()
   const ends = () => [1, 2, 3].map((seed) => fightAgain(player, { fightId: TOWER, seed })?.endSeed)
   const before = ends()
@@ -56,7 +56,7 @@ test("the server fights again with the player's line-up as it is now", () => {
   expect(fightAgain(player, { fightId: 77, seed: 1 })).toBeNull()
 })
 
-test('who knows only what a login tells fights the same battles, for one player after the other', () => {
+test('a server that knows only the messages of logins fights the same battles, for one player after the other', () => {
   const { visitor } = collector()
   const other = visit({ world: visitor.world, uid: 'other' })
   const ends = [visitor, other, visitor].map((one) => {
@@ -71,7 +71,7 @@ test('who knows only what a login tells fights the same battles, for one player 
   expect(ends[0]).not.toEqual(ends[1])
 })
 
-/** What the player's client sends at the end of a challenge that it has fought by itself. */
+/** Gives the messages that the player's client sends at the end of a challenge which it has fought by itself. */
 function toldByClient(player: Parameters<typeof asClient>[0], fight: (mgr: BattleCtr, commands: CommandTable) => void) {
   return asClient(player, () => {
     fight(new BattleCtr(), { 2: { pbId: Ask.endFriendlyFight, res: {} }, 97: { res: { begin_seed: SEED } } })
@@ -96,7 +96,7 @@ test.each<[what: string, order: (rival: ReturnType<typeof lineUpOf>) => Partial<
   expect([fought?.result, fought?.endSeed]).toEqual([told.result, told.last_seed])
 })
 
-test('the fallen stay out of the next fight of a climb; a challenge is won as its mode says', () => {
+test('fallen units stay out of the next fight of a climb; a challenge is won by the rules of its mode', () => {
   const { strong, weak } = twoPlayers()
   const order = { fightId: TOWER, seed: SEED, enemies: WOLF }
   const { result, fights = [] } = settleFights(strong, Array(9).fill(order), { carriesOn: true }) ?? {}
@@ -110,14 +110,14 @@ test('the fallen stay out of the next fight of a climb; a challenge is won as it
   expect(results).toEqual([1, 2])
 })
 
-test('a settled fight is told to the client, and its log replays it', () => {
+test('a fight that the server has run is sent to the client, and its log can be replayed', () => {
   const { visitor } = collector()
   const { player } = visitor
   const [push] = visitor
     .ask(Ask.gmCommand, { command: `fight ${TOWER} 7` })
     .filter(({ id }) => id === Tell.battleResult)
   expect(push?.body).toMatchObject({ fight_id: TOWER, result: expect.any(Number) })
-  // its line may have broken before the client heard of it
+  // also after a reconnection, because the connection may have broken before the client got the message
   expect(visitor.reconnect()).toContainEqual(push)
   expect(stranger({ world: visitor.world }).login()).not.toContainEqual(push)
   visitor.reconnect()
@@ -139,7 +139,7 @@ test('a settled fight is told to the client, and its log replays it', () => {
   expect(ask('log/9-9')).toBeNull()
 })
 
-test('in a replay both heroes look as they did in the fight', () => {
+test('in a replay both heroes have the looks of the fight', () => {
   const { visitor, strong, weak } = twoPlayers()
   weak.state.hero.wings = [{ key: 60710002, value: 0 }]
   const rival = lineUpOf(weak)
@@ -158,7 +158,7 @@ test('in a replay both heroes look as they did in the fight', () => {
   expect(replayed).toMatchObject([{ backDecId: 60710003, isOpenShenTong: true }, { backDecId: 60710002 }])
 })
 
-test('a player fights the team that he was told, also when it has changed since', () => {
+test('a player fights the team that he was shown, also when it has changed since', () => {
   const { strong, weak } = twoPlayers()
   const told = tellLineUp(weak, strong, 'melee')
   strong.state.formations[1]?.formation_data.pop()
@@ -168,13 +168,13 @@ test('a player fights the team that he was told, also when it has changed since'
       weak.refuse(1)
     })
   expect(refused).toThrow()
-  // a look at his card shows how he is now, and changes nothing for the match
+  // a look at the player's card shows his present team, and doesn't change the team of the match
   expect(tellLineUp(weak, strong, 'card')).not.toEqual(told)
   expect(toldLineUp(weak, strong, 'melee')).toBe(told)
   expect(tellLineUp(weak, strong, 'melee')).not.toEqual(told)
 })
 
-test('nobody is fought as he was days ago', () => {
+test('a team that was shown days ago is replaced by the present one', () => {
   const { visitor, strong, weak } = twoPlayers()
   const screens = ['card', 'arena', 'match'] as const
   const told = screens.map((screen) => tellLineUp(weak, strong, screen))
@@ -182,11 +182,11 @@ test('nobody is fought as he was days ago', () => {
   visitor.wait(300)
   expect(isOld()).toEqual([true, true, true])
   visitor.wait(2 * 86_400)
-  // but for an opponent whom the client was told once, and who waits
+  // except for an opponent of a match, who is sent only once
   expect(isOld()).toEqual([false, false, true])
 })
 
-test('a battle can be watched as long as something names it', () => {
+test('a battle can be watched as long as a record names it', () => {
   const { visitor, player } = newPlayer()
   const [named, forgotten] = [1, 2].map((seed) => settleFight(player, { fightId: TOWER, seed })?.uuid ?? '')
   player.state.opinions = { [named as string]: { like: 1, collected: 0, share: 0 } }

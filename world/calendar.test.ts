@@ -13,7 +13,7 @@ const begun = () => visit({ gm: true })
 const runningIn = ({ world }: Visitor): number[] =>
   plans.filter((plan) => isRunning(world, roundOf(world, newest.id, plan))).map(({ id }) => id)
 const planOf = (id: number) => plans.find((plan) => plan.id === id) as (typeof plans)[number]
-/** What the client is told of an event when it comes: its status and its days. */
+/** Gives the event's status and days, as the client is told them. */
 const toldOf = (visitor: Visitor, id: number) =>
   visitor.reconnect().find((one) => one.id === Tell.event && one.body.id === id)?.body
 
@@ -35,7 +35,7 @@ test('ten to fifteen events run at a time, each comes within six weeks, and ends
   expect(turns?.filter(({ id }) => !days.some((day) => day.includes(id)))).toEqual([])
 })
 
-test('developers begin an event before its turn; it ends, and comes again in its turn', () => {
+test('developers can begin an event before its turn; it ends, and begins again in its turn', () => {
   const visitor = begun()
   const waiting = plans.find(({ id, days, isOver }) => !runningIn(visitor).includes(id) && days === 7 && !isOver)
   const { id = 0 } = waiting ?? {}
@@ -47,7 +47,7 @@ test('developers begin an event before its turn; it ends, and comes again in its
   expect(roundAfter(visitor.world, newest.id, planOf(id)).start).toBe(turn)
 })
 
-test('a notice names the days of what begins when it ends', () => {
+test('a notice names the days of the event that begins after it', () => {
   const visitor = begun()
   while (!runningIn(visitor).includes(NOTICE)) {
     visitor.wait(DAY)
@@ -61,7 +61,7 @@ test('a notice names the days of what begins when it ends', () => {
   ])
 })
 
-test('a clock that was ahead and is put right leaves the events as they were', () => {
+test('events stay as they are when a clock that was ahead is put right', () => {
   const visitor = begun()
   const running = runningIn(visitor)
   visitor.wait(100 * DAY)

@@ -34,7 +34,7 @@ test('a player hears of the new day at midnight where the world is, and of nothi
   expect(player.ask(Ask.gmCommand, { command: 'clock 24:10' }).at(-1)?.id).toBe(Tell.tip)
 })
 
-test('a season begins once, and the next one when it is over', () => {
+test('a season begins once, and the next one after its end', () => {
   const player = visit()
   const season = () => player.reconnect().find(({ id }) => id === Tell.season)?.body
   const first = season()
@@ -44,7 +44,7 @@ test('a season begins once, and the next one when it is over', () => {
   expect(season()).toMatchObject({ season: 2, season_begin: first?.season_end })
 })
 
-test('the world’s own clock makes up for a pause, in order and each time at its time', () => {
+test("the world's clock makes up for a pause, in order and with the right times", () => {
   const { heard, tower } = bell()
   const player = visit({ gm: true, parts: [...parts, tower] })
   player.ask(Ask.gmCommand, { command: 'clock 22:30' })
@@ -56,7 +56,7 @@ test('the world’s own clock makes up for a pause, in order and each time at it
   expect(heard).toHaveLength(4)
 })
 
-test('midnight takes turns: a day begins before anybody does something in it, and once; its hour follows', () => {
+test('a new day begins once, and before any request of that day; its first hour follows', () => {
   const { heard, tower } = bell()
   const player = visit({ gm: true, parts: [...parts, tower] })
   player.ask(Ask.gmCommand, { command: 'clock 23:59' })
@@ -87,7 +87,7 @@ test('a day that begins while the world makes up for a pause comes before its fi
   expect(heard).toEqual(['day 00:00:00', 'hour 00:00:00'])
 })
 
-test('of a long pause the first day and the last week happen hour by hour, and between them nothing is lost', () => {
+test('after a long pause the first day and the last week are made up for hour by hour, and the time between them in larger steps', () => {
   const spans: number[] = []
   const hour = ({ clock }: World) => void spans.push(clock.span)
   const player = visit({ parts: [...parts, part({ name: 'tower', clock: { hour } })] })
@@ -114,7 +114,7 @@ test('during a long pause as much happens as if the world had gone on, and no mo
   expect([times / minutes, longest]).toEqual([expect.closeTo(0.5, 2), 60])
 })
 
-test('what fails in the world’s second fails alone, and is not tried for ever', () => {
+test("a job of the world's second that fails affects no other job, and is not repeated for ever", () => {
   const { heard, tower } = bell()
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const broken = part({

@@ -15,12 +15,12 @@ import { World } from './World'
 
 declare module './Commons' {
   interface Commons {
-    /** for tests: what players have given away */
+    /** for tests: things that players have given away */
     testChest: { given: number[] }
   }
 }
 
-/** puts a thing into the chest and takes it from everybody; nobody may go below zero */
+/** puts a thing into the chest and takes it from all players; no count may fall below zero */
 const chest = part({
   name: 'chest',
   commons: { testChest: () => ({ given: [] }) },
@@ -38,7 +38,7 @@ const chest = part({
         player.refuse(900001)
       }
     },
-    // whatever fails on the way is undone alone
+    // an attempt within the request that fails is undone alone
     [Ask.useThings](player) {
       player.common('testChest').given.push(1)
       expect(() =>
@@ -52,7 +52,7 @@ const chest = part({
   },
 })
 
-test('a refused request leaves nobody changed: neither others nor what belongs to nobody', () => {
+test('a refused request changes neither other players nor common records', () => {
   const player = visit({ parts: [chest] })
   const other = visit({ world: player.world, uid: 'other' })
   const give = () => player.ask(Ask.sellThing, { code: 5, count: '1' }).at(-1)?.id
@@ -68,7 +68,7 @@ test('a refused request leaves nobody changed: neither others nor what belongs t
   expect(player.world.common('testChest').given).toEqual([])
 })
 
-test('only fields that were reached for are written out, and a failure brings back each of them', () => {
+test('only fields that code has read for writing are written out, and a failed attempt restores each of them', () => {
   const stored: string[] = []
   const attempts = new Attempts()
   const begin: { [name: string]: unknown } = { bag: { jade: 1 }, looks: [1], gone: 3 }
@@ -76,7 +76,7 @@ test('only fields that were reached for are written out, and a failure brings ba
   const { bag } = kept.value as { bag: { jade: number } }
   attempts.run(() => {
     expect(kept.value.gone).toBe(3)
-    // read by others in between: what was reached for before may still change
+    // the text can be read in between, and the part may still change after that
     expect(kept.text).toContain('"jade":1')
     bag.jade = 2
   })
@@ -99,7 +99,7 @@ test('only fields that were reached for are written out, and a failure brings ba
   expect(kept.mark).not.toBe(mark)
 })
 
-test('who holds what a failure has replaced is stopped, not forgotten', () => {
+test('code that holds a part which a failed attempt has replaced gets an error, so that no change is lost', () => {
   const attempts = new Attempts()
   const fields = new KeptFields(attempts, { hero: { level: 1 } }, () => {})
   const whole = new Kept(attempts, { given: [1] }, () => {})
@@ -119,7 +119,7 @@ test('who holds what a failure has replaced is stopped, not forgotten', () => {
   expect([fields.value.hero.level, whole.value.given]).toEqual([9, [1]])
 })
 
-test('whatever parts are changed, it is written and saved as it is, and after a failure as it was', () => {
+test('whichever parts are changed, the text is that of the present record, and after a failure that of the old one', () => {
   const random = dice(7)
   const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)] as T
   type Node = { [name: string]: unknown }
@@ -170,7 +170,7 @@ test('two parts can’t keep the same thing', () => {
   expect(() => visit({ parts: [chest, { ...chest, name: 'thief', requests: {} }] })).toThrow('thief')
 })
 
-test('whoever was changed is saved, also while away, and so is what belongs to nobody', () => {
+test('all changed players are saved, also those who are away, and so are common records', () => {
   const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const open = () => {
@@ -191,7 +191,7 @@ test('whoever was changed is saved, also while away, and so is what belongs to n
   expect(readdirSync(folder).sort()).toEqual(['battles', 'commons', 'lock', 'players'])
 })
 
-test('a folder belongs to one world; what can’t be written now is written later', () => {
+test("a folder belongs to one world; a file that can't be written now is written later", () => {
   const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const own = String(process.pid)
@@ -228,7 +228,7 @@ test('a folder belongs to one world; what can’t be written now is written late
   expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
 })
 
-test('a player whose file is held by another program is nobody broken, and keeps his place', () => {
+test("a player whose file is held by another program isn't broken, and keeps his id", () => {
   const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const told = vi.spyOn(console, 'error').mockReturnValue()

@@ -21,7 +21,7 @@ test.each([
   ['America/New_York', '2026-03-08', 23],
   ['America/New_York', '2026-11-01', 25],
   ['Australia/Sydney', '2026-10-04', 23],
-  // the hour that is left out there begins at midnight
+  // the hour that is skipped there begins at midnight
   ['America/Santiago', '2026-09-06', 23],
   ['America/Santiago', '2026-04-04', 25],
 ])('%s, %s: a day of %i hours begins where the one before ends', (zone, date, hours) => {

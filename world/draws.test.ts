@@ -21,7 +21,7 @@ test('prizes come out as often as their weights say', () => {
   ])
 })
 
-test('what is limited runs out, and nothing comes out of an empty pool', () => {
+test('prizes with a limit run out, and an empty pool gives nothing', () => {
   const few = [
     { id: 1, weight: 1, left_num: 3 },
     { id: 2, weight: 99, left_num: 2 },
@@ -34,8 +34,8 @@ test('what is limited runs out, and nothing comes out of an empty pool', () => {
   ).toEqual([1, 1, 2, 2])
 })
 
-test('the counter brings a big prize when it says so; one that came by chance may begin it anew', () => {
-  // it never comes by chance
+test('the counter brings a big prize in time; a big prize that came by chance may reset it', () => {
+  // a prize that never comes by chance
   const pool: readonly PrizeRow[] = [...rows.slice(0, 2), { id: 3, weight: 0, radio: 2 }]
   const luck = { value: 8, most: 10, isBig }
   const drawn = drawPrizes(world(), pool, 12, { luck })

@@ -1,4 +1,4 @@
-// How events end for players, on the days on which the calendar has them.
+// The end of events for players, on the days of the calendar.
 
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
@@ -71,29 +71,32 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
     JADE,
     (visitor) => visitor.ask(Ask.eventAction, { id: FISHING, action: FishingAction.view, key: 1 }),
   ],
-  // tickets for cards that he hasn't turned
+  // tickets for cards that the player hasn't turned
   ['乾坤行棋', DICE, JADE, () => {}],
   ['龙宫锦书', LETTER, JADE, () => {}],
   ['女娲补天', 89, JADE, () => {}],
-  // his first partner is as far as the first step asks; the wish stands in another event
+  // the player's first partner has reached the first step; the wish is made in another event
   ['星君成长', LORD_GROWTH, JADE, wishForFox],
 ]
 
-test.each(TARGETS)('%s: targets that were reached and not claimed come by mail', (name, event, token, reach) => {
-  const visitor = visit({ event, gm: true })
-  const { player, world } = visitor
-  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
-  player.give([[token, 6000]])
-  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
-  visitor.ask(Ask.wishOfMonkey, { code: cfg.get('Rankingact').get('Config').wish?.[0] ?? 0 })
-  reach(visitor)
-  visitor.close()
-  visitor.wait(10 * DAY)
-  visitor.reconnect()
-  expect(letters(visitor)).toContain(`「${name}」未领奖励`)
-})
+test.each(TARGETS)(
+  '%s: awards of targets that were reached and not claimed come by mail',
+  (name, event, token, reach) => {
+    const visitor = visit({ event, gm: true })
+    const { player, world } = visitor
+    visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+    player.give([[token, 6000]])
+    visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+    visitor.ask(Ask.wishOfMonkey, { code: cfg.get('Rankingact').get('Config').wish?.[0] ?? 0 })
+    reach(visitor)
+    visitor.close()
+    visitor.wait(10 * DAY)
+    visitor.reconnect()
+    expect(letters(visitor)).toContain(`「${name}」未领奖励`)
+  },
+)
 
-test('peaches of finished tasks count for milestones when the feast is over, and are in no letter', () => {
+test("peaches of finished tasks count for milestones after the end of the feast, and aren't sent by mail", () => {
   const visitor = visit({ event: 69, gm: true })
   visitor.player.give([[JADE, 9000]])
   spend(visitor)
@@ -104,7 +107,7 @@ test('peaches of finished tasks count for milestones when the feast is over, and
   const { mails = [] } = visitor.state.mailbox ?? {}
   const letter = mails.find(({ title_placeholder: [title] = [] }) => title === '「群仙蟠桃会」未领奖励')
   const codes = letter?.attachments?.map(({ key }) => key)
-  // the first milestones bring them
+  // the first milestones give pills
   expect(codes).toEqual(expect.arrayContaining([hours(BREAK_PILL, 2)[0]]))
   expect(codes).not.toContain(PEACH)
 })
@@ -117,19 +120,19 @@ test.each([
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.wait(11 * DAY)
   visitor.ask(Ask.gmCommand, { command: 'partner_show' })
-  // letters of its end are long gone by then
+  // mails about the event's end are deleted by then
   visitor.wait(32 * DAY)
   expect(letters(visitor)).not.toContain(`「${name}」未领奖励`)
 })
 
-test('who draws singly in the grab for treasure has no more luck than the others', () => {
+test('the grab for treasure gives its best prize for enough draws at once, not for single draws', () => {
   const [GRAB, TOKEN] = [302901, tokenOf(29)]
   const [best] = eventTable(GRAB, 'Treasure1').values
   const visitor = visit({ event: GRAB })
   const { player, world } = visitor
   player.give([[TOKEN, 500]])
   visitor.wait(midnightOf(world.today()) + MORNING - world.now())
-  // chance alone never brings it here
+  // single draws never bring the best prize
   const before = player.count(best.award)
   for (let draws = 0; draws < 80; draws++) {
     visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 1 })
@@ -142,7 +145,7 @@ test('who draws singly in the grab for treasure has no more luck than the others
   expect(player.count(best.award)).toBeGreaterThan(before)
 })
 
-test('who wins the last round of lucky codes, and has left, gets what was shown', () => {
+test('a player who has left gets the prize of the last round of lucky codes as it was shown', () => {
   const CODES = 101501
   const visitor = visit({ event: CODES, gm: true, random: () => 0 })
   const { player, world } = visitor
@@ -159,7 +162,7 @@ test('who wins the last round of lucky codes, and has left, gets what was shown'
   expect(won).toContainEqual({ key: shown?.[0], value: shown?.[1] })
 })
 
-test('packs of a hall are sold as often as before when it comes again', () => {
+test('packs of a hall can be bought as often as before when the hall opens again', () => {
   const visitor = visit({ event: 231, gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -173,7 +176,7 @@ test('packs of a hall are sold as often as before when it comes again', () => {
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
 })
 
-test('of events whose icons he has never seen a newcomer hears by letter only what he has paid for', () => {
+test('a new player gets mail about events without an icon only if he has paid for something there', () => {
   const unclaimed = (charge?: number): readonly (string | undefined)[] => {
     const { visitor } = newcomer()
     if (charge) {
@@ -191,7 +194,7 @@ test('of events whose icons he has never seen a newcomer hears by letter only wh
   expect(unclaimed(PASS)).toEqual(expect.arrayContaining([...early, '「镇魔战令」未领奖励']))
 })
 
-test('who asks for what is over hears that it is, not that it is still to come', () => {
+test('a request for an event that is over is refused with that reason, not with "not open yet"', () => {
   const SNOW = 200501
   const visitor = visit({ event: SNOW, gm: true })
   const tips = () =>

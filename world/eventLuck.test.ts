@@ -34,11 +34,11 @@ test('bosses are fought again; only what exceeds the best fight counts for the r
   expect(score()).toBe(first.reduce((sum, one) => sum + one))
   strike(7)
   expect([damage(), score()]).toEqual([first, first.reduce((sum, one) => sum + one)])
-  // a fight that ended otherwise than its client says is none
+  // a fight is refused if its result differs from the client's
   expect(tipOf(strike(8, 2))).toBeDefined()
 })
 
-test('a prize that was never wished for has no packs; one that grows has them once', () => {
+test('a prize that was never wished for has no packs; a prize that grows has packs once', () => {
   const visitor = visit({ gm: true, event: LORDS })
   const claim = (kind: string) => tipOf(visitor.ask(Ask.eventAction, { id: GROWTH, action: 1, key: FOX, value: kind }))
   expect(claim('1')).toBeDefined()
@@ -53,7 +53,7 @@ test('a prize that was never wished for has no packs; one that grows has them on
   ])
 })
 
-test('packs of a round bring codes only while it runs; once it is over everybody hears who has won', () => {
+test('packs of a round give codes only while it runs; after its end all players are told the winners', () => {
   const visitor = visit({ gm: true, event: CODES })
   const { player } = visitor
   visitor.wait(120)
@@ -73,7 +73,7 @@ test('packs of a round bring codes only while it runs; once it is over everybody
   )
 })
 
-test('who has won while everybody was away finds the prize of that day the next morning', () => {
+test('a player who has won while no player was online gets the prize of that day on the next morning', () => {
   // of all codes the first one wins, and players come before the others
   const visitor = visit({ gm: true, event: CODES, random: () => 0 })
   const { player } = visitor
@@ -92,13 +92,13 @@ test('who has won while everybody was away finds the prize of that day the next 
   expect(won.filter(({ key, value }) => key === promised[0] && value === promised[1])).toHaveLength(1)
 })
 
-test('rounds of codes are opened to nobody while their event does not run', () => {
+test("players see no rounds of codes while the event doesn't run", () => {
   const visitor = visit()
   visitor.wait(4 * 3600)
   expect(visitor.player.get(CODES, 3)).toBe(0)
 })
 
-test('of a target of the week hears who has come far enough to find it', () => {
+test('a target of the week is announced once, to players who have its icon', () => {
   const visitor = visit({ gm: true })
   const notices = () => {
     visitor.player.attempt(() => earnWeekPoints(visitor.player, 20))

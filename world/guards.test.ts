@@ -10,9 +10,9 @@ import { beats, dayFor, usualTeam } from './yardstick'
 
 const { Common, Elite, Boss } = RuinsEnum.EventType
 
-/** The tables' rows as battles read them. */
+/** The tables' rows in the type that battles need. */
 const fights = (rows: readonly unknown[]) => rows as readonly FightRow[]
-/** Fights whose ids begin so, in their order. */
+/** Fights whose ids begin with these digits, in their order. */
 const ladder = (digits: number): readonly FightRow[] =>
   fights(cfg.get('Fight').get('FightConfig').values).filter(({ id }) => String(id).startsWith(`${digits}`))
 
@@ -30,30 +30,30 @@ const WAYS: readonly (readonly [name: string, floors: readonly FightRow[]])[] = 
   ...[15, 30, 60, 120].map((stage) => [`stage ${stage}`, fights(stageOf(stage).fights)] as const),
 ]
 
-test.each(WAYS)('%s: lords are harder than those on the way to them', (_, floors) => {
+test.each(WAYS)('%s: lords are harder than the floors before them', (_, floors) => {
   const lords = floors.flatMap((floor, at) => (floor.special ? [at] : []))
   expect(lords.length).toBeGreaterThan(0)
   for (const [number, at] of lords.entries()) {
     const lord = floors[at] as FightRow
     const before = floors.slice((lords[number - 1] ?? -1) + 1, at)
-    // who just beats the lord has beaten all of them
+    // a team that just beats the lord beats all floors before him
     const team = usualTeam(dayFor(lord))
     expect(before.filter((floor) => !beats(team, floor)).map(({ id }) => id)).toEqual([])
     expect(before.some((floor) => dayFor(floor) < dayFor(lord))).toBe(true)
   }
 })
 
-test('guards of a mode take turns, in whatever steps it counts its floors', () => {
+test("guards of a mode take turns, whatever the steps between its floors' numbers are", () => {
   const groups = (rows: readonly FightRow[]) => new Set(rows.map(({ formation }) => formation.join(' '))).size
   const stones = fights(LATTICES.slice(1).map((lattice) => ruinsGuards(1, lattice, Common, 40)))
   const lords = ladder(123).filter(({ special }) => special)
   expect(Math.min(groups(stones), groups(lords))).toBeGreaterThan(3)
 })
 
-test('the power that a floor asks for is about what it takes', () => {
+test('the power that a floor names is about the power that its fight takes', () => {
   const ways = [102010, 125000, 104000, 109000, 111000, 115000, 131010, 123001]
   const far = ways.flatMap((digits) => {
-    // those that the plan has won within half a year
+    // floors that the plan reaches within half a year
     const floors = ladder(digits).filter(({ power }, at) => at % 7 === 5 && Number(power) <= planned('power', 180))
     return floors.slice(0, 5).flatMap((floor) => {
       const share = Number(floor.power) / planned('power', dayFor(floor))
@@ -64,7 +64,7 @@ test('the power that a floor asks for is about what it takes', () => {
 })
 
 test.each([100, 300])('bosses of the road around stage %i are about as hard as their neighbours', (from) => {
-  // one line-up finds some of them harder than others, which another one wouldn't
+  // eight bosses together, because a line-up finds some of them harder than others
   const bosses = Array.from({ length: 8 }, (_, at) => stageOf(from + 1 + at).fights.at(-1) as FightRow)
   const powers = bosses.map((boss) => planned('power', dayFor(boss)))
   expect(Math.max(...powers) / Math.min(...powers)).toBeLessThan(1.4)

@@ -6,7 +6,7 @@ import { CARD_DAYS } from '../src/welfare/WelfareVal'
 import { cfg } from './config'
 import { collector } from './testing'
 
-test.each([1, 31])('whoever comes back after %i days hears all that the world has to say to him', (days) => {
+test.each([1, 31])('a player who comes back after %i days gets all news of the world', (days) => {
   const { visitor } = collector()
   for (const { id } of cfg.get('Charge').get('ChargeConfig').values) {
     visitor.ask(Ask.gmCharge, { id })
@@ -24,11 +24,11 @@ test.each([1, 31])('whoever comes back after %i days hears all that the world ha
   expect(heard.length).toBeGreaterThanOrEqual(said.length)
 })
 
-test('what ended while the world spoke to a dead line is told to the client that comes back', () => {
+test('an event that ended while the connection was dead is announced again after the reconnection', () => {
   const { visitor } = collector()
   const [monthCard] = Object.keys(CARD_DAYS).map(Number)
   visitor.ask(Ask.gmCharge, { id: monthCard })
-  // nobody reads it
+  // the connection is dead
   visitor.wait(40 * DAY)
   const ends = (told: ReturnType<typeof visitor.take>) =>
     told.flatMap(({ id, body }) =>

@@ -11,7 +11,7 @@ const BOX = 20401001
 const STAMINA = 20001006
 const PARTNER = 12000500
 
-test('a part hears what the player does, spends and lines up, and takes things of its own', () => {
+test("a part hears of the player's requests, prices and line-ups, and takes its own kinds of things", () => {
   const heard: unknown[] = []
   const listener = part({
     name: 'listener',
@@ -44,7 +44,7 @@ test('a part hears what the player does, spends and lines up, and takes things o
   expect(heard).toEqual([1, [[BOX, 1]], 'opened'])
 })
 
-test('an award tells doubles from new partners; what belongs after it comes after it', () => {
+test('an award shows doubles apart from new partners; messages of `pushLast` come after it', () => {
   const open = (player: Player) => {
     player.pushLast(Tell.thing, { code: JADE, count: '1' })
     player.award(0, [[PARTNER, 2]])
@@ -58,7 +58,7 @@ test('an award tells doubles from new partners; what belongs after it comes afte
   expect(ask().find(({ id }) => id === Tell.award)?.body.trans[0].value).toBe(2 * (first?.body.trans[0].value ?? 0))
 })
 
-test('what follows a change runs once after it, not every second', () => {
+test('`changed` runs once after a change, not every second', () => {
   let times = 0
   const follower = part({ name: 'follower', changed: () => void times++ })
   const visitor = visit({ gm: true, parts: [...parts, follower] })

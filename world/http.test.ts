@@ -22,7 +22,7 @@ beforeAll(async () => {
 })
 afterAll(() => running.close())
 
-/** status of a request whose address and headers go out as they are */
+/** sends a request whose address and headers aren't normalised, and gives its status */
 function statusOf(path: string, headers: Record<string, string>): Promise<number | undefined> {
   return new Promise((resolve, reject) => {
     const sent = request({ port: running.port, host: '127.0.0.1', path, headers }, (answer) => {
@@ -68,7 +68,7 @@ test('the road of a client: services, game tables, socket', async () => {
   })
 })
 
-test('only pages of this machine get an answer, and only what is meant for them', async () => {
+test('only pages of this machine get an answer, and only those that they may use', async () => {
   const host = `127.0.0.1:${running.port}`
   expect(await statusOf('/service2/notice/index', { host })).toBe(200)
   expect(await statusOf('/service2/notice/index', { host, origin: 'https://elsewhere.example' })).toBe(403)
@@ -77,7 +77,7 @@ test('only pages of this machine get an answer, and only what is meant for them'
   expect(await statusOf('//', { host })).toBe(404)
   expect(await statusOf('/%E0%A4%A', { host })).toBe(400)
   expect(await statusOf('/service/constructor', { host })).toBe(404)
-  // what a page elsewhere links to, or shows as a picture, comes without an origin
+  // links and pictures on foreign pages send no origin
   const from = (dest: string, site = 'cross-site') => ({ host, 'sec-fetch-site': site, 'sec-fetch-dest': dest })
   expect(await statusOf('/?invitation=abc', from('document'))).not.toBe(403)
   expect(await statusOf('/__open-in-editor?file=package.json', from('document'))).toBe(403)
@@ -87,7 +87,7 @@ test('only pages of this machine get an answer, and only what is meant for them'
   await expect(new Promise((_, reject) => foreign.on('error', reject))).rejects.toThrow('403')
 })
 
-test('a letter that comes in two pieces stays whole', async () => {
+test('a character that arrives in two pieces stays whole', async () => {
   const echo = part({ name: 'echo', services: { echo: (_, { body }) => body } })
   const own = await openWorld(new World({ parts: [echo], servers, store: memory }), 0)
   const said = Buffer.from('{"name":"云"}')
@@ -102,7 +102,7 @@ test('a letter that comes in two pieces stays whole', async () => {
   own.close()
 })
 
-test('a taken port gives way to the next, and so does one that the system reserves', async () => {
+test('a port that is taken or reserved by the system is replaced by the next one', async () => {
   const second = await openWorld(world, running.port)
   expect(second.port).toBeGreaterThan(running.port)
   second.close()

@@ -18,7 +18,7 @@ beforeEach(() => {
   visitor = collector().visitor
 })
 
-/** What counts while this is done. */
+/** Gives how much a measure grows during an action. */
 function counted(measure: string, action: () => void, { state } = visitor): number {
   const deeds = () => state.deeds?.[measure] ?? 0
   const before = deeds()
@@ -29,7 +29,7 @@ function counted(measure: string, action: () => void, { state } = visitor): numb
 const levels = () => visitor.state.partners[PARTNER]?.level ?? 0
 const gearLevel = () => visitor.state.partners[PARTNER]?.sub_equipments?.find(({ level = 0 }) => level > 1)?.level ?? 1
 
-test('levels count as they were gained, whatever was asked for, and not again after they were taken back', () => {
+test('levels count as they are gained, not as they were asked for, and only once if they are taken back', () => {
   visitor.ask(Ask.resetAllGear, { uid: PARTNER })
   const forge = () => visitor.ask(Ask.strengthenGear, { uid: PARTNER, index: BRACERS, count: 1_000_000 })
   const gained = counted('gearLevels', forge)
@@ -44,7 +44,7 @@ test('levels count as they were gained, whatever was asked for, and not again af
   expect([levels(), counted('partnerLevels', raise), levels()]).toEqual([1, 0, 3])
 })
 
-test('a wave that nobody has fought counts for nothing, and neither does what a minute has not earned', () => {
+test("waves without a fight don't count, nor does a minute without income", () => {
   const verify_data = { result: 1, begin_seed: 1, last_seed: 1 }
   expect(counted('waves', () => visitor.ask(Ask.endWave, { verify_data }))).toBe(0)
   visitor.wait(60)
@@ -52,7 +52,7 @@ test('a wave that nobody has fought counts for nothing, and neither does what a 
   expect(counted('income', () => [claim(), visitor.wait(30), claim()])).toBe(1)
 })
 
-test('a dungeon counts when it was won; a fight that is lost and costs nothing can be had without end', () => {
+test("a dungeon counts when it is won; a lost fight, which costs no try, doesn't count", () => {
   const beginner = visit({ gm: true })
   const { player } = beginner
   beginner.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -78,7 +78,7 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 15)
 })
 
-test('what is done for a watched ad counts like what was paid for', () => {
+test('deeds for a watched ad count like deeds for a price', () => {
   const watch = (type: number) => () => visitor.ask(Ask.noteWatchedAd, { type })
   const ways = { amass: AdType.JuLing, hunts: AdType.CangBao, searches: AdType.XunXian }
   expect(Object.entries(ways).map(([measure, type]) => counted(measure, watch(type)))).toEqual([1, 1, 1])

@@ -19,7 +19,7 @@ interface Rows {
   readonly event?: object
   readonly things?: readonly { readonly id: number }[]
 }
-/** what is told of a shop and some packs with these rows, too */
+/** the mistakes that are found in a shop and some packs with these rows */
 const told = ({ good = {}, pack = {}, event = {}, things = [] }: Rows) =>
   mistakesOf(
     tableInput({
@@ -75,7 +75,7 @@ test.each([
   expect(mistakes[0]).toContain(what)
 })
 
-test('a prize that only the last battle of each floor has is held against the others, too', () => {
+test('a prize that only the last battle of each floor has is compared with the others, too', () => {
   const floors = Array.from({ length: 100 }, (_, at) => ({
     id: at + 1,
     ...(at % 10 === 9 && { award: [[at < 90 ? JADE : NOBODY, 5]] }),

@@ -6,7 +6,7 @@ import { newThings } from './newThings'
 import { coming } from './tables/home/coming'
 
 const WEEKS = 26
-/** the list of things to come needs none for them: the road tells them itself */
+/** things that the list of things to come needn't announce, because the road does */
 const OF_ROAD = /^(tale|place) /
 
 test('each week of the half year has three new things at least, and the later ones are foretold', () => {
@@ -20,7 +20,7 @@ test('each week of the half year has three new things at least, and the later on
   expect([thin, untold]).toEqual([[], []])
 })
 
-test('a feast is called in the list of things to come as on its icon', () => {
+test('a feast has the same name in the list of things to come as on its icon', () => {
   const icons = cfg.get('Systemopen').get('Icon').values
   const feasts = coming.filter(({ event }) => event)
   const names = feasts.map(({ system }) => icons.find(({ id, open }) => id === system || open === system)?.name)

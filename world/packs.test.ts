@@ -39,7 +39,7 @@ test('money raises the VIP level for good, the first jade of each size is double
   expect(vip()).toEqual([10, 6600])
 })
 
-test('a pack that an ad pays for asks for one, whatever the way to it', () => {
+test('a pack that an ad pays for needs an ad for each way to buy it', () => {
   const visitor = visit()
   const [FREE, FOR_AD] = [201511, 201512]
   const take = (id: number) => isDone(visitor.ask(Ask.claimDayGift, { id }))
@@ -50,13 +50,13 @@ test('a pack that an ad pays for asks for one, whatever the way to it', () => {
   expect([take(FOR_AD), take(FOR_AD), visitor.player.get(GIFTS, FOR_AD)]).toEqual([true, false, 1])
 })
 
-test('packs that one must buy come day by day, and are there again in another round', () => {
+test('packs that must be bought in order open day by day, and are for sale again in another round', () => {
   const visitor = visit()
   const { player } = visitor
   const state = () => [1, 2, 3].map((key) => player.get(MUST_BUY, key))
   const [round = 0, day = 0] = state()
   expect([round > 0, day > 0, buy(visitor, 202202), buy(visitor, 202202)]).toEqual([true, true, true, false])
-  // what is free goes the way of payments, too
+  // free packs are bought by the request for payments, too
   expect(isDone(visitor.ask(Ask.payWithVouchers, { id: 202201, count: 1 }))).toBe(true)
   const seen = new Set<string>()
   for (let days = 0; days < 8; days++) {
@@ -72,7 +72,7 @@ test('packs that one must buy come day by day, and are there again in another ro
   expect([state()[0] === round, player.get(MUST_BUY, 202202)]).toEqual([false, 0])
 })
 
-test('a pack holds what the player has chosen, and is not sold before', () => {
+test("a pack holds the things that the player has chosen, and isn't sold before he has chosen", () => {
   const visitor = visit()
   const { player } = visitor
   const PACK = 203302
@@ -86,7 +86,7 @@ test('a pack holds what the player has chosen, and is not sold before', () => {
   expect([player.get(MATERIALS, PACK), player.get(MATERIALS, 201)]).toEqual([0, 1])
 })
 
-test('a gift for one player is sold while it lasts, and to him alone', () => {
+test('a gift for one player is for sale only for its time, and only to him', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   const begin = (words: string) => isDone(visitor.ask(Ask.gmCommand, { command: words }))
@@ -102,7 +102,7 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
   expect(buy(visitor, SECOND)).toBe(false)
   begin('gift vip 2')
   expect([player.get(ModuleId.VipGiftModel, 1000 + FIRST), buy(visitor, SECOND)]).toEqual([0, true])
-  // who lacks something is offered it
+  // a player who lacks a thing is offered gifts that contain it
   visitor.ask(Ask.noteMissingThing, { item_id: IRON })
   expect([player.get(ModuleId.CailiaoGiftModel, 101), player.get(ModuleId.CailiaoGiftModel, 102)]).toEqual([
     0,
@@ -110,7 +110,7 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
   ])
 })
 
-test('whoever lacks a thing is told of all gifts for one player that hold some of it', () => {
+test('a player who lacks a thing is offered all personal gifts that contain it', () => {
   const things = cfg.get('Prop').get('Prop')
   const gifts = new Set(things.values.flatMap(({ push_id = [] }) => push_id))
   const silent = [...gifts].flatMap((gift) => {

@@ -28,7 +28,7 @@ function visitNumbers(thing: unknown, path: string, hear: (path: string, value: 
   }
 }
 
-/** All moments and days that the world keeps and that are still to come, by the days until then. */
+/** All future moments and days in the world's records, by the days until then. */
 function ahead(world: World): Map<string, number> {
   const found = new Map<string, number>()
   const [now, today] = [world.now(), world.today()]
@@ -46,7 +46,7 @@ function ahead(world: World): Map<string, number> {
   return found
 }
 
-test('once a clock that was ahead is right, nothing that the world keeps is later than it can be', () => {
+test('after a clock that was ahead is put right, no stored time is too late', () => {
   const { visitor } = collector({ age: 20 })
   const { world } = visitor
   visitor.wait(60)
@@ -90,11 +90,11 @@ test.each([8 * HOUR, 3 * DAY])(
   },
 )
 
-test('rounds of events that run go on as they were', () => {
+test('present rounds of events go on unchanged', () => {
   const visitor = visit()
   const { world, state } = visitor
   const running = () => Object.values(world.common('eventRounds', state.nid)).filter((round) => isRunning(world, round))
-  // on some day of one whose rounds are of a day each
+  // on a day of an event whose rounds last a day
   visitor.wait((2 + (turnOf(YunActId.OneYUanGift) ?? 0)) * DAY)
   visitor.reconnect()
   const before = JSON.stringify(running())
@@ -107,7 +107,7 @@ test('rounds of events that run go on as they were', () => {
 const letters = ({ state }: Visitor, isMeant: (code: number, title: string | undefined) => boolean) =>
   state.mailbox?.mails.filter(({ code = 0, title_placeholder: [title] = [] }) => isMeant(code, title)) ?? []
 
-test('rankings that were paid while the clock was ahead are paid again in their time', () => {
+test('rankings that were paid while the clock was ahead are paid again at the right time', () => {
   const visitor = visit({ gm: true, event: RUSH })
   visitor.ask(Ask.gmCommand, { command: 'stage 80' })
   visitor.ask(Ask.gmCommand, { command: `race ${RUSH} 30000` })
@@ -120,7 +120,7 @@ test('rankings that were paid while the clock was ahead are paid again in their 
   expect(letters(visitor, (_, title) => title === CONTESTS.rush)).toHaveLength(before + 1)
 })
 
-test('a midnight comes once, though the clock is put back by some seconds just after it', () => {
+test('a midnight comes only once when the clock is put back by some seconds just after it', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const { world } = visitor

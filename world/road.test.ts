@@ -1,5 +1,5 @@
 import { CHIP } from '../src/app/items/things'
-// Somebody who plays straight on: he does what the running quest asks for, while the idle battle goes on by itself.
+// A player who plays straight on: he does the quests in their order, while the idle battle goes on by itself.
 
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
@@ -17,7 +17,7 @@ import { dice, type Visitor, visit } from './testing'
 import { uiidOf } from './views'
 
 const SECONDS_A_STAGE = 40
-/** a goal may keep him until his income pays for it, but no longer than this */
+/** the most waits for the income that a goal needs */
 const MOST_WAITS = 12
 const WAIT = 600
 const LEVELS_A_BREAK = 20
@@ -29,14 +29,14 @@ function passStage(visitor: Visitor): void {
   const { player } = visitor
   const stage = stageOf(player)
   for (const { reward } of placeOf(stage).waves) {
-    // his bag would hold thousands of pieces that he never looks at
+    // without gear, because the bag would hold thousands of pieces
     player.give(reward.filter(([code]) => !isGear(code)))
   }
   goTo(player, stage + 1)
   visitor.wait(SECONDS_A_STAGE)
 }
 
-/** The weakest first, as far as his purse goes; no partner's level is above the hero's. */
+/** Raises the weakest partners first, as far as the purse allows; no partner's level may exceed the hero's. */
 function growTogether(visitor: Visitor): void {
   const { partners, hero } = visitor.state
   const [code = 0] = partnersOf(visitor.player).sort((a, b) => (partners[a]?.level ?? 1) - (partners[b]?.level ?? 1))
@@ -59,7 +59,7 @@ function unlock({ player }: Visitor, rows: readonly { readonly id: number }[], p
   }
 }
 
-/** A floor is won by whoever is as strong as the road asks for by now. */
+/** Wins a floor if the hero has the power that the road requires by now. */
 const climb =
   (module: number, fightOn: (floor: number) => number) =>
   ({ player }: Visitor, floor: number): void => {
@@ -94,7 +94,7 @@ const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => voi
   },
   amass(visitor) {
     const isDone = visitor.ask(Ask.gatherSpirit, { cnt: 1 }).some(({ id }) => id === Tell.gatheredSpirit)
-    // he rushes through weeks of the road within a day, which has only so many portions
+    // the player rushes through weeks of the road within a day, which has only so many portions
     visitor.wait(isDone ? 0 : DAY)
   },
   breaks: growTogether,
@@ -116,7 +116,7 @@ const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => voi
 const nameOf = (target: number): GoalName =>
   (Object.keys(GOALS) as GoalName[]).find((name) => GOALS[name].target === target) as GoalName
 
-test('the chain of quests is always a step ahead, asks only for what is open, and leads past stage 100', () => {
+test('the chain of quests is always a step ahead, asks only for things that are open, and leads past stage 100', () => {
   const visitor = visit({ random: dice() })
   const { player } = visitor
   const troubles: string[] = []

@@ -5,14 +5,14 @@ import type { Player } from './Player'
 import { fightIn, sentFight, stageOf } from './tables/explore/stages'
 import { visit } from './testing'
 
-/** those who join on the way, and whom a player begins with */
+/** the partners that a player begins with, or gets on the road */
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 const SEEDS = [11, 222, 3333]
 const WON = 1
 
 const breaksOf = (level: number): number => Math.floor((level - 1) / 20)
 
-/** Four pieces of that level, as they are called by then. */
+/** Four pieces of gear of that level, with the codes that they have by then. */
 function gearOf(level: number) {
   const quality = Math.min(1 + Math.floor(breaksOf(level) / 2), 6)
   const code = (part: number) => 31_000_000 + 10_000 * part + 1000 * quality
@@ -34,7 +34,7 @@ function lineUp(player: Player, level: number, members = TEAM, [star, gear] = [0
 /** an action takes about two seconds to play; a boss may hold out longer */
 const MOST_ACTIONS = { [ExploreGkType.Boss]: 25 } as { readonly [type: number]: number | undefined }
 
-/** How every wave of a stage ends, each with everybody well. */
+/** The result of every wave of a stage, each fought with full HP. */
 const fought = (player: Player, stage: number) =>
   stageOf(stage).waves.flatMap((wave) =>
     SEEDS.map((seed) => {
@@ -50,7 +50,7 @@ test('the first partner clears five stages alone, and no more without growing', 
   expect([1, 2, 3, 4, 5, 8].map(isWon)).toEqual([true, true, true, true, true, false])
 })
 
-test('by the end of the first chapter the four who have joined must have grown, but no more than their road pays for', () => {
+test("at the end of the first chapter the four partners need growth, but no more than the road's awards pay for", () => {
   const { player } = visit()
   const passes = (stage: number, level: number) => {
     lineUp(player, level, TEAM.slice(0, 4))

@@ -20,22 +20,22 @@ import { World } from './World'
 
 export { dice } from '../src/engine/testing'
 
-/** What the world has refused, by the number of its tip. */
+/** Gives the number of the tip by which the world has refused a request. */
 export const tipOf = (answer: readonly Received[]): number | undefined =>
   answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 export const isRefused = (answer: readonly Received[]): boolean => answer.some(({ id }) => id === Tell.tip)
 
 type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 
-/** Which limited-time events a tests' world has; without any of this those of its first day, as for players. */
+/** The limited-time events of a tests' world; by default those of its first day, as for players. */
 export interface EventDays {
   /** days since the world began, unless an event says so */
   age?: number
-  /** the world is so old that this event begins today, as the calendar has it */
+  /** makes the world so old that the calendar begins this event today */
   event?: number
-  /** its first turn, unless another one is named */
+  /** the turn of that event; the first one by default */
   turn?: number
-  /** every event runs at all times, one round after the other: for whoever looks at many of them */
+  /** every event runs at all times, one round after the other, for tests of many events */
   hasAllEvents?: boolean
 }
 
@@ -43,7 +43,7 @@ export interface VisitOptions extends EventDays {
   /** honours developers' commands */
   gm?: boolean
   uid?: string
-  /** his server: the newest one, unless another one is named */
+  /** the player's server; the newest one by default */
   nid?: number
   /** the world of an earlier visitor */
   world?: World
@@ -54,7 +54,7 @@ export interface VisitOptions extends EventDays {
 /** a Tuesday morning */
 const MORNING = 1_750_734_000
 
-/** The time of a tests' world: it stands still until it is moved on, or goes with that of a game. */
+/** The time of a tests' world: it stands still until a test moves it on, or follows the time of a game. */
 class TestTime {
   private moved = 0
   private passed = () => 0
@@ -74,7 +74,7 @@ class TestTime {
 
 const times = new WeakMap<World, TestTime>()
 
-/** Stands in for a client: asks, and reads what comes back. */
+/** A client for tests: sends requests and reads the answers. */
 export class Visitor {
   private session: Session
   private received: Received[] = []
@@ -111,7 +111,7 @@ export class Visitor {
     return session
   }
 
-  /** Everything that came since the last call. */
+  /** Gives all messages since the last call. */
   take(): Received[] {
     const all = this.received
     this.received = []
@@ -143,12 +143,12 @@ export class Visitor {
     this.session.close()
   }
 
-  /** His line dies as a phone's may: nobody is told, and what is sent to him goes nowhere. */
+  /** Breaks the connection without notice, as happens to phones: the world doesn't know it, and its messages are lost. */
   die(): void {
     this.line.isDead = true
   }
 
-  /** Time passes for the whole world; gives what this one hears of it. */
+  /** Lets time pass for the whole world; gives the messages that this client gets meanwhile. */
   wait(seconds: number): Received[] {
     this.take()
     times.get(this.world)?.moveOn(seconds)
@@ -159,17 +159,17 @@ export class Visitor {
     return this.take()
   }
 
-  /** From now on the world's time goes with that of a game; `passed` tells the seconds since. */
+  /** Lets the world's time follow a game; `passed` gives the seconds since. */
   follow(passed: () => number): void {
     times.get(this.world)?.follow(passed)
   }
 
-  /** He is there once more, in the same world as it is now: whatever he does there changes nothing here. */
+  /** Gives the same player in a copy of the world: changes there don't affect this world. */
   twin(logsIn = true): Visitor {
     const { hasAllEvents, random } = this.world
     const load = (name: Shelf) => (name === 'battles' ? new Map<string, string>() : this.world.shelf(name))
     const time = new TestTime()
-    // a clock that was put back would let happen once more what has happened since
+    // with an earlier time the copy would repeat past events
     time.moveOn((times.get(this.world) ?? time).now() - time.now())
     const world = testWorld({ gm: true, hasAllEvents, random }, { ...memory, load }, time)
     const twin = new Visitor(world, this.uid, this.nid)
@@ -192,10 +192,10 @@ export class Visitor {
   }
 }
 
-/** Days since a world began, on which this event has its turn. */
+/** The age in days of a world in which this event has its turn. */
 const ageAt = ({ age = 0, event = 0, turn = 1 }: EventDays): number => (turnOf(event) ?? age) + (turn - 1) * TURNS_DAYS
 
-/** It began so many days ago, unless it is an older one, and has lived on since. */
+/** Makes the world begin so many days ago, unless it is older, and runs all jobs since then. */
 function grow(world: World, time: TestTime, days: number): void {
   time.moveOn(-days * DAY)
   world.age()
@@ -211,12 +211,12 @@ function testWorld(options: VisitOptions, store = memory, time = new TestTime())
   return world
 }
 
-/** Somebody who has not logged in yet. */
+/** A client that has not logged in yet. */
 export function stranger(options: VisitOptions = {}): Visitor {
   return new Visitor(options.world ?? testWorld(options), options.uid ?? 'visitor', options.nid)
 }
 
-/** Somebody with a new role who is in the game. */
+/** A player with a new role who has logged in. */
 export function visit(options: VisitOptions = {}): Visitor {
   const visitor = stranger(options)
   visitor.login()
@@ -224,7 +224,7 @@ export function visit(options: VisitOptions = {}): Visitor {
   return visitor
 }
 
-/** Somebody who has just created his role, and all that was told to his client. */
+/** A player who has just created his role, and all messages that his client got. */
 export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: Received[] } {
   const visitor = stranger(options)
   return {
@@ -234,7 +234,7 @@ export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: 
 }
 
 const MANY = 120
-/** kinds that are told apart only by their owners' records: one of each is enough */
+/** one piece of each kind of gear that has records of its own */
 const GEAR = [
   32000104, 32000201, 34000103, 34000201, 35000200, 35000400, 35100100, 36000201, 37000102, 38051103,
 ] as const
@@ -243,7 +243,7 @@ const GEAR = [
 const LINE_UP = [12000500, 12013100, 12000600, 12035200]
 
 const [ROBE, QILIN, FEATHERS, TITLE] = [60110030, 60410003, 60710003, 60310003] as const
-/** request -> look, and how many stars it gets */
+/** request -> look, and the number of stars that it gets */
 const STARS = [
   [Ask.starRobe, ROBE, 10],
   [Ask.starRobe, 60110070, 3],
@@ -266,7 +266,7 @@ function dressUp(visitor: Visitor): void {
 /** A new player comes by some of everything, and leaves. */
 function collect(world: World): void {
   const visitor = visit({ world })
-  // looks that only feasts bring are still ahead of him
+  // without looks that only feasts give
   const codes = cfg.get('Prop').get('Prop').keys.map(Number)
   const things = codes.filter((code) => !rareLookItems.has(code)).map((key) => ({ key, value: MANY }))
   const give = (items: { key: number; value: number }[]) => visitor.ask(Ask.gmThings, { items })
@@ -290,7 +290,7 @@ function collect(world: World): void {
   visitor.close()
 }
 
-/** He goes on to the end of every ladder. */
+/** Raises everything that the player has to the end of its ladder. */
 function growOld(world: World): void {
   collect(world)
   const visitor = stranger({ world })
@@ -303,8 +303,8 @@ function growOld(world: World): void {
 }
 
 /**
- * Somebody whose record was written elsewhere, maybe long before this version, comes back to a world that began with him.
- * His server has nobody else's records: people there are as far as he is.
+ * A player whose record was written by another world, maybe by an older version, comes back to a world that began on the same
+ * day as he did. The cast of his server is as far as he is.
  */
 export function returning(state: State, options: VisitOptions = {}): Visitor {
   const time = new TestTime()
@@ -321,7 +321,10 @@ export function returning(state: State, options: VisitOptions = {}): Visitor {
 
 type Shelves = { readonly [name in Shelf]: Map<string, string> }
 
-/** What a world has kept when it is over. Records are long and change with each request: they are written out once. */
+/**
+ * Gives the records of a world after `live` has run. They are written out only once, because they are long and change with
+ * each request.
+ */
 function kept(days: EventDays, live: (world: World) => void): Shelves {
   const battles = new Map<string, string>()
   const save = (shelf: Shelf, name: string, write: () => string): void => {
@@ -335,9 +338,9 @@ function kept(days: EventDays, live: (world: World) => void): Shelves {
   return { players: world.shelf('players'), commons: world.shelf('commons'), battles }
 }
 
-/** Somebody comes back to his world; what he was there before is made only once. */
+/** Logs a player in to a stored world; his past there is made only once. */
 function comeBack(who: string, live: (world: World) => void, days: EventDays): { visitor: Visitor; told: Received[] } {
-  // his strength is worked out where no client is held, and estimated beside one
+  // power is calculated in a process without a player's own client, and estimated in one with it
   const shelves = once(`the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.hasAllEvents}`, () =>
     kept(days, live),
   )
@@ -348,8 +351,8 @@ function comeBack(who: string, live: (world: World) => void, days: EventDays): {
 }
 
 /**
- * Somebody who has some of everything comes back to his world, and all that is told to his client: for tests and
- * pictures of screens. He got it only once; each of them finds world and player as they were then.
+ * A player who has some of everything logs in, with all messages that his client gets: for tests and pictures of screens. Each
+ * call gives the same world and player in their first state.
  */
 export const collector = (days: EventDays = {}) => comeBack('collector', collect, days)
 

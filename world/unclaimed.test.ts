@@ -14,9 +14,9 @@ import { MAILS } from './tables/social/mails'
 import { type Visitor, visit } from './testing'
 
 const HUB = 100_000
-/** kinds that pay for days on which the player came: no more is due to him than on the day on which he left */
+/** kinds that pay for days on which the player logged in: a player who has left is owed nothing for later days */
 const BY_VISITS: readonly (number | undefined)[] = [3, 19, 21]
-/** they sell, and are asked for other things: a pack's contents are chosen first, a card pays only on its days */
+/** kinds that sell at once and take other requests, such as the choice of a pack's contents */
 const PAY_AT_ONCE = [8, 24]
 const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.charged))
 
@@ -29,7 +29,7 @@ const kindOf = (id: number) =>
     .get(Math.floor(id / HUB))
 const nameOf = (id: number): string => kindOf(id)?.get(id)?.name1 ?? ''
 
-/** Buys all that can be had on this day, and has the points that passes ask for. */
+/** Buys everything that is for sale on this day, and has the points that passes need. */
 function shopper(): Visitor {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
@@ -54,7 +54,7 @@ function claim(visitor: Visitor, { id }: EventPlan): Reward[] {
 
 const sorted = (things: readonly Reward[]): readonly Reward[] => together(things).sort(([a], [b]) => a - b)
 
-/** He comes back for each event in its last hour. */
+/** The awards of a player who comes back for each event in its last hour. */
 function claimedInTime(): Things {
   const visitor = shopper()
   const { world, state } = visitor.player
@@ -82,12 +82,12 @@ function mailed({ player }: Visitor, { id }: EventPlan): Reward[] {
   )
 }
 
-test('each kind that sells and is asked for something later says what that would be', () => {
+test('each kind of events that sells things to be claimed later says which claims are left', () => {
   const silent = plans.flatMap(({ id }) => rulesOf(id) ?? []).filter((one) => one.sells && one.act && !one.unclaimed)
   expect(silent.map(({ kind }) => kind)).toEqual(PAY_AT_ONCE)
 })
 
-test('who has bought something and is away when its event ends gets all that was promised', () => {
+test('a player who is away when an event ends gets all that he has paid for', () => {
   const promised = claimedInTime()
   expect(Object.entries(promised).filter(([, things]) => things.length === 0)).toEqual([])
   for (const claimsFirst of [false, true]) {

@@ -43,11 +43,11 @@ test('days are signed one by one; the latest a second time for an ad', () => {
   expect([sign(), sign()]).toEqual([true, false])
   visitor.ask(Ask.noteWatchedAd, { type: 16 })
   visitor.wait(DAY)
-  // what the ad was watched for comes by mail
+  // the award of the watched ad comes by mail
   const titles = visitor.state.mailbox?.mails.map(({ title_placeholder = [] }) => title_placeholder[0])
   expect(titles).toContain('「每日签到」未领奖励')
   expect([sign(), sign()]).toEqual([true, false])
-  // a full calendar begins anew only when all of it was signed
+  // the calendar begins anew only when all its days are signed
   for (let day = 0; day < 40; day++) {
     visitor.wait(DAY)
   }
@@ -58,7 +58,7 @@ test('days are signed one by one; the latest a second time for an ad', () => {
   expect(last(visitor.wait(DAY), Tell.signs)).toEqual({ max_date: 1, date: 0, again_state: 0 })
 })
 
-test('the deals of a day and the pack of all of them rule each other out', () => {
+test('the deals of a day and the pack of all deals exclude each other', () => {
   const [all, single] = [210499, 210403]
   const visitor = visit()
   expect([pay(visitor, all), pay(visitor, single)]).toEqual([true, false])
@@ -70,7 +70,7 @@ test('the deals of a day and the pack of all of them rule each other out', () =>
   expect([weekly(210501), weekly(210501), weekly(210502), weekly(210401)]).toEqual([true, false, false, false])
 })
 
-test('the pack of all deals holds no less than they do', () => {
+test('the pack of all deals holds at least as much as the single deals', () => {
   const thingsIn = (id: number) => (cfg.get('Charge').get('ChargeConfig').get(id)?.props ?? []) as readonly Reward[]
   const apart = Deal.single.flatMap(thingsIn).map(([code, count]): Reward => [code, -count])
   expect(balance([...thingsIn(Deal.all), ...apart]).filter(([, count]) => count < 0)).toEqual([])
@@ -89,7 +89,7 @@ test('no pack of the lucky star holds less on an older server', () => {
   }
 })
 
-test('who stays over midnight hears of new deals, and that his card has a day less', () => {
+test('a player who is online at midnight is told the new deals, and that his card has a day less', () => {
   const visitor = visit()
   visitor.ask(Ask.claimDeal, { id: Deal.free })
   visitor.ask(Ask.gmCharge, { id: TREASURE_CARD })
@@ -118,7 +118,7 @@ test('the first recharge of a day lights one day of the span, and a good one cou
   expect([player.get(WELFARE, 1), player.get(WELFARE, 104)]).toEqual([0, 2])
 })
 
-test('tasks count what was done today and this week; their points open chests once', () => {
+test('tasks count the deeds of today and of this week; their points open chests once', () => {
   const visitor = visit()
   const { player } = visitor
   const submit = (id: number, type = 1) => isDone(visitor.ask(Ask.claimTask, { id, type }))
@@ -133,12 +133,12 @@ test('tasks count what was done today and this week; their points open chests on
   const told = visitor.wait(DAY)
   expect(told).toContainEqual({ id: Tell.task, body: { id: 801109, type: 1, value: 0, done: 0 } })
   expect([player.get(TRACKS, 2), player.text(TRACKS, 10), submit(801101)]).toEqual([0, '', true])
-  // five days of a week that began on a Monday
+  // five days of a week, which began on a Monday
   visitor.wait(DAY)
   expect(player.state.deeds?.logins).toBe(3)
 })
 
-test('what was done for the day or the week and not claimed comes by mail when that is over', () => {
+test("awards of daily and weekly tasks that weren't claimed come by mail when their time is over", () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -151,7 +151,7 @@ test('what was done for the day or the week and not claimed comes by mail when t
   visitor.wait(DAY)
   visitor.reconnect()
   expect(letters()).toContainEqual(['「每日任务」未领奖励', true])
-  // the pass that follows these points has them, too
+  // the points also count for the pass
   expect(player.get(TIMED_LADDERS.points.module, PassKeys.exp)).toBe(20)
   expect(letters()).not.toContainEqual([expect.stringContaining('本周任务'), expect.anything()])
   for (const { id } of WEEKLY) {
@@ -189,7 +189,7 @@ test('time online stands still while the player is away', () => {
   expect(player.get(SIGNS, 3)).toBe(1)
 })
 
-test('goals bring points; points bring milestones and levels; the pass pays for all that was reached', () => {
+test('goals bring points; points bring milestones and levels; the pass pays for all levels that were reached', () => {
   const visitor = visit()
   const { player } = visitor
   const goal = (id: number) => isDone(visitor.ask(Ask.claimSevenGoal, { id }))
@@ -211,7 +211,7 @@ test('goals bring points; points bring milestones and levels; the pass pays for 
   expect([milestones(), levels(), pay(visitor, 210912)]).toEqual([false, false, false])
 })
 
-test('gifts for ads, or for tickets; several of them open chests', () => {
+test('ads or tickets pay for gifts; several gifts open chests', () => {
   const visitor = visit()
   const take = (id: number, type = 2) => isDone(visitor.ask(Ask.takeAdGift, { id, type }))
   const chest = (key: number) => isDone(visitor.ask(Ask.openAdChest, { key }))
@@ -222,12 +222,12 @@ test('gifts for ads, or for tickets; several of them open chests', () => {
     visitor.state.mailbox?.mails.filter(({ title_placeholder: [what] = [] }) => what?.includes('观影'))
   visitor.wait(DAY)
   expect([letters(), take(1), take(2), take(4)]).toEqual([[], true, true, true])
-  // nobody has opened it before midnight
+  // the chest wasn't opened before midnight
   visitor.wait(DAY)
   expect([letters()?.length, chest(3)]).toEqual([1, false])
 })
 
-test('a questionnaire wants its answers, and is paid once', () => {
+test('a questionnaire must be answered, and is paid once', () => {
   const visitor = visit()
   const code = 'first-days'
   const questions = visitor.ask(Ask.surveyQuestion, { code }).filter(({ id }) => id === Tell.surveyQuestion)
@@ -241,7 +241,7 @@ test('a questionnaire wants its answers, and is paid once', () => {
   expect([send([1, '2'], [2, '1|3'], [3, '4'], [5, '很好']), claim(), claim()]).toEqual([true, true, false])
 })
 
-test('codes and awards that are given once', () => {
+test('codes and some awards are given only once', () => {
   const visitor = visit()
   const jade = visitor.player.count(JADE)
   const trade = (code: string) => isDone(visitor.ask(Ask.useGiftCode, { code }))
