@@ -7,7 +7,7 @@ import { keepOwed } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** what was taken today for watched ads */
+    /** number of ads that were watched today, and the awards taken for them */
     adGifts?: { watched: number; last: number; gifts: { [id: number]: number }; chests: { [count: number]: number } }
   }
 }
@@ -59,7 +59,7 @@ function openChest(player: Player, count: number): void {
   player.award(0, award)
 }
 
-/** The ads were watched: what they have opened comes by mail when the day is over. */
+/** Sends by mail, at the end of the day, the chests that the player has earned with ads and not opened. */
 function sendChests(player: Player): void {
   const chests = Object.keys(cfg.get('Video').get('Config').target_award ?? {}).map(Number)
   keepOwed(player, { name: '观影有礼', claims: chests.map((count) => () => openChest(player, count)) })

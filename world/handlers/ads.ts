@@ -17,7 +17,7 @@ import { oneTorch } from './torches'
 const ADS = ModuleId.AdModel
 const IDLE_HOURS = 2
 
-/** What a watched ad brings at once; other places ask for their own thing after it. */
+/** Awards that a watched ad pays at once. Ads of other types only allow a request of their feature. */
 const grants: { readonly [type: number]: (player: Player) => void } = {
   [AdType.Explore](player) {
     player.award(ResAwardType.CommonWin, earned(player, IDLE_HOURS * 3600))

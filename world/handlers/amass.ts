@@ -12,7 +12,7 @@ import { Period, tally } from './counts'
 const AMASS = ModuleId.JulingModel
 const TIMES = 2
 const MOST = 10
-/** privilege of the hero's job */
+/** id of the privilege that gives more energy */
 const RICHER = 1
 
 function portion(player: Player): Reward {
@@ -30,7 +30,7 @@ function portion(player: Player): Reward {
   return [code, count * (1 + more / 100)]
 }
 
-/** Gives so many portions, each with luck of its own. */
+/** Gives a number of portions, each with its own random multiple. */
 export function gather(player: Player, times: number): void {
   const [code, count] = portion(player)
   const multiple = Array.from({ length: times }, () => {
@@ -44,7 +44,7 @@ export function gather(player: Player, times: number): void {
   player.pushLast(Tell.gatheredSpirit, { type: ResAwardType.CommonWin, data, multiple: multiple.map(String) })
 }
 
-/** Spirit energy in portions: a few a day are free. */
+/** Spirit energy that the player gathers in portions: a few a day are free. */
 export const amass = part({
   name: 'amass',
   requests: {

@@ -15,16 +15,16 @@ declare module '../Player' {
   }
 }
 
-/** kinds of artifacts and relics: their first level is that of their first star */
+/** types of artifacts and relics: the level of their entries begins at 1, with the first star */
 const TREASURES: readonly number[] = [7, 9, 12, 13]
 
 const atlas = () => cfg.get('Atlas')
 const rowOf = (code: number) => atlas().get('Atlas').get(code)
 const isTreasure = (code: number): boolean => TREASURES.includes(rowOf(code)?.type ?? 0)
-/** the level of what was collected, and not activated yet */
+/** the level of an entry that isn't activated yet */
 const floorOf = (code: number): number => (isTreasure(code) ? 0 : -1)
 
-/** Everything that the player holds now, with its star: as far as its entry can rise. */
+/** Gives the star of each thing that the player holds now. An entry can rise to this star. */
 function collected(player: Player): Map<number, number> {
   const { hero, partners, companions, gear } = player.facts
   const stars = new Map<number, number>()
@@ -47,13 +47,13 @@ function push(player: Player, code: number): void {
   player.push(Tell.atlasEntry, { lv, count, entry: { code, ...(entries[code] as Entry) } })
 }
 
-/** Entries for what has come or grown since the last look. */
+/** Adds or raises entries for things that the player got or improved since the last call. */
 function follow(player: Player): void {
   for (const [code, star] of collected(player)) {
     const known = player.facts.atlas.entries[code]
     const row = rowOf(code)
     const most = isTreasure(code) ? Math.max(star, 1) : star
-    // an awakened form begins when its first one has risen as far as it goes
+    // the entry of an awakened form begins when the entry of the original form has its highest level
     const isListed = row && (known || !row.original)
     if (isListed && (known?.max_lv ?? floorOf(code)) < most) {
       player.state.atlas.entries[code] = { lv: known?.lv ?? floorOf(code), max_lv: most }
@@ -74,14 +74,14 @@ function raise(player: Player, code: number): boolean {
   return true
 }
 
-/** How far the entry of a form can rise: the player may hold only a later one by now. */
+/** Gives the highest level of a form's entry, also when the player now holds a later form. */
 function highest(held: ReadonlyMap<number, number>, code: number, limits: readonly number[]): number | undefined {
   const next = atlas().get('Atlas').getByMap({ original: code })[0]
   const [limit, ...later] = limits
   return held.get(code) ?? (next && highest(held, next.id, later) !== undefined ? (limit ?? 0) - 1 : undefined)
 }
 
-/** The entry of a form goes on as that of the next one, which the player holds; tells whether it could. */
+/** Replaces the entry of a form by that of the next form, if the player holds the next form; tells whether it did. */
 function awaken(player: Player, first: number): boolean {
   const { atlas: own } = player.state
   const rows = atlas().get('Atlas')
@@ -105,7 +105,7 @@ function awaken(player: Player, first: number): boolean {
   return true
 }
 
-/** Raises all entries by a step, or on to their next form; gives those that could. */
+/** Raises all entries by a level, or to their next form; gives the codes of those that changed. */
 function raiseAll(player: Player): number[] {
   const codes = Object.keys(player.state.atlas.entries).map(Number)
   return codes.filter((code) => raise(player, code) || (!rowOf(code)?.original && awaken(player, code)))

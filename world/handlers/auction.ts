@@ -14,13 +14,13 @@ interface Sale {
   readonly uniq_id: number
   readonly id: number
   price: number
-  /** 0: nobody */
+  /** role id of the highest bidder; 0 without a bid */
   leader: number
-  /** what the highest bid was put up in */
+  /** currency of the highest bid */
   paid: number
   readonly start_time: number
   readonly end_time: number
-  /** who has bid, and who follows it */
+  /** role ids of the bidders, and of the players that follow the sale */
   readonly bidders: number[]
   readonly fans: number[]
 }
@@ -38,11 +38,11 @@ declare module '../Commons' {
 }
 declare module '../Player' {
   interface State {
-    /** bids that were lost while he was away */
+    /** bids that were outbid while the player was away */
     lostBids?: { ids: number[]; items: Reward[] }
-    /** what he has paid for goods that he won while he was away */
+    /** prices of goods that the player won while he was away */
     wonBids?: Reward[]
-    /** goods of which he has had his lot on that day */
+    /** ids of the goods that the player has bought on that day */
     lots?: { day: number; ids: number[] }
   }
 }
@@ -51,9 +51,9 @@ const Action = { enter: 1, leave: 2 } as const
 const Status = { open: 0, leads: 1, outbid: 2, gone: 10 } as const
 const Sold = { byBid: 0, atOnce: 1 } as const
 const LONGEST_LOG = 30
-/** how often somebody of the cast bids in a minute, and for how much of the fixed price at most */
+/** chance that a role of the cast bids within a minute, and the highest share of the fixed price that the cast bids */
 const [EAGER, MOST] = [0.25, 0.8]
-/** minutes for which goods are up for sale, in turn, and which of them begin later */
+/** durations of the sales in minutes, in turn, and the delay with which some of them begin */
 const LENGTHS = [20, 35, 50, 65, 80] as const
 const LATER = 4
 
@@ -61,7 +61,7 @@ const inside = new WeakSet<Player>()
 const rowOf = ({ id }: { readonly id: number }) => cfg.get('Auction').get('Commodity').get(id)
 const houseOf = (world: World, nid: number) => world.common('auction', nid)
 
-/** One lot of each a day: what the town sells by the day would be for sale without end here. */
+/** A player may buy each of the goods once a day: the shops sell them by the day, too. */
 const hasHad = ({ facts, world }: Player, { id }: { readonly id: number }): boolean =>
   facts.lots?.day === world.today() && facts.lots.ids.includes(id)
 
@@ -94,11 +94,11 @@ function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
   }
 }
 
-/** Whatever has no sale gets a new one. */
+/** Opens a new sale for each of the goods that has none. */
 function renew(world: World, nid: number): void {
   const house = houseOf(world, nid)
   const now = world.now()
-  // a clock that was ahead and is put right would leave them, and what was bid, to wait for some day
+  // after the clock was set back, such a sale would begin only at some later date: it is closed and its bid is paid back
   for (const sale of house.sales.filter(({ start_time }) => start_time > now + 3 * MINUTE)) {
     giveBack(world, sale)
     sale.leader = 0
@@ -127,7 +127,7 @@ function renew(world: World, nid: number): void {
   }
 }
 
-/** The money of whoever is no longer ahead goes back at once. */
+/** Pays the last bid back to its bidder as soon as another bid is higher. */
 function giveBack(world: World, { id, leader, price, paid: currency }: Sale, buyer?: Player): void {
   const loser = world.players.get(leader)
   if (!loser || isOfCast(loser)) {
@@ -156,8 +156,8 @@ function tellLost(player: Player): void {
 }
 
 /**
- * Only now has the bid been spent; who is away does so when he comes, as his day has to begin first. A letter brings the
- * lot: nobody waits for the last minute with his hands in his lap.
+ * Sends the goods by mail. The bid counts as spent from now on; for a player who is away, from his next login on, since his
+ * day has to begin first.
  */
 function win(winner: Player, sale: Sale, item: Reward): void {
   const { price, paid } = sale
@@ -200,7 +200,7 @@ function lead(world: World, nid: number, sale: Sale, bidder: Player, price: numb
   tellAll(world, nid, sale)
 }
 
-/** Those who live there bid, too. */
+/** Lets roles of the cast bid. */
 function letRivalsBid(world: World, nid: number): void {
   const people = castOf(world, nid)
   for (const sale of houseOf(world, nid).sales) {
@@ -214,11 +214,11 @@ function letRivalsBid(world: World, nid: number): void {
   }
 }
 
-/** Servers on which somebody plays. */
+/** Servers with at least one player that isn't of the cast. */
 const inhabited = (world: World): Set<number> =>
   new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ facts }) => facts.nid))
 
-/** The log tells what was sold today. */
+/** Empties the log at midnight, as it lists the sales of today. */
 function day(world: World): void {
   for (const nid of inhabited(world)) {
     houseOf(world, nid).log = []
@@ -252,7 +252,7 @@ function tellLots(player: Player): void {
   }
 }
 
-/** Goods that go to whoever bids most. */
+/** Goods that are sold to the highest bidder. */
 export const auction = part({
   name: 'auction',
   commons: { auction: () => ({ last: 0, sales: [], log: [] }) },
@@ -272,7 +272,7 @@ export const auction = part({
       const { world, state } = player
       const sale = saleOf(player, uniq_id)
       const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
-      // a voucher is worth a tenth of what it would stand for here
+      // a voucher is worth a tenth of the price in this currency
       const [currency] = row.price
       if (hasHad(player, sale)) {
         player.refuse(AuctionTip.enough)
@@ -286,7 +286,7 @@ export const auction = part({
         player.refuse(AuctionTip.gone)
       }
       if (is_one === 1) {
-        // his own bid pays a part of it
+        // the player's own last bid pays a part of the price
         giveBack(world, sale, player)
         player.pay([[currency, row.fixed_price[1]]])
         Object.assign(sale, { price: row.fixed_price[1], leader: state.role_id })
@@ -295,7 +295,7 @@ export const auction = part({
         player.award(0, [row.item])
         return
       }
-      // somebody may have been faster
+      // another player may have bid in the meantime
       if (sale.leader === state.role_id || price !== nextPrice(sale)) {
         player.refuse(AuctionTip.priceChanged)
       }

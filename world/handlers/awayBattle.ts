@@ -15,21 +15,24 @@ import { asItComes } from './partnerRecords'
 
 const { Keys } = ExploreVal
 export const WORTH_TELLING = 600
-/** nobody cheers the partners on: a wave takes them longer */
+/** a wave takes longer than in the presence of the player, who speeds up the battle */
 const SECONDS_A_WAVE = 60
 const WON = 1
-/** a lost wave is fought again */
+/** number of attempts for each wave */
 const TRIES = 5
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
 
 interface Fought {
-  /** as text: who fights */
+  /** the team as text */
   readonly team: string
-  /** fight and seed -> whether it was won */
+  /** fight and seed -> whether the team has won */
   readonly ends: Map<string, boolean>
 }
-/** A return home asks for the same fights up to three times: what was won, what hunts would bring, and what one brings. */
+/**
+ * Results of the last fights of each player. A login needs the same fights up to three times: for the waves won, and for the
+ * forecasts of all hunts and of a single one.
+ */
 const fought = new WeakMap<Player, Fought>()
 
 function endsOf(player: Player, asItWas: TeamRecord): Fought['ends'] {
@@ -41,8 +44,8 @@ function endsOf(player: Player, asItWas: TeamRecord): Fought['ends'] {
 }
 
 /**
- * The same for the same wave: what is foretold comes true. The team is ready and the wave is told, so any client can fight
- * it: nobody has to look again and again whether the player is still the same.
+ * Tells whether the team wins the wave. The seeds depend on the wave alone, so that the forecast and the real fight have the
+ * same result.
  */
 function canWin(ends: Fought['ends'], asItWas: TeamRecord, wave: Wave, tries: number): boolean {
   const told = sentFight(fightIn(wave))
@@ -54,7 +57,7 @@ function canWin(ends: Fought['ends'], asItWas: TeamRecord, wave: Wave, tries: nu
   })
 }
 
-/** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
+/** Gives the next waves that the player's line-up would win, each with full HP. The player's stage doesn't change. */
 export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
   if (most === 0) {
     return []
@@ -68,16 +71,13 @@ export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] 
   return won
 }
 
-/** Figures of those who keep the ends of these stages. */
+/** Figures of the last enemies of these stages. */
 export function keepersOf(from: number, to: number): number[] {
   const stages = Array.from({ length: Math.max(0, to - from) }, (_, at) => stageOf(from + at))
   return stages.map(({ fights }) => (fights[fights.length - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER)
 }
 
-/**
- * The player's place among those of his server, by stage, as soon as others have heard how far he is; 0 when he is not
- * among the first.
- */
+/** The player's place among the players of his server that have reached the stage; 0 beyond the ranked places. */
 export function orderAt(player: Player, stage: number): number {
   const order = 1 + stagesBeside(player, stage).filter((other) => other > stage).length
   return order <= RANKED ? order : 0
@@ -89,17 +89,18 @@ const wasLongAway = (player: Player): boolean => secondsAway(player) >= WORTH_TE
 
 function wonAway(player: Player): Wave[] {
   const most = Math.min(MOST_WAVES_AWAY, Math.floor(secondsAway(player) / SECONDS_A_WAVE))
-  // the partners try all the time: else a wave that is won once in ten times would bar the road for days
+  // each wave has as many attempts as there was time for: otherwise a wave with a chance of one in ten would stop the battle
+  // for days
   return wasLongAway(player) ? wavesAhead(player, most, most) : []
 }
 
-/** Who fights, and how it ends: `catchUp` asks for both in a moment, and the same team has the same ends. */
+/** Steps that work out the fights before `catchUp` needs them: the same team has the same results. */
 export const foreseeRoad: readonly ((player: Player) => void)[] = [
   (player) => void (wasLongAway(player) && ownTeam(player)),
   (player) => void wonAway(player),
 ]
 
-/** The battle went on without the player, as far as his line-up comes. */
+/** Wins the waves that the line-up would have won while the player was away. */
 export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   const away = secondsAway(player)
   const before = player.get(EXPLORE, Keys.guanka)

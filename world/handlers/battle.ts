@@ -13,9 +13,9 @@ import type { World } from '../World'
 
 declare module '../Player' {
   interface State {
-    /** the fights fought last and those that he has collected, oldest first */
+    /** the last fights and the collected ones, oldest first */
     battles: { uuid: string; time: number }[]
-    /** ids of the last ones in which others have come for him, oldest first */
+    /** ids of the last fights in which other players have attacked this one, oldest first */
     borne?: string[]
   }
 }
@@ -23,10 +23,10 @@ declare module '../Player' {
 const KEPT = 10
 const WON = 1
 const LOST = 2
-/** slots of the other side come after it */
+/** slots above this number belong to the other side */
 const RIVAL = 100
 
-/** What every slot did, of all groups of units. */
+/** Sums up a value of the statistics for each slot, over all groups of units. */
 function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
   const sides = [...stats.hurtData, ...stats.hurtSqData, ...stats.hurtXianLvData]
   return sides.flatMap(({ hurtValue }) =>
@@ -34,18 +34,18 @@ function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
   )
 }
 
-/** What the own side has done in all, as its client adds it up. */
+/** The damage of the player's own side, added up as the client does it. */
 export const damageOf = (outcome: BattleOutcome): number =>
   sums(outcome, 'hurt')
     .filter(({ key }) => key <= RIVAL)
     .reduce((all, { value }) => all + Number(value), 0)
 
-/** A fight that is over; `uuid` names its battle log. */
+/** A fight with its result; `uuid` names its battle log. */
 export interface Settled extends Fought {
   readonly uuid: string
 }
 
-/** The team as it stood there when the fight began: with HP that an earlier one has left. */
+/** The team with the HP that it had when the fight began: an earlier fight may have reduced them. */
 function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
   const units = Object.entries(stance).map(([slot, unit]) => {
     const { hp, base_attribute } = unit
@@ -54,7 +54,7 @@ function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
   return { ...team, stance: Object.fromEntries(units) }
 }
 
-/** A side as whoever watches it later sees it: players with their guild and their stage of that day. */
+/** A team as replays show it: a player's guild and stage are those of the day of the fight. */
 function sideOf({ players }: World, told: NetTeam): NetTeam {
   const { lead } = told
   const role = lead && players.get(lead.role_id)
@@ -65,7 +65,7 @@ function sideOf({ players }: World, told: NetTeam): NetTeam {
   return { ...told, lead: { ...lead, guild_name, pass_level } }
 }
 
-/** Keeps a battle that can be watched again as long as anything names it. */
+/** Saves a battle for replays; gives the id of its log. */
 export function keepLog(player: Player, { report, result, sides }: Fought): string {
   const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
   const [own, rivals] = sides ?? [netTeam(asBegun(challenge_team)), netTeam(asBegun(rival_team))]
@@ -77,7 +77,7 @@ export function keepLog(player: Player, { report, result, sides }: Fought): stri
   player.world.battleLogs.keep(uuid, fight)
   const all = [...battles, { uuid, time: player.world.now() }]
   const { opinions = {} } = player.state
-  // what he has collected is his for good
+  // a collected fight stays, however old it is
   player.state.battles = all.filter((one, at) => at >= all.length - KEPT || opinions[one.uuid]?.collected)
   const rival = player.world.players.get(Number(teams.rival_team.lead?.role_id))
   if (rival && rival !== player && !isOfCast(rival)) {
@@ -86,9 +86,9 @@ export function keepLog(player: Player, { report, result, sides }: Fought): stri
   return uuid
 }
 
-/** how the last fights have ended, as their player was told */
+/** results of the last fights, as they were sent to the player */
 const endings = new WeakMap<Player, { readonly time: number; readonly list: readonly Message<'Res_Battle_Result'>[] }>()
-/** seconds in which somebody may still see a fight whose end he wasn't told */
+/** seconds for which results are sent again after a reconnection */
 const RECENT = 600
 
 /** `result`: of the whole challenge to which the fight belongs */
@@ -110,11 +110,11 @@ function tellEnd(player: Player, outcome: Settled, result: number = outcome.resu
   const time = player.world.now()
   const before = endings.get(player)
   endings.set(player, { time, list: before?.time === time ? [...before.list, ending] : [ending] })
-  // a fight that is refused in the end has none
+  // an attempt that fails later takes the result back, too
   player.world.attempts.onUndo(() => (before ? endings.set(player, before) : endings.delete(player)))
 }
 
-/** A line may break after a fight was settled, and before its player hears of it. */
+/** Sends the last results again: the connection may have broken after a fight and before its result arrived. */
 function tellAgain(player: Player): void {
   const { time = 0, list = [] } = player.hasJustStarted ? {} : (endings.get(player) ?? {})
   for (const ending of player.world.now() - time < RECENT ? list : []) {
@@ -123,8 +123,8 @@ function tellAgain(player: Player): void {
 }
 
 /**
- * Ends a fight of any feature: the server fights it again, keeps it for replays and tells the client how it ended.
- * Nothing comes back for a fight that the tables don't know. `first`: what the client has to hear before.
+ * Ends a fight of any feature: the server repeats the fight, saves it for replays and sends the result to the client. Gives
+ * null for a fight that isn't in the tables. `first` runs before the result is sent.
  */
 export function settleFight(player: Player, order: FightOrder, first?: (fight: Settled) => void): Settled | null {
   const outcome = fightAgain(player, order)
@@ -136,15 +136,15 @@ export function settleFight(player: Player, order: FightOrder, first?: (fight: S
   return settled
 }
 
-/** What makes a challenge of several battles a won one. */
+/** Rules that decide whether a challenge of several battles is won. */
 export const Challenge = {
   all: (won: number, of: number) => won === of,
   half: (won: number, of: number) => won >= of / 2,
 }
 
 /**
- * Ends a challenge of several battles; the client hears of each of them how the whole ended, or with `tellsEach` how it
- * ended itself.
+ * Ends a challenge of several battles. Each battle is sent with the result of the whole challenge, or with its own result if
+ * `tellsEach` is set.
  */
 export function settleFights(
   player: Player,
@@ -178,7 +178,7 @@ export const battle = part({
     fight(player, [fightId, seed]) {
       settleFight(player, { fightId: Number(fightId), seed: Number(seed) })
     },
-    /** "battle 1 49900002 7": the terminal says how the client's test battle has to end */
+    /** "battle 1 49900002 7": the terminal sets the result that the client's test battle must have */
     battle(player, sides) {
       const [own = 0, rival = 0, seed = 0] = sides.map(Number)
       const ending = testBattle(player, own, rival, seed) ?? player.refuse(Tip.unknownRequest)

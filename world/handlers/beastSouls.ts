@@ -31,7 +31,7 @@ function worn(player: Player, partner: PartnerState, pos: number): Place {
   }
 }
 
-/** In a partner's hole, or with its own id and without a hole in the bag. */
+/** Finds a soul that a partner wears in the hole `pos`, or a soul in the bag if `pos` is 0. */
 function placeOf(player: Player, { uid, pos }: { readonly uid: number; readonly pos: number }): Place {
   if (pos > 0) {
     return worn(player, player.state.partners[uid] ?? never(player), pos)
@@ -39,7 +39,7 @@ function placeOf(player: Player, { uid, pos }: { readonly uid: number; readonly 
   return { soul: player.state.gear[380][uid] ?? never(player), put: (soul) => putGear(player, 380, soul) }
 }
 
-/** Experience that a soul passes on. */
+/** The experience that a soul gives as food. */
 function worthOf({ code, level = 0, exp = 0 }: Soul): number {
   const quality = qualityOf(code)
   const grown = (souls().get('MonsterSoulLv').get(level)?.[`exp_all_${quality}`] ?? 0) + Number(exp)
@@ -48,7 +48,7 @@ function worthOf({ code, level = 0, exp = 0 }: Soul): number {
 
 type Food = Pick<Message<'Req_Beast_Soul_Up'>, 'items' | 'souls'>
 
-/** Takes the food, and tells how much experience it brings. */
+/** Removes the food, and gives the experience that it is worth. */
 function eat(player: Player, own: Soul, { items, souls: others }: Food): number {
   const { exp_materials } = souls().get('Config')
   const fromItems = items.map(({ key, value }) => {
@@ -68,7 +68,7 @@ const needed = (soul: Soul): number =>
     .get('MonsterSoulLv')
     .get((soul.level ?? 0) + 1)?.[`exp_${qualityOf(soul.code)}`] ?? 0
 
-/** As many levels as the experience reaches; at the top the rest is lost. */
+/** The soul after it got the experience. Experience beyond the highest level is lost. */
 function raised(player: Player, soul: Soul, more: number): Soul {
   const next = { ...soul, level: soul.level ?? 0 }
   let exp = Number(soul.exp ?? 0) + more
@@ -80,7 +80,7 @@ function raised(player: Player, soul: Soul, more: number): Soul {
   return { ...next, exp: needed(next) > 0 ? Math.floor(exp) : 0 }
 }
 
-/** Beast souls that are fed, and locked against it. */
+/** Raises beast souls with food; a locked soul can't be food. */
 export const beastSouls = part({
   name: 'beastSouls',
   requests: {

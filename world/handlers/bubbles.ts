@@ -8,14 +8,14 @@ import { part } from '../part'
 const BUBBLES = ModuleId.ChatBubbleModel
 const KIND = 606
 
-/** The client forgets what it isn't told again. */
+/** Saves values and sends all values of the module, since the client keeps only those of the last message. */
 function keep(player: Player, values: { readonly [key: number]: number }): void {
   const { modules } = player.state
   modules[BUBBLES] = { ...modules[BUBBLES], ...values }
   player.pushModule(BUBBLES, modules[BUBBLES], 1)
 }
 
-/** Frames of what the player says in the chat. */
+/** Frames of the player's lines in the chat. */
 export const bubbles = part({
   name: 'bubbles',
   begin(player) {

@@ -14,34 +14,34 @@ import { doBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** charges that were paid while he was away */
+    /** charges that were paid while the player was away, or before he has answered */
     ordered?: readonly Order[]
   }
 }
 
 interface Order {
   readonly charge: number
-  /** when it was paid */
+  /** time of the payment */
   readonly at: number
-  /** when the player has ordered it */
+  /** time at which the player has ordered the charge */
   readonly ordered?: number
-  /** his day had begun: the money has counted */
+  /** whether the money was counted at once, because the player's day had begun */
   readonly isCounted: boolean
 }
 
-/** How a charge is sold, where it differs from its row; mostly it doesn't. */
+/** Differences between the way a charge is sold and its row; most charges have none. */
 export interface Goods extends Omit<Offer, 'costs'> {
-  /** contents of one; else what the row lists */
+  /** contents of one piece; the row's list when absent */
   readonly props?: readonly Reward[]
-  /** what lies on top of them, however many are bought */
+  /** additional goods, given once for each purchase */
   readonly bonus?: readonly Reward[]
-  /** type of the award that shows the contents */
+  /** type of the award window that shows the contents */
   readonly award?: number
-  /** what the purchase brings beside things */
+  /** effects of the purchase other than goods */
   readonly deliver?: (times: number) => void
 }
 
-/** A charge that was sold, and how it was paid. */
+/** A charge that was sold, with its way of payment. */
 export interface Sale {
   readonly row: ChargeConfigRow
   readonly times: number
@@ -49,7 +49,7 @@ export interface Sale {
 }
 
 const CHARGES = ModuleId.ChargeModel
-/** Whether the player has it, or has had it in this period. */
+/** Whether the player has bought the charge in this period. */
 export const hasBought = (player: Player, chargeId: number): boolean => player.get(...purchasesOf(chargeId)) > 0
 const Total = {
   todayAmount: 10002,
@@ -64,7 +64,7 @@ const CENTS = 100
 /** rows whose price is paid like coupons */
 const LIKE_COUPONS = 2
 
-/** What one costs in things; undefined when it can't be paid so. */
+/** The price of one piece in things, for each way of payment; undefined if the charge can't be paid in this way. */
 const PRICES = {
   money: ({ currency }) => (currency ? undefined : []),
   vouchers(row) {
@@ -86,7 +86,7 @@ function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: 
   const { buy_time, recharge_limit_type, vip_limit, adventure_limit, open_day, open_module, system_id } = row
   const isFree = !row.money && !row.currency
   return {
-    // nobody helps himself without end
+    // free charges without a limit of their own can't be taken again
     limit: buy_time ?? (isFree ? 0 : undefined),
     period: (recharge_limit_type as Period | undefined) ?? Period.ever,
     vip: vip_limit,
@@ -101,7 +101,10 @@ function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: 
 
 const moneyFor = (chargeId: number): number => cfg.get('Charge').get('ChargeConfig').get(chargeId)?.money ?? 0
 
-/** Whatever becomes of the goods. `isToday`: else it was paid on an earlier day, on which he never came. */
+/**
+ * Counts the money for the totals of recharging. `isToday` is false for a payment of an earlier day on which the player never
+ * logged in.
+ */
 function countMoney(player: Player, yuan: number, isToday = true): void {
   if (yuan === 0) {
     return
@@ -120,7 +123,7 @@ function countMoney(player: Player, yuan: number, isToday = true): void {
   }
 }
 
-/** Sells a charge of whatever part, or refuses: the one way in which charges are sold. */
+/** Sells a charge or refuses: the only function that sells charges. */
 export function charge(player: Player, chargeId: number, payment: Payment, times = 1): void {
   handOut(player, chargeId, payment, times)
   if (payment === 'money') {
@@ -141,7 +144,7 @@ function handOut(player: Player, chargeId: number, payment: Payment, times = 1):
     player.award(goods.award ?? 0, award)
   }
   if (payment === 'money' && player.shown === shownBefore) {
-    // no window opens, and he may have waited for a while
+    // no window opens for it, and the player may have waited for some time
     player.push(Tell.tip, { tip_id: Tip.arrived, req_id: 0, params: [row.name ?? ''] })
   }
   for (const one of player.world.parts) {
@@ -149,7 +152,7 @@ function handOut(player: Player, chargeId: number, payment: Payment, times = 1):
   }
 }
 
-/** Hands out a pack without a price. */
+/** Delivers a free pack. */
 export function claimFree(player: Player, chargeId: number, isOffered: boolean): void {
   const { money, currency } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
   if (!isOffered || money || currency) {
@@ -158,7 +161,7 @@ export function claimFree(player: Player, chargeId: number, isOffered: boolean):
   charge(player, chargeId, 'things')
 }
 
-/** Gives the refusal that an act ends with, if it does. */
+/** Runs an action, and gives the refusal with which it ends, if any. */
 function refusalOf(act: () => void): Refusal | undefined {
   try {
     act()
@@ -171,7 +174,7 @@ function refusalOf(act: () => void): Refusal | undefined {
   }
 }
 
-/** Does something as if he were there, or away. */
+/** Runs an action as if the player were online, or offline. */
 function whileOnline(player: Player, isOnline: boolean, act: () => void): void {
   const was = player.isOnline
   player.isOnline = isOnline
@@ -182,7 +185,7 @@ function whileOnline(player: Player, isOnline: boolean, act: () => void): void {
   }
 }
 
-/** Before any money is taken: refuses what couldn't be sold if he came now, and leaves everything as it was. */
+/** Refuses a charge that couldn't be sold now. Runs before the payment; nothing of the trial sale is kept. */
 function checkSale(player: Player, chargeId: number): void {
   const tried = new Error('a trial')
   const tryIt = (): void => {
@@ -200,14 +203,14 @@ function checkSale(player: Player, chargeId: number): void {
   }
 }
 
-// ---------------------------------------------------------------- what a host was paid for
+// ---------------------------------------------------------------- paid orders
 
 const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
 
 /**
- * The money is there: this refuses nothing, whatever has ended or was sold out meanwhile. It counts as soon as his day has
- * begun. The thing, and the word about it, wait until he gives a sign of life: who leaves for the payment's own page may
- * have lost his line without anybody knowing. `ordered` is the time at which `checkSale` has found it for sale.
+ * Accepts a payment, and refuses nothing, even if the offer has ended or is sold out. The money counts as soon as the player's
+ * day has begun. The goods wait for the player's next sign of life, since his connection may have broken on the way to the
+ * payment page. `ordered` is the time at which `checkSale` has accepted the order.
  */
 export function takePaid(player: Player, chargeId: number, ordered = player.world.now()): void {
   const isCounted = isDayBegun(player)
@@ -216,7 +219,7 @@ export function takePaid(player: Player, chargeId: number, ordered = player.worl
     player.state.ordered = [...(player.facts.ordered ?? []), order]
     countMoney(player, isCounted ? moneyFor(chargeId) : 0)
   })
-  // his answer is such a sign
+  // the client's answer is such a sign of life
   player.push(Tell.heartbeat, { server_time: player.world.now() })
 }
 
@@ -227,20 +230,20 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
   return orders.filter(isTaken)
 }
 
-/** Sells what was ordered before a pass or a season has ended: it brings what it would have brought then. */
+/** Sells a charge that was ordered before its pass or season has ended, as if the season still ran. */
 function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order): boolean {
   const place = purchasesOf(chargeId)
   const bought = player.get(...place)
   const sellIt = () => player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
   const isDelivered = ordered < at && doBeforeEnd(player, ordered, sellIt)
   if (isDelivered) {
-    // the next one can be bought as well
+    // the new season's own charge can still be bought
     player.set(place[0], { [place[1]]: bought })
   }
   return isDelivered
 }
 
-/** Goods that can't be had any more are worth what was paid: the player reads so, and gets it by letter. */
+/** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
 function deliver(player: Player, order: Order): void {
   const { charge: chargeId } = order
   if (deliverBeforeEnd(player, order) || !refusalOf(() => player.attempt(() => handOut(player, chargeId, 'money')))) {
@@ -252,7 +255,7 @@ function deliver(player: Player, order: Order): void {
   keep(player, `「${name}」所付`, [[ZhekouQuan, couponPrice(row ?? {}, cfg)]], `「${name}」已不可购，所付折成的折扣券`)
 }
 
-/** Each day on which he has paid counts as one. */
+/** Counts the money of orders by the day of their payment, since totals count days with a payment. */
 function countOrdered(player: Player, orders: readonly Order[]): void {
   const left = orders.filter(({ isCounted }) => !isCounted)
   for (const day of new Set(left.map(({ at }) => dayOf(at)))) {
@@ -266,19 +269,19 @@ function deliverOrdered(player: Player): void {
   countOrdered(player, orders)
   for (const order of orders) {
     const isOfToday = dayOf(order.at) === player.world.today()
-    // an offer may have ended between the payment and the player's return
+    // the offer may have ended between the payment and the player's return
     isOfToday ? player.world.clock.makeUp(order.at, () => deliver(player, order)) : deliver(player, order)
   }
 }
 
-/** He hasn't come again on the day on which he has paid: it is sold as it was then, and comes by mail. */
+/** Delivers by mail the orders of a day that is over, as the charges were sold on that day. */
 function deliverOfOldDay(player: Player): void {
   for (const order of player.facts.ordered ? takeOrders(player, ({ isCounted }) => isCounted) : []) {
     whileOnline(player, false, () => player.world.clock.makeUp(order.at, () => deliver(player, order)))
   }
 }
 
-/** The purchase of charges, however they are paid. */
+/** The purchase of charges, with every way of payment. */
 export const charges = part({
   name: 'charges',
   dayEnds: deliverOfOldDay,
@@ -295,7 +298,7 @@ export const charges = part({
     }
   },
   requests: {
-    /** How developers' clients pay: for nothing. No server with a payment of its own may answer this. */
+    /** Developers' clients pay nothing. A server with a real payment service must not answer this request. */
     [Ask.gmCharge]: (player, { id }) => charge(player, id, 'money'),
     [Ask.payWithVouchers]: (player, { id, count }) => charge(player, id, 'vouchers', wholeCount(player, count)),
     [Ask.payWithCoupons]: (player, { id, count }) => charge(player, id, 'coupons', wholeCount(player, count)),
@@ -305,7 +308,7 @@ export const charges = part({
     },
   },
   services: {
-    /** A payment service: it asks whether this may be sold, takes the money, for which here everybody is good, and tells. */
+    /** Stands in for a payment service: asks whether the charge may be sold, and reports the payment. */
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
       const chargeId = Number(body?.product?.product_id)

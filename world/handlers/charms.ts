@@ -4,19 +4,22 @@ import { allCharms, worthOfCharm } from '../tables/items/charms'
 
 declare module '../Player' {
   interface State {
-    /** HP that the charms at work can take from the idle battle's enemies, for how many seconds of its waves, and when the last one came */
+    /**
+     * damage that the active charms do to the idle battle's enemies, the seconds for which it lasts, and the time of the last
+     * charm
+     */
     charms?: { worth: number; seconds: number; since: number }
   }
 }
 
-/** They strike one after the other, and rest while there are no enemies. */
+/** seconds for which a charm lasts; several charms work one after the other */
 const SECONDS = 40
 
 const atWork = ({ state }: Player) => (state.charms?.seconds ? state.charms : { worth: 0, seconds: 0, since: 0 })
 
 export const worthOfCharms = (player: Player): number => atWork(player).worth
 
-/** A wave is over that began then: what was at work in it still counted for it, and what came late goes on in the next. */
+/** Takes the duration of a wave off the active charms. `began` is the time at which the wave began. */
 export function tireCharms(player: Player, began: number): void {
   const { worth, seconds, since } = atWork(player)
   const fought = player.world.now() - Math.max(began, since)
@@ -27,7 +30,7 @@ export function tireCharms(player: Player, began: number): void {
   }
 }
 
-/** Charms lie in no bag: who gets one sees it fight for him at once. */
+/** Charms begin to work at once, and are never in the bag. */
 export const charms = part({
   name: 'charms',
   gives: Object.fromEntries(

@@ -26,9 +26,9 @@ type Saying = Message<'Req_Chat_Send'>
 
 declare module '../Player' {
   interface State {
-    /** what others are about to say to him, or because of him */
+    /** lines that others will say to the player, or because of him */
     replies?: { at: number; role: number; channel: number; content: string }[]
-    /** day on which somebody has begun to talk with him */
+    /** day on which a role of the cast has last begun a private talk with the player */
     greeted?: number
   }
 }
@@ -36,11 +36,11 @@ declare module '../Player' {
 const { system, world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } = ChatSerTypeEnum
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = ModuleId.ChatModel
-/** so many have spoken before the player hears the first of them */
+/** number of lines in a channel before the player joins it */
 const FIRST = 6
-/** how often people just talk */
+/** chance that the cast talks in the channels of all */
 const OFTEN = 0.7
-/** how often members of a guild do so among themselves */
+/** chance that the cast talks in the guild's channel */
 const AT_HOME = 0.1
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
@@ -54,9 +54,9 @@ export const mayTalk = (player: Player): boolean => stageOf(player) > NEEDS.pass
 
 const pick = <T>(world: World, list: readonly T[]): T => list[Math.floor(world.random() * list.length)] as T
 
-// ---------------------------------------------------------------- what players send
+// ---------------------------------------------------------------- lines of players
 
-/** What a share carries is made here: nobody can say that he has what he hasn't. */
+/** Contents of shares. The server makes them, so that no client can share a thing that its player doesn't have. */
 const SHARES: { readonly [kind: number]: ((player: Player, saying: Saying) => string) | undefined } = {
   [text]: checkWords,
   [duel]: checkWords,
@@ -84,7 +84,7 @@ function contentOf(player: Player, saying: Saying): string {
 /** seconds after which a talk between players is over */
 const TALK = 3 * MINUTE
 
-/** Another player has spoken there lately: the two may be talking with each other. */
+/** Tells whether another player has spoken in the channel lately: the two players may be in a talk. */
 function isTalk(player: Player, channel: number): boolean {
   const { world, state } = player
   return linesFor(player, channel).some(({ chat_info: { role_id, send_time } }) => {
@@ -107,7 +107,7 @@ export function speak(player: Player, channel: number, saying: Saying): void {
   }
 }
 
-// ---------------------------------------------------------------- what others answer
+// ---------------------------------------------------------------- answers of the cast
 
 function answerSoon(player: Player, who: Player, channel: number, { content, class_type }: Saying): void {
   const { world, state } = player
@@ -134,7 +134,7 @@ function answerNow(player: Player): void {
   }
 }
 
-/** Once a day somebody wants to talk. */
+/** Lets a role of the cast begin a private talk with the player, once a day. */
 function greet(player: Player): void {
   const { world, state } = player
   const [who] = whoWould(world, state.nid, 'chatty')
@@ -144,10 +144,10 @@ function greet(player: Player): void {
   }
 }
 
-/** nobody is proud of the first stages */
+/** the first stages aren't announced */
 const WORTH_TELLING = 10
 
-/** What the world hears of somebody by itself. */
+/** Announces a success of a role of the cast: its stage or a purchase. */
 function boast(who: Player): void {
   const { world, state } = who
   const stage = stageOf(who)
@@ -158,14 +158,14 @@ function boast(who: Player): void {
   }
 }
 
-/** Everybody hears who has bought a rare thing. */
+/** Announces the purchase of a rare charge to the server. */
 function tellPurchase(who: Player, charge: number): void {
   if (cfg.get('Charge').get('ChargeConfig').get(charge)?.broadcast_id) {
     say(who, WORLD, String(charge), purchase, { params: [who.state.name] })
   }
 }
 
-/** People talk while somebody listens. */
+/** Lets the cast talk in channels in which a player can read. */
 function gossip(world: World): void {
   const listeners = [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
   for (const nid of new Set(listeners.map(({ state }) => state.nid))) {
@@ -184,7 +184,7 @@ function gossip(world: World): void {
   listeners.forEach(greet)
 }
 
-/** Members of a guild talk while one of them listens. */
+/** Lets members of the player's guild talk. */
 function gossipAtHome({ world, state }: Player, guildId: number): void {
   const others = guildId ? whoWould(world, state.nid, 'chatty').filter((one) => guildIdOf(one) === guildId) : []
   const [who] = others
@@ -195,7 +195,7 @@ function gossipAtHome({ world, state }: Player, guildId: number): void {
 
 // ---------------------------------------------------------------- the part
 
-/** A battle from the gallery; whom nobody can hear isn't told that he has shared it. */
+/** Shares a battle of the gallery. The player is told so only if others can read it. */
 function shareBattles(player: Player, uuids: string, channel: number): void {
   const params = uuids.match(/[\w-]+/g) ?? []
   const isHeard = mayTalk(player) && (channel === cross || (channel === guild && guildIdOf(player) > 0))
@@ -204,17 +204,17 @@ function shareBattles(player: Player, uuids: string, channel: number): void {
   }
 }
 
-/** A guild looks for members: everybody on the server reads it. */
+/** Sends a guild's search for members to the whole server. */
 function recruit(player: Player, words: string): void {
   const { guild_id, guild_name } = faceOf(player)
   if (guild_id && mayTalk(player)) {
-    // the last field ends at the line, whatever stands in the others
+    // the client ends the last field at the bar, and the guild's words may contain one
     const fields = [guild_name, '', words, String(guild_id)].map((field) => field.replace(/[|^]/g, ''))
     say(player, WORLD, `${fields.join('^~{*')}|`, text, { system_id: 1 })
   }
 }
 
-/** There are more charms than emotes that they unlock. */
+/** Trades charms beyond those that unlock emotes. */
 function tradeCharms(player: Player): void {
   const spare = player.count(CHARM)
   const locked = cfg.get('Image').get('Emoji').getByMap({ condition: CHARM })
@@ -228,7 +228,7 @@ function tradeCharms(player: Player): void {
 export const chat = part({
   name: 'chat',
   isOnlyShown: true,
-  // a client's words of welcome have the first two ids
+  // the first two ids belong to the welcome lines that the client shows by itself
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(Tell.chatRules, NEEDS)

@@ -1,4 +1,4 @@
-// What the chat keeps, and who hears it.
+// Lines of the chat, and the players that read them.
 
 import { type Message, Tell, velmora } from '../../proto'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
@@ -17,13 +17,13 @@ type Entry = Message<'Res_Chat'>
 
 declare module '../Commons' {
   interface Commons {
-    /** the last lines of a server's channels; those of guilds by the guild */
+    /** the last lines of a server's channels; those of guilds by the guild's id */
     chat: { lines: { [place: number]: Entry[] }; last: number }
   }
 }
 declare module '../Player' {
   interface State {
-    /** partner -> what he and the player have said last */
+    /** partner -> the last lines between the partner and the player */
     talks?: { [partner: number]: Entry[] }
   }
 }
@@ -32,10 +32,10 @@ const { world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fishing } 
 const BUBBLES = ModuleId.ChatBubbleModel
 const KEPT = 50
 
-/** Where several servers meet. */
+/** Channels that several servers share. */
 const SHARED: readonly number[] = [cross, dianfeng, trans, ziroduv, fishing]
 
-/** Its id; 0 without one. */
+/** The id of a role's guild; 0 without a guild. */
 export const guildIdOf = (role: Player): number => role.state.guild ?? 0
 
 function linesAt(world: World, nid: number, channel: number) {
@@ -47,23 +47,23 @@ function hears(one: Player, nid: number, channel: number, place: number): boolea
   return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildIdOf(one) === place)
 }
 
-/** Nobody is called to where he can't go yet. */
+/** Leaves out calls to a page that isn't open to the player yet. */
 function concerns(player: Player, { class_type }: Entry): boolean {
   return class_type !== ClassTypeEnum.help2 || isOpen(player, uiidOf('DivinityPage'))
 }
 
-/** The last lines that a player hears in a channel. */
+/** The last lines of a channel that a player can read. */
 export const linesFor = (player: Player, channel: number): readonly Entry[] =>
   linesAt(player.world, player.state.nid, channel)[channel === guild ? guildIdOf(player) : channel] ?? []
 
-/** What was said there before he came. */
+/** Sends the last lines of a channel to a player who joins it. */
 export function hearAgain(player: Player, channel: number): void {
   for (const entry of linesFor(player, channel).filter((one) => concerns(player, one))) {
     player.push(Tell.chat, entry)
   }
 }
 
-/** Of all that could be said, what nobody has said lately. */
+/** Leaves out words that were said lately. */
 export function unsaid(speaker: Player, channel: number, words: readonly string[]): readonly string[] {
   const heard = linesFor(speaker, channel)
     .slice(-words.length / 2)
@@ -87,7 +87,7 @@ function speaker(role: Player): Partial<Line> {
 export const lineOf = (role: Player, line: Partial<Line>): Line =>
   newLine(role.world, { ...speaker(role), qipao: role.get(BUBBLES, ChatBubbleVal.Keys.worn), ...line })
 
-/** All private talks, with the names that people have now. */
+/** Sends all private talks, with the present names of the other players. */
 export function tellTalks(player: Player): void {
   const { players } = player.world
   for (const { chat_info, ...entry } of Object.values(player.facts.talks ?? {}).flat()) {
@@ -97,7 +97,7 @@ export function tellTalks(player: Player): void {
   }
 }
 
-/** Puts a line into a channel: everybody there hears it, and who comes later reads it. */
+/** Adds a line to a channel and sends it to the players that read the channel. */
 function announce(world: World, nid: number, channel: number, class_type: number, chat_info: Line, place = channel) {
   const lines = linesAt(world, nid, channel)
   const entry = { type: channel, class_type, chat_info }
@@ -109,7 +109,7 @@ function announce(world: World, nid: number, channel: number, class_type: number
   }
 }
 
-/** A tip that the whole server hears, or everybody in another channel. */
+/** Sends a tip to the whole server, or to the readers of another channel. */
 export function proclaim(
   world: World,
   nid: number,

@@ -23,7 +23,7 @@ import { byTime } from './items'
 
 declare module '../Commons' {
   interface Commons {
-    /** roles that walk about in the heaven city; one for the servers that meet there */
+    /** ids of the roles in the heaven city; the servers of a group share one city */
     city: { here: number[] }
   }
 }
@@ -31,17 +31,17 @@ declare module '../Commons' {
 const CITY = ModuleId.HeavenCityModel
 const { date: DATE, cnt: WARMED, lastAwardTime: WARMED_AT, worshipCnt: WORSHIPPED } = HeavenCityVal.Keys
 const [WORSHIP, FIRE] = [24, 25]
-/** people of the cast in the city, and how many come or go within a minute */
+/** smallest and largest number of cast roles in the city, and how many of them come or go within a minute */
 const [FEW, MANY, MOVES] = [10, 18, 3]
-/** chance that somebody there says something within a second */
+/** chance that a role of the cast says something within a second */
 const TALKATIVE = 0.05
-/** clocks of clients differ a little */
+/** seconds by which clients' clocks may differ */
 const SLACK = 2
 
 const rules = () => cfg.get('City').get('Config')
 const pick = <T>(world: World, list: readonly T[]): T => list[Math.floor(world.random() * list.length)] as T
 
-// ---------------------------------------------------------------- who is there
+// ---------------------------------------------------------------- roles in the city
 
 const cityOf = (world: World, nid: number) => world.common('city', hostOf(world, nid))
 const peopleIn = (world: World, nid: number): Player[] =>
@@ -81,7 +81,7 @@ function everybodyNear(world: World, nid: number): Player[] {
   return neighbours(world, nid).flatMap((id) => castOf(world, id))
 }
 
-/** Some of the cast are always there. */
+/** Adds roles of the cast up to the smallest number. */
 function fill(world: World, nid: number): void {
   const missing = FEW - peopleIn(world, nid).filter(isOfCast).length
   const awake = everybodyNear(world, nid).filter((role) => isUp(role) && !isHere(role))
@@ -91,7 +91,7 @@ function fill(world: World, nid: number): void {
   }
 }
 
-/** People come and go; whoever has lost his connection for good is no longer there. */
+/** Lets roles of the cast come and go, and removes players who are offline. */
 function stir(world: World): void {
   for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const here = peopleIn(world, home)
@@ -109,7 +109,7 @@ function stir(world: World): void {
   }
 }
 
-/** People talk where players are, equally often for one player and for many: the first one's seconds count. */
+/** Lets the cast talk. Only the first player's seconds count, so that more players in the city don't mean more talk. */
 function chatter(player: Player): void {
   const { world, state } = player
   const first = peopleIn(world, state.nid).find((one) => one.isOnline && !isOfCast(one))
@@ -198,12 +198,12 @@ export const city = part({
     player.state.modules[CITY] = values
     player.pushModule(CITY, values, 1)
     if (isHere(player)) {
-      // others may lead by now
+      // the leaders may have changed
       tellLeaders(player)
     }
   },
   login(player) {
-    // who was there before the connection broke still is; a new client begins at home
+    // a player stays in the city after a reconnection; a client that was started anew shows the home page
     if (isHere(player)) {
       player.hasJustStarted ? go(player) : tellCity(player)
     }

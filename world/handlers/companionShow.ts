@@ -8,9 +8,9 @@ import { putGear } from './gear'
 import { pushHero } from './role'
 
 const [POWER, FAIRY, MATRIX, PRECIOUS] = [121, 122, 123, 124] as const
-/** the hero's break that opens every slot */
+/** the hero's break that opens all slots */
 const ALL_SLOTS = 8
-/** every fifth is still to be won: its chips are nearly or just enough */
+/** every fifth thing isn't owned yet: the player has nearly or just enough chips for it */
 const isAhead = (at: number): boolean => at % 5 === 4
 
 interface Shown {
@@ -22,7 +22,7 @@ function holdChips(player: Player, code: number, count: number): void {
   player.give([[code + CHIP, count - player.count(code + CHIP)]])
 }
 
-/** Gives one kind, except for those that are ahead; each is grown by its place. */
+/** Gives the things of one kind, except for every fifth, and grows each by its place in the list. */
 function show(player: Player, things: readonly Shown[], price: (quality: number) => number, grow: Grow): Shown[] {
   for (const [at, thing] of things.entries()) {
     const needed = price(thing.quality ?? 0)
@@ -55,7 +55,7 @@ function growPower(player: Player, { id, quality = 0 }: Shown, at: number): void
   tellCompanion(player, POWER, power)
 }
 
-/** Every divine power at another stage of growth, and all slots taken but one. */
+/** Gives divine powers of all stages of growth, and fills all slots but one. */
 function showPowers(player: Player): void {
   const { unlock } = cfg.get('Beauty').get('Config')
   const own = show(
@@ -72,7 +72,7 @@ function showPowers(player: Player): void {
 function growFairy(player: Player, { id, quality = 0 }: Shown, at: number): void {
   const { max_lv, restrict } = cfg.get('Fairy').get('Config')
   const fairy = companionOf(player, FAIRY, id)
-  // one at the end of everything, one at the very beginning, one before each kind of step
+  // the first one has the highest level; the others are spread over the levels, some just before a step
   const level = at === 0 ? (max_lv[quality] ?? 0) : (at * 10 + (at % 3)) % (max_lv[quality] ?? 1)
   const talents = cfg.get('Fairy').get('Talent').getByMap({ same_id: id })
   Object.assign(fairy, {
@@ -90,7 +90,7 @@ function growMatrix(player: Player, { id }: Shown, at: number): void {
   tellCompanion(player, MATRIX, matrix)
 }
 
-/** Every fairy and matrix at another stage of growth. */
+/** Gives fairies and matrices of all stages of growth. */
 export function showSupports(player: Player): void {
   const { Fairy, Matrix } = { Fairy: cfg.get('Fairy'), Matrix: cfg.get('Matrix') }
   const ids = (things: readonly Shown[]) => things.slice(0, 3).map(({ id }) => id)
@@ -110,7 +110,7 @@ export function showSupports(player: Player): void {
   lineUpCompanions(player, 'matrixs_data', ids(matrices))
 }
 
-/** Every treasure at another stage of growth. */
+/** Gives treasures of all stages of growth. */
 export function showTreasures(player: Player): void {
   const tables = cfg.get('Precious')
   const [levels, stars] = [tables.get('PreciousUp').values.length, tables.get('PreciousStar').values.length]
@@ -131,7 +131,7 @@ export function showTreasures(player: Player): void {
   )
 }
 
-/** Loose beast souls for every hole, of all qualities and levels; one of them is locked. */
+/** Gives beast souls for every hole, of all qualities and levels; one of them is locked. */
 function showBeastSouls(player: Player): void {
   const souls = cfg.get('MonsterSoul').get('MonsterSoul').values
   player.give(souls.map(({ id }, at) => [id + ((at * 3) % 13), 1] as const))

@@ -30,7 +30,7 @@ const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
   124: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
 }
 
-/** The player may change it later. */
+/** The order of a new fairy's skills; the player may change it later. */
 function skillOrder(code: number): Message<'Fairy'>['skills'] {
   const skills = cfg.get('Fairy').get('Fairy').get(code)?.skills ?? []
   return skills.map((value, at) => ({ key: at + 1, value }))
@@ -49,15 +49,15 @@ const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => vo
   124: (player, precious) => player.push(Tell.precious, { precious }),
 }
 
-/** Tells the client how one has changed. */
+/** Sends the changed record of a companion to the client. */
 export const tellCompanion = <K extends Kind>(player: Player, kind: K, record: Records[K]): void =>
   PUSHES[kind](player, record)
 
-/** One of the player's own. */
+/** Gives a companion that the player owns, and refuses any other. */
 export const companionOf = <K extends Kind>(player: Player, kind: K, code: number): Records[K] =>
   (player.state.companions[kind][code] as Records[K] | undefined) ?? player.refuse(Tip.notOwned)
 
-/** Chips that a new one takes. */
+/** The number of chips that a new companion costs. */
 const PRICES: { readonly [K in Kind]: (code: number) => number } = {
   121: (code) => priceOf(cfg.get('Beauty').get('Beauty').get(code)?.quality, cfg.get('Beauty').get('Config').unlock),
   122: (code) => priceOf(cfg.get('Fairy').get('Fairy').get(code)?.quality, cfg.get('Fairy').get('Config').unlock),
@@ -71,7 +71,7 @@ const PRICES: { readonly [K in Kind]: (code: number) => number } = {
 const priceOf = (quality = 0, prices: { readonly [quality: string]: number | undefined }): number =>
   prices[quality] ?? Number.POSITIVE_INFINITY
 
-/** The first one joins the player, every further one comes as its chips. */
+/** Gives a companion. Further ones of the same code turn into chips. */
 function give<K extends Kind>(player: Player, kind: K, code: number, count: number): void {
   const own = player.state.companions[kind]
   const isNew = !own[code]

@@ -4,23 +4,23 @@ import { part } from '../part'
 
 declare module '../Player' {
   interface State {
-    /** module -> key -> the day on which that count begins anew */
+    /** module -> key -> the day on which the count is set to zero */
     renewals?: { [module: number]: { [key: number]: number } }
   }
 }
 
-/** Module and key under which a client reads a count. */
+/** The module and key under which a client reads a count. */
 export type Place = readonly [module: number, key: number]
 
-/** How often a charge was bought, as clients read it. */
+/** The place that counts purchases of a charge. */
 export const purchasesOf = (charge: number): Place => [5, charge + 100_000]
 
-/** How long a count stands. */
+/** The period after which a count is set to zero. */
 export const Period = { day: 1, week: 2, month: 3, ever: 4 } as const
 export type Period = (typeof Period)[keyof typeof Period]
 
 const WEEK = 7
-/** days from the last Monday before 1970 to its first day */
+/** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 
 const nextMonday = (day: number): number => day + WEEK - ((day + AFTER_MONDAY) % WEEK)
@@ -37,7 +37,7 @@ const NEXT: { readonly [period: number]: ((day: number) => number) | undefined }
   [Period.month]: nextMonth,
 }
 
-/** Adds to a count that begins anew with its day, week or month. */
+/** Adds to a count, and notes the day on which its period ends. */
 export function tally(player: Player, [module, key]: Place, more: number, period: Period = Period.ever): void {
   player.set(module, { [key]: player.get(module, key) + more })
   const until = NEXT[period]?.(player.world.today())
@@ -47,11 +47,11 @@ export function tally(player: Player, [module, key]: Place, more: number, period
   }
 }
 
-/** Its day, week or month is over: with the player's new day it begins anew. */
+/** Tells whether the count's day, week or month is over. */
 export const isOver = (player: Player, [module, key]: Place): boolean =>
   (player.facts.renewals?.[module]?.[key] ?? Number.POSITIVE_INFINITY) <= player.world.today()
 
-/** Lets counts begin anew: as zeros, since a client keeps what it isn't told. */
+/** Sets counts to zero. The zeros are sent, since a client keeps values that it gets no message about. */
 export function forget(player: Player, places: readonly Place[]): void {
   const { renewals } = player.state
   const zeros = new Map<number, { [key: number]: 0 }>()
@@ -64,7 +64,7 @@ export function forget(player: Player, places: readonly Place[]): void {
   }
 }
 
-/** What is counted by the day, week or month. */
+/** Sets counts to zero at the end of their day, week or month. */
 export const counts = part({
   name: 'counts',
   day(player) {

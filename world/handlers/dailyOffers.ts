@@ -16,11 +16,11 @@ import { conclude, keepOwed } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the calendar: days that may be signed, days signed, whether the latest can be taken again */
+    /** the calendar: days that can be signed, days that are signed, whether the award of the latest can be taken again */
     calendar?: { max_date: number; date: number; again_state: number }
-    /** which span of recharge days the player's awards belong to */
+    /** number of the span of recharge days to which the player's awards belong */
     rechargeSpan?: number
-    /** days on which enough was recharged */
+    /** days on which the player has recharged enough */
     fuyuanDays?: number
   }
 }
@@ -40,7 +40,7 @@ const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare'
 
 const tellSigns = (player: Player): void => player.push(Tell.signs, player.state.calendar ?? {})
 
-/** One more day may be signed; a full calendar begins anew once all of it was signed. An ad was watched for something. */
+/** Opens the next day of the calendar. An award that the player could take again after an ad is sent by mail. */
 function nextDay(player: Player): void {
   if (player.state.calendar?.again_state === Again.ready && isAllSigned(player.state.calendar)) {
     keepOwed(player, { name: '每日签到', claims: [() => sign(player)] })
@@ -70,12 +70,12 @@ function sign(player: Player): void {
   tellSigns(player)
 }
 
-// ---------------------------------------------------------------- deals of the day
+// ---------------------------------------------------------------- daily deals
 
 const boughtOf = (player: Player, id: number): number => player.get(...purchasesOf(id))
 const hasSingle = (player: Player): boolean => Deal.single.some((id) => boughtOf(player, id) > 0)
 
-/** The pack of all deals comes first: what the client hears last counts. */
+/** Sends the state of the deals. The pack of all deals comes first, because the client keeps the last message. */
 function tellDeals(player: Player): void {
   const hasAll = boughtOf(player, Deal.all) > 0
   player.push(Tell.deal, { id: Deal.all, state: Number(hasAll || hasSingle(player)) })
@@ -85,12 +85,12 @@ function tellDeals(player: Player): void {
   player.push(Tell.deal, { id: Deal.free, state: Number(boughtOf(player, Deal.free) > 0) })
 }
 
-// ---------------------------------------------------------------- days of recharging
+// ---------------------------------------------------------------- recharge days
 
 const FIRST_WEEK = 7
 const LOOP = 15
 
-/** Spans of days: the server's first week, then loops of equal length. */
+/** The present span of recharge days: the server's first week, then spans of equal length. */
 function span(player: Player): { readonly number: number; readonly end: number } {
   const days = openDaysOf(player)
   const number = days <= FIRST_WEEK ? 0 : 1 + Math.floor((days - FIRST_WEEK - 1) / LOOP)
@@ -110,7 +110,7 @@ function beginSpan(player: Player): void {
 
 const fuyuanRows = () => cfg.get('Welfare').get('FuyuanCounty').values
 
-/** Each day of fortune has its award, also those that had none when they came. */
+/** Makes the award of each day of fortune claimable, also of days that had no award in the tables when they came. */
 function lightFuyuan(player: Player): void {
   const { fuyuanDays = 0 } = player.facts
   const lit = fuyuanRows().filter(({ id }) => id <= fuyuanDays && player.get(FUYUAN, id) === State.pending)
@@ -119,7 +119,7 @@ function lightFuyuan(player: Player): void {
   }
 }
 
-/** The first recharge of a day lights the next day of the span. */
+/** Opens the next award of the span with the first recharge of a day. */
 function countRecharge(player: Player, yuan: number, isToday: boolean): void {
   if (!isToday || !player.get(WELFARE, accRechargeState)) {
     const day = player.get(WELFARE, accRechargeDay) + 1
@@ -160,7 +160,7 @@ function claimFuyuan(player: Player): void {
   player.award(0, together(ready.flatMap(({ reward }): readonly Reward[] => reward)))
 }
 
-/** What the welfare page offers by the day and week. */
+/** Daily and weekly offers of the welfare page. */
 export const dailyOffers = part({
   name: 'dailyOffers',
   isOnlyShown: true,

@@ -11,7 +11,7 @@ import { conclude, nameOfCharge } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** what had been done when the day began */
+    /** the player's measures at the beginning of the day */
     dayPackSince?: { [measure: string]: number }
   }
 }
@@ -39,7 +39,7 @@ function follow(player: Player): void {
   }
 }
 
-/** `id` 0: all that are due */
+/** Claims a step of the pack, or all steps that are reached if `id` is 0. */
 function claim(player: Player, id: number): void {
   const due = rows().filter((row) => (id === 0 || row.id === id) && isWaiting(player, row))
   if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
@@ -49,7 +49,7 @@ function claim(player: Player, id: number): void {
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
-/** A pack of the day whose things are handed out for what the player does. */
+/** A pack whose contents the player claims step by step, for tasks of the day. */
 export const dayPack = part({
   name: 'dayPack',
   day(player) {
@@ -66,7 +66,7 @@ export const dayPack = part({
   },
   sells(player, { id }) {
     const isIt = id === cfg.get('DayPush').get('Config').recharge_id
-    // it goes with what it owes, not with the counts of the day
+    // the purchase ends with the pack's claims, not with the counts of the day
     return isIt ? { deliver: () => player.set(PACK, { [BOUGHT]: 1 }) } : undefined
   },
   requests: {

@@ -1,4 +1,4 @@
-// What a player would miss: awards while he is away, and what he has paid for and not claimed in time.
+// Goods that are sent by mail: awards for absent players, and claims that end unclaimed.
 import { DAY } from '../../src/app/spans'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -10,26 +10,26 @@ import { sendMail } from './mails'
 
 declare module '../Player' {
   interface State {
-    /** by what it was for: a letter brings it at his next login */
+    /** goods by their source, for the next mail */
     dues?: { readonly [what: string]: readonly Reward[] }
-    /** what a letter says in place of that */
+    /** words of the mail that replace the name of the source */
     reasons?: { readonly [what: string]: string }
-    /** by module: passes and seasons of the last day, for money that comes after their end */
+    /** states of passes and seasons that ended within a day, for payments that arrive after the end */
     concluded?: { readonly [module: number]: Concluded }
   }
 }
 
-/** What a module held when it was concluded. */
+/** The state of a module when it was concluded. */
 interface Concluded {
   readonly at: number
   readonly values: { readonly [key: number]: number | string }
-  /** things that counted for its claims */
+  /** items that counted for its claims */
   readonly points: readonly Reward[]
 }
 
 const WHILE_AWAY = '外出时所得'
 
-/** Sends things by letter, also to a player who is online. `reason` replaces `what` in the words of the letter. */
+/** Sends goods by mail, also to a player who is online. `reason` replaces `what` in the words of the mail. */
 export function keep(player: Player, what: string, things: readonly Reward[], reason?: string): void {
   if (isOfCast(player)) {
     player.give(things)
@@ -60,7 +60,7 @@ function send(player: Player): void {
   player.state.reasons = undefined
 }
 
-/** What he has brought about himself he sees at once; all else comes by letter, whatever he is doing. */
+/** Gives goods at once if the player is online, and by mail otherwise. For awards of the player's own actions. */
 export function handOver(player: Player, what: string, things: readonly Reward[]): void {
   if (player.isOnline) {
     player.award(0, things)
@@ -69,7 +69,7 @@ export function handOver(player: Player, what: string, things: readonly Reward[]
   }
 }
 
-/** One claim after the other: what it brings in points counts for the next ones. */
+/** Collects open claims one after the other, since the points that one claim gives count for the next ones. */
 function gather(player: Player, { claims, points }: Owed): readonly Reward[] {
   return claims.flatMap((claim) => {
     const things = player.gather([claim])
@@ -78,7 +78,7 @@ function gather(player: Player, { claims, points }: Owed): readonly Reward[] {
   })
 }
 
-/** What he has earned comes by mail, now that he can't claim it any more. */
+/** Sends by mail the awards that the player has earned and can no longer claim. */
 export function keepOwed(player: Player, owed: Owed): void {
   const things = gather(player, owed)
   if (things.length > 0) {
@@ -86,7 +86,7 @@ export function keepOwed(player: Player, owed: Owed): void {
   }
 }
 
-/** The same for all that a module holds. */
+/** Sends by mail all open claims of a module. */
 export function settle(player: Player, module: number): void {
   for (const part of player.world.parts) {
     const owed = part.owes?.(player, module)
@@ -96,7 +96,7 @@ export function settle(player: Player, module: number): void {
   }
 }
 
-/** Something has ended: its modules pay what they owe, and then nothing of them is left, nor of these counts. */
+/** Ends a pass or a season: pays the open claims of its modules, then sets the modules and the counts to zero. */
 export function conclude(player: Player, modules: readonly number[], counts: readonly Place[] = []): void {
   for (const module of modules) {
     settle(player, module)
@@ -108,7 +108,7 @@ export function conclude(player: Player, modules: readonly number[], counts: rea
   forget(player, [...keys, ...counts])
 }
 
-/** Remembers for a day what modules held. */
+/** Saves the state of modules for a day. */
 function note(player: Player, modules: readonly number[]): void {
   const at = player.world.now()
   const before = Object.entries(player.facts.concluded ?? {}).filter(([, one]) => at - one.at < DAY)
@@ -120,15 +120,15 @@ function note(player: Player, modules: readonly number[]): void {
   player.state.concluded = Object.fromEntries([...before, ...concluded])
 }
 
-/** Puts values in place of all that a module holds. */
+/** Replaces all values of a module. */
 function replace(player: Player, module: number, values: { readonly [key: number]: number | string }): void {
   const zeros = Object.fromEntries(Object.keys(player.facts.modules[module] ?? {}).map((key) => [key, 0]))
   player.set(module, { ...zeros, ...values })
 }
 
 /**
- * Does something as if the modules that were concluded since then still held what they did. What they owe after it comes
- * by letter. Gives whether it concerned them; if not, nothing has happened.
+ * Runs an action as if the modules that have ended after `since` still had their state, and sends the claims that it opens by
+ * mail. Gives false, and keeps no change, if the action concerned none of these modules.
  */
 export function doBeforeEnd(player: Player, since: number, act: () => void): boolean {
   const ended = Object.entries(player.facts.concluded ?? {}).flatMap(([module, one]) =>
@@ -162,7 +162,7 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
 
 export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('ChargeConfig').get(charge)?.name ?? ''
 
-/** Things that wait for a player. */
+/** Sends the goods that wait for a player, at his login. */
 export const dues = part({
   name: 'dues',
   login: send,

@@ -16,11 +16,11 @@ import { obey } from './gm'
 
 declare module '../Player' {
   interface State {
-    /** what the player had done when the day and the week began, and the Monday of that week */
+    /** the player's measures at the beginning of the day and of the week, and the Monday of that week */
     dutiesSince?: { day: { [measure: string]: number }; week: { [measure: string]: number }; monday: number }
-    /** tasks whose points were claimed, and stages of achievements */
+    /** tasks whose points were claimed, and claimed levels of achievements */
     dutiesDone?: { [id: number]: number }
-    /** progress as the client knows it */
+    /** progress as it was sent to the client */
     dutiesTold?: { [id: number]: number }
   }
 }
@@ -28,7 +28,7 @@ declare module '../Player' {
 const TRACKS = ModuleId.TaskDailyModel
 const FEAT_PROGRESS = ModuleId.TaskAchievementModel
 const WEEK = 7
-/** the first days of 1970 that lie after a Monday */
+/** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 const Track = { day: 1, week: 2 } as const
 
@@ -37,7 +37,7 @@ const dutiesOf = (track: number) => (track === Track.day ? DAILY : WEEKLY)
 const pointsKey = (track: number): number => track + 1
 const claimedKey = (track: number): number => 10 * track
 
-/** The client drops what it holds with every push: it always gets all of it. */
+/** Saves values and sends all values of the module, since the client keeps only those of the last message. */
 function setTracks(player: Player, values: { readonly [key: number]: number | string }): void {
   player.set(TRACKS, { ...player.state.modules[TRACKS], ...values })
 }
@@ -54,7 +54,7 @@ function beginTrack(player: Player, track: number): void {
 const progressOf = (player: Player, track: number, { measure }: (typeof DAILY)[number]): number =>
   measured(player, measure, track === Track.day ? player.facts.dutiesSince?.day : player.facts.dutiesSince?.week)
 
-/** Tells what has changed, or everything. */
+/** Sends progress that has changed, or all of it. */
 function tell(player: Player, isAll = false): void {
   const before = player.facts.dutiesTold ?? {}
   const told: { [id: number]: number } = {}
@@ -98,7 +98,7 @@ function submit(player: Player, id: number, track: number): void {
   achieve(player, 'taskPoints', duty.award)
 }
 
-/** All chests that the points have reached. */
+/** Opens all chests for which there are enough points. */
 function openChests(player: Player, track: number): void {
   const config = cfg.get('DailyTask').get('Config')
   const chests = Object.entries(track === Track.day ? config.day_active : config.week_active)
@@ -116,7 +116,7 @@ function openChests(player: Player, track: number): void {
   player.push(Tell.taskChestsOpened, {})
 }
 
-/** Whoever has done his tasks and not come back for the points and the chests gets them all the same. */
+/** Claims the points of finished tasks, and then sends the chests by mail, at the end of the day or week. */
 function settleTrack(player: Player, track: number, name: string): void {
   const tasks = dutiesOf(track).map(
     ({ id }) =>
@@ -146,7 +146,7 @@ function claimFeat(player: Player, id: number, cid: number): void {
 
 // ---------------------------------------------------------------- for developers
 
-/** What holds can't be counted: the command that brings it about. */
+/** Measures that can't be counted up, with the command that sets them. */
 const RAISED_BY: { readonly [measure: string]: string | undefined } = {
   stage: 'stage',
   tower: 'tower',
@@ -160,7 +160,7 @@ interface Counted {
   readonly view?: string
 }
 
-/** So much more counts for a task; the number of a goal means the task to whose place it leads. */
+/** Adds to a task's count. Instead of a task's id, the id of a goal with the same page can be given. */
 function addTo(player: Player, tasks: readonly Counted[], [id, more]: readonly string[]): void {
   const goal = goalOf(Number(id))
   const task = tasks.find((one) => one.id === Number(id) || (goal && one.view === goal.way))
@@ -178,7 +178,7 @@ function addTo(player: Player, tasks: readonly Counted[], [id, more]: readonly s
 const jadeIn = (costs: readonly Reward[]): number =>
   costs.reduce((sum, [code, count]) => sum + (code === JADE ? count : 0), 0)
 
-/** Tasks of the day and the week with their chests, and achievements. */
+/** Daily and weekly tasks with their chests, and achievements. */
 export const duties = part({
   name: 'duties',
   isOnlyShown: true,
@@ -208,7 +208,7 @@ export const duties = part({
   did: (player) => tell(player),
   spent: (player, costs) => achieve(player, 'jade', jadeIn(costs)),
   texts: {
-    /** "adddaily 801102 1", for tasks of the week, too */
+    /** "adddaily 801102 1"; also for weekly tasks */
     adddaily: (player, words) => addTo(player, [...DAILY, ...WEEKLY], words),
     /** "addachieve 802207 1" */
     addachieve: (player, words) => addTo(player, FEATS, words),

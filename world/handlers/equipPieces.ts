@@ -12,10 +12,10 @@ export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: nu
 
 const equip = () => cfg.get('Equip')
 const MOST_LEVELS = 200
-/** what the code of the next quality is above this one's */
+/** difference between the codes of two qualities */
 const NEXT_QUALITY = 1000
 
-/** A partner's record names only the pieces that have grown. */
+/** Gives a piece of a partner's equipment; a partner's record lists only the pieces that have grown. */
 function pieceOf(partner: PartnerState, part: number): Piece | undefined {
   const rows = equip().get('Equip')
   const known = (partner.sub_equipments ?? []).find(({ code = 0 }) => rows.get(code)?.part === part)
@@ -28,7 +28,7 @@ function pieceOf(partner: PartnerState, part: number): Piece | undefined {
   return piece
 }
 
-/** Changes pieces of a partner's equipment, and tells the client. */
+/** Changes pieces of a partner's equipment and sends the partner to the client. */
 export function work(
   player: Player,
   code: number,
@@ -56,7 +56,7 @@ const breakCost = (piece: Piece): readonly ItemPair[] =>
     .get('EquipBreak')
     .get(piece.break_level + 1)?.break_cost ?? []
 
-/** Into another quality it becomes another piece. */
+/** Breaks a piece through. If the quality rises, the piece gets another code. */
 function breakThrough(piece: Piece): void {
   const { now, next } = rowsAround(piece)
   const isNewQuality = next?.quality !== now?.quality
@@ -85,7 +85,7 @@ function canPay(player: Player, cost: readonly ItemPair[]): boolean {
   return cost.every(([code, count]) => player.count(code) >= count)
 }
 
-/** One level, with the breaks before it when they are wanted; false when it can't be. */
+/** Raises a piece by one level, and with `breaks` also breaks it through first. Gives false if it can't. */
 function raise(player: Player, piece: Piece, breaks: boolean): boolean {
   const { next } = rowsAround(piece)
   const isDue = isBreakDue(piece)
@@ -102,7 +102,7 @@ function raise(player: Player, piece: Piece, breaks: boolean): boolean {
   return true
 }
 
-/** As many of the levels as the player can pay. */
+/** Raises a piece by as many of the levels as the player can pay. */
 function raiseBy(player: Player, piece: Piece, levels: number): number {
   let gained = 0
   while (gained < Math.min(levels, MOST_LEVELS) && raise(player, piece, false)) {
@@ -116,7 +116,7 @@ interface Wish {
   levels: number
 }
 
-/** Always the lowest piece first: what can't be paid is missing at all of them. */
+/** Raises the lowest piece again and again, until the player can't pay for it. */
 function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
   for (let gained = 0; ; gained++) {
     const [lowest] = wishes.filter(({ levels }) => levels > 0).sort((a, b) => a.piece.level - b.piece.level)
@@ -127,7 +127,7 @@ function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
   }
 }
 
-/** Names what is in the way of the piece's next level. */
+/** Refuses with the reason why the piece can't rise. */
 function refuseLevel(player: Player, partner: number, piece: Piece): never {
   const { next } = rowsAround(piece)
   if (!next) {
@@ -140,19 +140,19 @@ function refuseLevel(player: Player, partner: number, piece: Piece): never {
   return player.refuse(Tip.unknownRequest)
 }
 
-// the way back
+// resets
 
 const refundOf = (piece: Piece): ItemPair[] => [
   ...(equip().get('EquipUpgrade').get(piece.level)?.reborn_upgrade_cost ?? []),
   ...(equip().get('EquipBreak').get(piece.break_level)?.reborn_break_cost ?? []),
 ]
 
-/** Takes back what the equipment has grown, and tells what it was worth; what tempering has made stays. */
+/** Resets the equipment's levels and breaks, and gives their refund. Tempering stays. */
 export function resetEquipment(partner: PartnerState, part?: number): ItemPair[] {
   const partOf = ({ code = 0 }) => equip().get('Equip').get(code)?.part
   const isMeant = (piece: Piece) => part === undefined || partOf(piece) === part
   const pieces = (partner.sub_equipments ?? []) as Piece[]
-  // the client keeps a piece that the list leaves out as it was
+  // the list needs all pieces: the client leaves a missing piece unchanged
   partner.sub_equipments = pieces.map((piece) =>
     isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0 } : piece,
   )
@@ -169,7 +169,7 @@ function reset(player: Player, code: number, part?: number): void {
   pushPartner(player, partner)
 }
 
-/** The four pieces that every partner wears for good. */
+/** The four pieces of equipment that each partner wears. */
 export const equipPieces = part({
   name: 'equipPieces',
   requests: {

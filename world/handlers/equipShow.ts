@@ -7,14 +7,14 @@ import { partnerOf, pushPartner } from './partnerRecords'
 type Piece = Draft<Message<'Equipment_Data'>>
 type Line = Message<'Equipment_Line'>
 
-/** How far the equipment of one partner has come. */
+/** The growth of a partner's equipment in the show. */
 interface Stage {
   readonly level: number
   readonly lines?: number
   readonly locked?: number
-  /** which attribute its lines begin with */
+  /** place of its first attribute in the table */
   readonly first?: number
-  /** share of the lasting bonus, where it isn't just what its lines took */
+  /** share of the full bonus; absent: the bonus of its tempers */
   readonly bonus?: number
 }
 
@@ -26,7 +26,7 @@ const MATERIALS = [
 
 const tables = () => cfg.get('Equip')
 
-/** Tempered, before a break, new, just tempered for the first time, at the top. */
+/** Tempered, before a break, new, tempered once, fully grown. */
 function stages(): readonly Stage[] {
   const { quench_unlock } = tables().get('Config')
   const top = tables().get('EquipUpgrade').getLast()?.id ?? 1
@@ -39,7 +39,7 @@ function stages(): readonly Stage[] {
   ]
 }
 
-/** Lines of all qualities, none of them twice. */
+/** Makes a line. The lines of a piece have different attributes and qualities. */
 function lineAt(place: number, first: number, isLocked: boolean): Line {
   const rows = tables().get('EquipQuench').values
   const row = rows[(first + place) % rows.length]
@@ -69,7 +69,7 @@ export function pieceAt(part: number, { level, lines = 0, locked = 0, first = pa
   }
 }
 
-/** The line-up's equipment at all stages of growth, and materials to go on. */
+/** Gives the line-up equipment of all stages of growth, and materials. */
 export function showEquipment(player: Player): void {
   const team = player.state.formations[MAIN]?.formation_data ?? []
   player.give(MATERIALS)

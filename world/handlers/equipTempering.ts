@@ -10,9 +10,9 @@ import { type Piece, work } from './equipPieces'
 
 type Line = Message<'Equipment_Line'>
 
-/** lines and limits of rates stand in ten-thousandths */
+/** rates in the tables are in ten-thousandths */
 const UNIT = 10_000
-/** how likely each quality is, from 0 */
+/** chances of the qualities in percent, from quality 0 on */
 const CHANCES = [34, 28, 19, 11, 6, 2] as const
 
 const rules = () => cfg.get('Equip').get('Config')
@@ -40,7 +40,7 @@ function rollFor(player: Player, row: EquipQuenchRow): Line {
   return { key: row.id, value: String(value / UNIT), quality, is_lock: 0 }
 }
 
-/** Rolls every line that isn't locked, and those whose place has opened; no attribute comes twice. */
+/** Rolls the lines that aren't locked, and new lines whose place has opened. Each attribute comes once. */
 function rollLines(player: Player, piece: Piece): Line[] {
   const open = (rules().quench_limit ?? []).filter((count) => count <= (piece.quench_count ?? 0)).length
   const old = linesOf(piece)
@@ -57,7 +57,7 @@ function rollLines(player: Player, piece: Piece): Line[] {
   })
 }
 
-// the lasting bonus
+// the permanent bonus
 
 function addBonus(piece: Piece, steps: number): void {
   const part = partOf(piece)
@@ -84,7 +84,7 @@ const times = (cost: readonly ItemPair[] | undefined, count: number): ItemPair[]
 const priceOf = (piece: Piece): ItemPair[] =>
   temperPrice(rules(), linesOf(piece).filter(({ is_lock }) => is_lock).length)
 
-/** One temper; several at once lead straight to the next line, and cost nothing for locks. */
+/** Tempers a piece once, or as often as its next line needs. Several tempers at once cost nothing for locks. */
 function temper(player: Player, piece: Piece, count = 1): void {
   const done = piece.quench_count ?? 0
   if (done === 0) {
@@ -109,7 +109,7 @@ function grow(player: Player, piece: Piece, count: number): void {
 const lineAt = (player: Player, piece: Piece, position: number): Line =>
   linesOf(piece)[position - 1] ?? player.refuse(Tip.noLines)
 
-/** Puts the chosen attribute in the place of a line, as good as it can be. */
+/** Replaces the attribute of a line by the chosen one, with its highest value. */
 function define(player: Player, piece: Piece, position: number, attribute: number): void {
   const { quench_max_limit: quality = 0, custom_quench_cost = [] } = rules()
   const line = lineAt(player, piece, position)
@@ -123,7 +123,7 @@ function define(player: Player, piece: Piece, position: number, attribute: numbe
   Object.assign(line, { key: attribute, value, quality })
 }
 
-/** A piece that has reached the level from which it can be tempered. */
+/** Changes a piece that has reached the level for tempering; refuses any other. */
 function workOn(player: Player, uid: number, index: number, change: (piece: Piece) => void): void {
   const { quench_unlock } = rules()
   work(player, uid, [index], (piece) => {
@@ -134,7 +134,7 @@ function workOn(player: Player, uid: number, index: number, change: (piece: Piec
   })
 }
 
-/** Random lines on the equipment, and a bonus that only grows. */
+/** Tempering: random lines on equipment, and a bonus that never falls. */
 export const equipTempering = part({
   name: 'equipTempering',
   requests: {
@@ -150,7 +150,7 @@ export const equipTempering = part({
     [Ask.temper](player, { uid, index, count }) {
       workOn(player, uid, index, (piece) => temper(player, piece, wholeCount(player, count)))
     },
-    /** one step of an auto run; mode 1 locks what the player was looking for */
+    /** one step of the automatic run; mode 1 locks the lines that the player was looking for */
     [Ask.temperByItself](player, { uid, index, attributes, mode, quality }) {
       workOn(player, uid, index, (piece) => {
         temper(player, piece)

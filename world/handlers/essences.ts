@@ -15,7 +15,7 @@ const equip = () => cfg.get('Equip')
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
 const SLOTS = [1, 2, 3] as const
 
-/** What tells the essences of artifacts from those of relics. */
+/** Tables and limits for the essences of artifacts and of relics. */
 const RULES = {
   320: {
     kinds: () => equip().get('EquipEssence'),
@@ -35,7 +35,7 @@ const RULES = {
   },
 } as const
 
-/** Copies go; what was in them comes back. */
+/** Uses copies up, and refunds their growth. */
 function useCopies(player: Player, place: TreasurePlace, count: number): void {
   const refund = together(burnCopies(player, place, count))
   if (refund.length > 0) {
@@ -43,7 +43,7 @@ function useCopies(player: Player, place: TreasurePlace, count: number): void {
   }
 }
 
-/** The treasure and its essence; refuses when it has none. */
+/** Gives a treasure with its essence; refuses if it has none. */
 function grown(player: Player, kind: TreasureKind, uid: number) {
   const place = treasureWithId(player, kind, uid)
   const { essence } = place.treasure
@@ -72,7 +72,7 @@ const unlocking =
     put({ ...treasure, essence: { essence_id, level: 0, break_level: 0, skills } })
   }
 
-/** Level, breaks and the places of the chosen skills stay. */
+/** Replaces the kind of an essence. Its level, breaks and chosen skills stay. */
 const replacing =
   (kind: TreasureKind) =>
   (player: Player, { uid, essence_id }: Body & { essence_id: number }) => {
@@ -124,7 +124,7 @@ const choosing =
     put({ skills: SLOTS.map((key) => ({ key, value: key === pos ? index : (chosen.get(key) ?? 0) })) })
   }
 
-/** What artifacts and relics specialise in. */
+/** Essences, which specialise artifacts and relics. */
 export const essences = part({
   name: 'essences',
   requests: {

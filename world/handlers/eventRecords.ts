@@ -1,4 +1,4 @@
-// The records of events: those of players, and of the others who live on their server.
+// Records of wins at events, those of players and those of the cast.
 import { Tell } from '../../proto'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { bannerOfPrize, isOldNews } from '../banners'
@@ -11,7 +11,7 @@ import type { Player, Reward } from '../Player'
 import { eventTables } from '../tables'
 import type { World } from '../World'
 
-/** so many are there for whoever looks first */
+/** lowest number of records in the list */
 const BEFORE = 12
 const BETWEEN = 420
 const TRIES = 5
@@ -23,11 +23,11 @@ interface Luck {
   readonly id: number
   readonly wins: Wins | undefined
   readonly turn?: number
-  /** what was won before */
+  /** code of the last thing that was won */
   readonly last?: string | number | undefined
 }
 
-/** Most draws bring the same few things: of those people tell something else than the one before. */
+/** Draws a thing, and tries again if it is the same as the last one, since most draws give the same few things. */
 function newThing(world: World, nid: number, { id, wins, last }: Luck): Reward | undefined {
   let thing = wins?.(world, id, nid)
   for (let i = 0; i < TRIES && thing && String(thing[0]) === String(last); i++) {
@@ -36,17 +36,17 @@ function newThing(world: World, nid: number, { id, wins, last }: Luck): Reward |
   return thing
 }
 
-/** One of those who live here has tried his luck, too. */
+/** Lets a role of the cast win something. */
 function otherWin(world: World, nid: number, luck: Luck): readonly [Player, Reward] | undefined {
   const { turn = 0 } = luck
   const others = castOf(world, nid)
-  // not the same one again and again
+  // varies the role, also when the random number is the same
   const role = others[(Math.floor(world.random() * others.length) + 7 * turn) % others.length]
   const thing = role && newThing(world, nid, luck)
   return thing && [role, thing]
 }
 
-/** What was won since then; others have won enough for whoever looks first. */
+/** Gives the wins since `start`. If there are too few, wins of the cast are added. */
 export function winsSince(world: World, nid: number, id: number, start: number, wins = winsOf(id)): readonly Win[] {
   const known = (world.common('eventWins', nid)[id] ?? []).filter((win) => Number(win.created_at) >= start)
   const missing = BEFORE - known.length
@@ -63,7 +63,7 @@ export function winsSince(world: World, nid: number, id: number, start: number, 
   return all
 }
 
-/** Answers who asks for an event's records: those of its present round. */
+/** Sends the records of an event's present round. */
 export function tellRecords(player: Player, id: number): void {
   const { world, state } = player
   const plan = plans.find((one) => one.id === id)
@@ -73,7 +73,7 @@ export function tellRecords(player: Player, id: number): void {
   }
 }
 
-/** Whether the event has such a thing as a main prize. */
+/** Whether the thing is a main prize of the event. */
 function isFirstPrize(id: number, [code, count]: Reward): boolean {
   const rows = eventTables.flatMap(({ table, rows }) => (table === String(id) && Array.isArray(rows) ? rows : []))
   return (rows as readonly PrizeRow[]).some(
@@ -81,7 +81,7 @@ function isFirstPrize(id: number, [code, count]: Reward): boolean {
   )
 }
 
-/** Somebody else wins something: a main prize, or anything once a player has looked at the records. */
+/** Records a win of the cast: a main prize, or any prize after a player has opened the records. */
 export function letOtherWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
   const known = world.common('eventWins', nid)[id]
   const [role, thing] = otherWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
@@ -97,11 +97,11 @@ export function letOtherWin(world: World, nid: number, id: number, wins = winsOf
   }
 }
 
-/** Servers on which a player is there to hear of it. */
+/** Servers with a player online. */
 export const liveServers = (world: World): ReadonlySet<number> =>
   new Set([...world.players.values()].filter(({ isOnline }) => isOnline).map(({ facts }) => facts.nid))
 
-/** Now and then somebody else wins something, as long as a player is there to hear of it. */
+/** Records wins of the cast at the events that run, on servers with a player online. */
 export function goOn(world: World): void {
   for (const nid of liveServers(world)) {
     const drawn = plans.filter(({ id }) => rulesOf(id)?.wins)

@@ -17,19 +17,19 @@ import { goOn, tellRecords } from './eventRecords'
 declare module '../Player' {
   interface State {
     /**
-     * events by id: the round that the player takes part in, the last day on which he did, whether his client knows it, and
-     * whether he has paid or done something there
+     * event -> the round in which the player takes part, the last day on which he did, whether the client knows the event, and
+     * whether the player has paid or done something there
      */
     events?: { [id: number]: { cycle: number; day: number; isTold: boolean; isActive?: boolean } }
-    /** when an event begins or ends next */
+    /** time at which the next event begins or ends */
     eventsDue?: number
   }
 }
 
 const HUB = 100_000
-/** what his client has to forget */
+/** kind of the messages that are sent again after a broken connection */
 const KIND = 'event'
-/** of an event, as the client knows it: it runs, or will soon */
+/** states of an event in messages: it runs, or it is announced */
 const [RUNS, ANNOUNCED] = [1, 2]
 
 const nameOf = (id: number): string =>
@@ -39,13 +39,13 @@ const nameOf = (id: number): string =>
     .get(Math.floor(id / HUB))
     ?.get(id)?.name1 ?? ''
 
-/** He has taken part in another round than the one that runs, or still believes that it does. */
+/** Tells whether the player's last round is over, or whether the client still shows an event that has ended. */
 function isPast({ world, state }: Player, { id }: EventPlan, round: EventRound): boolean {
   const known = state.events?.[id]
   return !!known && (isRunning(world, round) ? known.cycle !== round.cycle : known.isTold)
 }
 
-/** All together: what one event owes may hang on what was chosen in another. */
+/** Ends the player's part in events. All at once, since a claim of one event may depend on a choice in another. */
 function clear(player: Player, ids: readonly number[]): void {
   const charges = ids.flatMap((id) => Object.keys(rulesOf(id)?.sells?.(player, id) ?? {}))
   conclude(
@@ -53,13 +53,13 @@ function clear(player: Player, ids: readonly number[]): void {
     ids,
     charges.map((charge) => purchasesOf(Number(charge))),
   )
-  // what counted for an event goes with it
+  // points of an event end with the event
   for (const token of ids.flatMap((id) => rulesOf(id)?.points ?? [])) {
     player.give([[token, -player.count(token)]])
   }
 }
 
-/** Each day counts once. */
+/** Counts a day on which the player takes part; each day counts once. */
 function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): void {
   player.state.events ??= {}
   const known = player.state.events[id]
@@ -73,7 +73,7 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
   rulesOf(id)?.catchUp?.(player, id)
 }
 
-/** Whoever hasn't come as far as its icon has never heard of it, unless he has done something there. */
+/** Tells whether the player can know the event: he has seen its icon, or done something there. */
 const hasMet = (player: Player, id: number): boolean =>
   player.facts.events?.[id]?.isActive || hasIcon(player, id, id - (id % HUB))
 
@@ -93,7 +93,7 @@ function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound
   })
 }
 
-/** A notice names the days of the event that it tells of. */
+/** Announces the event to which a notice belongs. */
 function announce(player: Player, id: number): void {
   const target = rulesOf(id)?.announces?.(id)
   const plan = plans.find((one) => one.id === target)
@@ -103,13 +103,13 @@ function announce(player: Player, id: number): void {
   }
 }
 
-/** Records first, then values: badges and lists look again only when values come. */
+/** Sends all events. The values come last, since badges and lists are updated only by values. */
 function tellAll(player: Player): void {
   const { world, state } = player
   const rounds = plans.map((plan) => [plan, roundOf(world, state.nid, plan)] as const)
   const running = rounds.filter(([, round]) => isRunning(world, round))
   const past = rounds.filter(([plan, round]) => isPast(player, plan, round))
-  // a new round finds nothing of the last one
+  // removes the state of old rounds before new ones begin
   clear(
     player,
     past.map(([{ id }]) => id),
@@ -135,7 +135,7 @@ function tellAll(player: Player): void {
   for (const [{ id }] of running) {
     announce(player, id)
   }
-  // what is over begins anew at midnight, when all is told again
+  // events that end at midnight begin their next round then, with `day`
   const turns = rounds.flatMap(([, { start, end: over }]) => [start, over])
   state.eventsDue = Math.min(...turns.filter((turn) => turn > world.now()))
 }
@@ -170,7 +170,7 @@ function running(player: Player, id: number): EventPlan {
     : player.refuse(player.facts.events?.[id] ? Tip.eventIsOver : Tip.notOpen)
 }
 
-/** Events that run on the player's server, of the kinds that hear of such a thing. */
+/** Events that run on the player's server and whose kind handles this hook. */
 function hearing(player: Player, what: 'charged' | 'spent' | 'minute'): readonly EventPlan[] {
   const { world, state } = player
   const heard = plans.filter(({ id }) => rulesOf(id)?.[what])
@@ -189,7 +189,7 @@ function everyMinute(world: World): void {
   }
 }
 
-/** What only counts towards an event's awards, and is taken back with it, is of no use to who buys it later. */
+/** Refuses to sell points of an event that doesn't run: they count for its awards alone. */
 function checkPoints(player: Player, goods: number): void {
   const item = cfg.get('Shop').get('Goods').get(shopOf(goods))?.get(goods)?.item
   const own = plans.find(({ id }) => item !== undefined && rulesOf(id)?.points === item)
@@ -205,7 +205,7 @@ export const events = part({
   clock: { minute: everyMinute },
   putBack: forgetRounds,
   login(player) {
-    // its line may have been dead when it was told
+    // the message about its end may have been lost with the connection
     for (const id of player.lost(KIND).map(Number)) {
       tellEnd(player, id)
     }
@@ -228,7 +228,7 @@ export const events = part({
   },
   owes(player, id) {
     const { act, unclaimed, points } = rulesOf(id) ?? {}
-    // it has paid when it ended, and owes nothing more when it comes again
+    // after its end it has paid already, and owes nothing when it returns
     const claims = player.state.events?.[id]?.isTold && hasMet(player, id) ? unclaimed?.(player, id) : undefined
     return (
       claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }

@@ -23,7 +23,10 @@ function tellStage(player: Player, stage: Stage): void {
   player.push(Tell.stageWave, { cfg: sentWaves(stage) })
 }
 
-/** The place after a won wave; the client knows the next stage already, so the one after it goes out. */
+/**
+ * Moves the player on after a won wave. After a stage the client gets the stage after the next one, since it has the next one
+ * already.
+ */
 function moveOn(player: Player, { id, cid }: Wave): void {
   if (cid < stageOf(id).waves.length) {
     player.set(EXPLORE, { [Keys.guanka]: id, [Keys.wave]: cid })
@@ -39,7 +42,7 @@ function moveOn(player: Player, { id, cid }: Wave): void {
   tellIncome(player)
 }
 
-/** Partners that join have a window of their own, and so has the end of a chapter. */
+/** Pays the awards of a wave. The end of a stage and new partners have windows of their own. */
 function pay(player: Player, { id, cid, reward }: Wave): void {
   const all = asItComes(player, reward)
   const newcomers = all.filter(([code]) => kindOf(code) === PARTNER)
@@ -65,7 +68,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   idle.open = null
   idle.isFresh = !won
   const told = ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)])
-  // who stayed out of this wave is not named
+  // `told` has no entry for partners that weren't in this wave: they keep their HP
   idle.left = won ? { ...idle.left, ...Object.fromEntries(told) } : {}
   if (won) {
     moveOn(player, wave)
@@ -80,7 +83,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   }
 }
 
-/** What the idle battle has earned goes to the player; it begins to gather anew. */
+/** Claims the idle income; it begins to gather again. */
 function claim(player: Player): void {
   if (storedSeconds(player) < (cfg.get('Explore').get('Config').gap_time ?? 0)) {
     player.refuse(Tip.notReached)
@@ -104,7 +107,7 @@ function claimLevel(player: Player, level: number): void {
   player.award(ResAwardType.CommonTips, row.reward as Reward[])
 }
 
-/** The battle goes on at another place of the road. */
+/** Puts the player at a stage and wave of the road. */
 export function goTo(player: Player, stage: number, wave = 0): void {
   tellStage(player, stageOf(stage))
   tellStage(player, stageOf(stage + 1))
@@ -119,7 +122,7 @@ export function goTo(player: Player, stage: number, wave = 0): void {
   player.push(Tell.wavesRestart, { msg: 1 })
 }
 
-/** For developers: they come to look at pages, which don't wait for their days then. */
+/** Jumps to a stage for a developer, who can then see every page without waiting for its day. */
 export function jump(player: Player, stage: number): void {
   if (!(Number.isInteger(stage) && stage > 0)) {
     player.refuse(Tip.unknownRequest)
@@ -128,7 +131,7 @@ export function jump(player: Player, stage: number): void {
   goTo(player, stage)
 }
 
-/** The endless road of the home page: its waves, and what it earns. */
+/** The endless road of the home page: its waves and its idle income. */
 export const explore = part({
   name: 'explore',
   begin(player) {
@@ -152,7 +155,7 @@ export const explore = part({
     [Ask.beginWave](player, { msg }) {
       const { idle } = player.state
       const wave = nextWave(player)
-      // a wave that is begun anew has everybody well, and so has the next one when an answer came too late
+      // a wave that begins a second time has full HP, and so has the next wave if an answer was lost
       idle.isFresh ||= idle.open !== null || msg !== wave.cid
       idle.open = msg === wave.cid ? { stage: wave.id, wave: wave.cid, since: player.world.now() } : null
       rememberBeginner(player)

@@ -19,7 +19,7 @@ const NOTHING_TO_LEARN = 901212
 const tables = () => cfg.get('Fairy')
 const qualityOf = ({ code }: Fairy): number => tables().get('Fairy').get(code)?.quality ?? 0
 
-/** Does something with one of the player's fairies and tells his client. */
+/** Makes a request handler that changes a fairy of the player and sends it to the client. */
 const grown = (change: (player: Player, fairy: Fairy, count: number) => void) => {
   return (player: Player, { code, count = 1 }: { code: number; count?: number }) => {
     const fairy = companionOf(player, FAIRY, code)
@@ -54,7 +54,7 @@ function levelsUp(player: Player, fairy: Fairy, count: number): void {
   }
 }
 
-/** Only whose next level lies beyond it breaks through. */
+/** Breaks a fairy through; refuses if its next level doesn't need a break. */
 function breakThrough(player: Player, fairy: Fairy): void {
   const stage = levelAfter(fairy)?.lv_id ?? 0
   const row = stage > fairy.break_level ? tables().get('BreakLv').get(stage) : null
@@ -74,7 +74,7 @@ function starUp(player: Player, fairy: Fairy): void {
   fairy.star = next.id
 }
 
-/** Stars and the order of skills stay. */
+/** Resets a fairy's levels, breaks and talents. Its stars and its order of skills stay. */
 function rebirth(player: Player, fairy: Fairy): void {
   const refund: ItemPair[] = [
     ...(tables().get('Lv').get(fairy.level)?.[`reborn_upgrade_cost${qualityOf(fairy)}`] ?? []),
@@ -105,7 +105,7 @@ function swapSkills(player: Player, { code, first_index: a, second_index: b }: M
 
 const talentLevel = ({ talents }: Fairy, id: number): number => talents.find(({ key }) => key === id)?.value ?? 0
 
-/** What the next level of a talent costs; undefined while it may not rise. */
+/** The price of a talent's next level; undefined if the talent can't rise. */
 function priceOf(fairy: Fairy, { id, father_id = [], talent_node = 0, ...row }: FairyTalentRow) {
   const isOpen =
     fairy.star >= (row.talent_skill_star ?? 0) && father_id.every((one) => talentLevel(fairy, one) >= talent_node)
@@ -133,7 +133,7 @@ function learnOne(player: Player, { talent_id }: Message<'Req_Fairy_Talent'>): v
   tellFairy(player, fairy)
 }
 
-/** The least talent that may rise and can be paid for. */
+/** The lowest talent that can rise and that the player can pay for. */
 function nextTalent(player: Player, fairy: Fairy) {
   const canPay = (price: readonly ItemPair[]) => price.every(([code, count]) => player.count(code) >= count)
   const [next] = tables()
@@ -155,7 +155,7 @@ function learnAll(player: Player, fairy: Fairy): void {
   }
 }
 
-/** How fairies grow. */
+/** The growth of fairies. */
 export const fairies = part({
   name: 'fairies',
   requests: {

@@ -1,7 +1,7 @@
 import { cfg } from '../config'
 import type { Player } from '../Player'
 
-/** Fetters of fairies whom the player has all: as high as the lowest star. */
+/** Fetters of which the player owns all fairies. A fetter's level is the lowest star of its fairies. */
 export function fairyFetters({
   facts,
 }: Pick<Player, 'facts'>): { key: number; value: number; of: readonly number[] }[] {
@@ -15,7 +15,7 @@ export function fairyFetters({
     })
 }
 
-/** Those in which a fairy has a part. */
+/** The player's fetters to which a fairy belongs. */
 export const fettersWith = (player: Player, code: number): { key: number; value: number }[] =>
   fairyFetters(player)
     .filter(({ of }) => of.includes(code))

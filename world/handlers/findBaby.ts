@@ -14,7 +14,7 @@ const BONDS = ModuleId.FindBabyModel
 const AT_ONCE: readonly number[] = [1, 10]
 const { Keys } = FindBabyVal
 
-/** Ties bonds, and brings the treasures of the season. */
+/** Draws from the season's pool of treasures. */
 export const findBaby = part({
   name: 'findBaby',
   requests: {

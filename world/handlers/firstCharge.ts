@@ -9,7 +9,7 @@ import { part } from '../part'
 
 declare module '../Player' {
   interface State {
-    /** when the first charge was bought */
+    /** time at which the first charge was bought */
     firstChargeAt?: number
   }
 }
@@ -19,7 +19,7 @@ const BOUGHT = 100_000
 const DAY_KEY = 100
 
 const tables = () => cfg.get('FirstRecharge')
-/** The first charge, or a pack that counts as one, was bought. */
+/** Whether the player has bought the first charge, or a pack that counts as one. */
 export const hasCharged = ({ state }: Player): boolean => state.firstChargeAt !== undefined
 
 const firstId = (): number => tables().get('Config').first_charge
@@ -28,7 +28,7 @@ const isValuePack = (id: number): boolean => tables().get('Overflow').has(id)
 const daysSince = ({ state, world }: Player): number =>
   state.firstChargeAt ? world.today() - dayOf(state.firstChargeAt) + 1 : 0
 
-/** Charges that were bought, each by its id and with its count. */
+/** The charges of this page that were bought, by id, with their counts. */
 function bought(player: Player): { key: number; value: number }[] {
   const ids = [
     firstId(),
@@ -45,7 +45,7 @@ function bought(player: Player): { key: number; value: number }[] {
     ])
 }
 
-/** A daily pack once wrote the same count. */
+/** Corrects the count of the first charge: an older version also counted a daily pack there. */
 function setRight(player: Player): void {
   const count = Number(hasCharged(player))
   if (player.get(CHARGES, firstId()) !== count) {
@@ -74,7 +74,7 @@ function deliver(player: Player, id: number): void {
   tell(player)
 }
 
-/** The award of a day, from that day on. */
+/** Claims the award of a day; refuses before that day. */
 function claim(player: Player, day: number): void {
   const key = firstId() + DAY_KEY * day
   const award: readonly ItemPair[] = tables().get('FirstRecharge').get(day)?.award ?? player.refuse(Tip.unknownRequest)
@@ -86,7 +86,7 @@ function claim(player: Player, day: number): void {
   tell(player)
 }
 
-/** The first charge, its awards day by day, and the packs that follow it. */
+/** The first charge with its daily awards, and the packs that follow it. */
 export const firstCharge = part({
   name: 'firstCharge',
   isOnlyShown: true,

@@ -8,7 +8,7 @@ import { claimFree } from './charges'
 import { Period } from './counts'
 
 const GIFTS = 1
-/** modules of what is counted by the day, and of the rest */
+/** modules that count daily purchases, and all others */
 const [DAILY, EVER] = [41, 52]
 
 const rows = () => cfg.get('Rankingact').get('GiftAct').get(GIFTS)?.values ?? []

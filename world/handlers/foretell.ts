@@ -20,7 +20,7 @@ import { SEASON, seasonAt } from './server'
 
 declare module '../Player' {
   interface State {
-    /** how fast the player gets on: days of the plan that a day of his is worth, measured on so many until that day */
+    /** the player's pace: days of the plan for each day of play, measured over `measured` days up to `day` */
     pace?: { readonly day: number; readonly stands: number; readonly pace: number; readonly measured: number }
   }
 }
@@ -28,17 +28,17 @@ declare module '../Player' {
 const FORETELL = ModuleId.ForetellModel
 const WEEK = 7
 const SLOWEST = 0.1
-/** what lies further ahead has no day yet */
+/** later things have no date yet */
 const MOST_DAYS = 200
 
 const rows = () => cfg.get('Systemopen').get('Foretell')
 
-// ---------------------------------------------------------------- when things come
+// ---------------------------------------------------------------- dates of coming things
 
-/** The day of the plan on which somebody stands where the player does. */
+/** The day of the plan for the stage that the player has reached. */
 const standsAt = (player: Player): number => plannedDay('stage', Math.max(1, stageOf(player) - 1))
 
-/** Looks at the last week; a longer pause says nothing of how fast he plays. */
+/** Measures the player's pace over the last week. Pauses of more than a week don't count. */
 function measurePace(player: Player): number {
   const { pace: known } = player.state
   const [today, stands] = [player.world.today(), standsAt(player)]
@@ -54,14 +54,14 @@ function measurePace(player: Player): number {
   return pace
 }
 
-/** Days until the god comes whose season it is. */
+/** Days until the season of a god. */
 function untilGod({ world }: Player, god: number): number {
   const { season, first } = seasonAt(world)
   const seasons = seasonGods.findIndex((_, ahead) => godOfSeason(season + ahead, seasonGods.length) === god)
   return Math.max(0, first + SEASON * seasons - world.today())
 }
 
-/** Days of the plan that lie between the player and what a thing asks for. */
+/** Days of the plan between the player and the condition of a thing. */
 function planDaysTo(player: Player, { stage, realm, day }: Coming): number {
   if (realm !== undefined) {
     return day - plannedDay('realm', Math.max(1, player.state.hero.refining_break_level ?? 0) / LAST_REALM_STAGE)
@@ -82,7 +82,7 @@ function daysTo(player: Player, one: Coming, pace: number): number {
   return ahead + (one.event ? untilTurn(one.event, player.world.age() + ahead) : 0)
 }
 
-/** Tells only what has changed. */
+/** Sends the dates that have changed. */
 function tellDays(player: Player): void {
   const pace = measurePace(player)
   const days = coming.map((one) => [Foretold.days + one.id, daysTo(player, one, pace)] as const)
@@ -95,7 +95,7 @@ function tellDays(player: Player): void {
 const isThere = (player: Player, { id, system, in_turns }: ForetellRow): boolean =>
   isOpen(player, system) && !(in_turns && player.get(FORETELL, Foretold.days + id) > 0)
 
-/** Each function that opens gives something, once. */
+/** An award for each function that opens, once. */
 export const foretell = part({
   name: 'foretell',
   day: tellDays,
@@ -111,12 +111,12 @@ export const foretell = part({
   },
 })
 
-// ---------------------------------------------------------------- who was there before
+// ---------------------------------------------------------------- players of older versions
 
-/** the stage behind which the pages of events used to open */
+/** the stage after which event pages opened in older versions */
 const PAGES_FROM = 185
 
-/** Somebody who has played before feasts and companions had their days keeps those that he had. */
+/** Keeps events and companions open for players who had them in an older version, in which they had no dates. */
 export const keptThings = part({
   name: 'keptThings',
   begin(player) {

@@ -12,20 +12,20 @@ const equip = () => cfg.get('Equip')
 const piecesOf = <Kind extends GearKind>(player: Player, kind: Kind): Gear<Kind>[] =>
   Object.values(player.state.gear[kind]) as Gear<Kind>[]
 
-/** What one step takes: so many like pieces, and items. */
+/** The price of one step: copies of the gear, and items. */
 interface Price {
   readonly pieces: number
   readonly items?: readonly ItemPair[]
 }
 
-/** How a kind of gear grows by others of its like. */
+/** Rules for raising a kind of gear with copies of it. */
 interface Forge<Kind extends GearKind> {
   readonly kind: Kind
   uid(gear: Gear<Kind>): number
-  /** one step further; null at the end */
+  /** the gear after one more step; null at the highest step */
   next(player: Player, gear: Gear<Kind>): { readonly gear: Gear<Kind>; readonly price: Price } | null
   isMaterial(other: Gear<Kind>, gear: Gear<Kind>): boolean
-  /** uses one up; tells what comes back */
+  /** uses up one copy, and gives its refund */
   use(player: Player, uid: number): Reward[]
 }
 
@@ -66,8 +66,8 @@ const ARTIFACTS: Forge<320> = {
   kind: 320,
   uid: ({ equipment_id = 0 }) => equipment_id,
   /**
-   * What awakens is left to the player himself, and so are the copies of what somebody wears; plain material stays that.
-   * The rest goes into the best one of its code.
+   * Raises only the best artifact of a code. It leaves out artifacts before their awakening, which the player decides on,
+   * artifacts that a partner wears a copy of, and pure material.
    */
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
@@ -89,7 +89,7 @@ const ARTIFACTS: Forge<320> = {
   use: (player, uid) => burn(player, 320, uid),
 }
 
-/** Raises one piece by a step and tells what comes back; null when nothing in the bag can be raised. */
+/** Raises one piece of gear by a step and gives the refund; null if no piece can rise. */
 function forgeOne<Kind extends GearKind>(player: Player, forge: Forge<Kind>): Reward[] | null {
   const grown = (gear: Gear<Kind>) => (gear as { star?: number }).star ?? 0
   const pieces = piecesOf(player, forge.kind).sort((a, b) => grown(b) - grown(a))
@@ -122,7 +122,7 @@ const forgingAll =
     }
   }
 
-/** The bag's gear makes better gear, all of a kind at once. */
+/** Raises all gear in the bag of a kind, as far as there are copies for it. */
 export const forges = part({
   name: 'forges',
   requests: {

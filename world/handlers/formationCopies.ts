@@ -8,13 +8,13 @@ import { artsOf } from './guildSkills'
 import { type PartnerState, withAllPieces } from './partnerRecords'
 
 export type Places = Message<'Req_Formation_Wonder'>
-/** A line-up of copies; `operation`: member -> the partner whose growth it has. */
+/** A line-up that fights with copies; `operation`: member -> the partner whose growth the member has. */
 export type SavedCopy = Message<'Req_Formation_Copy'> & {
-  /** partner -> HP that its mode has left it, in ten-thousandths; whoever isn't there has all */
+  /** partner -> HP left in this mode, in ten-thousandths; full when absent */
   hps?: { [code: number]: number }
-  /** partners of nobody who have joined on the way; `taken` has them, too */
+  /** partners that joined on the way and that the player doesn't own; `taken` has them, too */
   helpers?: number[]
-  /** absent until it is kept: it goes by what the player has now */
+  /** absent until the line-up is saved: the player's present growth counts until then */
   taken?: Taken
 }
 
@@ -22,24 +22,24 @@ const FULL = 10_000
 const pairs = (levels: { readonly [id: number]: number }) =>
   Object.entries(levels).map(([key, value]) => ({ key: Number(key), value }))
 
-/** Everybody who could fight in it. */
+/** Codes of all partners that can fight in the line-up. */
 const rosterIn = ({ facts }: Player, { helpers = [], taken }: SavedCopy): number[] => [
   ...new Set([...Object.keys((taken ?? facts).partners).map(Number), ...helpers]),
 ]
 
-/** The hero only watches: he goes on as long as anybody can fight for him. */
+/** The hero's HP: full as long as a partner can fight, since the hero doesn't fight himself. */
 function heroIn(player: Player, saved: SavedCopy): string {
   const isAlive = rosterIn(player, saved).some((code) => (saved.hps?.[code] ?? FULL) > 0)
   return String(isAlive ? FULL : 0)
 }
 
-/** HP of everybody who could fight in it. */
+/** The HP of all partners that can fight in the line-up. */
 export function woundedIn(player: Player, formationId: number): { [code: number]: number } {
   const saved = player.state.copies[formationId]
   return saved ? Object.fromEntries(rosterIn(player, saved).map((code) => [code, saved.hps?.[code] ?? FULL])) : {}
 }
 
-/** What has become of it on the way. */
+/** Saves changes of HP and helpers, and sends the line-up. */
 export function changeCopy(player: Player, formationId: number, changes: Pick<SavedCopy, 'hps' | 'helpers'>): void {
   const saved = player.state.copies[formationId] ?? player.refuse(Tip.unknownRequest)
   const changed = withUnits(player, { ...saved, ...changes })
@@ -47,7 +47,7 @@ export function changeCopy(player: Player, formationId: number, changes: Pick<Sa
   player.push(Tell.formationCopy, copyTeam(player, changed))
 }
 
-/** Its mode is over: the next entry makes a new one. */
+/** Removes a line-up when its mode is over. */
 export function removeCopy(player: Player, formationId: number): void {
   delete player.state.copies[formationId]
   player.push(Tell.formationGone, { formation_id: formationId })
@@ -55,11 +55,11 @@ export function removeCopy(player: Player, formationId: number): void {
 
 type Told = Draft<Message<'Res_Formation_Copy_Info'>>
 
-/** What a line-up fights with, as it was when it was made: whatever grows later stays out of its mode. */
+/** The player's growth at the time when the line-up was made. Later growth doesn't count in its mode. */
 export interface Taken extends Pick<State, 'companions'> {
   readonly hero: State['hero']
   readonly partners: { readonly [code: number]: PartnerState }
-  /** what binds and teaches them */
+  /** bonds, arts and other things that count for all members */
   readonly shared: Pick<Told, (typeof SHARED)[number]>
 }
 const SHARED = [
@@ -72,7 +72,7 @@ const SHARED = [
   'atlas_level',
 ] as const
 
-/** What is left for somebody whose growth another one has taken: that of who took last, in turn from him. */
+/** The partner whose growth is left for a partner that gave its own away: that of the taker, or of the taker's taker. */
 function leftFor(code: number, operation: SavedCopy['operation']): number {
   const taker = operation.find(({ value }) => value === code)
   return taker
@@ -83,7 +83,7 @@ function leftFor(code: number, operation: SavedCopy['operation']): number {
     : code
 }
 
-/** Partners as they come with a new copy: some of them with what others have grown. */
+/** The partners for a new copy, after the exchanges of growth. */
 function partnersWith({ partners }: State, operation: SavedCopy['operation']): Taken['partners'] {
   const growthOf = (code: number): number =>
     operation.find(({ key }) => key === code)?.value ?? leftFor(code, operation)
@@ -92,7 +92,7 @@ function partnersWith({ partners }: State, operation: SavedCopy['operation']): T
   )
 }
 
-/** Takes them as they are now. */
+/** Copies the player's present growth. */
 function take(player: Player, operation: SavedCopy['operation']): Taken {
   const { state } = player
   const { yokes, companions, hero, partners, atlas, powerFetters = {} } = state
@@ -113,14 +113,14 @@ function take(player: Player, operation: SavedCopy['operation']): Taken {
   return JSON.parse(JSON.stringify(taken))
 }
 
-/** Everybody in it stays as strong as he was when he joined. */
+/** Adds the partners with their growth. A helper keeps the growth that it had when it joined. */
 export function withUnits(player: Player, saved: SavedCopy): SavedCopy & { readonly taken: Taken } {
   const { helpers = [], operation, taken = take(player, operation) } = saved
   const news = helpers.filter((code) => !taken.partners[code]).map((code) => [code, helperOf(player, code)])
   return { ...saved, taken: { ...taken, partners: { ...taken.partners, ...Object.fromEntries(news) } } }
 }
 
-/** For line-ups that nobody joins later. */
+/** Keeps only the members, for line-ups that no partner joins later. */
 export function withoutReserve({ taken, ...saved }: ReturnType<typeof withUnits>): SavedCopy {
   const isMember = ([code]: [string, PartnerState]) => saved.formation_data.some(({ value }) => value === Number(code))
   return {
@@ -129,7 +129,7 @@ export function withoutReserve({ taken, ...saved }: ReturnType<typeof withUnits>
   }
 }
 
-/** Whether all who are to stand in it belong to it. */
+/** Whether the line-up has all units that are to stand in it. */
 export function hasAll(player: Player, saved: SavedCopy, places: Places): boolean {
   const { partners, companions } = withUnits(player, saved).taken
   const has = (own: { readonly [code: number]: object | undefined }, list: Places['formation_data']) =>
@@ -142,7 +142,7 @@ export function hasAll(player: Player, saved: SavedCopy, places: Places): boolea
   )
 }
 
-/** The units of a line-up as its mode keeps them; the player's others wait in its reserve. */
+/** The units of a line-up for messages, with the other partners as its reserve. */
 export function copyTeam(player: Player, saved: SavedCopy): Told {
   const { role_id, name, sex } = player.state
   const { hps, taken } = withUnits(player, saved)

@@ -16,7 +16,7 @@ type Pair = { key: number; value: number }
 
 declare module '../Player' {
   interface State {
-    /** native and wonder line-ups, by formation id */
+    /** line-ups that fight with the partners themselves, by formation id */
     formations: { [id: number]: Team }
     vibes: { [id: number]: Message<'Res_Partner_Resonance_Info'> }
     /** line-ups that fight with copies */
@@ -25,7 +25,7 @@ declare module '../Player' {
 }
 
 const MAIN = 1
-/** the race that goes with every other */
+/** the race that counts as every other race */
 const CREATION = 5
 const FIRST_PARTNER = 12000100
 
@@ -64,7 +64,7 @@ function saved(player: Player, formationId: number): void {
 
 const FIELDS = ['formation_data', 'beauties_data', 'fairies_data', 'matrixs_data'] as const
 
-/** Who joins one of the line-ups that a mode sends out together leaves the others. */
+/** Removes the members of a line-up from the other line-ups of its group, since a mode uses them at the same time. */
 function leaveOthers(player: Player, joined: Team): void {
   const rows = cfg.get('Fight').get('Formation')
   const group = rows.get(joined.formation_id)?.group
@@ -127,13 +127,13 @@ function owns({ facts }: Player, team: Draft<Places>, field: Field, code: number
 const ACTIVE_POWERS = 3
 const PASSIVE = 2
 
-/** Divine powers that only help stand behind those that act. */
+/** Whether a divine power fits the position: passive ones stand behind active ones. */
 function fits(field: Field, position: number, code: number): boolean {
   const isPassive = cfg.get('Beauty').get('Beauty').get(code)?.skill_type === PASSIVE
   return field !== 'beauties_data' || isPassive === position > ACTIVE_POWERS
 }
 
-/** Whether the player may put this unit there, whoever stands there now. */
+/** Whether the player can put this unit on the position, also if another unit stands there. */
 function mayStand(player: Player, team: Draft<Places>, field: Field, position: number, code: number): boolean {
   const [first, last] = limitsOf(field)
   const level = unlockOf(field, position) ?? Number.POSITIVE_INFINITY
@@ -164,7 +164,7 @@ function exit(player: Player, formationId: number, field: Field, position: numbe
   return unit.value
 }
 
-/** A partner takes the place of another, and what that one has grown; a member gives its own place for it. */
+/** Replaces a member by another partner, which gets the member's growth. If both are members, they also swap places. */
 function exchange(player: Player, formationId: number, index: number, code: number): void {
   const team = teamOf(player, formationId)
   const member = team.formation_data.find(({ key }) => key === index)?.value ?? player.refuse(Tip.unknownRequest)
@@ -182,8 +182,8 @@ function exchange(player: Player, formationId: number, index: number, code: numb
 }
 
 /**
- * In other modes, too, the better one of them fights. The main line-up changes only where its player changes it, and on
- * the way through the wonderland nobody joins.
+ * Replaces partners in the line-ups of other modes after an exchange of growth, so that the stronger partner fights. The main
+ * line-up and that of the wonderland don't change.
  */
 function standIn(player: Player, changed: number, partner: number, successor: number): void {
   const { formations, vibes } = player.state
@@ -200,7 +200,7 @@ function standIn(player: Player, changed: number, partner: number, successor: nu
   }
 }
 
-/** The hero changes places, too. */
+/** Swaps two positions; the hero's position can be one of them. */
 function swap(player: Player, formationId: number, field: Field, a: number, b: number): void {
   const team = teamOf(player, formationId)
   const other = (position: number) => (position === a ? b : position === b ? a : position)
@@ -217,7 +217,7 @@ function swap(player: Player, formationId: number, field: Field, a: number, b: n
   saveTeam(player, team)
 }
 
-/** A line-up as the client has built it; refuses what the player could not have built. */
+/** Checks a line-up that the client has sent, and refuses one that isn't possible. */
 function placesOf(player: Player, sent: Draft<Places>): Places {
   const listOf = (field: Field): Pair[] => {
     const list = sorted((sent[field] ?? []).map(({ key = 0, value = 0 }) => ({ key, value })))
@@ -248,21 +248,21 @@ function makeCopy(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): v
   checkKind(player, sent.formation_id, FormType.Copy)
   const places = placesOf(player, sent)
   if (player.state.copies[places.formation_id]?.hps) {
-    // its mode is under way: nobody begins it with fresh partners
+    // the line-up's mode has begun: a new line-up would have full HP
     player.refuse(Tip.unknownRequest)
   }
   const operation = (sent.operation ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
   saveMembers(player, { ...places, operation })
 }
 
-/** Others take their places; growth was swapped while the copies were made. */
+/** Changes the members of a copy. Growth can only be exchanged when the copy is made. */
 function changeMembers(player: Player, sent: Draft<Message<'Req_Formation_Copy'>>): void {
   checkKind(player, sent.formation_id, FormType.Copy)
   const places = placesOf(player, sent)
   const known = player.state.copies[places.formation_id] ?? player.refuse(Tip.unknownRequest)
   const isNew = ({ value }: Pair) => !known.formation_data.some((one) => one.value === value)
   if (places.formation_data.some((one) => isNew(one) && known.hps?.[one.value] === 0)) {
-    // the fallen stay where they are
+    // a fallen partner can't join
     player.refuse(Tip.unknownRequest)
   }
   if (!hasAll(player, known, places)) {
@@ -271,7 +271,7 @@ function changeMembers(player: Player, sent: Draft<Message<'Req_Formation_Copy'>
   saveMembers(player, { ...known, ...places, operation: known.operation })
 }
 
-/** With the strength that everybody in it has now, or had when it was made. */
+/** Saves a copy with the present growth of its members, or with the growth that it has already. */
 function keepCopy(player: Player, copy: SavedCopy): void {
   const whole = withUnits(player, copy)
   player.state.copies[copy.formation_id] = kindOf(copy.formation_id) === FormType.Mutex ? withoutReserve(whole) : whole
@@ -290,12 +290,12 @@ function pushCopy(player: Player, id: number): void {
   }
 }
 
-/** The main line-up as a copy. */
+/** Copies the main line-up. */
 export function copyMain(player: Player, formation_id: number): void {
   saveMembers(player, { ...teamOf(player, MAIN), formation_id, operation: [] })
 }
 
-/** A copy is no longer needed. */
+/** Removes a copy. */
 export function dropCopy(player: Player, formation_id: number): void {
   if (player.state.copies[formation_id]) {
     delete player.state.copies[formation_id]
@@ -312,7 +312,7 @@ function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Grou
   if (places.formation_data.some(({ value }) => elsewhere.includes(value))) {
     player.refuse(Tip.unknownRequest)
   }
-  // matrices are told for no line-up of a group: those of the main one stand by all
+  // the messages for groups have no matrices: all line-ups use those of the main one
   saveMembers(player, { ...places, matrixs_data: teamOf(player, MAIN).matrixs_data, operation: [] })
 }
 
@@ -334,7 +334,7 @@ function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_In
   saved(player, places.formation_id)
 }
 
-/** The client looks at its companions' badges again. */
+/** Messages after which the client updates the badges of companions. */
 const TOLD = {
   beauties_data: Tell.powersLinedUp,
   fairies_data: Tell.fairiesLinedUp,
@@ -364,7 +364,7 @@ const companion = (field: keyof typeof TOLD) => {
     },
   }
 }
-/** Lines companions up from the first slot on, as far as the slots are open; whoever stood there leaves. */
+/** Fills the open slots with these companions, from the first slot on. Former members leave. */
 export function lineUpCompanions(player: Player, field: keyof typeof TOLD, codes: readonly number[]): void {
   const team = teamOf(player, MAIN)
   team[field] = codes
@@ -380,7 +380,7 @@ const matrix = companion('matrixs_data')
 
 const ENDING: readonly number[] = [FormType.Copy, FormType.Mutex, FormType.Wonder]
 
-/** Line-ups end with their modes, also while a client is away that still knows them. */
+/** Sends the end of line-ups whose mode is over: a client that was away may still show them. */
 function tellEnded(player: Player): void {
   const { copies, formations } = player.state
   for (const { id, type } of cfg.get('Fight').get('Formation').values) {
@@ -390,7 +390,7 @@ function tellEnded(player: Player): void {
   }
 }
 
-/** Who stands where, in every mode. */
+/** Line-ups of all modes. */
 export const formations = part({
   name: 'formations',
   begin(player) {

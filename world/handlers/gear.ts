@@ -8,7 +8,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { rollSkills } from '../soulSkills'
 
-/** What each kind of gear is on the wire: its push, its record, its own id and where the code's last digits go. */
+/** For each kind of gear its message, the fields for its id and for the last digits of its code, and their lowest value. */
 const KINDS = {
   320: { push: Tell.artifact, id: 'equipment_id', digits: 'star', least: 1 },
   340: { push: Tell.plaid, id: 'plaid_id', digits: 'level', least: 1 },
@@ -47,7 +47,7 @@ function push(player: Player, kind: GearKind, gear: object, action: number): voi
   player.push(KINDS[kind].push, { ...gear, action })
 }
 
-/** Puts a piece into the bag: one that was worn, or a changed one. */
+/** Puts a piece into the bag, or replaces a changed one. */
 export function putGear<Kind extends GearKind>(player: Player, kind: Kind, gear: Gear<Kind>): void {
   const own = player.state.gear[kind] as { [uid: string]: Gear<Kind> }
   const uid = uidOf(kind, gear)
@@ -56,7 +56,7 @@ export function putGear<Kind extends GearKind>(player: Player, kind: Kind, gear:
   push(player, kind, gear, action)
 }
 
-/** Takes a piece out of the bag, to be worn or used up; refuses one that isn't there. */
+/** Takes a piece out of the bag; refuses if it isn't there. */
 export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid: number): Gear<Kind> {
   const own = player.state.gear[kind]
   const gear = own[uid] ?? player.refuse(Tip.unknownRequest)
@@ -66,7 +66,7 @@ export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid:
   return gear
 }
 
-/** What new pieces of some kinds are born with. */
+/** Additional fields of new pieces, by kind. */
 const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: number) => object) | undefined } = {
   320: () => ({ level: 1 }),
   350: (player, code, star) => {
@@ -76,7 +76,7 @@ const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: n
   380: (player, code, level) => newSoul(player.world.random, code + level),
 }
 
-/** A new piece from an item code, whose last two digits are its star or level. */
+/** Makes a piece from an item code; the last two digits are its star or level. */
 function makeGear(player: Player, code: number): Gear {
   const kind = kindOf(code)
   const { id, digits, least } = KINDS[kind]
@@ -89,7 +89,7 @@ function makeGear(player: Player, code: number): Gear {
 const equip = () => cfg.get('Equip')
 const inGroup = (group: { has(key: number): boolean } | null, key: number): boolean => group?.has(key) ?? false
 
-/** Whether the game tables know a piece of that code and star or level. */
+/** Whether the tables have a piece with this code and star or level. */
 const KNOWN: { readonly [Kind in GearKind]: (code: number, digits: number) => boolean } = {
   320: (code) => equip().get('EquipTreasure').has(code),
   340: (code, level) => inGroup(equip().get('EquipPlaid').get(code), level),
@@ -114,7 +114,7 @@ const give = (player: Player, code: number, count: number): void => {
   }
 }
 
-/** Artifacts, relics, spirits, plaids, souls, flames and beast souls that nobody wears. */
+/** Artifacts, relics, spirits, plaids, souls, flames and beast souls in the bag. */
 export const gear = part({
   name: 'gear',
   isOnlyShown: true,

@@ -10,7 +10,7 @@ type Pairs = { key: number; value: number }[]
 const MAIN = 1
 const skills = (...codes: readonly number[]): Pairs => codes.map((key) => ({ key, value: 1 }))
 
-/** Loose gear: enough of each kind to forge, and what its growth costs. */
+/** Gear for the bag, enough of each kind to forge, and materials. */
 const THINGS: readonly Reward[] = [
   [LING_QI, 500_000],
   [20110051, 120],
@@ -27,7 +27,7 @@ const THINGS: readonly Reward[] = [
   ]),
 ]
 
-/** One with washed skills that wait and a flame that was cast anew, one that has gained stars. */
+/** Souls with new skills to accept, with a recast flame, and with stars. */
 const souls = (newId: () => number) => [
   {
     index: 1,
@@ -55,7 +55,7 @@ const souls = (newId: () => number) => [
 const stones = (newId: () => number, slots: readonly number[]) =>
   slots.map((pos) => ({ pos, plaid: { plaid_id: newId(), code: 34000000 + pos * 100, level: 3 + pos } }))
 
-/** By place in the main line-up: all of it, half of it, only the beginning. */
+/** Gear by the place in the main line-up: all of it, half of it, the first steps. */
 const STAGES: readonly ((newId: () => number) => Partial<PartnerState>)[] = [
   (newId) => ({
     souls: souls(newId),
@@ -85,7 +85,7 @@ function showGear(player: Player): void {
   player.give(THINGS)
 }
 
-/** All gear of the line-up at all stages of growth. */
+/** Gives the line-up gear of all stages of growth. */
 export const gearShow = part({
   name: 'gearShow',
   texts: { gear_show: showGear },

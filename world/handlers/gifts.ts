@@ -9,12 +9,12 @@ import { claimFree, type Goods } from './charges'
 
 declare module '../Player' {
   interface State {
-    /** an ad was watched for the pack of the day that asks for one */
+    /** an ad was watched today for the pack that needs one */
     hasPackAd?: boolean
   }
 }
 
-/** module of what was bought by the day, week and month */
+/** module that counts the purchases of these packs */
 const BOUGHT = 48
 const FAMILIES: readonly number[] = [2015, 2016, 2017]
 const isGift = (id: number): boolean => FAMILIES.includes(Math.floor(id / 100))
@@ -30,7 +30,7 @@ function goodsOf({ state }: Player, { id }: ChargeConfigRow): Goods | undefined 
   return state.hasPackAd ? { counts: [[BOUGHT, id]], deliver } : undefined
 }
 
-/** Packs by the day, week and month. */
+/** Daily, weekly and monthly packs. */
 export const gifts = part({
   name: 'gifts',
   sells: (player, row) => (isGift(row.id) ? goodsOf(player, row) : undefined),

@@ -5,7 +5,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { EXPLORE } from './idleIncome'
 
-/** Values that are more than a number: type and key -> the command that does it properly. */
+/** Commands for values that have side effects: type and key -> the command to run instead. */
 const PROPERLY: { readonly [value: string]: string | undefined } = {
   [`${EXPLORE} ${ExploreVal.Keys.guanka}`]: 'stage',
 }
@@ -19,7 +19,7 @@ export function obey(player: Player, [word = '', ...words]: readonly string[]): 
   }
 }
 
-/** The world's time goes on to that moment, never back. */
+/** Sets the world's clock forward to a time; refuses an earlier time. */
 function goOnTo(player: Player, time: number): void {
   const { world } = player
   const ahead = time - world.now()
@@ -30,7 +30,7 @@ function goOnTo(player: Player, time: number): void {
   player.push(Tell.heartbeat, { server_time: world.now() })
 }
 
-/** Commands of the developers' window: requests and free texts. */
+/** Commands of the developers' window. */
 export const gm = part({
   name: 'gm',
   commands: {
@@ -45,12 +45,12 @@ export const gm = part({
     },
   },
   texts: {
-    /** "clock 19:30": the world's time goes on to that hour */
+    /** "clock 19:30": sets the clock forward to that hour */
     clock(player, [time = '']) {
       const [, hours, minutes] = /^([01]?\d|2[0-3]):([0-5]\d)$/.exec(time) ?? player.refuse(Tip.unknownRequest)
       goOnTo(player, nextTime(player.world.now(), Number(hours), Number(minutes)))
     },
-    /** "setwztime 2026 01 02 03 04 05": the same with a date */
+    /** "setwztime 2026 01 02 03 04 05": sets the clock forward to that date */
     setwztime(player, fields) {
       const [year = Number.NaN, month = 1, day, hours, minutes, seconds] = fields.map(Number)
       goOnTo(player, new Date(year, month - 1, day ?? 1, hours ?? 0, minutes ?? 0, seconds ?? 0).getTime() / 1000)
@@ -66,7 +66,7 @@ export const gm = part({
         player.refuse(Tip.unknownRequest)
       }
     },
-    /** The tables are those with which the world was started: there are no newer ones. */
+    /** The tables can't change while the world runs. */
     upcfg: (player) => player.push(Tell.tip, { tip_id: Tip.newestTables, req_id: 0, params: [] }),
   },
 })

@@ -12,12 +12,12 @@ import { nameOfCharge, settle } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the golden egg: a day of the server, what the player had done before it, and his claimed quests */
+    /** state of the golden egg: a day of the server, the player's measures before that day, and the claimed quests */
     egg?: {
       day: number
       before: { [measure: string]: number }
       done: number[]
-      /** progress as his client knows it */
+      /** progress as it was sent to the client */
       told: { [id: number]: number }
     }
   }
@@ -26,7 +26,7 @@ declare module '../Player' {
 const [PACKS, MODULE] = [ModuleId.JinDanModel, ModuleId.JinDan1Model] as const
 const [GRADE, OPENED] = [1, 2] as const
 const AWARD = 2336
-/** what recharging saves up in the egg: it comes back threefold at most, beside the jade that was bought */
+/** jade that is saved for each yuan; the egg pays it back, up to threefold */
 const SAVED_A_YUAN = 2
 const [GROWS, OPENS] = TIMES
 
@@ -37,7 +37,7 @@ const isWithin = (player: Player, [first, last]: readonly [number, number]): boo
 
 const gradeOf = (player: Player): number => player.get(MODULE, GRADE) || 1
 
-/** It grows without those who come later, a grade a day: they couldn't do anything for it. */
+/** The grade of a new player's egg: one more for each day that the player has missed. */
 const gradeAtFirst = (player: Player): number => clamp(1 + openDaysOf(player) - GROWS[0], 1, GRADES.length)
 
 function eggOf(player: Player) {
@@ -48,7 +48,7 @@ function eggOf(player: Player) {
   return player.state.egg as NonNullable<typeof player.state.egg>
 }
 
-/** Today's quests: all of them, or those that have moved on. */
+/** Sends the progress of today's quests, all of it or only changes. */
 function tellQuests(player: Player, isAll = false): void {
   if (!isWithin(player, GROWS)) {
     return
@@ -63,7 +63,7 @@ function tellQuests(player: Player, isAll = false): void {
   }
 }
 
-/** What a grade takes goes with it. */
+/** Raises the grade as far as there is experience for it; each grade uses its experience up. */
 function grow(player: Player): void {
   const grade = gradeOf(player)
   const { experience } = GRADES.find(({ id }) => id === grade) ?? {}
@@ -92,12 +92,12 @@ function claim(player: Player, id: number): void {
   grow(player)
 }
 
-/** The day is over: what he has done and not fetched flows into the egg, which would stay small for whoever has paid. */
+/** Claims finished quests at the end of the day, so that the egg of a paying player still grows. */
 function fetchRest(player: Player): void {
   const { day = 0, before = {}, done = [] } = player.state.egg ?? {}
   for (const { id, measure, target, award } of QUESTS.filter((one) => one.day === day)) {
     if (!done.includes(id) && measured(player, measure, before) >= target) {
-      // the last day's quests are still there on the nights that follow
+      // noted, since the last day's quests would be claimed again on the following nights
       done.push(id)
       player.give(award)
     }
@@ -129,7 +129,7 @@ function strike(player: Player): void {
   player.award(AWARD, [[JADE, savings * rebate]])
 }
 
-/** Who has bought the hammer and missed the days for it gets by mail what he had saved up; then all of it goes with the egg. */
+/** Ends the egg after its last day. A player who has bought the hammer and not used it gets the savings by mail. */
 function endEgg(player: Player): void {
   if (openDaysOf(player) > OPENS[1]) {
     settle(player, MODULE)

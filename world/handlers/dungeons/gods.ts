@@ -30,17 +30,17 @@ import { endFight, mustBeOpen, payFight } from './ground'
 
 declare module '../../Player' {
   interface State {
-    /** how he has fared against the god of the day */
+    /** the player's results against the god of the day */
     god?: {
-      /** the most damage in one fight */
+      /** the highest damage in one fight */
       readonly hurt: number
       readonly fights: number
-      /** targets whose chests he has */
+      /** damage targets whose chests the player has got */
       readonly chests: readonly number[]
-      /** when it was last worked out */
+      /** the player's place after the last fight */
       readonly place: number
     }
-    /** what he has done today to the god of the season, by the guild for which he has done it */
+    /** damage that the player has done today to the god of the season, by the player's guild at that time */
     harm?: Earned
   }
 }
@@ -50,7 +50,7 @@ declare module '../../Commons' {
     gods: {
       /** the last day whose places were paid */
       paid: number
-      /** role -> the guild for which somebody of the cast strikes today; his present one when absent */
+      /** role of the cast -> the guild for which it fights today; its present guild when absent */
       sides?: { [role: number]: number }
     }
   }
@@ -60,12 +60,12 @@ const VIEW = 'AncientGodPage'
 const SEASON = ModuleId.AncientGodYJModel
 const { Keys, award: CHEST } = AncientGodYJVal
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
-/** the god of the day leaves so long before midnight, that of a season before its end */
+/** seconds before midnight at which the god of the day leaves, and seconds before the season's end at which its god leaves */
 const [LEAVES, RESTS] = [300, 600]
 
 const tables = () => cfg.get('Ancientgod')
 
-/** The day that counts: what is paid at midnight is about the one before. */
+/** The day that counts. At midnight this is still the day before. */
 const dayNow = (world: World): number => dayOf(world.now() - 1)
 const isOfToday = (role: Player): boolean => role.state.day === dayNow(role.world)
 
@@ -119,14 +119,14 @@ function strikeGod(player: Player, told: Message<'Verify_Data'> | undefined): vo
   pay(player, god.fight_id, [...joined, ...reached.flatMap(([, awards]) => awards)])
 }
 
-/** Most fights bring nothing new. */
+/** Pays the awards of a fight; most fights have none. */
 function pay(player: Player, fightId: number, things: readonly ItemPair[]): void {
   if (things.length > 0) {
     payFight(player, fightId, combineItems(things.map((one) => byTime(player, one))))
   }
 }
 
-/** At the end of his day the god pays those who have struck the hardest. */
+/** Pays the places in the evening, when the god of the day leaves. */
 function settleDay(world: World): void {
   if (world.now() !== leavesAt(world)) {
     return
@@ -139,7 +139,7 @@ function settleDay(world: World): void {
   }
 }
 
-/** Once a day: after a long pause of the world its last minutes may be missing, and midnight makes up for them. */
+/** Pays the places of a day once. It runs again at midnight, in case the world wasn't running when the god left. */
 function payDay(world: World): void {
   const settled = world.common('gods')
   const day = dayNow(world)
@@ -158,7 +158,7 @@ function payDay(world: World): void {
 const prizeAt = (role: Player, rows: readonly GodRankRow[], place: number) =>
   awardsAt(rows, place).map((one) => byTime(role, one))
 
-/** The players of one server; the cast needs nothing. */
+/** Sends the prizes to the ranked players of a server, but not to the cast. */
 function payPlaces(
   world: World,
   nid: number,
@@ -176,13 +176,13 @@ function payPlaces(
   }
 }
 
-// ---------------------------------------------------------------- the god of a season
+// ---------------------------------------------------------------- the god of the season
 
 const seasonHurt = (role: Player): number => (isOfToday(role) ? role.get(SEASON, Keys.hurt) : 0)
 const localHurt = (role: Player): number => (isOfToday(role) ? godOf(role).hurt : 0)
 const hurtOf = (role: Player, type: number): number => (type === AncientGod ? localHurt(role) : seasonHurt(role))
 
-/** The cast strike as hard as they are strong, each day with other luck, whatever players do. */
+/** The damage of a role of the cast: it depends on the role's power, and on luck that changes by the day. */
 function castHurt({ world, facts }: Player, type: number): number {
   const form = 0.7 + 0.6 * luck(facts.role_id, type, dayNow(world))
   return Math.floor(form * damageWith(Number(facts.power ?? 0)))
@@ -195,14 +195,14 @@ const hurtIn =
 
 const idOfSeason = (season: number): number => godOfSeason(season, tables().get('CrossBossConfig').values.length)
 
-/** For whom somebody has struck, and how hard. */
+/** The damage that a role has done today, by guild. */
 function harmBy(role: Player, hurt = hurtIn(AncientGodYJPerson)(role)): Earned {
   const { role_id, guild = 0 } = role.facts
   const { sides = {} } = role.world.common('gods')
   return isOfCast(role) ? { [sides[role_id] ?? guild]: hurt } : (role.facts.harm ?? { [guild]: hurt })
 }
 
-/** What has been done for each guild. */
+/** The damage that has been done for each guild. */
 function harmFor(world: World, nid: number): Earned {
   const harm: Earned = {}
   for (const { role, value } of rankingOf(world, nid, AncientGodYJPerson)) {
@@ -218,7 +218,7 @@ function rankHarm(world: World, nid: number, ownId?: number) {
   return rankGuilds(world, allGuilds(world, nid), ({ id }) => harm[id] ?? 0, ownId)
 }
 
-/** Who goes elsewhere in the course of a day strikes for those with whom he began it. */
+/** Notes the guilds of the cast at midnight. A role that changes its guild during the day still fights for the old one. */
 function chooseSides(world: World): void {
   const cast = [...world.players.values()].filter(isOfCast)
   world.common('gods').sides = Object.fromEntries(cast.map(({ facts }) => [facts.role_id, facts.guild ?? 0]))
@@ -287,7 +287,7 @@ function buyTries(player: Player, num: number): void {
   player.set(SEASON, { [Keys.buyTime]: bought + tries })
 }
 
-/** Every midnight pays the day before it, and so does the season that it may end. */
+/** Pays at midnight the places of the day before. */
 function settleSeasonDay(world: World): void {
   payDay(world)
   const id = idOfSeason(seasonAt(world, world.now() - 1).season)
@@ -297,7 +297,7 @@ function settleSeasonDay(world: World): void {
     const strikers = [...world.players.values()].filter((role) => role.facts.nid === nid && seasonHurt(role) > 0)
     const [harm, guilds] = strikers.length > 0 ? [harmFor(world, nid), allGuilds(world, nid)] : [{}, []]
     for (const role of strikers) {
-      // who has struck for two is paid for the better one
+      // a player who has fought for two guilds gets the prize of the better place
       const sides = Object.entries(harmBy(role)).flatMap(([id, share]) => (share > 0 ? [Number(id)] : []))
       const place = Math.min(...sides.map((id) => placeAmong(guilds, (one) => harm[one] ?? 0, id)))
       sendPrize(role, 'godOfGuild', prizeAt(role, rowsOf('GuildRankConfig'), place))
@@ -306,7 +306,7 @@ function settleSeasonDay(world: World): void {
   chooseSides(world)
 }
 
-/** The gods of old: one a day on every server, and one a season for all who have a guild. */
+/** The ancient gods: one for each day, and one for each season that players with a guild can fight. */
 export const gods = part({
   name: 'gods',
   day(player) {

@@ -1,4 +1,4 @@
-// What all towers and dungeons do alike: fights that are fought again, sweeps, and how far others have come.
+// Functions that all towers and dungeons share: confirmed fights, sweeps, and the progress of the cast.
 
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
@@ -21,23 +21,23 @@ import { type Settled, settleFight, settleFights } from '../battle'
 
 const WON = 1
 
-/** `tab`: with "#" */
+/** `tab`: the tab's name with "#" */
 export function mustBeOpen(player: Player, view: ViewName, tab = ''): void {
   if (!isOpen(player, `${uiidOf(view)}${tab}`)) {
     player.refuse(Tip.notOpen)
   }
 }
 
-/** A floor that a developer has written: none is above the top. */
+/** Reads a floor from a developer's command, up to the highest floor. */
 export const floorWithin = (written: string | undefined, top: number): number =>
   Math.min(top, Math.max(0, Math.trunc(Number(written)) || 0))
 
-/** 1 is Monday. */
+/** The day of the week; 1 is Monday. */
 export const weekdayOf = ({ world }: Player): number => Number(DateUtils.getWeekDate(world.now()))
 
 /**
- * Ends a fight that the player's client has fought. It counts if it ends here as it did there; undefined when it was
- * lost. `ended` hears of it in any case.
+ * Ends a fight that the client has fought, and refuses a result that differs from the server's. Gives undefined for a lost
+ * fight; `ended` runs in any case.
  */
 export function endFight(
   player: Player,
@@ -54,7 +54,7 @@ export function endFight(
   return fight.result === WON ? fight : undefined
 }
 
-/** The same for a challenge of several battles: the client tells how the last one ended that it has fought. */
+/** Ends a challenge of several battles, as `endFight` does. The client sends the result of its last battle. */
 export function endFights(
   player: Player,
   orders: readonly Omit<FightOrder, 'seed'>[],
@@ -72,22 +72,22 @@ export function endFights(
   return ended.result === WON ? ended.fights : undefined
 }
 
-/** What a won fight brings: its result window shows it. */
+/** Pays the awards of a won fight in its result window. */
 export function payFight(player: Player, fightId: number, ...awards: (readonly ItemPair[] | undefined)[]): void {
   player.award(ResAwardType.Fight, combineItems(...awards), { params: [String(fightId)] })
 }
 
-/** What is swept as often as its prices go. */
+/** A dungeon that can be swept once for each of its prices. */
 export interface Sweepable {
-  /** what each sweep costs that is left today */
+  /** the prices of the sweeps that are left today */
   readonly prices: readonly ItemPair[]
-  /** of one sweep */
+  /** gives the awards of one sweep */
   award(): readonly ItemPair[]
-  /** so many were done */
+  /** counts the sweeps that were done */
   count(sweeps: number): void
 }
 
-/** Which sweeps are asked for: one, all that cost nothing, or all at their price. */
+/** The number of sweeps in a request: one, all free ones, or all. */
 export const Sweep = { one: 0, free: 1, all: 2 } as const
 
 const CHOICES: { readonly [which: number]: (prices: readonly ItemPair[]) => readonly ItemPair[] } = {
@@ -96,7 +96,7 @@ const CHOICES: { readonly [which: number]: (prices: readonly ItemPair[]) => read
   [Sweep.all]: (prices) => prices,
 }
 
-/** Tells how many were done: each counts, however many a tap does. */
+/** Sweeps the targets and gives the number of sweeps. Each sweep counts for tasks, also when one tap does several. */
 export function sweep(player: Player, targets: readonly Sweepable[], which: number): number {
   const choose = CHOICES[which] ?? player.refuse(Tip.unknownRequest)
   const chosen = targets.map((target) => ({ target, prices: choose(target.prices) }))
@@ -116,19 +116,20 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
   return prices.length
 }
 
-/** Nobody is equally good at everything. */
+/** A factor of a cast role's progress that differs from mode to mode. */
 const giftFor = (role: Player, view: ViewName): number => 0.8 + 0.5 * luck(role.facts.role_id, uiidOf(view))
 
-/** The power that the hardest of these fights asks for. */
+/** The highest power that the tables recommend for these fights. */
 export const askedBy = (fightIds: readonly number[]): number =>
   Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
 
-/** With so many times that power people win in one of a few fights, whatever partners they have. */
+/** with this multiple of the recommended power a role wins at least one of a few fights, with any partners */
 const SAFE = 1.8
 
 /**
- * How many of a mode's floors somebody of the cast has climbed: about as many as players do who have come to his stage.
- * Where floors are fought for in front of others, which `fightsAt` tells, nobody is further than his strength takes him.
+ * The number of a mode's floors that a role of the cast has climbed: about as many as players of the same stage. With
+ * `fightsAt`, which gives a floor's fights, the role's power limits the number, too. This is for modes that show the battles
+ * to others.
  */
 export function climbedByCast(
   role: Player,

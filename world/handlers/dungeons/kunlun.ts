@@ -22,7 +22,7 @@ const battlesOf = (floor: number): readonly PointRow[] =>
 const fightsAt = (floor: number): readonly number[] => battlesOf(floor).map(({ fight }) => fight)
 const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
 
-/** One line-up fights all battles of the floor; the client tells how the last one ended that it has fought. */
+/** Ends a floor. One line-up fights all its battles, and the client sends the result of its last one. */
 function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): void {
   const floor = progressOf(player) + 1
   const battles = battlesOf(floor)
@@ -55,7 +55,7 @@ function claimDay(player: Player): void {
   player.award(ResAwardType.CommonWin, award)
 }
 
-/** Floors of several battles, which one line-up fights in a row. */
+/** Floors of several battles that one line-up fights one after the other. */
 export const kunlun = part({
   name: 'kunlun',
   begin: (player) => player.set(KUNLUN, KunlunVar._default),
@@ -75,7 +75,7 @@ export const kunlun = part({
     [Ask.claimKunlunDay]: claimDay,
   },
   texts: {
-    /** "设置昆仑禁地关卡 10": so many floors are won, as far as there are any */
+    /** "设置昆仑禁地关卡 10": sets the number of floors that are won */
     设置昆仑禁地关卡: (player, [floor]) =>
       player.set(KUNLUN, { [Keys.Progress]: floorWithin(floor, points().keys.length) }),
   },

@@ -15,12 +15,12 @@ export const LAW = ModuleId.TrialRuleModel
 const { Keys } = TrialRuleVal
 const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const WEEK = 7
-/** days from the last Monday before 1970 to its first day */
+/** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 
 const periods = () => cfg.get('LawTrial').get('LawTrial')
 
-/** A new one begins every Monday. */
+/** The floors of this week: another set begins every Monday. */
 export function periodOf(world: World): number {
   const weeks = Math.floor((world.today() + AFTER_MONDAY) / WEEK)
   return Number(periods().keys[weeks % periods().keys.length])
@@ -30,13 +30,13 @@ const tellPeriod = (player: Player): void => player.push(Tell.lawPeriod, { id: p
 
 const lastFloor = ({ world }: Player): number => periods().get(periodOf(world))?.keys.length ?? 0
 
-/** Whoever hasn't come this week stands nowhere. */
+/** A role's floor of this week; 0 if it hasn't won one. */
 function floorOf({ state, world }: Player): number {
   const until = state.renewals?.[LAW]?.[Keys.floor] ?? 0
   return until > world.today() ? Number(state.modules[LAW]?.[Keys.floor] ?? 0) : 0
 }
 
-/** All three line-ups have to win. */
+/** Ends a floor, on which all three line-ups have to win. */
 function climb(player: Player, told: Message<'Verify_Data'> | undefined): void {
   mustBeOpen(player, 'TrialRulePage')
   const next = player.get(LAW, Keys.floor) + 1
@@ -61,7 +61,7 @@ function swap(player: Player, from: number, to: number): void {
   player.set(LAW, { [one]: player.get(LAW, other), [other]: player.get(LAW, one) })
 }
 
-/** Floors for three line-ups, others every week. */
+/** Floors for three line-ups; another set of floors each week. */
 export const lawTrial = part({
   name: 'lawTrial',
   begin: (player) => player.set(LAW, TrialRuleVal._default),
@@ -77,7 +77,7 @@ export const lawTrial = part({
     [Ask.swapLawTeams]: (player, { from, to }) => swap(player, from, to),
   },
   texts: {
-    /** "law 5": so many floors of this week are cleared */
+    /** "law 5": sets the number of this week's floors that are won */
     law(player, [count]) {
       const floor = floorWithin(count, lastFloor(player))
       tally(player, [LAW, Keys.floor], floor - player.get(LAW, Keys.floor), Period.week)

@@ -32,7 +32,7 @@ import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './gr
 
 declare module '../../Player' {
   interface State {
-    /** of the nine trials: chapter -> its stars, one bit each */
+    /** chapter -> the stars of the nine trials that were won, one bit each */
     trialStars?: { [chapter: number]: number }
   }
 }
@@ -59,7 +59,7 @@ function mustBeReached(player: Player, { id, cid }: StrongholdRow): void {
 
 // ---------------------------------------------------------------- stars
 
-/** What the own side looks like when a fight is over. */
+/** The state of the player's team at the end of a fight. */
 function summaryOf({ report, stats, round, result }: Settled): BattleSummary {
   const own = Object.entries((report.playerinfos as FightRecord).challenge_team.stance)
   const hpOf = (slot: string): number => Math.max(0, stats.preUnitVo[slot]?.hp ?? 0)
@@ -74,7 +74,7 @@ function summaryOf({ report, stats, round, result }: Settled): BattleSummary {
 
 const tasksOf = (row: StrongholdRow): (StarTask | undefined)[] => STARS.map((star) => row[`stars_task_${star}`])
 
-/** The chapter's stars with those that this fight has won. */
+/** The chapter's stars after a fight. */
 function starsAfter(mask: number, row: StrongholdRow, fight: Settled): number {
   const stars = starsIn(mask)
   const summary = summaryOf(fight)
@@ -104,9 +104,9 @@ function tellStars(player: Player): void {
   })
 }
 
-// ---------------------------------------------------------------- what can be done
+// ---------------------------------------------------------------- actions
 
-/** Only a stronghold's first star is one of the day's fights. */
+/** Ends a fight for a stronghold. It counts towards the day's limit only if it wins the stronghold's first star. */
 function fight(player: Player, chapter: number, cid: number, told: Message<'Verify_Data'> | undefined): void {
   mustBeOpen(player, VIEW)
   const row = tables().get('Close').get(chapter)?.get(cid) ?? player.refuse(Tip.unknownRequest)
@@ -148,7 +148,7 @@ function sweep(player: Player): void {
   player.award(ResAwardType.CommonWin, row.award)
 }
 
-/** All that is due in a chapter. */
+/** Claims all open awards of a chapter. */
 function claim(player: Player, chapter: number): void {
   const row = tables().get('Chapter').get(chapter) ?? player.refuse(Tip.unknownRequest)
   const stars = countAll(starsIn(starsOf(player)[chapter] ?? 0))
@@ -165,7 +165,7 @@ function claim(player: Player, chapter: number): void {
   player.award(ResAwardType.CommonWin, combineItems(...things))
 }
 
-/** Strongholds with stars to win, chapter after chapter. */
+/** Chapters of strongholds, in which the player wins stars. */
 export const nineTrials = part({
   name: 'nineTrials',
   isOnlyShown: true,
@@ -188,7 +188,7 @@ export const nineTrials = part({
     [Ask.claimTrialStars]: (player, { id }) => claim(player, id),
   },
   texts: {
-    /** "trials 12": so many strongholds are won, most of them with three stars */
+    /** "trials 12": sets the number of strongholds that are won, most of them with three stars */
     trials(player, [count]) {
       const won = floorWithin(count, tables().get('Chapter').keys.length * STRONGHOLDS)
       for (let chapter = 1; (chapter - 1) * STRONGHOLDS < won; chapter++) {
@@ -201,7 +201,7 @@ export const nineTrials = part({
         keepStars(player, chapter, stars.toUnit())
       }
     },
-    /** "设置九重天劫总星数 100": so many stars, from the first stronghold on, and no others */
+    /** "设置九重天劫总星数 100": sets the number of stars, counted from the first stronghold */
     设置九重天劫总星数(player, [count]) {
       player.state.trialStars = {}
       keepStars(player, 1, 0)

@@ -24,7 +24,7 @@ const barrierAt = (id: number): DemonRow | null => {
   return rows.has(id) ? rows.get(id) : null
 }
 
-/** The client forgets what it isn't told. */
+/** Saves values and sends all values of the module, since the client keeps only those of the last message. */
 function tell(player: Player, values: { readonly [key: number]: number }): void {
   player.state.modules[RESOURCES] = { ...player.state.modules[RESOURCES], ...values }
   player.pushModule(RESOURCES, player.state.modules[RESOURCES], 1)
@@ -35,7 +35,7 @@ function isOpenTab(player: Player, type: number): boolean {
   return isOpen(player, `${uiidOf('DemonPage')}#${type}`) && measured(player, 'gearLevel') >= limit
 }
 
-/** sweeps that the hero's office adds */
+/** additional sweeps from the privileges of the hero's job */
 const addedTo = (player: Player, type: number): number =>
   cfg
     .get('Role')
@@ -60,7 +60,7 @@ function sweepable(player: Player, type: number): Sweepable {
   }
 }
 
-/** One of the things that may lie there. */
+/** Draws one of the things that can lie in the dungeon. */
 function found(player: Player, barrier: DemonRow | null): ItemPair[] {
   const [drop] = barrier?.award_saodang_2 ?? []
   const { drop_list_c = [], drop_num = [] } = (drop && cfg.get('Prop').get('Drop').get(drop)) || {}
@@ -69,7 +69,7 @@ function found(player: Player, barrier: DemonRow | null): ItemPair[] {
   return code === undefined ? [] : [[code, drop_num[at] ?? 1]]
 }
 
-/** Dungeons that bring what the player grows with. */
+/** Dungeons that give materials for growth. */
 export const resourceDungeons = part({
   name: 'resourceDungeons',
   day(player) {

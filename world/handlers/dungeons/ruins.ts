@@ -25,17 +25,17 @@ import { helpersFor, offerOf } from './ruinsHelpers'
 import { FULL, monsterTeam, woundsOf } from './wounds'
 
 export interface RuinsRun {
-  /** number of the period in which it was begun, and the stage of the road that the player had reached */
+  /** number of the period in which the run began, and the player's stage at that time */
   readonly period: number
   readonly stage: number
   layer: number
-  /** where he stands, and where he has been in this layer */
+  /** the present lattice, and the lattices of this layer that were passed */
   lattice: number
   passed: number[]
   events: { [lattice: number]: number }
   /** `goodsKey` -> goods of a trader */
   goods: { [key: number]: number }
-  /** lattice -> partners who would come along */
+  /** lattice -> partners that the player can choose from there */
   helpers: { [lattice: number]: number[] }
   buffs: number[]
   offered: number[]
@@ -45,7 +45,7 @@ export interface RuinsRun {
 declare module '../../Player' {
   interface State {
     ruins?: RuinsRun
-    /** layers that were ever passed */
+    /** number of layers that were ever passed */
     ruinsPassed?: number
   }
 }
@@ -58,7 +58,7 @@ const WON = 1
 const LAST_SEED = 199_999
 const OFFERED = 3
 
-/** What lies side by side on each level after the first; chance says on which side. */
+/** Types of the lattices on each level after the first; their order within a level is random. */
 const PLAN: readonly (readonly number[])[] = [
   [Common, Common, Common],
   [Common, Assist, Common],
@@ -75,13 +75,13 @@ const periodOf = (player: Player): number =>
 
 const runOf = (player: Player): RuinsRun => player.state.ruins ?? player.refuse(Tip.unknownRequest)
 
-/** Some of them, who then are no longer there. */
+/** Takes random entries out of a list. */
 const takenFrom = <T>({ world }: Player, rest: T[], count: number): T[] =>
   Array.from({ length: Math.min(count, rest.length) }, () =>
     rest.splice(Math.floor(world.random() * rest.length), 1),
   ).flat()
 
-/** Some of them, each once. */
+/** Draws random entries of a list, each at most once. */
 const drawn = <T>(player: Player, from: readonly T[], count: number): T[] => takenFrom(player, [...from], count)
 
 // ---------------------------------------------------------------- layers
@@ -101,7 +101,7 @@ function layOut(
   const strangers = helpersFor(player)
   const helpers = Object.fromEntries(at(Assist).map((lattice) => [lattice, takenFrom(player, strangers, OFFERED)]))
   for (const lattice of at(Assist).filter((one) => helpers[one]?.length === 0)) {
-    // where nobody is left who could come along, somebody sells something
+    // without partners to choose from, a trader takes the place
     events[lattice] = Trader
   }
   const wares = cfg.get('Shop').get('Goods').get(TRADERS)?.values ?? []
@@ -129,7 +129,7 @@ function beginOnce(player: Player): void {
   }
 }
 
-/** The run goes with its period, once it has paid for a layer whose door nobody has opened. */
+/** Ends a run when its period is over, after its open layer award was sent by mail. */
 function endOld(player: Player): void {
   const { ruins: run } = player.state
   if (run && run.period !== periodOf(player)) {
@@ -140,7 +140,7 @@ function endOld(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- what the client is told
+// ---------------------------------------------------------------- messages
 
 const pairs = (values: { readonly [key: number]: number }) =>
   Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
@@ -166,7 +166,7 @@ function tell(player: Player): void {
 const guardsAt = ({ layer, events, stage }: RuinsRun, lattice: number) =>
   monsterTeam(ruinsGuards(layer, lattice, events[lattice] ?? Common, stage))
 
-/** Of everything that still lies ahead. */
+/** Sends the lattices that can still be reached. */
 function tellLattices(player: Player): void {
   const run = runOf(player)
   for (const lattice of LATTICES.filter((one) => one > run.lattice)) {
@@ -190,7 +190,7 @@ function tellAll(player: Player): void {
 
 // ---------------------------------------------------------------- steps
 
-/** The run of somebody who may go there now, where one of these events waits. */
+/** Gives the player's run; refuses if the lattice can't be reached now, or if its event has another type. */
 function towards(player: Player, lattice: number, ...types: readonly number[]): RuinsRun {
   mustBeOpen(player, 'RuinsLevelPage')
   const run = runOf(player)
@@ -206,7 +206,7 @@ function stepOn(player: Player, run: RuinsRun, lattice: number): void {
   tell(player)
 }
 
-/** Buffs that would count beside those that the player owns. */
+/** Offers buffs that would improve the buffs that the player owns. */
 function offerBuffs(player: Player, run: RuinsRun): void {
   const all = cfg.get('AncientRuins').get('AncientRuinsSkill').keys.map(Number)
   const isBetter = (id: number) => bestBuffs([...run.buffs, id]).some((row) => row.id === id)
@@ -215,7 +215,7 @@ function offerBuffs(player: Player, run: RuinsRun): void {
   run.offered = asAnybody(() => unlikeBuffs(shuffled)).slice(0, OFFERED)
 }
 
-/** Who knows what only one can know: another one in each fight. */
+/** Gives buffs that work for only one unit to a random living member; another one in each fight. */
 function lendAtRandom(player: Player, run: RuinsRun): Message<'Int_Int'>[] {
   const hps = woundedIn(player, Ruins)
   const standing = (player.state.copies[Ruins]?.formation_data ?? []).filter(({ value }) => (hps[value] ?? FULL) > 0)
@@ -254,7 +254,7 @@ function fight(player: Player, lattice: number): void {
     prepare: () => models.RuinsModel.prepareMyTeam(rand_skill),
   }
   let awards: readonly ItemPair[] = []
-  // the client fights with the HP that it knows: news of them come later
+  // the client fights with the HP that it knows: this message must come before the new HP
   const outcome = settleFight(player, order, ({ result }) => {
     awards = result === WON ? awardsOf(player, run, lattice) : []
     const told = awards.map(([key, value]) => ({ key, value: String(value) }))
@@ -275,7 +275,7 @@ function fight(player: Player, lattice: number): void {
   }
 }
 
-/** By the spring the living recover, at the altar the fallen come back. */
+/** Heals at a spring the living members, and at an altar the fallen ones. */
 function rest(player: Player, lattice: number): void {
   const run = towards(player, lattice, Recover, Revive)
   const isSpring = run.events[lattice] === Recover
@@ -341,7 +341,7 @@ function change(player: Player, changes: Partial<RuinsRun>): void {
   tell(player)
 }
 
-/** Layer after layer of ruins: fights, and what lies between them, with a line-up that heals only on the way. */
+/** Layers of ruins with fights, traders and places to rest. The line-up's wounds last until such a place heals them. */
 export const ruins = part({
   name: 'ruins',
   day: endOld,
@@ -373,7 +373,7 @@ export const ruins = part({
     [Ask.tradeInRuins]: (player, { id, shop_index }) => trade(player, id, shop_index),
     [Ask.goDeeper]: goDeeper,
     [Ask.ruins](player) {
-      // the line-up may be older than the way in
+      // the line-up may have been made before the ruins opened
       if (player.state.copies[Ruins] && isOpen(player, uiidOf('RuinsLevelPage') ?? 0)) {
         beginOnce(player)
         tellAll(player)
@@ -383,7 +383,7 @@ export const ruins = part({
     [Ask.chooseRuinsHelper]: (player, { id, num }) => takeAlong(player, id, num),
   },
   texts: {
-    /** "ruins 501 2": the player stands at that lattice, of the second layer when it says so */
+    /** "ruins 501 2": puts the player on lattice 501; the layer is optional */
     ruins(player, [lattice, layer]) {
       const run = runOf(player)
       if (layer) {
@@ -393,7 +393,7 @@ export const ruins = part({
       run.lattice = Number(lattice)
       tellAll(player)
     },
-    /** "ruins_buffs 13 24": the player owns these; "ruins_offer 14 45 203": one of them may come along */
+    /** "ruins_buffs 13 24" gives these buffs; "ruins_offer 14 45 203" offers these for a choice */
     ruins_buffs: (player, ids) => change(player, { buffs: ids.map(Number) }),
     ruins_offer: (player, ids) => change(player, { offered: ids.map(Number) }),
   },

@@ -1,4 +1,4 @@
-// Partners of nobody who join a run.
+// Partners that the player doesn't own and that join a run through the ruins.
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CardVO } from '../../../src/partners/CardVO'
 import type { Player } from '../../Player'
@@ -9,13 +9,13 @@ import { newPartner, type PartnerState } from '../partnerRecords'
 const STARS = 5
 const AHEAD = 10
 
-/** Those whom the player doesn't know yet, and who are not on the way with him: nobody meets himself. */
+/** Gives the partners that the player doesn't own and that haven't joined the run. */
 export const helpersFor = ({ state }: Player): number[] => {
   const { helpers = [] } = state.copies[FormConst.Ruins] ?? {}
   return roster.map(({ id }) => id).filter((id) => !state.partners[id] && !helpers.includes(id))
 }
 
-/** They have no equipment; for that they have seen more than the player's best. */
+/** Makes a helper. It has no equipment, but a higher level than the player's best partner. */
 export function helperOf({ state }: Player, code: number): PartnerState {
   const best = Object.values(state.partners).reduce(
     (most, one) => (one.level > most.level ? one : most),
@@ -24,7 +24,7 @@ export function helperOf({ state }: Player, code: number): PartnerState {
   return { ...newPartner(code), level: best.level + AHEAD, break_level: best.break_level, star: STARS, is_cheer: 1 }
 }
 
-/** As others' partners are told: with what they are worth. */
+/** The helpers with their attributes, as messages show the partners of other players. */
 export function offerOf(player: Player, codes: readonly number[]) {
   return codes.map((code) => {
     const helper = helperOf(player, code)

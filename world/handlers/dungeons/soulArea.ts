@@ -15,7 +15,7 @@ const SOUL_AREA = ModuleId.BeastSoulCopyModel
 const PACKS = ModuleId.BeastSoulCopyGiftModel
 const { Keys } = BeastSoulCopyVar
 const LADDER = 10_000
-/** one sweep in so many finds a soul besides */
+/** one sweep in three also gives a soul */
 const LUCK = 3
 
 const config = () => cfg.get('SoulArea').get('Config')
@@ -33,7 +33,7 @@ function mustBeToday(player: Player, type: number): void {
   }
 }
 
-/** Free tries go first, then tickets. */
+/** Uses the free tries first, then tickets. */
 function spend(player: Player, tries: number): void {
   const used = player.get(SOUL_AREA, Keys.FreeTimes)
   const free = Math.min(tries, Math.max(0, config().fight_num - used))
@@ -53,7 +53,7 @@ function found(player: Player, { award_saodang = [], show_award_saodang_2 = [] }
   return isLucky && soul ? [...award_saodang, soul] : award_saodang
 }
 
-/** Where souls of beasts are found. */
+/** Dungeons that give beast souls. */
 export const soulArea = part({
   name: 'soulArea',
   day(player) {

@@ -43,7 +43,7 @@ function sweepable(player: Player, camp: number): Sweepable {
   }
 }
 
-/** The client shows the barrier's place for its id. */
+/** The ranking's value is the id of the floor, from which the client reads its number. */
 const ranking = (camp: number): Ranking => ({
   value(role) {
     const floors = barriers().values.filter((row) => row.camp === camp).length
@@ -53,7 +53,7 @@ const ranking = (camp: number): Ranking => ({
 })
 const { TowerCamp_All } = RankEnum.Type
 
-/** A tower for each camp of partners. */
+/** Towers for the camps of partners, one for each camp. */
 export const towerCamps = part({
   name: 'towerCamps',
   ranks: Object.fromEntries(CAMPS.map((camp) => [TowerCamp_All + camp, ranking(camp)])),

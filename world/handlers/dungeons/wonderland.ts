@@ -25,11 +25,11 @@ import { FULL, woundsOf } from './wounds'
 interface Visit {
   readonly season: number
   level: number
-  /** layout of each floor that was entered */
+  /** floor -> its layout, for the floors that were entered */
   layouts: { [floor: number]: number }
-  /** states of the cells; empty while nobody is on the way */
+  /** states of the cells; empty before the player enters a floor */
   map: number[]
-  /** unit -> HP that it has left, in ten-thousandths */
+  /** unit -> its HP in ten-thousandths */
   hps: { [code: number]: number }
   hasJumped?: boolean
 }
@@ -46,9 +46,9 @@ const { WonderLand: TEAM } = FormConst
 const { WonderLand: RANKING } = RankEnum.Type
 const MODULE = ModuleId.WonderLandModel
 const WEEK = 7
-/** of 1970 */
+/** the first Monday of 1970, counted in days */
 const FIRST_MONDAY = 4
-/** what a bomb costs whom it hits */
+/** HP that a bomb costs, in ten-thousandths */
 const BLAST = 2500
 
 const config = () => cfg.get('Demon').get('Config')
@@ -58,7 +58,7 @@ const newVisit = (player: Player): Visit => ({ season: seasonOf(player), level: 
 
 const visitOf = (player: Player): Visit => player.state.wonderland ?? newVisit(player)
 
-/** The visit of somebody who is on the way. */
+/** Gives the player's visit; refuses if the player hasn't entered a floor. */
 function onTheWay(player: Player): Visit {
   mustBeOpen(player, 'WonderLandPage')
   const { wonderland } = player.state
@@ -68,7 +68,7 @@ function onTheWay(player: Player): Visit {
 const pairs = (values: { readonly [key: number]: number }) =>
   Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
 
-// ---------------------------------------------------------------- what the client is told
+// ---------------------------------------------------------------- messages
 
 function tellPass(player: Player, type = Number(visitOf(player).map.length > 0)): void {
   const { level, layouts } = visitOf(player)
@@ -108,7 +108,7 @@ const hiddenOf = ({ level, layouts }: Visit): { readonly [cell: number]: number 
 
 const isCovered = (state: number | undefined): boolean => state === State.UnOpen || state === State.Mark
 
-/** Empty cells that open with this one: as long as no bomb lies near, and nobody has marked them. */
+/** Gives the empty cells that open together with a cell. They spread until they reach a hidden bomb or a marked cell. */
 function openedWith(visit: Visit, start: number): number[] {
   const hidden = hiddenOf(visit)
   const found = new Set([start])
@@ -125,7 +125,7 @@ function openedWith(visit: Visit, start: number): number[] {
   return [...found]
 }
 
-/** Who arrives sees a little of the floor. */
+/** Enters a floor, on which a few cells are open already. */
 function enterFloor(player: Player, visit: Visit, level: number): void {
   visit.level = level
   visit.layouts = { ...visit.layouts, [level]: layoutId(level, 1 + Math.floor(player.world.random() * BOARDS)) }
@@ -146,7 +146,7 @@ function begin(player: Player): void {
   tellAll(player)
 }
 
-/** Nobody joins on the way: he would be unhurt. */
+/** Refuses a new member on the way, since it would have no wounds. */
 function keepTogether(player: Player): void {
   const { hps } = visitOf(player)
   if (player.state.formations[TEAM]?.formation_data.some(({ value }) => hps[value] === undefined)) {
@@ -154,7 +154,7 @@ function keepTogether(player: Player): void {
   }
 }
 
-/** The team stays as strong as it came: whoever takes over a member's growth takes its place, and its wounds. */
+/** When a partner takes over the growth of a member, it takes the member's place and wounds, too. */
 function passPlace(player: Player, partner: number, other: number): void {
   const visit = visitOf(player)
   const team = player.state.formations[TEAM]
@@ -167,7 +167,7 @@ function passPlace(player: Player, partner: number, other: number): void {
   }
 }
 
-/** A season ends for whoever is on the way, and pays for the boxes he has found; the next one begins with a new line-up. */
+/** Ends a season: its open boxes are paid by mail, and the line-up is removed. */
 function endSeason(player: Player): void {
   const { wonderland, formations } = player.state
   if (wonderland && wonderland.season !== seasonOf(player)) {
@@ -202,7 +202,7 @@ function uncover(player: Player, key: number): void {
   const code = thing === State.Boom ? alive[Math.floor(player.world.random() * alive.length)] : undefined
   if (code) {
     visit.hps[code] = Math.max(0, (visit.hps[code] ?? 0) - BLAST)
-    // what it has cost is told before the bomb is
+    // the HP come before the bomb that has changed them
     tellHps(player)
   }
   const empty_list = thing ? [] : openedWith(visit, key)
@@ -244,7 +244,7 @@ function leave(player: Player, key: number): void {
   tellAll(player)
 }
 
-// ---------------------------------------------------------------- lords
+// ---------------------------------------------------------------- floor lords
 
 function rateOf(player: Player): (code: number) => number | undefined {
   const level = player.get(EXPLORE, ExploreVal.Keys.gain_level)
@@ -255,7 +255,7 @@ function rateOf(player: Player): (code: number) => number | undefined {
 const prizeOf = (player: Player, { boss_reward, stone_reward = [] }: MazeRow): ItemPair[] =>
   withOwnIncome([...boss_reward, ...stone_reward], rateOf(player))
 
-/** With its lord gone nothing on the floor hides any more, and no bomb hurts. */
+/** Uncovers the whole floor after its lord is beaten. Its bombs do no harm. */
 function uncoverAll(visit: Visit, boss: number): void {
   const hidden = hiddenOf(visit)
   visit.map = visit.map.map((state, at) => {
@@ -296,7 +296,7 @@ function revive(player: Player, place: number): void {
   tellHps(player)
 }
 
-/** To a floor near the deepest one that the player has seen; what was won above it comes along. */
+/** Jumps to a floor near the deepest one that the player has reached, and pays the prizes of the floors above it. */
 function jump(player: Player): void {
   mustBeOpen(player, 'WonderLandPage')
   const visit = visitOf(player)
@@ -307,12 +307,12 @@ function jump(player: Player): void {
   }
   player.state.wonderland = { ...visit, level, hasJumped: true }
   const above = mazes().values.filter(({ id }) => id < level)
-  // somebody who has come so far is no longer asked
+  // the client doesn't offer the jump again
   tellPass(player, 1)
   player.award(ResAwardType.CommonWin, combineItems(...above.map((maze) => prizeOf(player, maze))))
 }
 
-/** For developers: one thing of every kind is found, and a bomb is marked. */
+/** For developers: finds one thing of each kind, and marks a bomb. */
 function lookAround(player: Player): void {
   const hidden = Object.entries(hiddenOf(visitOf(player))).map(([key, thing]) => [Number(key), thing] as const)
   const first = (thing: number, skip = 0) => hidden.filter((one) => one[1] === thing)[skip]?.[0] ?? 0
@@ -323,13 +323,13 @@ function lookAround(player: Player): void {
   openBox(player, first(State.Box))
 }
 
-/** This season's: who has stayed away since the last one stands nowhere. */
+/** The floor of this season. An older visit of a player doesn't count. */
 function floorOf(role: Player): number {
   const { season, level = 0 } = role.facts.wonderland ?? {}
   return season === seasonOf(role) ? level : climbedByCast(role, 'WonderLandPage', mazes().keys.length)
 }
 
-/** Covered boards, one below the other, for as long as a season lasts. */
+/** Floors of covered cells, one below the other. They last for a season. */
 export const wonderland = part({
   name: 'wonderland',
   ranks: {
@@ -374,7 +374,7 @@ export const wonderland = part({
     [Ask.jumpInWonderland]: jump,
   },
   texts: {
-    /** "wonderland 4": the way begins at that floor; "wonderland 4 seen": some of it has been seen */
+    /** "wonderland 4": begins at that floor; "wonderland 4 seen": with some of its things found */
     wonderland(player, [floor = '1', seen]) {
       player.state.wonderland = { ...newVisit(player), level: Number(floor) }
       begin(player)

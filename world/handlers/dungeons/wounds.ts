@@ -1,4 +1,4 @@
-// What modes remember of a fight whose wounds stay, and whom they let the player meet.
+// Wounds that last after a fight, and the enemies' teams of modes with wounds.
 import type { FightRow } from '../../../src/app/cfg/rows'
 import type { BattleInput } from '../../../src/battle/BattleInput'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
@@ -9,18 +9,18 @@ import { type NetTeam, netTeam } from '../../teams'
 
 export const FULL = 10_000
 
-/** HP that the fight has left to own units, by code, in ten-thousandths. */
+/** The HP of the player's units after a fight, by code, in ten-thousandths. */
 export function woundsOf({ report, stats }: BattleOutcome): { [code: number]: number } {
   const { stance } = (report.playerinfos as BattleInput).challenge_team
   const shareOf = (slot: string): number => {
     const { hp = 0, maxHp = 1 } = stats.preUnitVo[slot] ?? {}
-    // whoever can still stand has something left
+    // a living unit has at least 1, although its share may round to 0
     return Math.min(FULL, Math.ceil((Math.max(0, hp) * FULL) / Math.max(1, maxHp)))
   }
   return Object.fromEntries(Object.entries(stance).map(([slot, { code }]) => [code, shareOf(slot)]))
 }
 
-/** The monsters of a fight as a team that a client is told, and fights. */
+/** The monsters of a fight as a team for messages and battles. */
 export function monsterTeam(fight: FightRow): NetTeam {
   const { level = 1, name = '', head_id: head = 0 } = fight
   return asAnybody(() => netTeam(makeMonsterTeam(fight as never, fightTables()), { level, name, head, sex: 1 }))

@@ -1,4 +1,4 @@
-// What bites at the player's boats, whether he is there or not.
+// Fish that bite at the player's boats, also while the player is away.
 import { Tell } from '../../../proto'
 import { FishingVar, SLOTS } from '../../../src/life/fishing/FishingVar'
 import { baitInUse, partnerLevels } from '../../../src/life/fishing/rules'
@@ -15,7 +15,7 @@ import { allFish, caught, countPoints } from './records'
 
 const { Keys } = FishingVar
 const SUPREME = 1
-/** seconds until a new boat has its first bite, and between two of them */
+/** seconds until the first bite of a new boat, and between two bites */
 const [SOON, LATER] = [10, 180]
 const RARE = 3
 const PERFECT = 10_000
@@ -27,7 +27,7 @@ interface Bite {
   readonly perfect: number
 }
 
-/** Who calls a boat back and sends it out again waits no less for it. */
+/** Sets the time of a boat's first bite. A boat that was called back and sent out again keeps its old time. */
 export function castLine(player: Player, slot: number): void {
   const { next } = basketOf(player)
   next[slot] = Math.max(next[slot] ?? 0, wakesAt(player.world.now() + SOON))
@@ -38,7 +38,7 @@ const levelFor = (exp: number): number => {
   return rows.filter((row) => row.exp <= exp).at(-1)?.id ?? 1
 }
 
-/** By the weights of the level; better ones are rarer. */
+/** Draws a fish by the weights of the level. */
 function draw(world: World, isSupreme: boolean, level: number): FishRow | undefined {
   const rows: readonly ProbRow[] = eventTable(FISHING, 'Prob').get(isSupreme ? 1 + SUPREME : 1).values
   const weight = (row: ProbRow) => row[`lv_${level}`] ?? 0
@@ -50,11 +50,11 @@ function draw(world: World, isSupreme: boolean, level: number): FishRow | undefi
   return allFish().find(({ id }) => id === row?.cid)
 }
 
-/** Mostly middling ones; a perfect one is rare. */
+/** The perfection of a fish: mostly in the middle, rarely near the top. */
 const measure = ({ random }: World): number =>
   CLUMSY + Math.floor((PERFECT - CLUMSY + 1) * Math.min(0.9999, (random() + random() + random() ** 3) / 2.8))
 
-/** What the player has won and spent since he was told last. */
+/** The bites since the last haul, with the bait and the experience that they bring. */
 class Haul {
   readonly bites: Bite[] = []
   private readonly spent = new Map<number, number>()
@@ -85,7 +85,7 @@ class Haul {
     }
   }
 
-  /** Gives the kinds of which there is a better one now. */
+  /** Saves the haul, and gives the kinds of fish of which the player now has a better one. */
   store(): number[] {
     const { player, bites, exp } = this
     const { best } = basketOf(player)
@@ -111,7 +111,7 @@ class Haul {
   }
 }
 
-/** All that has bitten until now, or until the contest was over. */
+/** Hauls in all fish that have bitten until now, or until the contest ended. */
 export function haulIn(player: Player, isWatching: boolean): void {
   const { world, state } = player
   const { cycle, next, unseen } = basketOf(player)
@@ -144,7 +144,7 @@ export function haulIn(player: Player, isWatching: boolean): void {
   }
 }
 
-/** Whoever comes back to his boats hears what has bitten meanwhile. */
+/** Sends the catches that the player hasn't seen. */
 export function tellUnseen(player: Player): void {
   const basket = basketOf(player)
   const { better, counts } = basket.unseen

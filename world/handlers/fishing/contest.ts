@@ -1,4 +1,4 @@
-// The fishing contest: what it keeps of everybody, and what all its files ask for.
+// State, hours and tasks of the fishing contest.
 import { DAY } from '../../../src/app/spans'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import { hoursOf } from '../../../src/life/fishing/rules'
@@ -21,26 +21,26 @@ declare module '../../Player' {
     fishing?: {
       /** round of the event */
       cycle: number
-      /** fish -> the most perfect one, in ten thousandths */
+      /** fish -> the highest perfection, in ten-thousandths */
       best: { [fish: number]: number }
-      /** what they are worth, with the sets of the handbook */
+      /** points for the ranking, with those of the handbook's sets */
       points: number
-      /** slot -> when the next fish bites */
+      /** slot -> time of the next bite */
       next: { [slot: number]: number }
-      /** caught while he didn't look: better ones, and how many of each */
+      /** catches while the player wasn't watching: kinds with a better fish, and the number of each kind */
       unseen: { better: number[]; counts: { [fish: number]: number } }
     }
-    /** how the last contest has ended for him */
+    /** the player's result in the last contest */
     fished?: { cycle: number; points: number }
   }
 }
 declare module '../../Commons' {
   interface Commons {
-    /** where boats of two servers meet; kept by the first of them */
+    /** state of the waters that two servers share; the first server of the two keeps it */
     fishing: {
       places: { [place: number]: Holder }
       likes: { [role: number]: number }
-      /** round whose places are still to be paid */
+      /** the round whose places are paid next */
       cycle: number
     }
   }
@@ -55,7 +55,7 @@ export const cycleOf = (world: World, nid: number): number => roundOf(world, nid
 
 export const waters = (world: World, nid: number) => world.common('fishing', hostOf(world, nid))
 
-/** The client forgets what it isn't told: its values always travel together. */
+/** Saves values and sends all values of the module, since the client keeps only those of the last message. */
 export function keep(player: Player, values: { readonly [key: number]: number | string }): void {
   const { modules } = player.state
   const all = { ...modules[FISHING], ...values }
@@ -76,7 +76,7 @@ const emptyBasket = ({ world, state: { nid } }: Player) => ({
   unseen: { better: [], counts: {} },
 })
 
-/** A new contest: nothing of the last one counts. */
+/** Begins a contest for a player, without the state of the last one. */
 export function beginContest(player: Player): void {
   const { world, state } = player
   const { places } = waters(world, state.nid)
@@ -94,7 +94,7 @@ export function beginContest(player: Player): void {
 
 // ---------------------------------------------------------------- hours
 
-/** The first moment from then on at which fish bite. */
+/** The first moment from `time` on at which fish bite. */
 export function wakesAt(time: number): number {
   const hours = hoursOf(config())
   const midnight = midnightOf(dayOf(time))
@@ -108,7 +108,7 @@ export function wakesAt(time: number): number {
 const tasksOf = (kind: TaskKind): readonly CountedTask[] =>
   eventTable(FISHING, 'Task').values.filter((one: CountedTask) => one.kind === kind)
 
-/** The values that change when this has been done so many times more, or when so much is reached. */
+/** The changed values of the tasks of a kind, after the player did something `more` times, or reached `more`. */
 export function progress(player: Player, kind: TaskKind, more: number, isReached = false): { [key: number]: number } {
   return Object.fromEntries(
     tasksOf(kind).map(({ id, target }) => {

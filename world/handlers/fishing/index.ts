@@ -24,7 +24,7 @@ import { isWatching, showOthers, watch } from './watching'
 
 const runs = (player: Player): boolean => isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))
 
-/** The boats of those who are away are emptied, too: places and the pass go by what has bitten. */
+/** Hauls in the catches of all players, also of absent ones, since places and the pass depend on them. */
 function emptyBoats(world: World, nid: number): void {
   const servers = neighbours(world, nid)
   const { cycle } = waters(world, nid)
@@ -36,7 +36,7 @@ function emptyBoats(world: World, nid: number): void {
   }
 }
 
-/** The contest is over: its places bring something. */
+/** Pays the places of a contest that is over. */
 function payAnglers(world: World, nid: number): void {
   const own = waters(world, nid)
   const cycle = unpaidRound(world, roundOf(world, nid, PLAN))
@@ -49,13 +49,13 @@ function payAnglers(world: World, nid: number): void {
   }
 }
 
-/** Contests that were paid ahead of their time are still to come. */
+/** Resets the round to pay, after the clock was set back before contests that were already paid. */
 function comeAgain(world: World, nid: number): void {
   const own = waters(world, nid)
   own.cycle = Math.min(own.cycle, unpaidRound(world, roundOf(world, nid, PLAN)))
 }
 
-/** Players' boats make room for the next contest. */
+/** Removes players' boats from the waters before the next contest. */
 function sendHome(world: World, nid: number): void {
   const { places } = waters(world, nid)
   for (const [place, { role, since }] of Object.entries(places)) {
@@ -79,7 +79,7 @@ const inEach =
     }
   }
 
-/** Somebody shows what he has caught, while anybody of these servers listens. */
+/** Lets a role of the cast share a catch, if a player can read it. */
 function boast(world: World, nid: number): void {
   const servers = neighbours(world, nid)
   const isHeard = [...world.players.values()].some(
@@ -92,7 +92,7 @@ function boast(world: World, nid: number): void {
   }
 }
 
-/** The waters where players of two servers fish. */
+/** The fishing contest of two servers. */
 export const fishing = part({
   name: 'fishing',
   isOnlyShown: true,
@@ -119,7 +119,7 @@ export const fishing = part({
   clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(endDay) },
   putBack: inEach(comeAgain),
   texts: {
-    /** "fishing 3002 8005": the player has had boats there for some hours */
+    /** "fishing 3002 8005": gives the player boats at these places that have fished for some hours */
     fishing(player, places) {
       showFishing(player, places.map(Number))
     },

@@ -1,4 +1,4 @@
-// Who holds which position, and how it changes hands.
+// Positions of the waters: their holders, and the fights for them.
 import { Tell } from '../../../proto'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../src/life/fishing/FishingVar'
@@ -19,7 +19,7 @@ import { castLine, haulIn } from './catches'
 import { config, keep, progress, waters } from './contest'
 
 const { Keys } = FishingVar
-/** area -> its grounds; the first one is supreme */
+/** area -> its grounds; the first area is supreme */
 const AREAS: { readonly [area: number]: readonly number[] } = {
   1: [1, 2],
   2: [3, 4, 5, 6],
@@ -30,16 +30,16 @@ const SUPREME = AREAS[1] ?? []
 const ORDINARY = Object.values(AREAS).flat().slice(SUPREME.length)
 const WON = 1
 const SEEDS = 100_000
-/** a position that has just changed hands is safe for so many seconds */
+/** seconds for which a position is safe after it has changed hands */
 const SAFE = 900
-/** one in so many ordinary positions is left free */
+/** one in three ordinary positions is free at first */
 const FREE = 3
 const ALL_BAITS = 1234
 
 const areaOf = (ground: number): number =>
   Number(Object.entries(AREAS).find(([, grounds]) => grounds.includes(ground))?.[0] ?? 0)
 
-/** All positions with those who hold them; the cast was here first. */
+/** All positions with their holders; at first the cast holds most of them. */
 function placesOf(world: World, nid: number) {
   const { places } = waters(world, nid)
   if (Object.keys(places).length === 0) {
@@ -61,7 +61,7 @@ export function holderOf({ world, state }: Player, place: number): Player | unde
   return world.players.get(placesOf(world, state.nid)[place]?.role ?? 0)
 }
 
-// ---------------------------------------------------------------- telling
+// ---------------------------------------------------------------- messages
 
 export function tellGrounds(player: Player): void {
   const places = placesOf(player.world, player.state.nid)
@@ -101,7 +101,7 @@ export function tellGround(player: Player, ground: number): void {
   player.push(Tell.fishingGround, { id: FISHING, fishery_id: ground, area: areaOf(ground), place })
 }
 
-// ---------------------------------------------------------------- the player's own
+// ---------------------------------------------------------------- the player's own positions
 
 const slotOf = (player: Player, place: number): number =>
   SLOTS.find((slot) => place > 0 && player.get(FISHING, Keys.Ground + slot) === place) ??
@@ -109,7 +109,7 @@ const slotOf = (player: Player, place: number): number =>
 
 const busy = (player: Player): number[] => SLOTS.map((slot) => player.get(FISHING, Keys.GroundPartner + slot))
 
-/** The best angler among the partners that have nothing to do. */
+/** The partner with the highest fishing skill that isn't on a boat. */
 function idlePartner(player: Player): number | undefined {
   const taken = busy(player)
   const skill = ({ code, star, level }: { code: number; star: number; level: number }) =>
@@ -118,7 +118,7 @@ function idlePartner(player: Player): number | undefined {
   return idle.sort((a, b) => skill(b) - skill(a))[0]?.code
 }
 
-/** The slot for a new boat; refuses when there may be none. */
+/** Gives a slot for a new boat; refuses if the player can't have another one. */
 function freeSlot(player: Player, place: number): number {
   const own = SLOTS.map((slot) => player.get(FISHING, Keys.Ground + slot)).filter((one) => one > 0)
   const most = player.get(PASS, Yunying54Val.Keys.isOrderBuy) === 1 ? 3 : 2
@@ -151,7 +151,7 @@ function take(player: Player, place: number): void {
   player.push(Tell.fishingFight, { id: FISHING, key: place })
 }
 
-/** His boat comes home; what has bitten until now is his. */
+/** Takes a boat out of its slot, after its catches were hauled in. */
 function leave(player: Player, slot: number): void {
   haulIn(player, false)
   const bases = [Keys.Ground, Keys.GroundPartner, Keys.GroundArea, Keys.GroundBait]
@@ -181,7 +181,7 @@ export function orderBaits(player: Player, slot: number, order: string): void {
 
 // ---------------------------------------------------------------- positions of others
 
-/** Whom the player has to beat for it; a free position becomes his. */
+/** Gives the holder of a position; takes the position for the player if it has none. */
 function rivalAt(player: Player, place: number): Player | undefined {
   freeSlot(player, place)
   const rival = holderOf(player, place)
@@ -191,7 +191,7 @@ function rivalAt(player: Player, place: number): Player | undefined {
   return rival
 }
 
-/** One that has just changed hands is safe until then. */
+/** The time until which a position can't be attacked. */
 function safeUntil({ world, state }: Player, place: number): number {
   const { since = 0 } = placesOf(world, state.nid)[place] ?? {}
   return since > 0 ? since + SAFE : 0
@@ -207,7 +207,7 @@ export function challenge(player: Player, place: number): void {
   }
 }
 
-/** Whoever was driven away: somebody of the cast finds another place, a player hears of it. */
+/** Removes a role from its position. A role of the cast takes another position; a player gets a message. */
 export function driveAway(role: Player, place: number): void {
   const { world, state } = role
   const places = placesOf(world, state.nid)
@@ -225,7 +225,7 @@ export function driveAway(role: Player, place: number): void {
   }
 }
 
-/** The battle for a position is over; somebody may have been faster. */
+/** Ends the fight for a position, which may have changed hands in the meantime. */
 export function fightFor(player: Player, place: number, seed: number): void {
   const rival = rivalAt(player, place)
   const wait = safeUntil(player, place) - player.world.now()
@@ -240,7 +240,7 @@ export function fightFor(player: Player, place: number, seed: number): void {
   }
 }
 
-/** Somebody fierce wants a player's place. */
+/** Lets a role of the cast attack a player's position. */
 export function strikeOut(world: World, nid: number): void {
   const { places } = waters(world, nid)
   const held = Object.entries(places).find(([, { role, since }]) => {

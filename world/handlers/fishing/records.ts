@@ -1,4 +1,4 @@
-// Who has caught what: players by what they have, those of the cast by their skill and the hours that have passed.
+// The best catches: those of players are stored, those of the cast follow from its skill and the hours that have passed.
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -19,7 +19,7 @@ import { basketOf, PLAN } from './contest'
 
 const { Keys } = FishingVar
 const PERFECT = 10_000
-/** hours until somebody of even pace has most likely met one, by quality */
+/** hours in which a cast role of average pace catches one, by quality */
 const RARITY = [0.5, 1.5, 4, 12, 30, 75] as const
 const RANKED = 100
 const PODIUM = 10
@@ -29,7 +29,7 @@ type Best = { readonly [fish: number]: number }
 export const allFish = (): readonly FishRow[] => eventTable(FISHING, 'Fish').values
 export const fetters = (): readonly FetterRow[] => eventTable(FISHING, 'Fetter').values
 
-/** The most perfect one that somebody of the cast has of a fish; 0 when none has bitten yet. */
+/** The highest perfection of a fish that a role of the cast has caught; 0 if it has caught none. */
 function castBest({ id, quality }: FishRow, role: number, pace: number, cycle: number, hours: number): number {
   const met = (hours * pace) / (RARITY[quality - 1] ?? 1)
   const first = -Math.log(1 - luck(role, id, cycle) * 0.999)
@@ -37,7 +37,7 @@ function castBest({ id, quality }: FishRow, role: number, pace: number, cycle: n
   return met < first ? 0 : Math.floor(PERFECT * share * 0.985)
 }
 
-/** The contest that runs, or how the last one has ended. */
+/** The time of the running contest, or the end of the last one. */
 interface Moment {
   readonly cycle: number
   readonly hours: number
@@ -64,7 +64,7 @@ export function bestOf(role: Player): Best {
   return isOfCast(role) ? bestOfCast(role, now) : state.fishing?.cycle === now.cycle ? state.fishing.best : {}
 }
 
-/** What counts in the ranking: the best of each kind, and the sets of the handbook. */
+/** Points for the ranking: for the best fish of each kind, and for the sets of the handbook. */
 function worthOf(best: Best, isActive: (set: FetterRow) => boolean): number {
   const fish = allFish().reduce((sum, one) => sum + (best[one.id] ? pointsOf(one, best[one.id] ?? 0) : 0), 0)
   return fetters().reduce((sum, set) => sum + (isActive(set) ? set.integral : 0), fish)
@@ -75,7 +75,7 @@ function worthOfCast(role: Player, moment: Moment): number {
   return worthOf(best, ({ group_id }) => group_id.every((fish) => best[fish]))
 }
 
-/** The player's points are others now. */
+/** Updates the player's points. */
 export function countPoints(player: Player): void {
   const basket = basketOf(player)
   basket.points = worthOf(basket.best, ({ id }) => player.get(FISHING, Keys.Tujian + id) > 0)
@@ -87,7 +87,7 @@ export function scoreOf(role: Player): number {
   return isOfCast(role) ? worthOfCast(role, now) : state.fishing?.cycle === now.cycle ? state.fishing.points : 0
 }
 
-/** Of a contest that is over. */
+/** A role's points at the end of a contest. */
 export function finalScoreOf(role: Player, cycle: number): number {
   const { fishing, fished } = role.state
   return isOfCast(role)
@@ -95,14 +95,14 @@ export function finalScoreOf(role: Player, cycle: number): number {
     : ([fishing, fished].find((one) => one?.cycle === cycle)?.points ?? 0)
 }
 
-// ---------------------------------------------------------------- who has the best one
+// ---------------------------------------------------------------- rankings of a fish
 
 interface Angler {
   readonly role: number
   readonly perfect: number
 }
 
-/** Everybody on both servers who has such a fish, the best first. */
+/** All roles of both servers that have caught such a fish, the best first. */
 function anglersOf(world: World, nid: number, fish: FishRow): Angler[] {
   const servers = neighbours(world, nid)
   const cast = servers.flatMap((server) => {
@@ -119,7 +119,7 @@ function anglersOf(world: World, nid: number, fish: FishRow): Angler[] {
     .sort((a, b) => b.perfect - a.perfect || a.role - b.role)
 }
 
-/** A catch as everybody sees it, with its place among all of its kind. */
+/** A catch for messages, with its place in the ranking of its kind. */
 export function caught(role: Player, id: number): Message<'Fishing_Fish'> {
   const { world, state } = role
   const fish = allFish().find((one) => one.id === id)
@@ -132,7 +132,7 @@ export function levelOf(role: Player): number {
   return Math.max(1, Math.min(eventTable(FISHING, 'Level').values.length, Math.ceil(pace)))
 }
 
-/** The best ten of a fish, and the player himself. */
+/** Sends the ten best catches of a fish, and the player's own. */
 export function tellAnglers(player: Player, id: number): void {
   const { world, state } = player
   const fish = allFish().find((one) => one.id === id)

@@ -3,7 +3,7 @@ import { type Player, Tip } from '../../Player'
 import { say } from '../chatLines'
 import { caught } from './records'
 
-/** Shows a catch to everybody who fishes; refuses what was never caught. */
+/** Shares a catch in the fishing channel; refuses a fish that the role hasn't caught. */
 export function shareCatch(role: Player, fish: number): void {
   const { id, perfect, order } = caught(role, fish)
   if (perfect === 0) {

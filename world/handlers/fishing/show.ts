@@ -11,7 +11,7 @@ import { allFish, caught, countPoints } from './records'
 const { Keys } = FishingVar
 const CAUGHT = 14
 
-/** As if the player had fished at these places for a day: for tests and pictures. */
+/** Gives the player boats at these places that have fished for a day; for tests and pictures. */
 export function showFishing(player: Player, places: readonly number[]): void {
   for (const place of places.filter((one) => SLOTS.every((slot) => player.get(FISHING, Keys.Ground + slot) !== one))) {
     const holder = holderOf(player, place)

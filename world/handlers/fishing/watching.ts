@@ -1,4 +1,4 @@
-// Who has the waters before him: he sees what bites, at his own boats and at those of others.
+// Players that have the fishing page open: they see the bites at their boats and at those of others.
 import { Tell } from '../../../proto'
 import { FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
 import type { Player } from '../../Player'
@@ -6,7 +6,7 @@ import { FISHING } from '../../tables/fishing'
 import { wakesAt, waters } from './contest'
 import { allFish } from './records'
 
-/** seconds between two bites of others */
+/** seconds between two bites at the boats of others */
 const LATER = 50
 const COMMON = 12
 
@@ -22,7 +22,7 @@ export function watch(player: Player, kind: number): void {
   }
 }
 
-/** `ground`: the one that his client shows */
+/** `ground`: the ground that the client shows */
 export function lookAt(player: Player, ground: number): void {
   watching.set(player, { ground, until: player.world.now() })
 }

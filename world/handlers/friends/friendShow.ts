@@ -8,7 +8,7 @@ import { bind, bondsOf, free, masterOf, tellServants } from '../servants/records
 import { countTribute } from '../servants/tribute'
 import { apply, befriend, friendsOf, give, idOf, infoOf } from './records'
 
-/** of the cast, by their places in its table */
+/** places in the list of the cast */
 const [FRIENDS, GIVERS, APPLICANTS] = [
   [1, 3, 5, 7, 11, 15, 19, 23],
   [3, 7],
@@ -16,7 +16,7 @@ const [FRIENDS, GIVERS, APPLICANTS] = [
 ] as const
 const [BANNED, SERVANTS, THIEVES] = [[20], [8, 28, 39], [0, 10, 38]] as const
 
-/** Friends with gifts, applicants, somebody banned, and servants who have brought something. */
+/** Gives the player friends with gifts, applicants, a banned player, and servants with tribute. */
 function showFriends(player: Player): void {
   const { world, state } = player
   const cast = castOf(world, state.nid)
@@ -42,7 +42,7 @@ function showFriends(player: Player): void {
   for (const servant of bondsOf(player).own) {
     servant.since -= 6 * HOUR
   }
-  // somebody has come for him, and somebody else has taken one of them
+  // another player has attacked this one, and a third one has taken a servant
   const [thief, holder, prey] = people(THIEVES)
   if (thief && holder && prey) {
     huntAlone(thief, player)

@@ -29,9 +29,9 @@ import {
 } from './records'
 
 const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
-/** clocks of clients differ a little */
+/** seconds by which clients' clocks may differ */
 const SLACK = 2
-/** chance that somebody of the cast in a kind mood gives within a minute */
+/** chance that a kind role of the cast gives a gift within a minute */
 const GENEROUS = 0.1
 
 // ---------------------------------------------------------------- lists
@@ -54,7 +54,7 @@ function tellAll(player: Player): void {
 function recommend(player: Player, wantsOthers: boolean): void {
   const friends = friendsOf(player)
   const now = player.world.now()
-  // a clock that was ahead may have been put right
+  // the clock may have been set back
   friends.shownAt = Math.min(friends.shownAt, now)
   const known = strangers(player)
   let shown = rolesBy(player, friends.shown).filter((one) => known.includes(one))
@@ -64,7 +64,7 @@ function recommend(player: Player, wantsOthers: boolean): void {
   if (wantsOthers || shown.length === 0) {
     const mixed = known.map((one) => ({ one, at: player.world.random() })).sort((a, b) => a.at - b.at)
     shown = mixed.slice(0, SHOWN).map(({ one }) => one)
-    // whoever has asked for nobody else may do so at once
+    // the waiting time begins only when the player asks for other recommendations
     friends.shownAt = wantsOthers ? now : friends.shownAt
   }
   friends.shown = shown.map(idOf)
@@ -86,7 +86,7 @@ function search(player: Player, words: string): void {
 
 // ---------------------------------------------------------------- becoming friends
 
-/** Two who have asked each other need no more words. */
+/** Asks for friendship; if the other player has already asked, the two are friends at once. */
 function applyTo(player: Player, to: Player): boolean {
   if (!friendsOf(player).asked[idOf(to)] || isFull(player) || isFull(to)) {
     return apply(player, to)
@@ -119,7 +119,7 @@ function agree(player: Player, id: number): void {
   other.push(Tell.friendChanged, { friend_info: infoOf(other, player), type: Done.agreed })
 }
 
-/** Whoever has no room himself waits on, and so do the last for whom the player has none: the others don't have to. */
+/** Agrees to all applicants for whom there is room, in the order of their applications. The others stay on the list. */
 function agreeAll(player: Player): void {
   const { asked, list } = friendsOf(player)
   const ids = Object.keys(asked).map(Number)
@@ -129,7 +129,7 @@ function agreeAll(player: Player): void {
     player.refuse(free.length > 0 ? FriendTip.full : FriendTip.othersFull)
   }
   if (welcome.length < ids.length) {
-    // the client takes over all that stand on its list
+    // the client will remove all applicants of its list, so the list must have only those who are accepted
     tellAsking(player, welcome)
     friendsOf(player).isRecalled = true
   }
@@ -141,7 +141,7 @@ function agreeAll(player: Player): void {
   }
 }
 
-/** Those who wait on stand on his list again once the others have left it. */
+/** Sends the remaining applicants, after the client has removed its list. */
 function recall(player: Player): void {
   const { friends } = player.state
   if (friends?.isRecalled) {
@@ -165,7 +165,7 @@ function ban(player: Player, id: number): void {
   }
   remove(player, id)
   forgetAsking(player, id)
-  // nor can the other one still agree to what the player had asked
+  // removes the player's own application, too
   if (friendsOf(other).asked[idOf(player)]) {
     forgetAsking(other, idOf(player))
     tellAsking(other, Object.keys(friendsOf(other).asked).map(Number))
@@ -214,9 +214,9 @@ function giveAndTakeAll(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- what the cast does
+// ---------------------------------------------------------------- the cast
 
-/** Whoever is new hears from a few who like company. */
+/** Lets a few kind roles of the cast apply to a new player. */
 function greet(player: Player): void {
   const { world, state } = player
   const friends = friendsOf(player)
@@ -230,7 +230,7 @@ function greet(player: Player): void {
   }
 }
 
-/** Applications are read after a while; whoever is no friend of company lets them lie. */
+/** Lets a role of the cast accept its applicants. */
 function answer(role: Player): void {
   for (const player of rolesBy(role, Object.keys(friendsOf(role).asked).map(Number))) {
     if (!isFull(role) && !isFull(player)) {
@@ -274,7 +274,7 @@ function stir(world: World): void {
   }
 }
 
-/** Players get to know each other, and give each other something every day. */
+/** Friendships between players, with daily gifts. */
 export const friends = part({
   name: 'friends',
   isOnlyShown: true,

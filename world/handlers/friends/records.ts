@@ -1,4 +1,4 @@
-// Who is whose friend, and what players are told of each other.
+// Stored friendships, and the information that players get about each other.
 import { Tell } from '../../../proto'
 import { castOf } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
@@ -9,25 +9,25 @@ import { handOver, keep } from '../dues'
 import { byTime } from '../items'
 import { friendRules } from '../servants/stamina'
 
-/** whoever stays away for good isn't given more and more */
+/** limit for gifts that wait for an absent player */
 const MOST_GIFTS = 1500
 
 export interface Friendships {
   /** role ids */
   list: number[]
   black: number[]
-  /** who has applied -> when */
+  /** applicant -> time of the application */
   asked: { [role: number]: number }
-  /** whose gifts wait: once for each of them */
+  /** friends whose gifts wait; a friend is listed once for each gift */
   gifts: number[]
-  /** who has had a gift on this day */
+  /** friends that got a gift on this day */
   given: { day: number; to: number[] }
-  /** who is recommended, and since when */
+  /** recommended players, and the time of the recommendation */
   shown: number[]
   shownAt: number
-  /** people of the cast have applied to him when he was new */
+  /** roles of the cast have applied to the new player */
   isGreeted: boolean
-  /** his client has taken over all who asked, and some of them wait on */
+  /** the client has removed all applicants from its list, although some of them still wait */
   isRecalled?: boolean
 }
 
@@ -59,7 +59,7 @@ export const roleBy = (player: Player, id: number): Player =>
 export const rolesBy = ({ world }: Player, ids: readonly number[]): Player[] =>
   ids.flatMap((id) => world.players.get(id) ?? [])
 
-/** `player` wants to hear nothing of the other one. */
+/** Whether `player` has banned `other`. */
 export const hasBanned = (player: Player, other: Player): boolean => friendsOf(player).black.includes(idOf(other))
 export const isFriend = (player: Player, other: Player): boolean => friendsOf(player).list.includes(idOf(other))
 export const isFull = (player: Player): boolean => friendsOf(player).list.length >= friendRules().friend_limit
@@ -69,7 +69,7 @@ export function givenToday(player: Player): readonly number[] {
   return day === player.world.today() ? to : []
 }
 
-/** `other` as the player's lists show him. */
+/** The information that the player's lists show about `other`. */
 export function infoOf(player: Player, other: Player) {
   const { asked, gifts } = friendsOf(player)
   const id = idOf(other)
@@ -86,13 +86,13 @@ export function infoOf(player: Player, other: Player) {
 
 const without = (ids: readonly number[], id: number): number[] => ids.filter((one) => one !== id)
 
-/** He is no longer asked by that one. */
+/** Removes an application. */
 export function forgetAsking(player: Player, id: number): void {
   const friends = friendsOf(player)
   friends.asked = Object.fromEntries(Object.entries(friends.asked).filter(([one]) => Number(one) !== id))
 }
 
-/** What somebody has done, as the client hears it. */
+/** Changes of a friendship, for messages. */
 export const Done = { agreed: 1, deleted: 2, applied: 3 } as const
 
 export function befriend(one: Player, other: Player): void {
@@ -107,7 +107,7 @@ export function befriend(one: Player, other: Player): void {
   }
 }
 
-/** `one` has asked for it: the other one may be doing something else. */
+/** Ends a friendship and hands out waiting gifts. `one` has asked for it and gets them at once, the other player by mail. */
 export function separate(one: Player, other: Player): void {
   for (const [own, his, bring] of [
     [one, other, handOver],
@@ -122,7 +122,7 @@ export function separate(one: Player, other: Player): void {
   }
 }
 
-/** He is asked, unless he is a friend already or doesn't want to hear of the other. */
+/** Saves an application; gives false if the two are friends, or if the applicant is banned. */
 export function apply(from: Player, to: Player): boolean {
   const friends = friendsOf(to)
   if (from === to || isFriend(from, to) || friends.black.includes(idOf(from))) {
@@ -133,7 +133,7 @@ export function apply(from: Player, to: Player): boolean {
   return true
 }
 
-/** What these friends have given him waits no longer. */
+/** Removes the waiting gifts of these friends, and gives them. */
 export function takeOut(player: Player, from: readonly number[]): Reward[] {
   const friends = friendsOf(player)
   const left = friends.gifts.filter((id) => !from.includes(id))
@@ -151,7 +151,7 @@ export function give(from: Player, to: Player): void {
   to.push(Tell.friendsGift, { user_id: idOf(from) })
 }
 
-/** Everybody on the player's server whom he could get to know. */
+/** Players of the server that the player could ask for friendship. */
 export function strangers(player: Player): Player[] {
   const { world, state } = player
   const { list, black, asked } = friendsOf(player)
@@ -159,6 +159,6 @@ export function strangers(player: Player): Player[] {
   const all = new Set([...castOf(world, state.nid), ...others])
   all.delete(player)
   const known = [...list, ...black, ...Object.keys(asked).map(Number)]
-  // whom he has asked already is no news either
+  // players that the player has already asked are left out, too
   return [...all].filter((one) => !known.includes(idOf(one)) && !friendsOf(one).asked[idOf(player)])
 }
