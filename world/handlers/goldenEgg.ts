@@ -138,7 +138,7 @@ function endEgg(player: Player): void {
   }
 }
 
-/** The golden egg: it grows on a server's first days, then one blow opens it. */
+/** The golden egg: it grows on a server's first days, and then the player opens it with a hammer. */
 export const goldenEgg = part({
   name: 'goldenEgg',
   isOnlyShown: true,
@@ -171,7 +171,7 @@ export const goldenEgg = part({
     [Ask.claimEggTask]: (player, { id }) => claim(player, id),
   },
   texts: {
-    /** "egg 130 600": so much experience, and so much saved up */
+    /** "egg 130 600": sets the egg's experience and its savings */
     egg(player, [experience, savings]) {
       player.give([
         [DEW, Number(experience) || 0],

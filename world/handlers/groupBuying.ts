@@ -1,7 +1,7 @@
 import { tellGroupBuying } from '../eventKinds/groupBuying'
 import { part } from '../part'
 
-/** What a server has bought together. */
+/** The purchases that players of a server make together. */
 export const groupBuying = part({
   name: 'groupBuying',
   commons: { groupBuying: () => ({ cycle: 0, bought: {} }) },

@@ -14,14 +14,14 @@ declare module '../Player' {
 const known = (player: Player, id: number): number =>
   cfg.get('Guide').get('GuideStep').has(id) ? id : player.refuse(Tip.unknownRequest)
 
-/** the talk with which it begins */
+/** id of the first conversation */
 const FIRST = 1
 
-/** Whoever left before it had begun finds it at his next login. */
+/** Whether the player left before the tutorial began; it begins at the next login then. */
 const hasMissedIt = (player: Player): boolean =>
   player.facts.guide.done.length === 0 && player.facts.login_count > 1 && stageOf(player) === 1
 
-/** How far the tutorial has led a player. */
+/** The player's progress in the tutorial. */
 export const guide = part({
   name: 'guide',
   begin({ state }) {
@@ -30,7 +30,7 @@ export const guide = part({
   login(player) {
     const { done, last, isSkipped } = player.state.guide
     const seen = hasMissedIt(player) ? FIRST : last
-    // whoever has skipped the tutorial isn't led on from there
+    // after a skip there is no step to go on from
     player.push(Tell.guide, { last_id: isSkipped ? 0 : seen, list: done, jump: Number(isSkipped) })
   },
   requests: {
@@ -39,7 +39,7 @@ export const guide = part({
       guide.done = [...new Set([...guide.done, known(player, id)])]
     },
     [Ask.saveGuide](player, { last_id, jump }) {
-      // nobody has seen a step yet who skips them all
+      // a client that skips the whole tutorial has seen no step yet
       const last = last_id && known(player, last_id)
       Object.assign(player.state.guide, { last, isSkipped: jump === 1 })
     },

@@ -1,4 +1,4 @@
-// The bosses of guilds: every member strikes at the same one, until it falls.
+// Bosses of guilds: all members fight the same boss until it is beaten.
 
 import { Ask, Tell } from '../../proto'
 import { combineItems } from '../../src/app/items/props'
@@ -31,19 +31,19 @@ interface Boss {
 
 declare module '../Player' {
   interface State {
-    /** boss -> when he was paid for it, and in which guild */
+    /** boss -> time of the last prize for it, and the guild at that time */
     bossPrizes?: { [boss: number]: { readonly time: number; readonly guild: number } }
   }
 }
 declare module './guild/records' {
   interface Guild {
-    /** by id, the beaten ones too; none before anybody has looked for it */
+    /** all bosses by id, also beaten ones; absent before the first request */
     bosses?: { now: number; all: { [id: number]: Boss } }
   }
 }
 
 const { fight_count, privilegeFreeNum } = GuildVal.Keys
-/** how likely one of the cast comes within an hour */
+/** chance that a role of the cast fights within an hour */
 const COMES = 0.12
 
 const rowOf = (id: number) => cfg.get('Guild').get('Boss').get(id)
@@ -56,7 +56,7 @@ const maxHpOf = (id: number): number =>
   (fightOf(id) as { attribute?: { [attribute: number]: number } } | null)?.attribute?.[ATTRIBUTE_ID.SHENGMING] ?? 0
 const newBoss = (id: number): Boss => ({ hp: maxHpOf(id), hits: [] })
 
-/** Those of the cast have been there before anybody else. */
+/** Gives the guild's bosses. The first call lets the cast's members fight. */
 function bossesOf(world: World, guild: Guild): NonNullable<Guild['bosses']> {
   if (!guild.bosses) {
     guild.bosses = { now: 1, all: { 1: newBoss(1) } }
@@ -70,7 +70,7 @@ function bossesOf(world: World, guild: Guild): NonNullable<Guild['bosses']> {
 const forceOf = (role: Player): number =>
   Math.round(damageWith(Number(faceOf(role).power)) * (0.7 + 0.4 * role.world.random()))
 
-/** True when the boss falls: then the next one comes, and the last one comes back. */
+/** Takes HP off the boss; gives true if it is beaten, and puts the next boss in its place. The last boss returns itself. */
 function strike(role: Player, guild: Guild, damage: number): boolean {
   const { world, state } = role
   const bosses = bossesOf(world, guild)
@@ -90,13 +90,19 @@ function strike(role: Player, guild: Guild, damage: number): boolean {
   return true
 }
 
-/** A new guild begins with the first boss: that alone brings nobody its prizes once more. */
+/**
+ * Whether the role can get the prize of a boss. A new guild begins with the first boss again, which doesn't pay the same
+ * prizes once more.
+ */
 function isDue({ facts, world }: Player, guild: Guild, id: number): boolean {
   const last = facts.bossPrizes?.[id]
   return !last || last.guild === guild.id || world.now() >= last.time + PAID_AGAIN * DAY
 }
 
-/** Whoever has struck, wherever he belongs by now. Prizes go to the best of those who are due. */
+/**
+ * Sends the prizes of a beaten boss to all roles that fought it, also former members. Places count among roles that can get a
+ * prize.
+ */
 function payPlaces(world: World, guild: Guild, id: number, { hits }: Boss): void {
   const ranked = [...hits].sort((a, b) => b.value - a.value || a.time - b.time)
   const strikers = ranked.flatMap(({ role_id }) => world.players.get(role_id) ?? [])
@@ -132,7 +138,7 @@ function tellBoss(player: Player, guild: Guild, asked = 0): void {
   }
 }
 
-/** Whoever is there sees how the boss is now, and which one comes after it when it has fallen. */
+/** Sends the boss after a fight to the online members, and the next boss if it was beaten. */
 function tellStrike(guild: Guild, world: World, struck: number): void {
   const { now } = bossesOf(world, guild)
   for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
@@ -142,7 +148,7 @@ function tellStrike(guild: Guild, world: World, struck: number): void {
   }
 }
 
-/** Counts one more challenge and takes its price. */
+/** Counts a challenge and takes its price. */
 function enter(player: Player): void {
   const { boss_max, boss_free, boss_item } = guildRules()
   const job = cfg
@@ -181,7 +187,7 @@ function challenge(player: Player, guild: Guild): void {
   player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
 }
 
-/** The first boss has fallen to everybody together, and the next one is wounded: something to look at. */
+/** Beats the first boss and wounds the next one, for pictures and tests. */
 export function showBosses(player: Player, guild: Guild): void {
   const roles = rolesOf(player.world, guild)
   const share = Math.ceil(maxHpOf(1) / roles.length)

@@ -27,14 +27,14 @@ const taught = (job: number, type: SkillType): SkillMap => skillsOf(rules(), job
 const allOf = (job: number): GuildSkill[] => [LOW, HIGH].flatMap((type) => [...taught(job, type).values()])
 const levelsOf = (player: Player) => (id: number) => player.get(GUILD_SKILLS, id)
 
-/** for the level after this one */
+/** the price of the next level */
 const costFrom = ({ type, cost_index }: GuildSkill, level: number): readonly ItemPair[] | undefined =>
   cfg
     .get('GuildSkill')
     .get(type === LOW ? 'GuildLow' : 'GuildHigh')
     .get(level + 1)?.[`cost_${cost_index}`]
 
-/** What his guild has taught him, for copies of his line-ups. */
+/** The player's guild skills, for copies of line-ups. */
 export function artsOf(player: Player) {
   const artsAt = (type: SkillType) =>
     jobs().flatMap((key) => {
@@ -49,7 +49,7 @@ export function artsOf(player: Player) {
 const canPay = (player: Player, costs: readonly ItemPair[]): boolean =>
   costs.every(([code, count]) => player.count(code) >= count)
 
-/** One level, or as many as he can pay. */
+/** Raises a skill by one level, or by as many as the player can pay, up to `most`. */
 function learn(player: Player, skill: GuildSkill, most: number): void {
   const level = player.get(GUILD_SKILLS, skill.id)
   let costs = combineItems(costFrom(skill, level))
@@ -62,7 +62,7 @@ function learn(player: Player, skill: GuildSkill, most: number): void {
     costs = more
     levels++
   }
-  // a reset gives all of it back, whenever he likes
+  // not counted as spent, since a reset gives everything back
   player.putUp(costs)
   player.set(GUILD_SKILLS, { [skill.id]: level + levels })
 }

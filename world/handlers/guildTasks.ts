@@ -19,20 +19,20 @@ import { guildOf, rolesOf } from './guild/records'
 
 declare module '../Commons' {
   interface Commons {
-    /** guild -> what its people have done for it on its last day */
+    /** guild -> the points that its members have earned on `day` */
     guildActive: { [guild: number]: { day: number; points: number } }
   }
 }
 declare module '../Player' {
   interface State {
-    /** the guild for which he does tasks, and what he had done before */
+    /** the guild for which the player does tasks, and the player's measures before that */
     guildTasks?: { guild: number; since: { [measure: string]: number } }
   }
 }
 
 const [TASKS, ACTIVE] = [ModuleId.GuildTaskModel, 409]
 const { resetTime, dayActiveGetProgress } = GuildTaskVal.Keys
-/** what one of the cast does within an hour, and how likely */
+/** points that a role of the cast earns within an hour, and the chance that it does */
 const [BY_CAST, CHANCE] = [10, 0.2]
 const LEVELS_TASK = 5
 
@@ -41,7 +41,7 @@ type Task = (typeof tasks)[number]
 const progressOf = (player: Player, { measure, target }: Task): number =>
   Math.min(target, measured(player, measure, player.facts.guildTasks?.since))
 
-/** Tells how far he is, as far as that has changed. */
+/** Sends progress that has changed. */
 function tellProgress(player: Player): void {
   const news = tasks
     .map((task) => [task.task_id, progressOf(player, task)] as const)
@@ -51,7 +51,7 @@ function tellProgress(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- what all of them have done
+// ---------------------------------------------------------------- points of the guild
 
 function pointsOf(role: Player): number {
   const { day, points } = role.common('guildActive')[role.state.guild ?? 0] ?? { day: 0, points: 0 }
@@ -67,7 +67,7 @@ function tellPoints(role: Player): void {
   role.push(Tell.guildModule, { type: ACTIVE, data })
 }
 
-/** It counts for himself, too. */
+/** Adds points to the guild and to the role's own activity. */
 function countPoints(role: Player, more: number): void {
   const guild = guildOf(role)
   if (guild) {
@@ -84,7 +84,7 @@ function addPoints(role: Player, more: number): void {
   }
 }
 
-// ---------------------------------------------------------------- what is claimed
+// ---------------------------------------------------------------- claims
 
 const isDue = (player: Player, task: Task): boolean =>
   player.get(TASKS, task.id) === 0 && progressOf(player, task) >= task.target
@@ -100,7 +100,7 @@ function claimTask(player: Player, id: number, add = addPoints): void {
   }
 }
 
-/** All that are due. */
+/** Claims all open milestones. */
 function claimMilestones(player: Player): void {
   const last = player.get(TASKS, dayActiveGetProgress)
   const due = cfg
@@ -114,22 +114,22 @@ function claimMilestones(player: Player): void {
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
-/** Only what he does from now on counts for his guild. */
+/** Begins the tasks for a guild; former deeds don't count. */
 function begin(player: Player): void {
   player.state.guildTasks = { guild: player.state.guild ?? 0, since: deedsNow(player) }
   tellProgress(player)
   tellPoints(player)
 }
 
-/** All that he has done on this day and not claimed. */
+/** Sends the awards of finished tasks by mail. */
 function settle(player: Player): void {
   const due = tasks.filter((task) => isDue(player, task))
-  // whoever is online is told of the points that are left next
+  // doesn't send the points here: `tellPoints` sends them later
   const claimOf = (task: Task) => () => claimTask(player, task.id, countPoints)
   keepOwed(player, { name: '宗门任务', claims: [...due.map(claimOf), () => claimMilestones(player)] })
 }
 
-/** At midnight, as long as the guild's points are those of the day on which he was there. */
+/** Pays open tasks at midnight, while the guild's points are still those of the old day. */
 function settleAll(world: World): void {
   const yesterday = world.today() - 1
   for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
@@ -139,7 +139,7 @@ function settleAll(world: World): void {
   }
 }
 
-/** For developers: much is done already, and some of it claimed. */
+/** For developers: gives the player finished and claimed tasks. */
 export function showTasks(player: Player): void {
   player.state.guildTasks = { guild: player.state.guild ?? 0, since: { income: -1, waves: -20, partnerLevels: -10 } }
   addPoints(player, 120)
@@ -174,7 +174,7 @@ export const guildTasks = part({
     }
   },
   clock: {
-    // before the cast begin with those of the new day
+    // runs before the cast earns points of the new day
     day: settleAll,
     hour(world) {
       for (const role of world.servers.flatMap(({ id }) => knownCast(world, id))) {

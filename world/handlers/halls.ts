@@ -1,4 +1,4 @@
-// The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
+// Two halls with draws, targets, gifts for growth and packs: that of the demon monkey, and that of fairies and demons.
 
 import { Ask, Tell } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
@@ -27,22 +27,22 @@ import { letOtherWin, liveServers, winsSince } from './eventRecords'
 
 declare module '../Player' {
   interface State {
-    /** halls by the module of their draws: the round that the player takes part in */
+    /** halls by the module of their draws: the round in which the player takes part */
     halls?: { [module: number]: number }
-    /** those in which he takes part now: their gifts for growing are still to be paid when they end */
+    /** halls that run now for the player; their gifts for growth are paid when they end */
     hallsRunning?: { [module: number]: boolean }
   }
 }
 
 const GIFTS = ModuleId.DemonMonkeyAscendModel
-/** under which everybody hears of what is won in the hall of fairies and demons */
+/** id under which the wins of the fairies' hall are recorded */
 const RECORDS = 1
 const TOKENS_A_DAY = 12
 const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, WON] = [1, 2, 3, 4, 7, 100]
 const PLACES = 100
 
 interface Hall {
-  /** by the module of its draws */
+  /** id: the module of the draws */
   readonly plan: EventPlan
   readonly packs: number
   readonly page: ViewName
@@ -52,16 +52,16 @@ interface Hall {
   readonly prizes: () => readonly HallPrize[]
   readonly wishes: (player: Player) => readonly number[]
   readonly targets: (player: Player) => readonly TargetRow[]
-  /** by what a claimed target is known */
+  /** the key of a claimed target */
   readonly keyOf: (row: TargetRow) => number
   readonly ladder: (id: number, cid: number) => AscendRow | undefined
-  /** whose gifts can be claimed */
+  /** ids of the partners or companions whose gifts can be claimed */
   readonly presented: (player: Player) => readonly number[]
   /** charges on sale */
   readonly sells: (player: Player) => readonly number[]
 }
 
-// ---------------------------------------------------------------- what sets them apart
+// ---------------------------------------------------------------- differences between the halls
 
 const [rankingact, shrine] = [() => cfg.get('Rankingact'), () => cfg.get('Shrine')]
 const periodOf = (player: Player) => shrine().get('Periods').get(player.get(fairy.plan.id, PERIOD))
@@ -116,7 +116,7 @@ function check(player: Player, hall: Hall): void {
   }
 }
 
-/** Nothing of a round is left in the next one. */
+/** Begins or ends the player's round; the state of the last round is removed. */
 function takePart(player: Player, hall: Hall): void {
   const { cycle, end } = roundFor(player, hall)
   const { id } = hall.plan
@@ -140,7 +140,7 @@ function takePart(player: Player, hall: Hall): void {
     settle(player, id)
   }
   player.state.hallsRunning = { ...player.state.hallsRunning, [id]: runs }
-  // its badges look only when values come, and packs need to know the period first
+  // values come last, since badges are updated only then; packs need the period before
   for (const module of [id, hall.packs, GIFTS]) {
     player.pushModule(module, player.state.modules[module] ?? {}, 0)
   }
@@ -151,7 +151,7 @@ const winsKnown = (world: World, nid: number): boolean => world.common('eventWin
 const playersOn = (world: World, nid: number): readonly Player[] =>
   [...world.players.values()].filter(({ isOnline, facts }) => isOnline && facts.nid === nid)
 
-/** What was won before, for whose client knows nothing of it. */
+/** Sends the wins that the client doesn't know yet. */
 function tellWon(player: Player): void {
   const { world, state } = player
   const since = player.hasJustStarted ? 0 : state.seen
@@ -163,7 +163,7 @@ function tellWon(player: Player): void {
   }
 }
 
-/** Somebody else on this server has drawn, too. */
+/** Draws a win for a role of the cast. */
 function someWin(world: World, _id: number, nid: number): Reward | undefined {
   const period = shrine()
     .get('Periods')
@@ -185,7 +185,7 @@ interface Pooled extends PrizeRow {
   readonly isWished: boolean
 }
 
-/** A hall's prize is so many of the wish, everything else a consolation. */
+/** The prizes of a hall: different numbers of the wished thing, and consolation prizes. */
 const poolFor = (hall: Hall, wish: number): readonly Pooled[] => [
   ...hall.prizes().map(({ id, radio, award, ...row }) => ({
     ...row,
@@ -240,19 +240,19 @@ function wish(player: Player, hall: Hall, code: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(hall.plan.id, { [WISH]: code })
-  // badges of the gifts look again when values come
+  // updates the badges of the gifts, which need a message with values
   player.pushModule(GIFTS, {}, 0)
 }
 
-// ---------------------------------------------------------------- gifts for growing
+// ---------------------------------------------------------------- gifts for growth
 
 interface Gift {
-  /** who is presented */
+  /** the partner or companion */
   readonly id: number
   readonly cid: number
 }
 
-/** The next step of a ladder. */
+/** Claims the next step of a ladder. */
 function claimGift(player: Player, hall: Hall, { id, cid }: Gift): void {
   if (!hall.presented(player).includes(id)) {
     player.refuse(NO_WISH)
@@ -269,7 +269,7 @@ function claimGift(player: Player, hall: Hall, { id, cid }: Gift): void {
   player.award(0, gift)
 }
 
-/** Each step of each ladder, in their order. */
+/** All steps of all ladders, in their order. */
 const giftsOf = (player: Player, hall: Hall): readonly Gift[] =>
   hall
     .presented(player)
@@ -279,7 +279,7 @@ const giftsOf = (player: Player, hall: Hall): readonly Gift[] =>
       ),
     )
 
-// ----------------------------------------------------------------
+// ---------------------------------------------------------------- requests
 
 function claimNow(player: Player, hall: Hall, gift?: Gift): void {
   check(player, hall)
@@ -297,7 +297,7 @@ export const halls = part({
     for (const hall of HALLS) {
       takePart(player, hall)
     }
-    // others are made when they are first needed, and not while a player waits to get in
+    // if there are no wins yet, they are made later, so that the login doesn't wait for them
     if (winsKnown(player.world, player.state.nid)) {
       tellWon(player)
     }
@@ -328,7 +328,7 @@ export const halls = part({
   owes(player, module) {
     const hall = HALLS.find(({ plan }) => plan.id === module)
     const { name = '' } = (hall && cfg.get('Systemopen').get('Icon').get(uiidOf(hall.page))) ?? {}
-    // who grows when it is over doesn't do so for its gifts
+    // growth after the end of the hall doesn't count for its gifts
     const isDue = hall && player.state.hallsRunning?.[module]
     const gifts = isDue ? giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift)) : []
     return hall && { name, claims: [() => claimTargets(player, hall), ...gifts] }

@@ -15,7 +15,7 @@ import { byTime } from './items'
 
 declare module '../Player' {
   interface State {
-    /** what automatic hatching has found, until the player takes it; when it finds the next thing */
+    /** things that automatic hatching has found and the player hasn't taken yet, and the time of the next find */
     hatchBag?: { found: [code: number, count: number][]; next: number }
   }
 }
@@ -25,9 +25,9 @@ const { Keys } = HatchVal
 const AWARD = 9
 const SCORE = 5
 const ROUNDS = [1, 2, 3, 4, 5] as const
-/** seconds between two finds of automatic hatching, as long as nobody pays for more speed */
+/** seconds between two finds of automatic hatching at normal speed */
 const PACE = 3
-/** how much is made of a result */
+/** strength of the effect that shows a result */
 const EFFECT = 2
 
 const config = () => cfg.get('Hatch').get('Config')
@@ -44,7 +44,7 @@ function oneOf<T>(player: Player, list: readonly T[]): T | undefined {
   return list[Math.floor(player.world.random() * list.length)]
 }
 
-/** A partner by the chances of the level, the best quality first; else something to grow them with. */
+/** Draws a partner by the chances of the level, the best quality first, or else a material. */
 function roll(player: Player): Found {
   const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
   const charged = hasCharged(player)
@@ -72,7 +72,7 @@ function roll(player: Player): Found {
   return withIncome(player, materials[ends.findIndex((end) => place < end)] ?? (materials[0] as Found))
 }
 
-/** What comes in faster and faster is worth an egg on later days, too. */
+/** Materials that are worth a time of income: their number grows with the player's income. */
 function withIncome(player: Player, { id, item, minutes = 0 }: Found): Found {
   const [code, count] = item
   return { id, item: minutes > 0 ? [code, Math.max(count, byTime(player, [code, minutes])[1])] : item }
@@ -83,7 +83,7 @@ function tell(player: Player, { id, item: [key, count] }: Found, trans: Message<
   player.pushLast(Tell.hatching, { data, trans, show: [], others: [], effect_lv: [EFFECT], id: [id] })
 }
 
-/** Every hatched egg teaches something. */
+/** Counts hatched eggs towards the hatchery's level and score. */
 function learn(player: Player, eggs: number): void {
   player.set(HATCH, {
     [Keys.exp]: value(player, 'exp') + eggs,
@@ -93,7 +93,7 @@ function learn(player: Player, eggs: number): void {
   })
 }
 
-/** The fastest step that the level knows; the card opens the first one at any level. */
+/** The fastest speed at the hatchery's level; the card allows the first speed at any level. */
 function speedOf(player: Player): number {
   const known = cfg
     .get('Hatch')
@@ -107,15 +107,15 @@ function speedOf(player: Player): number {
 
 const hasCard = ({ state }: Player): boolean => state.cards?.[WelfareVal.ActId.yuecard] !== undefined
 
-/** How many times as fast eggs hatch; that ends with the card. */
+/** How many times faster eggs hatch; 1 without the card. */
 export const hatchSpeed = (player: Player): number =>
   (hasCard(player) && config().hatch_speed?.[value(player, 'speed_up')]) || 1
 
-/** Whoever sees a charm hatch sees it fight for him at once. */
+/** Whether a charm begins to work at once, which it does while the player is online. */
 const strikesAtOnce = ({ isOnline }: Player, { item: [code] }: Found): boolean =>
   isOnline && allCharms.some(({ id }) => id === code)
 
-/** What has hatched by itself since it was looked at last, also while the player was away. */
+/** Hatches the eggs that are due since the last call, also for the time of the player's absence. */
 function findDue(player: Player, isSeen = true): Found[] {
   const { found, next } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
@@ -147,13 +147,13 @@ function findDue(player: Player, isSeen = true): Found[] {
   return all
 }
 
-/** The next one hatches now, but no sooner for who asks again. */
+/** Starts automatic hatching. A repeated start doesn't make the next find come earlier. */
 function startFinding(player: Player): void {
   const { found, next } = bagOf(player)
   player.state.hatchBag = { found, next: Math.max(next, player.world.now()) }
 }
 
-/** Each thing once; whoever is new is shown by himself. */
+/** Adds up equal things, but lists each new partner separately. */
 function summed({ state }: Player, found: readonly Reward[]): Reward[] {
   const isNew = ([code]: Reward) => cfg.get('Partner').get('Partner').has(code) && !state.partners[code]
   return [...found.filter(isNew), ...together(found.filter((one) => !isNew(one)))]
@@ -168,14 +168,14 @@ function takeBag(player: Player): void {
   }
   player.state.hatchBag = { found: [], next: 0 }
   player.set(HATCH, { [Keys.auto_times]: 0, [Keys.auto_flag]: 0 })
-  // also to a client that still counts what it has taken
+  // sent also without finds, since the client may still show old ones
   player.push(Tell.hatched, { data: [] })
   if (found.length > 0) {
     player.award(AWARD, summed(player, found))
   }
 }
 
-/** Rounds whose digits stand in the state are taken. */
+/** Claims score awards: one, or all with `wanted` 0. The state is a text with the digits of the claimed rounds. */
 function takeScore(player: Player, wanted: number): void {
   const { point_reward } = config()
   const taken = player.text(HATCH, Keys.score_state)
@@ -204,7 +204,7 @@ function takeScore(player: Player, wanted: number): void {
   )
 }
 
-/** Spirit eggs: one by one, or by themselves into a bag of their own. */
+/** Spirit eggs: hatched one by one, or automatically into a bag. */
 export const hatching = part({
   name: 'hatching',
   isOnlyShown: true,
@@ -225,7 +225,7 @@ export const hatching = part({
     }
   },
   changed(player) {
-    // speed ends with the card that has paid for it
+    // the speed belongs to the card
     if (value(player, 'speed_up') > 0 && !hasCard(player)) {
       player.set(HATCH, { [Keys.speed_up]: 0 })
     }
@@ -233,7 +233,7 @@ export const hatching = part({
   requests: {
     [Ask.hatch](player) {
       const [egg, price] = config().cost ?? player.refuse(Tip.unknownRequest)
-      // automatic hatching has yet to pay for what it found
+      // eggs that automatic hatching has used are paid only later
       if (player.count(egg) < price * (value(player, 'auto_times') + 1)) {
         player.refuse(Tip.lacksItem, player.world.nameOf(egg))
       }

@@ -9,16 +9,16 @@ import { pushHero } from './role'
 
 const role = () => cfg.get('Role')
 
-/** module of the realms whose awards were taken */
+/** module with the claimed awards of realms */
 const REALM = ModuleId.RoleRealmModel
 
-/** What developers raise: field of the hero -> its table, and the field for the breakthroughs on the way. */
+/** Fields of the hero that developers can set, each with its table and the field for its breaks. */
 const LADDERS: { readonly [field: string]: { table: 'Practice' | 'Refining'; breaks: string } | undefined } = {
   level: { table: 'Practice', breaks: 'break_level' },
   refining_level: { table: 'Refining', breaks: 'refining_break_level' },
 }
 
-/** The row after the one that the hero stands on; there is none at the top. */
+/** The row after the present one; refuses at the top. */
 function nextOf<Row>(player: Player, rows: { get(key: number, offset: number): Row | null }, now = 0): Row {
   return rows.get(now, 1) ?? player.refuse(Tip.unknownRequest)
 }
@@ -34,7 +34,7 @@ function gainLevel(player: Player): void {
   achieve(player, 'heroLevels')
 }
 
-/** Only a hero who can't gain a level any more breaks through. */
+/** Breaks the hero through; refuses while the hero can still gain a level. */
 function breakThrough(player: Player): ItemPair[] {
   const { hero } = player.state
   const level = role()
@@ -55,7 +55,10 @@ function realmStep(player: Player): void {
   hero.refining_level = next.id
 }
 
-/** A row without a price begins a new stage. Whether the player has watched the lightning is up to his client. */
+/**
+ * Takes the hero to the next realm; the row for this has no price. The server doesn't check whether the player has passed the
+ * lightning, which only the client shows.
+ */
 function realmBreak(player: Player): void {
   const { hero } = player.state
   const next = nextOf(player, role().get('Refining'), hero.refining_level)
@@ -68,7 +71,7 @@ function realmBreak(player: Player): void {
   hero.refining_break_level = stage
 }
 
-/** How the hero rises: levels, breaks, the realm, occupation and office. */
+/** The hero's growth: levels, breaks, realms, profession and job. */
 export const heroGrowth = part({
   name: 'heroGrowth',
   requests: {
@@ -100,14 +103,14 @@ export const heroGrowth = part({
         role()
           .get('Practice')
           .get(hero.level ?? 1) ?? {}
-      // of the two windows that offer it one counts breaks, the other one steps of refining
+      // one of the two windows with this offer counts breaks, the other one refining levels
       if (unlock > Math.max(breakthrough, hero.refining_level ?? 0) || id === hero.code) {
         player.refuse(Tip.unknownRequest)
       }
       hero.code = id
       pushHero(player)
     },
-    /** what a realm holds for whoever enters it */
+    /** claims the award of a realm that the hero has entered */
     [Ask.claimRealmAward](player, { id }) {
       const { realm_id, rewards = [] } = role().get('Rewards').get(id) ?? player.refuse(Tip.unknownRequest)
       const stage = player.state.hero.refining_break_level ?? 0
@@ -126,7 +129,7 @@ export const heroGrowth = part({
     },
   },
   texts: {
-    /** "userlead level 60", or refining_level; what he has to break through for it is done */
+    /** "userlead level 60", or refining_level; also sets the breaks that the level needs */
     userlead(player, [field = '', value]) {
       const { table, breaks } = LADDERS[field] ?? player.refuse(Tip.unknownRequest)
       const rows = role().get(table)

@@ -15,7 +15,7 @@ type Ending = Message<'Req_Explore_Result'>
 export interface OpenWave {
   stage: number
   wave: number
-  /** server time at which it was opened last */
+  /** time of the server at the last start of the wave */
   since: number
 }
 
@@ -26,7 +26,7 @@ declare module '../Player' {
       open: OpenWave | null
       /** HP by slot after the last won wave of the stage */
       left: { [slot: string]: number }
-      /** the client may have begun the wave with full HP */
+      /** whether the client may have begun the wave with full HP */
       isFresh: boolean
     }
   }
@@ -35,14 +35,14 @@ declare module '../Player' {
 const { Keys } = ExploreVal
 const WON = 1
 const FIRST_ENEMY = 100
-/** a tap also spares the own side what the enemy would still have done */
+/** factor for the damage of taps, since a killed enemy also does less harm */
 const WORTH_OF_TAP = 5
-/** taps that were on their way when the wave began or ended */
+/** taps that were still on their way when the wave began or ended */
 const SPARE_TAPS = 4
 const FASTEST_TORCH = 10
 const OTHER_COURSES = [1, 2, 3]
 
-/** Players as they were when they began their wave: who grows meanwhile fights on as he was. */
+/** Players as they were at the beginning of their wave: growth during a wave counts from the next one on. */
 const beginners = new WeakMap<Player, { readonly beginner: Player; readonly asItWas: TeamRecord }>()
 
 export function rememberBeginner(player: Player): void {
@@ -50,14 +50,14 @@ export function rememberBeginner(player: Player): void {
   beginners.set(player, { beginner, asItWas: ownTeam(player) })
 }
 
-/** The wave after the last one that was won. */
+/** The wave after the last won one. */
 export function nextWave(player: Player): Wave {
   const stage = player.get(EXPLORE, Keys.guanka)
   const next = stageOf(stage).waves.find(({ cid }) => cid === player.get(EXPLORE, Keys.wave) + 1)
   return next ?? (stageOf(stage + 1).waves[0] as Wave)
 }
 
-/** A finger, or the torch, can do no more. */
+/** Whether a player or the torch can tap so often in this time. */
 function couldTap(player: Player, { click_cnt }: Ending): boolean {
   const seconds = player.world.now() - (player.state.idle.open?.since ?? 0) + 1
   const torch = player.get(EXPLORE, Keys.torch_id)
@@ -65,7 +65,7 @@ function couldTap(player: Player, { click_cnt }: Ending): boolean {
   return click_cnt <= seconds * (torch ? FASTEST_TORCH : 1 / gap) + SPARE_TAPS
 }
 
-/** Whether taps and charms could have killed what the simulation has left alive. */
+/** Whether taps and charms can have killed the enemies that are alive in the simulation. */
 function isStruckDown(player: Player, { click_cnt }: Ending, { stats }: BattleOutcome): boolean {
   const enemies = Object.entries(stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) > FIRST_ENEMY)
   const hpLeft = enemies.reduce((sum, [, unit]) => sum + Math.max(0, Number(unit?.hp ?? 0)), 0)
@@ -80,7 +80,7 @@ function fought(player: Player, ending: Ending, terms: FightOrder): boolean {
   if (!outcome || (ending.click_cnt === 0 && worthOfCharms(player) === 0)) {
     return outcome?.result === WON && outcome.endSeed === ending.verify_data.last_seed
   }
-  // a foe that a tap or a charm has felled strikes no more: from there on chance takes another course
+  // after a tap or a charm has killed an enemy, random numbers fall differently: other seeds stand for such battles
   const wonOtherwise = () =>
     OTHER_COURSES.some((step) => fightAgain(beginner, { ...order, seed: order.seed + step })?.result === WON)
   return (
@@ -88,7 +88,7 @@ function fought(player: Player, ending: Ending, terms: FightOrder): boolean {
   )
 }
 
-/** Whether the wave that is open was won as the client says. */
+/** Whether the player can have won the open wave, as the client reports. */
 export function isWon(player: Player, ending: Ending): boolean {
   const { open, left, isFresh } = player.state.idle
   const { result, begin_seed: seed } = ending.verify_data
@@ -98,7 +98,7 @@ export function isWon(player: Player, ending: Ending): boolean {
   }
   const order = { fightId: wave.fight, seed, lineUp: 1 }
   const carriesOn = wave.cid > 1 && Object.keys(left).length > 0
-  // before a boss the fallen stand up again
+  // before a boss the fallen partners recover
   const kept = wave.type === ExploreGkType.Boss ? withoutFallen(left) : left
   return (
     (carriesOn && fought(player, ending, { ...order, left: kept })) ||

@@ -7,7 +7,7 @@ import { EXPLORE } from './idleIncome'
 
 declare module '../Player' {
   interface State {
-    /** role ids of those who came by the player's share */
+    /** role ids of the players that came through the player's link */
     clockFriends: number[]
   }
 }
@@ -28,7 +28,7 @@ function tellFriends(player: Player): void {
   player.push(Tell.idleClock, { slots })
 }
 
-/** A longer idle store: by steps that are bought, and by friends who came by a share. */
+/** A longer idle store, by steps that are bought and by invited players. */
 export const idleClock = part({
   name: 'idleClock',
   begin(player) {
@@ -36,7 +36,7 @@ export const idleClock = part({
   },
   login: tellFriends,
   requests: {
-    /** The player came by somebody's share: that one's store grows. */
+    /** Counts the player for the role whose link was used, and enlarges the store of that role. */
     [Ask.inviteToIdleClock](player, { share_role_id }) {
       const sharer = player.world.players.get(Number(share_role_id))
       const known = sharer?.state.clockFriends

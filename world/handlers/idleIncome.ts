@@ -8,9 +8,12 @@ import { restOf, together, whole } from '../rewards'
 
 declare module '../Player' {
   interface State {
-    /** code -> what the last claim has left of a thing that was not whole yet */
+    /** code -> the fraction of a thing that the last claim has left */
     idleRest?: { [code: number]: number }
-    /** seconds of the store that were earned under other terms, and how many plain ones they are worth */
+    /**
+     * seconds in the store that were earned at an earlier rate, and the number of seconds at the plain rate that they are
+     * worth
+     */
     idleKept?: number
     idleWorth?: number
   }
@@ -21,12 +24,12 @@ const { Keys } = ExploreVal
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const [ROLE, VIP] = [ModuleId.RoleModel, 101]
-/** percent that whoever serves somebody earns less */
+/** percent of income that a servant loses */
 const TRIBUTE = 10
 
 const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idle').get(level)?.income ?? []
 
-/** What his stage earns a second of one thing. */
+/** The income of one thing in a second, at the role's stage. */
 export const rateOf = (role: Player, thing: number): number =>
   income(levelOf(role.get(EXPLORE, Keys.guanka))).find(([code]) => code === thing)?.[1] ?? 0
 
@@ -43,11 +46,11 @@ function bonusOf(player: Player): number {
   return ofCards.reduce((sum, one) => sum + one, ofVip)
 }
 
-/** Seconds for which cards let the idle battle earn longer. */
+/** Seconds that cards add to the size of the store. */
 const longerIdle = ({ state: { cards } }: Player): number =>
   lifeCards().values.reduce((sum, { id, duration = 0 }) => sum + (cards[id] === undefined ? 0 : duration), 0)
 
-/** Seconds for which the idle battle has earned since the player last took it. */
+/** Seconds of income in the store since the last claim. */
 export function storedSeconds(player: Player, until = player.world.now()): number {
   const ofFriends = player.state.clockFriends.length * (cfg.get('Explore').get('Config').add_friend ?? 0)
   const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends + longerIdle(player)
@@ -56,11 +59,11 @@ export function storedSeconds(player: Player, until = player.world.now()): numbe
 
 const share = (player: Player): number => 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
 
-/** What plain seconds bring, down to fractions of things. */
+/** The income of seconds at the plain rate, with fractions. */
 const gathered = (player: Player, seconds: number, level = player.get(EXPLORE, Keys.gain_level)): Reward[] =>
   income(level).map(([code, rate]): Reward => [code, rate * seconds])
 
-/** What so many seconds bring, where he is or at another income level. */
+/** The player's income in this time, at the present income level or at another one. */
 export const earned = (player: Player, seconds: number, level?: number): Reward[] =>
   whole(gathered(player, share(player) * seconds, level))
 
@@ -74,17 +77,17 @@ function inStore(player: Player): Reward[] {
   return together([...gathered(player, plainSeconds(player)), ...rest])
 }
 
-/** He will earn less from then on: what was earned before doesn't shrink with it. */
+/** Fixes the worth of the store before the player's rate falls, so that earlier income doesn't shrink. */
 export function keepEarned(player: Player, until = player.world.now()): void {
   const idleWorth = plainSeconds(player, until)
   const idleKept = Math.max(player.state.idleKept ?? 0, storedSeconds(player, until))
   Object.assign(player.state, { idleKept, idleWorth })
 }
 
-/** What a claim would bring now. */
+/** The things that a claim would give now. */
 export const stored = (player: Player): Reward[] => whole(inStore(player))
 
-/** Takes out what is whole. */
+/** Takes all whole things out of the store; fractions stay. */
 export function emptyStore(player: Player): Reward[] {
   const all = inStore(player)
   const idleRest = Object.fromEntries(restOf(all))
@@ -95,14 +98,14 @@ export function emptyStore(player: Player): Reward[] {
 
 export const asPairs = (rewards: readonly Reward[]) => rewards.map(([key, count]) => ({ key, value: String(count) }))
 
-/** resource -> amount a second */
+/** Sends the income: resource -> amount in a second. */
 export function tellIncome(player: Player): void {
   player.push(Tell.idleIncome, {
     award: income(player.get(EXPLORE, Keys.gain_level)).map(([key, rate]) => ({ key, value: String(rate) })),
   })
 }
 
-/** The income level that a stage brings. */
+/** The income level of a stage. */
 export function levelOf(stage: number): number {
   const rows = cfg.get('Explore').get('Idle').values
   return rows.filter(({ explore = 0 }) => explore <= stage).at(-1)?.id ?? 1

@@ -17,7 +17,7 @@ const PAGE = uiidOf('ImmortalsActPage')
 
 declare module '../Player' {
   interface State {
-    /** the immortals' feast: its round, and what the player had done before */
+    /** the immortals' feast: its round, and the player's measures before it */
     immortals?: { cycle: number; before: { [measure: string]: number } }
   }
 }
@@ -42,7 +42,7 @@ function check(player: Player): void {
 
 const takePeaches = (player: Player): void => player.give([[PEACH, -player.count(PEACH)]])
 
-/** A new feast finds nothing of the last one. */
+/** Begins the player's part in a feast, without the state of the last one. */
 function takePart(player: Player): void {
   const { cycle, start } = feastNow(player)
   if (player.state.immortals?.cycle === cycle) {
@@ -84,7 +84,7 @@ function payQuest(player: Player, id: number): void {
   player.award(0, quest.award)
 }
 
-/** All milestones that are reached. */
+/** Claims all milestones that are reached. */
 function claimGoals(player: Player): void {
   const claimed = player.get(MODULE, Key.goal)
   const due = tables()
@@ -95,7 +95,7 @@ function claimGoals(player: Player): void {
   player.award(0, together(due.flatMap(({ award }): readonly Reward[] => award)))
 }
 
-/** Once all of a round is claimed the next one opens; what was paid counts on. */
+/** Claims an award for recharging. When all awards of a round are claimed the next round opens; the money still counts. */
 function claimTier(player: Player, cid: number): void {
   const round = player.get(MODULE, Key.round)
   const tiers = tables().get('ImmortalsTotal').get(round)?.values ?? []
@@ -120,7 +120,7 @@ function claimTier(player: Player, cid: number): void {
   player.award(0, tier.award)
 }
 
-/** Quests, milestones of the peaches, and what was recharged for: round by round, as far as it goes. */
+/** All claims: quests, milestones of peaches, and the recharge awards round by round. */
 function claimsOf(player: Player): readonly (() => void)[] {
   const rounds = tables().get('ImmortalsTotal').values
   const tiers = rounds.flatMap((round) => round.values.map(({ cid }) => cid))
@@ -135,7 +135,7 @@ function claimsOf(player: Player): readonly (() => void)[] {
   ]
 }
 
-/** Between two feasts he gets what the last one still owes him, and its peaches are of no more use. */
+/** After a feast, sends its open claims by mail and removes its peaches. */
 function comeBack(player: Player): void {
   countQuests(player)
   if (!runs(player)) {
@@ -144,7 +144,7 @@ function comeBack(player: Player): void {
   }
 }
 
-/** A feast of the immortals. */
+/** The feast of the immortals. */
 export const immortals = part({
   name: 'immortals',
   isOnlyShown: true,
@@ -181,7 +181,7 @@ export const immortals = part({
     },
   },
   texts: {
-    /** "immortals 260 160": so many peaches, and so much paid */
+    /** "immortals 260 160": sets the number of peaches and the paid money */
     immortals(player, [peaches, yuan]) {
       takePart(player)
       player.give([[PEACH, Number(peaches) || 0]])

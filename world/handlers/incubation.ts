@@ -14,13 +14,13 @@ const MODULE = ModuleId.IncubateModel
 const AWARD = 11
 const { Keys } = IncubateVal
 
-/** How many eggs one request may hatch. */
+/** The highest number of eggs in one request. */
 function mostAtOnce(player: Player): number {
   const { unpack, skip_hatch } = cfg.get('HatchEgg').get('Config')
   return vipOf(player) >= skip_hatch[0] ? Math.max(unpack[1], skip_hatch[1]) : unpack[1]
 }
 
-/** Blood eggs: five kinds, many at once, with awards for the score. */
+/** Blood eggs of five kinds, with awards for the score. */
 export const incubation = part({
   name: 'incubation',
   requests: {

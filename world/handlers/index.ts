@@ -1,8 +1,8 @@
 import { isPart, type WorldPart } from '../part'
 
 /**
- * Who comes first, at the login and when a player begins: the role before what it owns, things before the books about
- * them. Whoever isn't named follows, by the names of the files.
+ * The order in which parts handle a login and a new player: the role before its belongings, things before the books about
+ * them. Other parts follow in the order of their files.
  */
 const ORDER = [
   'server',
@@ -37,5 +37,5 @@ const files = import.meta.glob(['./**/*.ts', '!./**/*.test.ts'], { eager: true }
 const found = Object.values(files).flatMap((file) => Object.values(file as object).filter(isPart))
 const place = ({ name }: WorldPart): number => (ORDER.includes(name) ? ORDER.indexOf(name) : ORDER.length)
 
-/** Who takes part in the game server: every `part` that a file of this folder exports. */
+/** All parts of the world: each `part` that a file of this folder exports. */
 export const parts: readonly WorldPart[] = found.sort((a, b) => place(a) - place(b))

@@ -19,13 +19,13 @@ function welcome(player: Player): void {
   player.set(INVITES, { [Invite_Num]: player.get(INVITES, Invite_Num) + 1 })
 }
 
-/** Who has come on whose word. */
+/** Invitation codes, and awards for invited players. */
 export const invites = part({
   name: 'invites',
   begin(player) {
     player.set(INVITES, { [My_Code]: codeOf(player) })
   },
-  // somebody always comes
+  // each day brings an invited player, since a local world has few real ones
   day(player) {
     if (player.get(INVITES, Invite_Num) < rows().length) {
       welcome(player)

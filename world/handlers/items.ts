@@ -14,7 +14,7 @@ import { isFullStar } from './partnerRecords'
 
 const PARTNERS = 120
 const PARTNER_CHIPS = 220
-/** the idle battle's module, which keeps the level of its income */
+/** module of the idle battle, with its income level */
 const EXPLORE = ModuleId.ExploreModel
 const GAIN_LEVEL = 4
 const Award = { common: 0, compose: 8 } as const
@@ -23,7 +23,7 @@ function itemRow(player: Player, code: number): PropRow {
   return cfg.get('Prop').get('Prop').get(code) ?? player.refuse(Tip.unknownRequest)
 }
 
-/** What `count` boxes with this drop record give. */
+/** The contents of `count` boxes with this drop record. */
 export function opened(player: Player, id: number, count: number, choice: number | undefined): Reward[] {
   const {
     drop_rule,
@@ -48,13 +48,13 @@ export function opened(player: Player, id: number, count: number, choice: number
 
 const isChip = (code: number): boolean => Math.floor(code / 100_000) === PARTNER_CHIPS
 
-/** Chips turn into those of others only when their own partner can't use them any more. */
+/** Whether chips of a partner can be traded for others, which needs a partner with all stars. */
 function isSurplus(player: Player, code: number): boolean {
   const partner = player.facts.partners[code - CHIP]
   return isChip(code) && !!partner && isFullStar(partner)
 }
 
-/** They can be turned back, time and again: nothing has been used by it. */
+/** Whether things can be turned back after their use; such uses don't count for tasks. */
 function isTurnedOnly(player: Player, code: number, contents: readonly Reward[]): boolean {
   const leadsBack = ([one]: Reward) => isSurplus(player, one) && itemRow(player, one).use_id?.includes(code)
   return isChip(code) || contents.every(leadsBack)
@@ -73,13 +73,13 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
 
 const incomesOf = (player: Player) => cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
 
-/** What comes in within so many minutes. */
+/** The income of a resource in so many minutes. */
 const incomeOf = (player: Player, resource: number, minutes: number): Reward => [
   resource,
   Math.trunc(broughtIn(resource, minutes, incomesOf(player))),
 ]
 
-/** What a small award brings him that is written in minutes. */
+/** Turns an award that is given in minutes of income into a number of things. */
 export const byTime = (player: Player, award: Reward): Reward => inThings(award, incomesOf(player))
 
 /** Plain items: currencies, materials, boxes, chips. */
@@ -123,7 +123,7 @@ export const items = part({
       const chips =
         player.world.parts.map((one) => one.chips?.[kind]).find(Boolean) ?? player.refuse(Tip.unknownRequest)
       player.pay([[code, chips(target)]])
-      // companions celebrate their coming themselves
+      // only partners have an award window; other companions have a window of their own
       if (kind === PARTNERS) {
         player.award(Award.compose, [[target, 1]])
       } else {
@@ -136,7 +136,7 @@ export const items = part({
       player.pay([[code, sold]])
       player.award(Award.common, [[coin, worth * sold]])
     },
-    // worth a gift, where there are any
+    // the client reports a missing thing, which a server could answer with an offer
     [Ask.noteMissingThing]() {},
     [Ask.useThings](player, { use_list }) {
       const gained = use_list.flatMap(({ key, value }) => use(player, key, wholeCount(player, value)))

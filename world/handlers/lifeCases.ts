@@ -10,7 +10,7 @@ const NEXT_CODE = 100
 
 const equip = () => cfg.get('Equip')
 
-/** What an inner core gives is chance, until it has grown into its second kind. */
+/** Draws the group of an inner core's attributes. Each level draws again, until the core has its second kind. */
 function rollGroup(player: Player): number {
   const groups = equip().get('EquipLifeAtt').keys.map(Number)
   return groups[Math.floor(player.world.random() * groups.length)] as number
@@ -18,7 +18,7 @@ function rollGroup(player: Player): number {
 
 const firstKind = (): number => equip().get('EquipLife').getFirst()?.id ?? 0
 
-/** Every partner can grow an inner core. */
+/** Inner cores of partners. */
 export const lifeCases = part({
   name: 'lifeCases',
   requests: {

@@ -14,7 +14,7 @@ type Row = Message<'Res_Chat_Like'>
 
 declare module '../Commons' {
   interface Commons {
-    /** whom players can like today, and the day */
+    /** players that can be liked today */
     liked: { day: number; rows: Row[] }
   }
 }
@@ -22,7 +22,7 @@ declare module '../Commons' {
 const LIKES = ModuleId.ChatRankModel
 const PODIUM = 3
 const KEYS = 1000
-/** of others, before the player has said anything */
+/** highest number of likes at the beginning */
 const MOST_BEFORE = 60
 
 const RANKINGS: readonly (readonly [likeType: number, ranking: number])[] = [
@@ -45,11 +45,11 @@ function rowsOf(world: World, nid: number): Row[] {
   )
 }
 
-/** also those who can't talk yet: by the time that they can, they have been told */
+/** All online players, also those who can't use the chat yet: it may open for them later in the day. */
 const listeners = (world: World): Player[] =>
   [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one))
 
-/** The first three of a day stay as they were that morning, whoever comes later. */
+/** Fixes the first three of the rankings for the day. */
 function renew(world: World): void {
   for (const nid of new Set(listeners(world).map(({ state }) => state.nid))) {
     const liked = world.common('liked', nid)
@@ -68,7 +68,7 @@ function tell(player: Player): void {
   }
 }
 
-/** Players like those who lead the rankings, each once a day. */
+/** Likes for the leaders of the rankings, one for each a day. */
 export const likes = part({
   name: 'likes',
   commons: { liked: () => ({ day: 0, rows: [] }) },

@@ -11,9 +11,9 @@ import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear
 
 declare module '../Player' {
   interface State {
-    /** look -> moment at which it runs out */
+    /** look -> time at which it ends */
     looks: { [code: number]: number }
-    /** look whose time is over -> its stars */
+    /** look that has ended -> its stars */
     lookStars?: { [code: number]: number }
   }
 }
@@ -37,11 +37,11 @@ function give(player: Player, code: number): void {
   }
   looks[code] = day ? Math.max(looks[code] ?? 0, player.world.now()) + day * DAY : FOREVER
   if (list && !hero[list]?.some(({ key }) => key === code)) {
-    // stars that it had before its time was over
+    // a look that has ended before gets its stars back
     hero[list] = [...(hero[list] ?? []), { key: code, value: player.state.lookStars?.[code] ?? 0 }]
     pushHero(player)
   }
-  // after the hero's record: what presents a new look reads it there
+  // sent after the hero's record, from which the window of a new look reads
   tell(player, code)
   const head = headOfSkin.get(code)
   if (head && !looks[head]) {
@@ -49,7 +49,7 @@ function give(player: Player, code: number): void {
   }
 }
 
-/** What everybody has. */
+/** Gives the looks that all players have. */
 function givePlain({ state: { hero, looks } }: Player): void {
   for (const code of plainLooks) {
     const list = LISTS[kindOf(code) as keyof typeof LISTS]
@@ -60,7 +60,9 @@ function givePlain({ state: { hero, looks } }: Player): void {
   }
 }
 
-/** A look's item becomes the look when the player lacks it, also when its time is over; further ones stay for its stars. */
+/**
+ * Turns the item of a look into the look if the player doesn't have it, or if its time is over. Further items raise its stars.
+ */
 function openItems(player: Player): void {
   const { looks, items } = player.facts
   const now = player.world.now()
@@ -73,7 +75,7 @@ function openItems(player: Player): void {
   }
 }
 
-/** The next star of a look that he owns, which costs chips of the look, more of them the higher its quality. */
+/** The next star of a look that the player owns, with its price in chips of the look. */
 function nextStar(player: Player, code: number): { readonly id: number; readonly cost: ItemPair } | undefined {
   const own = player.facts.hero[LISTS[kindOf(code) as keyof typeof LISTS]]?.find(({ key }) => key === code)
   if (!own) {
@@ -88,7 +90,7 @@ function nextStar(player: Player, code: number): { readonly id: number; readonly
   return next && condition && !system && chips !== undefined ? { id: next.id, cost: [condition, chips] } : undefined
 }
 
-/** Where a second one has nothing to raise, it becomes silk for other looks. */
+/** Trades items of looks that can't rise any more for silk. */
 function tradeSpares(player: Player): void {
   for (const [item, { id, silk }] of lastingLooks) {
     const spare = player.count(item)
@@ -130,7 +132,7 @@ function addStar(player: Player, code: number): void {
   pushHero(player)
 }
 
-/** What heroes wear to be seen in. */
+/** Looks of heroes. */
 export const looks = part({
   name: 'looks',
   begin(player) {

@@ -1,7 +1,7 @@
 import { goOnWithCodes, tellRounds } from '../luckyCodes'
 import { part } from '../part'
 
-/** Codes that were bought with packs, and those that win. */
+/** Lucky codes that come with packs, and the winning codes. */
 export const luckyCodes = part({
   name: 'luckyCodes',
   commons: { luckyCodes: () => ({ day: 0, rounds: {} }) },

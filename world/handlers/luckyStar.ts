@@ -11,14 +11,14 @@ import { forget, type Place, purchasesOf } from './counts'
 
 declare module '../Player' {
   interface State {
-    /** round of the lucky star's shop that he has seen last */
+    /** the round of the shop that the player has last seen */
     luckyStar?: number
   }
 }
 
 const STAR = ModuleId.FuXingLaiLinModel
 const [END, LEVEL] = [1, 2]
-/** it stays for a while, and comes back richer */
+/** the shop stays for some days, and returns with better packs */
 const PLAN: EventPlan = { id: STAR, days: 5, since: 1 }
 
 const roundNow = ({ world, state }: Player) => roundOf(world, state.nid, PLAN)
@@ -30,7 +30,7 @@ const chargesOf = (level: number): readonly number[] =>
     .get(level)
     ?.values.map(({ recharge_id }) => recharge_id) ?? []
 
-/** Its packs are on sale anew each time. */
+/** Opens the shop; in a new round its packs can be bought again. */
 function open(player: Player): void {
   const { cycle, end } = roundNow(player)
   if (player.state.luckyStar !== cycle) {
@@ -61,7 +61,7 @@ export const luckyStar = part({
     return isOffered ? { counts: [[STAR, id]] } : undefined
   },
   texts: {
-    /** "luckystar 2": it begins anew, with the packs of that level */
+    /** "luckystar 2": begins a new round with the packs of level 2 */
     luckystar(player, [level = '']) {
       const start = midnightOf(player.world.today())
       const round = { start, end: start + PLAN.days * DAY, cycle: wholeCount(player, level) }

@@ -27,7 +27,7 @@ const boxOf = ({ state }: Player) => state.mailbox ?? { last: 0, mails: [] }
 const hasThings = ({ attachments = [], flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
 const typeOf = ({ code }: Mail): number => cfg.get('Mail').get('MailConfig').get(code)?.type ?? 0
 
-/** Puts a mail into the player's box. */
+/** Sends a mail to the player. */
 export function sendMail(
   player: Player,
   words: Omit<Draft<Message<'Mail'>>, 'id' | 'flag' | 'send_time'> & { code: number },

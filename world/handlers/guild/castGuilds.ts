@@ -1,4 +1,4 @@
-// The guilds that those who live on a server have founded, and how they come to those of players.
+// Guilds of the cast, and members of the cast in players' guilds.
 import { GuildLog, GuildPostEnum } from '../../../src/guild/GuildVal'
 import { castOf, knownCast, whoWould } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
@@ -27,11 +27,11 @@ import {
 
 export const SIGN_POINTS = 10
 const VICE_LEADERS = 2
-/** seconds for which a leader thinks about an application */
+/** seconds until a leader of the cast answers an application */
 const THINKING = 6
-/** those of the cast who come to a player's guild at most */
+/** most members of the cast in a player's guild */
 const MOST_GUESTS = 12
-/** a guild of theirs keeps so many at least */
+/** number of members below which nobody leaves a guild of the cast */
 const LEAST_AT_HOME = 6
 
 const guildsOn = (world: World, nid: number): Guild[] => Object.values(world.common('guilds', nid).all)
@@ -56,7 +56,7 @@ function found(world: World, nid: number): void {
   }
 }
 
-/** All guilds of a server. Never ask for them in a login: the cast's are founded when first needed. */
+/** All guilds of a server. A login must not call it, since the first call founds the guilds of the cast, which takes long. */
 export function guildsOf(world: World, nid: number): Guild[] {
   if (!castOf(world, nid).some(({ state }) => state.guild !== undefined)) {
     found(world, nid)
@@ -64,7 +64,7 @@ export function guildsOf(world: World, nid: number): Guild[] {
   return guildsOn(world, nid)
 }
 
-/** Somebody of the cast without a guild goes back to the one that he comes from. */
+/** Sends a role of the cast back to the guild in which it began. */
 export function goHome(role: Player): void {
   const { world, state } = role
   const { guild: number } = personOf(role)
@@ -77,7 +77,7 @@ export function goHome(role: Player): void {
   }
 }
 
-/** The leaders of the cast's guilds answer whoever has waited for a while. */
+/** Lets the cast's leader of a guild answer a player's application. */
 function answer(player: Player, id: number): void {
   const guild = player.common('guilds').all[id]
   if (guild && isLedByCast(player.world, guild)) {
@@ -88,7 +88,7 @@ function answer(player: Player, id: number): void {
   }
 }
 
-/** Somebody would rather be with a player: he leaves his guild, and comes or asks. */
+/** Lets members of the cast leave their guild for this one, or apply to it. */
 export function comeTo(world: World, nid: number, guild: Guild, count = 1): void {
   const guests = [...guild.members.map(({ role_id }) => role_id), ...guild.applicants].filter((id) => {
     const role = world.players.get(id)

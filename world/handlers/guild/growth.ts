@@ -3,7 +3,7 @@ import { cfg } from '../../config'
 import type { Player } from '../../Player'
 import { guildOf, memberOf, tellAll, tellOf, write } from './records'
 
-/** What a member does for his guild: it counts for him, and the guild grows by it. */
+/** Adds points to a member's activity and to the guild's experience. */
 export function earn(role: Player, points: number): void {
   const { world, state } = role
   const guild = guildOf(role)

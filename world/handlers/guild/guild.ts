@@ -74,7 +74,7 @@ function checkBulletin(player: Player, text: string): void {
   }
 }
 
-/** `known`: what the guild asks for already may stay, whatever the tables offer today. */
+/** Refuses settings that the client can't offer. `known`: the present requirement, which may stay when the tables change. */
 function checkRules(player: Player, { check, need_power, flag, flag_sign }: Plan, known = '0'): void {
   const isOffered =
     need_power === '0' || need_power === known || guildRules().power_require.map(String).includes(need_power)
@@ -83,7 +83,7 @@ function checkRules(player: Player, { check, need_power, flag, flag_sign }: Plan
   }
 }
 
-/** The guild that he may go to: there is room for him, and nothing speaks against him. */
+/** Gives a guild that the player can join now; refuses with the reason otherwise. */
 function openGuild(player: Player, id: number): Guild {
   const guild = player.common('guilds').all[id] ?? player.refuse(GuildTip.gone)
   checkFree(player)
@@ -139,7 +139,7 @@ function matesOf(player: Player): readonly Player[] {
   return own ? rolesOf(player.world, own) : []
 }
 
-/** Guilds: found them, find them, join them. */
+/** Founding, finding and joining a guild. */
 export const guild = part({
   name: 'guild',
   isOnlyShown: true,
@@ -200,9 +200,9 @@ export const guild = part({
     },
     [Ask.searchGuilds](player, { guild_id, guild_name }) {
       const { world, state } = player
-      // his own client knows his power already
+      // updates the player's power, which others see; the player's own client knows it already
       ownTeam(player)
-      // rankings show those of other servers, too
+      // rankings show guilds of other servers, too
       const known = guild_id ? guildById(world, Number(guild_id)) : undefined
       const named = guildsOf(world, state.nid).filter(({ name }) => !!guild_name && name.includes(guild_name))
       const list = guild_id ? (known ? [known] : []) : named

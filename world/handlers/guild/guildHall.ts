@@ -36,10 +36,10 @@ const { signTime, mail_daily, zhaomu_time } = GuildVal.Keys
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 const POSTS: { readonly [post: number]: string } = { [MEMBER]: '成员', [VICE]: '副宗主', [LEADER]: '宗主' }
 const LONGEST_MAIL = 100
-/** how many come when they are called */
+/** number of cast members that come after a call for members */
 const CALLED = 3
 
-/** His guild, when his post allows him to act for it. */
+/** Gives the player's guild and membership; refuses if the player's post is lower than `least`. */
 function actingFor(player: Player, least: number): readonly [guild: Guild, own: Member] {
   const guild = guildOf(player)
   const own = guild && memberOf(guild, player.state.role_id)
@@ -56,12 +56,12 @@ function appoint(player: Player, guild: Guild, other: Member, post: number): voi
   tellOf(world, guild, other, MemberAction.changed)
   const role = world.players.get(other.role_id)
   if (role && post > MEMBER) {
-    // from now on he answers applications
+    // an officer gets the list of applications
     tellGuild(role, guild)
   }
 }
 
-/** The cast have a guild to go back to. */
+/** Removes a member. A role of the cast returns to its first guild. */
 function sendAway(role: Player, guild: Guild): void {
   leave(role, guild)
   if (isOfCast(role)) {
@@ -88,7 +88,7 @@ function dissolve(player: Player, guild: Guild): void {
   delete player.common('guilds').all[guild.id]
   for (const role of world.players.values()) {
     if (role.state.escort?.carries?.guild === guild.id) {
-      // its boxes have gone with it
+      // the boxes were removed with the guild
       role.state.escort = { ...role.state.escort, carries: undefined }
       tellBurden(role)
     }
@@ -105,7 +105,7 @@ function refuse(role: Player, guild: Guild): void {
   }
 }
 
-/** False when there is no room left for him. */
+/** Takes an applicant in; gives false if the guild is full. */
 function takeIn(player: Player, guild: Guild, id: number): boolean {
   const role = player.world.players.get(id)
   if (!role || isFull(guild)) {
@@ -115,10 +115,10 @@ function takeIn(player: Player, guild: Guild, id: number): boolean {
   return true
 }
 
-/** What others read as a rich text must have no tags. */
+/** Escapes the tags in a text, since others read it as rich text. */
 const plain = (text: string): string => text.replace(/</g, '＜').replace(/>/g, '＞').replace(/&/g, '＆')
 
-/** How a guild is run. */
+/** The management of a guild. */
 export const guildHall = part({
   name: 'guildHall',
   requests: {

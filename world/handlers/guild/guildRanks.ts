@@ -10,7 +10,7 @@ import { type Guild, leaderOf, powerOf, serverOfGuild } from './records'
 
 type Row = Partial<Message<'Rank_Row'>>
 
-/** Guilds by whatever counts, the best first; those without any of it have no place. */
+/** Ranks guilds by `worthOf`, the best first; guilds without any points have no place. */
 export function rankGuilds(
   world: World,
   guilds: readonly Guild[],
@@ -31,14 +31,14 @@ export function rankGuilds(
   return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
 }
 
-/** A guild's place by whatever counts, also that of one that is no more; infinite for one without any of it. */
+/** The place of a guild by `worthOf`, also of a dissolved one; infinite without any points. */
 export function placeAmong(guilds: readonly Guild[], worthOf: (guild: number) => number, id: number): number {
   const worth = worthOf(id)
   const isBefore = (other: number): boolean => worthOf(other) > worth || (worthOf(other) === worth && other < id)
   return worth > 0 ? 1 + guilds.filter((one) => isBefore(one.id)).length : Number.POSITIVE_INFINITY
 }
 
-/** Player -> the guilds for which he has won something in a contest. */
+/** role -> the guilds for which the role has won points in a contest */
 export interface Sides {
   [role: number]: readonly number[]
 }
@@ -50,20 +50,20 @@ export function takeSide(sides: Sides, { state }: Player): void {
 
 interface Contest {
   readonly name: Parameters<typeof sendPrize>[1]
-  /** who can't see it yet takes no part */
+  /** the contest's page: players for whom it isn't open yet get no prize */
   readonly page: ViewName
-  /** whose players are paid */
+  /** the servers whose players get prizes */
   readonly servers: readonly number[]
   readonly guilds: readonly Guild[]
-  /** also of guilds that are no more */
+  /** gives points also for dissolved guilds */
   readonly worthOf: (guild: number) => number
   readonly sides?: Sides
   readonly awardAt: (place: number) => readonly Reward[]
 }
 
 /**
- * What its place brings is for all a guild's people, also for those who have only looked on, and for whoever has won
- * something for it, wherever he is by now. Who is owed the prizes of two guilds gets the better one.
+ * Sends the prizes of a guild contest: to all present members, also inactive ones, and to former members who have won points
+ * for the guild. A player with two guilds gets the prize of the better place.
  */
 export function payGuilds(world: World, { name, page, servers, guilds, worthOf, sides = {}, awardAt }: Contest): void {
   for (const role of world.players.values()) {

@@ -12,11 +12,11 @@ import { askFor, guildOf, join, leave, newGuild, write } from './records'
 import { showWar } from './war'
 
 const { member, sur_leader, leader } = GuildPostEnum
-/** some of the cast's, by their places in its table: two in high posts, others without, and those who wait */
+/** places in the list of the cast: two officers, some members, and the applicants */
 const PEOPLE = [8, 18, 5, 16, 27, 37]
 const WAITING = [7, 28, 38]
 const EXP = 330
-/** the first skills of warriors, and some of guards and mages */
+/** levels of the first skills for warriors, guards and mages */
 const SKILLS = { 101: 10, 102: 10, 103: 6, 201: 8, 202: 5, 301: 10, 302: 3 }
 
 function showGuild(player: Player): void {

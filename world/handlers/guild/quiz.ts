@@ -11,8 +11,8 @@ import { guildOf } from './records'
 declare module '../../Player' {
   interface State {
     /**
-     * the challenge that runs: what was asked, the last one last, and how many challenges have begun today; `waits`: the
-     * line was lost in the middle of it, and it goes on when he begins again
+     * the running challenge: ids of the questions, the present one last, and the number of challenges that were begun today;
+     * `waits`: the player left during the challenge, and the next start continues it
      */
     quiz?: { asked: number[]; begun: number; waits?: boolean }
   }
@@ -44,7 +44,7 @@ function begin(player: Player): void {
   }
   const quiz = waits ? { asked, begun } : { asked: [], begun: begun + 1 }
   player.state.quiz = quiz
-  // told with the first result, or at the next login
+  // sent later, with the first result or at the next login
   player.state.modules[QUIZ] = { ...player.state.modules[QUIZ], [challengeTime]: quiz.begun }
   waits ? tellQuestion(player) : ask(player)
 }
@@ -59,7 +59,7 @@ function claim(player: Player, cid: number): void {
   player.award(0, task.award)
 }
 
-/** True or false, for members of a guild. */
+/** A quiz for members of a guild, with true and false statements. */
 export const quiz = part({
   name: 'quiz',
   isOnlyShown: true,
@@ -74,9 +74,9 @@ export const quiz = part({
       ),
     })
   },
-  /** All anew, or what could be claimed yesterday would stay so. */
+  /** Replaces all values, since the client would keep yesterday's claims. */
   day(player) {
-    // whoever is in the middle of a challenge ends it
+    // ends a running challenge
     player.state.quiz = { asked: player.state.quiz?.asked ?? [], begun: 0 }
     player.state.modules[QUIZ] = {}
     player.pushModule(QUIZ, {}, 1)

@@ -1,4 +1,4 @@
-// Guilds as the world keeps them, and what their people are told of them.
+// Stored guilds, and the messages that members get about them.
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -28,11 +28,11 @@ export interface Guild {
   name: string
   bulletin: string
   level: number
-  /** in all, since it was founded */
+  /** experience since the guild was founded */
   exp: number
   flag: number
   flag_sign: number
-  /** 1: the leaders answer applications */
+  /** 1: officers answer applications; 0: applicants join at once */
   check: number
   need_power: string
   members: Member[]
@@ -48,28 +48,28 @@ declare module '../../Commons' {
 }
 declare module '../../Player' {
   interface State {
-    /** id of his guild; 0 without one */
+    /** id of the player's guild; 0 without one */
     guild?: number
-    /** guild -> when he asked to be taken in */
+    /** guild -> time of the application */
     asked?: { [guild: number]: number }
-    /** tips about his guild, and whom they name, since which his client has given no sign of life */
+    /** tips about the guild, with the name in them, that the client may not have received yet */
     unheard?: (readonly [tip: number, name: string])[]
   }
 }
 
-/** Guild -> what its people have done for it: that stays there, wherever they go. */
+/** Guild -> points that a role has earned for it. They stay with that guild when the role leaves. */
 export interface Earned {
   [guild: number]: number
 }
 
 export const GUILD = ModuleId.GuildModel
 const ROLES_OF_A_SERVER = 2 ** 23
-/** ids of a server's second half belong to guilds */
+/** the second half of a server's ids belongs to guilds */
 const FIRST_GUILD = 2 ** 22
 const LONGEST_LOG = 100
 
 export const guildRules = () => cfg.get('Guild').get('Config')
-/** The server of a guild, by its id; undefined for all other ids. */
+/** The server of a guild, by its id; undefined for ids of other things. */
 export const serverOfGuild = (id: number): number | undefined =>
   id % ROLES_OF_A_SERVER >= FIRST_GUILD ? Math.floor(id / ROLES_OF_A_SERVER) : undefined
 
@@ -107,7 +107,7 @@ export function write(world: World, guild: Guild, string_id: number, ...params: 
   guild.log = [...guild.log, { time: world.now(), string_id, params }].slice(-LONGEST_LOG)
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- messages
 
 export function summaryOf(world: World, guild: Guild): Draft<Message<'Guild_Summary'>> {
   const { id, name, level, need_power, check, flag, flag_sign, bulletin, members } = guild
@@ -153,7 +153,7 @@ function memberRow(guild: Guild, member: Member, role: Player, action: number): 
   }
 }
 
-/** One after the other, himself last: then his client knows where he has come. */
+/** Sends the members, the player last: with this row the client knows that the player is in the guild. */
 export function tellMembers(player: Player, guild: Guild): void {
   const { world, state } = player
   const isHimself = ({ role_id }: Member) => Number(role_id === state.role_id)
@@ -210,7 +210,7 @@ function tellPeople(player: Player, guild: Guild): void {
   }
 }
 
-/** Some of his mates look otherwise than he was told, and so the guild has another power. */
+/** Sends members whose look or power has changed, and the guild with its new power. */
 export function tellMates(player: Player, changed: readonly Player[]): void {
   const guild = guildOf(player)
   for (const role of guild ? changed : []) {
@@ -224,14 +224,14 @@ export function tellMates(player: Player, changed: readonly Player[]): void {
   }
 }
 
-/** Everybody online learns of the guild's new name, level, power or rules. */
+/** Sends the guild's data to all online members. */
 export function tellAll(world: World, guild: Guild): void {
   for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
     tellData(role, guild)
   }
 }
 
-/** Everybody learns what has become of one of them. */
+/** Sends a change of one member to all online members. */
 export function tellOf(world: World, guild: Guild, member: Member, action: number): void {
   const role = world.players.get(member.role_id)
   for (const one of role ? rolesOf(world, guild).filter(({ isOnline }) => isOnline) : []) {
@@ -239,7 +239,7 @@ export function tellOf(world: World, guild: Guild, member: Member, action: numbe
   }
 }
 
-/** A client that was away hears after its login what has gone since. */
+/** Sends removals that the client may have missed while it was away. */
 export function tellLosses(player: Player): void {
   const { role_id, guild = 0 } = player.state
   const left = MemberAction.left
@@ -261,7 +261,7 @@ export function credit(earned: Earned, guild: number, more: number): void {
   earned[guild] = (earned[guild] ?? 0) + more
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- joining and leaving
 
 export function askFor(role: Player, guild: Guild): void {
   const { state, world } = role
@@ -286,7 +286,7 @@ export function withdraw(role: Player, guild: Guild): void {
   }
 }
 
-/** He is in; whatever else he has asked for is forgotten. */
+/** Adds a role to a guild, and withdraws its other applications. */
 export function join(role: Player, guild: Guild, post: number = GuildPostEnum.member): void {
   const { state, world } = role
   for (const id of Object.keys(state.asked ?? {})) {
@@ -306,7 +306,7 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
   hearAgain(role, ChatSerTypeEnum.guild)
 }
 
-/** Somebody else has decided where he belongs: he learns it wherever he is. */
+/** Tells a role that others have changed its membership. An absent player gets a mail. */
 export function explain(role: Player, tip_id: number, name: string): void {
   role.push(Tell.tip, { tip_id, req_id: 0, params: [name] })
   if (!isOfCast(role)) {
@@ -317,7 +317,7 @@ export function explain(role: Player, tip_id: number, name: string): void {
   }
 }
 
-/** Letters tell what was said to him over a dead line, or while he was away. */
+/** Sends by mail the tips that the player may not have received. */
 export function writeUnheard(role: Player): void {
   for (const [tip, name] of role.facts.unheard ?? []) {
     const words = cfg.get('Tips').get('Tips').get(tip)?.dec.replace('{0}', name) ?? ''
@@ -332,14 +332,14 @@ export function forgetUnheard(role: Player): void {
   }
 }
 
-/** Whoever has asked for it is taken in. */
+/** Takes an applicant in. */
 export function accept(role: Player, guild: Guild): void {
   write(role.world, guild, GuildLog.joined, role.state.name)
   join(role, guild)
   explain(role, GuildTip.accepted, guild.name)
 }
 
-/** He is out: of his own will, dismissed, or because the guild is no more. */
+/** Removes a role from its guild, after the open claims of guild features were paid. */
 export function leave(role: Player, guild: Guild): void {
   const { state, world } = role
   const { role_id } = state

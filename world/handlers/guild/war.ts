@@ -26,22 +26,22 @@ import { payGuilds, rankGuilds, type Sides, takeSide } from './guildRanks'
 import { allGuilds, guildById, isHour } from './melee/records'
 import { type Guild, guildOf, leaderOf, rolesOf, serverOfGuild } from './records'
 
-/** How a guild stands in the war. */
+/** The state of a guild in the war. */
 interface Camp {
-  /** whom it attacks today */
+  /** id of the guild that it attacks today */
   attack: number
   star: number
   score: number
   sum: number
   wins: number
   fails: number
-  /** what its people have lost today, and how often they have stood their ground */
+  /** stars that members have lost today, and the number of attacks that they have held off */
   lost: { [role: number]: number }
   held: { [role: number]: number }
   log: Draft<Message<'War_Log'>>[]
 }
 interface War {
-  /** first day of its season; 0 as long as nobody has asked */
+  /** first day of the season; 0 before the first request */
   season: number
   camps: { [guild: number]: Camp }
   sides?: Sides
@@ -49,13 +49,13 @@ interface War {
 
 declare module '../../Commons' {
   interface Commons {
-    /** of servers that play together, kept by the first of them */
+    /** one state for neighbouring servers; the first server keeps it */
     guildWar: War
   }
 }
 declare module '../../Player' {
   interface State {
-    /** his challenges today, whom he has swept, and the guild for which his client was told that he fights */
+    /** the player's challenges today, the roles that were swept, and the guild that the client last got the state for */
     war?: { count: number; swept: number[]; guild?: number }
   }
 }
@@ -66,7 +66,7 @@ const WON = 1
 const MOST_STARS = 3
 const LONGEST_LOG = 80
 const FIRST_STRIKES = 16
-/** rounds that the cast's guilds have fought before any player hears of the war */
+/** number of rounds that the cast's guilds have fought before the first request */
 const EARLIER = 3
 
 const rules = () => cfg.get('Faction').get('Config')
@@ -93,7 +93,7 @@ function warOf(world: World, nid: number): War {
   return war
 }
 
-/** Every guild attacks one of the server next door, another one each day. */
+/** Chooses the guild to attack, on the neighbouring server; another one each day. */
 function opponentOf(world: World, guild: Guild): number {
   const home = serverOfGuild(guild.id) ?? 0
   const abroad = neighbours(world, home).find((nid) => nid !== home) ?? home
@@ -116,13 +116,13 @@ function campOf(world: World, guild: Guild): Camp {
   }
   const camp = camps[guild.id] as Camp
   if (camp.attack && !guildById(world, camp.attack)) {
-    // that guild was dissolved
+    // the other guild was dissolved
     camp.attack = opponentOf(world, guild)
   }
   return camp
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- messages
 
 function tellBase(player: Player, guild: Guild): void {
   const { attack, star, score, sum, wins, fails } = campOf(player.world, guild)
@@ -140,7 +140,7 @@ function tellBase(player: Player, guild: Guild): void {
   })
 }
 
-/** Somebody without a guild is told for his name. */
+/** Sends a role with its state in the war. Roles without a guild are needed for their names in the log. */
 function tellMember(player: Player, guild: Guild | undefined, role: Player): void {
   const camp = guild && campOf(player.world, guild)
   const { role_id } = role.state
@@ -158,7 +158,7 @@ function tellOwn(player: Player): void {
   player.push(Tell.ownWar, { type: guildOf(player) ? 1 : 2, fight_count: count, role_list: swept })
 }
 
-/** The guild, and whom it attacks: what the page needs to show either. */
+/** Sends both guilds that fight today, with their members. */
 function tellCamps(player: Player, guild: Guild): void {
   const rivals = guildById(player.world, campOf(player.world, guild).attack)
   for (const one of [guild, ...(rivals ? [rivals] : [])]) {
@@ -170,7 +170,7 @@ function tellCamps(player: Player, guild: Guild): void {
   tellOwn(player)
 }
 
-/** The log, and before it whoever it speaks of, wherever he is now: the player knows the two guilds of today, and those only by day. */
+/** Sends the log, after the guilds and roles in it that the client doesn't know from today's fight. */
 function tellLog(player: Player, { log }: Camp): void {
   const { world } = player
   const own = guildOf(player)
@@ -195,7 +195,7 @@ function tellLog(player: Player, { log }: Camp): void {
 
 // ---------------------------------------------------------------- a fight
 
-/** Faces and names, without what only a battle reads. */
+/** The team without the fields that only a battle needs. */
 function shownTeam({ lead, stance, power }: NetTeam): Draft<NetTeam> {
   return {
     lead,
@@ -241,10 +241,10 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
   }
 }
 
-/** On the last day of its season the war rests. */
+/** Whether the season ends today; the war rests on this day. */
 const isLastDay = (world: World): boolean => seasonBegan(world) + SEASON - world.today() <= 1
 
-/** Whom the player may fight now: somebody of the guild that his own attacks. */
+/** Gives the role to fight; refuses roles of other guilds and times without fights. */
 function targetOf(player: Player, id: number) {
   const { world, state } = player
   warOf(world, state.nid)
@@ -302,9 +302,9 @@ function sweep(player: Player, id: number): void {
   tellOwn(player)
 }
 
-// ---------------------------------------------------------------- what the cast do, and the days
+// ---------------------------------------------------------------- the cast, and the days
 
-/** Somebody of the cast tries himself at whoever still has something to lose. */
+/** Lets a role of the cast attack a member of the other guild that can still lose stars. */
 function strike(attacker: Player): void {
   const { world } = attacker
   const guild = guildOf(attacker)
@@ -324,7 +324,7 @@ function strike(attacker: Player): void {
   }
 }
 
-/** for servers that play together, once they have begun */
+/** Runs `act` for each war that has begun. */
 function eachWar(world: World, act: (war: War, nid: number) => void): void {
   for (const nid of hosts(world)) {
     const war = keptWar(world, nid)
@@ -334,7 +334,7 @@ function eachWar(world: World, act: (war: War, nid: number) => void): void {
   }
 }
 
-/** A season doesn't wait until somebody looks: its prizes come by mail. */
+/** Begins the season when the page is open for players, also without a request, so that its prizes are paid. */
 function beginAll(world: World): void {
   for (const nid of hosts(world)) {
     if (isOpenOn(world, neighbours(world, nid), uiidOf('GuildWarPage'))) {
@@ -343,12 +343,12 @@ function beginAll(world: World): void {
   }
 }
 
-/** more than any guild wins in a season */
+/** higher than the points of any guild in a season */
 const A_VICTORY = 1e9
 
 const worthOf = (camp: Camp | undefined): number => (camp ? camp.wins * A_VICTORY + camp.sum : 0)
 
-/** By victories, which are told beside the rounds, then by all points that were won. */
+/** Ranks guilds by victories, then by points. The rows show victories and rounds. */
 function rankCamps(world: World, nid: number, ownId?: number) {
   const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => worthOf(campOf(world, guild)), ownId)
   const told = (row: (typeof rows)[number]) => {
@@ -373,14 +373,14 @@ function payPlaces(world: World, nid: number): void {
   })
 }
 
-/** Who has taken more stars than his opponent has won the day. */
+/** Ends the day: a guild with more stars than the guild that it attacks has won. */
 function endDay(world: World): void {
   eachWar(world, (war, nid) => {
     const stars = Object.fromEntries(Object.entries(war.camps).map(([id, { star }]) => [id, star]))
     for (const [id, camp] of Object.entries(war.camps)) {
       const guild = guildById(world, Number(id))
       if (!guild) {
-        // what it has won its people are still owed
+        // a dissolved guild keeps its points, since former members still get its prizes
         continue
       }
       const hasWon = camp.star > (stars[camp.attack] ?? 0)
@@ -399,7 +399,7 @@ const ranking: RankRows = ({ world, state }) => {
   return rankCamps(world, state.nid, state.guild)
 }
 
-/** For developers: the player has fought for his guild already. */
+/** For developers: gives the player's guild some fights. */
 export function showWar(player: Player): void {
   const { world } = player
   const guild = guildOf(player)
@@ -415,7 +415,7 @@ export function showWar(player: Player): void {
   player.state.war = { count: 2, swept: [] }
 }
 
-/** The war of guilds among servers: every day each of them attacks another one. */
+/** The war between the guilds of neighbouring servers, in which each guild attacks another one every day. */
 export const guildWar = part({
   name: 'guildWar',
   isOnlyShown: true,

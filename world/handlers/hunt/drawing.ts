@@ -1,4 +1,4 @@
-// What all standing draws do: pay, draw by the chances that windows list, and show what is rare.
+// Functions that all permanent draws share: prices, draws by the shown chances, and the presentation of rare things.
 import { getCodeType } from '../../../src/app/cfg/kinds'
 import { SystemType } from '../../../src/app/items/GameEnum'
 import type { HuntPrize, TreasureRules } from '../../../src/events/hunt/tables'
@@ -8,15 +8,15 @@ import { type Player, type Reward, Tip } from '../../Player'
 import { together } from '../../rewards'
 import { isMaterial } from '../../tables/gear/treasures'
 
-/** so many things have a place of their own; more of them are added up */
+/** more awards than these are added up by thing */
 const FEW = 10
-/** from this quality on a thing steps forward */
+/** lowest quality that is presented */
 const SHOWN_FROM = 4
 const CHIPS: readonly number[] = [SystemType.BeautyChip, SystemType.FairyChip]
 
 export const treasure = () => cfg.get('Treasure')
 
-/** Refuses what no button offers. */
+/** Refuses a number of draws that the client doesn't offer. */
 export function checkCount(player: Player, count: number): void {
   if (!Number.isSafeInteger(count) || count < 1 || count > treasure().get('Config').guaran_limit) {
     player.refuse(Tip.unknownRequest)
@@ -25,7 +25,7 @@ export function checkCount(player: Player, count: number): void {
 
 export const priceOf = (cost: Reward | undefined, count: number): Reward[] => (cost ? [[cost[0], cost[1] * count]] : [])
 
-/** `sure` is asked before each draw, and gives the prize that the counter has announced. */
+/** Draws prizes. `sure` runs before each draw and gives a guaranteed prize when one is due. */
 export function drawHunt<Row extends HuntPrize>(
   player: Player,
   rows: readonly Row[],
@@ -36,14 +36,14 @@ export function drawHunt<Row extends HuntPrize>(
   return Array.from({ length: count }, () => sure() ?? drawOne(player.world, weighted)?.row).filter((row) => !!row)
 }
 
-/** One of the things that a counter promises: the wished one, else by their chances. */
+/** Gives a guaranteed prize: the wished one, or one by the chances. */
 export function surePrize<Row extends HuntPrize>(player: Player, rows: readonly Row[], wish = 0): Row | undefined {
   const sure = rows.filter((row) => row.prob_baodi === 1)
   const weighted = sure.map((row) => ({ row, weight: row.show_prob }))
   return sure.find((row) => row.drop === wish) ?? drawOne(player.world, weighted)?.row
 }
 
-/** Counts draws: the first sure prize comes after a number of its own, then one every so many. */
+/** Counts draws up to the next guaranteed prize; the first one comes after a number of its own. */
 export class SureCounter {
   constructor(
     private readonly rules: TreasureRules,
@@ -62,7 +62,7 @@ export class SureCounter {
   }
 }
 
-/** Only artifacts and chips of companions step forward, nothing that merely raises others. */
+/** Whether a thing is presented: only artifacts and chips of companions are, not their materials. */
 function isShown(code: number): boolean {
   if (isMaterial(code)) {
     return false
@@ -73,7 +73,7 @@ function isShown(code: number): boolean {
   return (thing?.quality ?? 0) >= SHOWN_FROM
 }
 
-/** What is rare steps forward; what was wished for bears its mark. */
+/** Awards prizes: rare ones are presented, and the wished one is marked. */
 export function awardHunt(player: Player, type: number, prizes: readonly HuntPrize[], wish = 0): void {
   const rewards = prizes.map(({ drop, number = 1 }): Reward => [drop, number])
   const things = rewards.length > FEW ? together(rewards) : rewards

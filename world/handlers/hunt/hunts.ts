@@ -31,13 +31,13 @@ const { Keys } = Xunbao2Var
 const [ARTIFACTS, FAIRIES] = [ModuleId.Xunbao2Model, ModuleId.XunxianModel]
 const SYSTEM = '827'
 const [NORMAL, ADVANCED] = [1, 2]
-/** score of a draw */
+/** points for a draw */
 const SCORES = { [NORMAL]: 1, [ADVANCED]: 10 }
 const CLAIMED = 1
-/** the client reads its tasks elsewhere: draws of this list, and from here on whether a task was claimed */
+/** keys from which the client reads the tasks: the number of draws, and the first key of claimed tasks */
 const [TASK_DRAWS, TASKS] = [31, 100]
 
-/** What whoever tries the draws begins with. */
+/** Tickets that a player gets for the first draws. */
 const WELCOME = [12, 2, 12, 12] as const
 
 function checkOpen(player: Player, system: string): void {
@@ -56,7 +56,7 @@ function isFree(player: Player, last: number, period: number, privilege: number)
   return last === 0 || player.world.now() - last >= wait
 }
 
-/** One in so many draws is sure: tells of each draw whether it is. */
+/** Gives a function that counts draws and tells whether a guaranteed prize is due. */
 function everyOne(made: number, every: number): () => boolean {
   let count = made
   return () => ++count % every === 0
@@ -105,7 +105,7 @@ const AWARDS: { readonly [Kind in TwinType]: number } = {
 const taskPeriod = (kind: TwinType): Period =>
   treasure().get('Config')[TWINS[kind].taskType] === WEEKLY ? Period.week : Period.ever
 
-/** What he can draw by now: companions that join late are drawn once the road has brought them. */
+/** The prizes that the player can draw now; some companions come only after a stage of the road. */
 export const poolFor = (player: Player, kind: TwinType) =>
   drawable(treasure().get(TWINS[kind].pool).values, ({ explore, drop }) => hasCome(player, explore, drop))
 
@@ -160,7 +160,7 @@ function tellTasks(player: Player, kind: TwinType): void {
   }
 }
 
-/** One task, or with 0 all that are due. */
+/** Claims a task, or all finished tasks if `id` is 0. */
 function claim(player: Player, kind: TwinType, id: number): void {
   const all = treasure().get(TWINS[kind].tasks).values
   const asked = all.filter((row) => id === 0 || row.id === id)
@@ -176,7 +176,7 @@ function claim(player: Player, kind: TwinType, id: number): void {
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
-/** Before the draws of the week begin anew. What is claimed for him now would else count as claimed in the new week. */
+/** Sends the awards of the week's finished tasks by mail, and then resets the claims for the new week. */
 function settleTasks(player: Player): void {
   const names = { [XunbaoType.canbao]: '藏宝任务', [XunbaoType.xunxian]: '寻仙任务' } as const
   for (const kind of [XunbaoType.canbao, XunbaoType.xunxian] as const) {
@@ -196,9 +196,9 @@ function tellAllTasks(player: Player): void {
   tellTasks(player, XunbaoType.xunxian)
 }
 
-// ---------------------------------------------------------------- what may be asked
+// ---------------------------------------------------------------- draws
 
-/** A draw for a watched ad; of artifacts a normal one. */
+/** Gives a draw for a watched ad; for artifacts a normal one. */
 export function huntForAd(player: Player, kind: XunbaoType): void {
   if (kind === XunbaoType.canbao || kind === XunbaoType.xunxian) {
     checkOpen(player, TWINS[kind].system)
@@ -218,7 +218,7 @@ const draws =
     hunt(player, kind, cnt)
   }
 
-/** The treasure hunt: artifacts, divine powers and fairies. */
+/** The treasure hunt: draws of artifacts, divine powers and fairies. */
 export const hunts = part({
   name: 'hunts',
   isOnlyShown: true,
@@ -241,7 +241,7 @@ export const hunts = part({
       payArtifacts(player, type, cnt)
       huntArtifacts(player, type, cnt)
     },
-    /** The score for a token. */
+    /** Trades points for a token. */
     [Ask.cashInTreasure](player) {
       const { transition_cost, cost_id } = treasure().get('Config')
       const score = player.get(ARTIFACTS, Keys.score)

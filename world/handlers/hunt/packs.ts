@@ -5,7 +5,7 @@ import { treasure } from './drawing'
 
 const PACKS = 59
 
-/** Packs of the treasure hunt, and those of the treasure page: each is sold once the one before it is. */
+/** Packs of the treasure hunt and of the treasure page. Each can be bought after the one before it. */
 export const huntPacks = part({
   name: 'huntPacks',
   sells(player, { id }) {

@@ -12,7 +12,7 @@ import { awardHunt, checkCount, drawHunt, priceOf, SureCounter, surePrize, treas
 
 declare module '../../Player' {
   interface State {
-    /** the season in which the player's wishes came true */
+    /** the season to which the player's wish belongs */
     treasureSeason?: number
   }
 }
@@ -25,7 +25,7 @@ const PAGE = '802'
 
 const seasonsPassed = (world: World): number => Math.floor(world.today() / SEASON_DAYS)
 const seasonOf = (world: World): number => 1 + (seasonsPassed(world) % SEASON_COUNT)
-/** What the season brings. */
+/** The prizes of this season. */
 export const seasonPool = (player: Player, name: 'Pool' | 'Pool_h'): readonly SeasonPrize[] =>
   treasure().get(name).get(seasonOf(player.world))?.values ?? []
 
@@ -43,7 +43,7 @@ function find(player: Player, count: number): void {
   awardHunt(player, ResAwardType.Treasure, prizes)
 }
 
-/** A wish comes true so many times a season; then the counter brings any of its things. */
+/** Draws from the season's pool. Guaranteed prizes are the wished thing a number of times in a season, and then random. */
 function findPrecious(player: Player, count: number): void {
   const rows = seasonPool(player, 'Pool_h')
   const rules = treasure().get('Config_h')
@@ -69,7 +69,7 @@ function findPrecious(player: Player, count: number): void {
   awardHunt(player, ResAwardType.Treasure, prizes, wish)
 }
 
-/** A new season has other things to wish for. */
+/** Removes the wish when a new season begins, since it has other prizes. */
 function beginSeason(player: Player): void {
   const season = seasonsPassed(player.world)
   if (player.state.treasureSeason !== season) {
@@ -80,7 +80,7 @@ function beginSeason(player: Player): void {
 
 const tellSeason = (player: Player): void => player.push(Tell.treasureSeason, { season: seasonOf(player.world) })
 
-/** The draws of the treasure page, and the points of the grab window. */
+/** Draws of the treasure page, and its points. */
 export const treasureDraws = part({
   name: 'treasureDraws',
   day(player) {
@@ -104,7 +104,7 @@ export const treasureDraws = part({
       }
       player.set(TREASURE, { [Keys.cost_num]: player.get(TREASURE, Keys.cost_num) + cnt })
     },
-    /** Points for an advanced draw. */
+    /** Claims an award for points. */
     [Ask.claimTreasure](player) {
       const { integral, high_cost } = treasure().get('Config')
       const points = player.get(TREASURE, Keys.cost_num)

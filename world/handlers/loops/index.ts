@@ -24,20 +24,20 @@ import { settle } from '../dues'
 
 declare module '../../Player' {
   interface State {
-    /** looping events by id: where the player stands in their round */
+    /** looping events by id: the player's state in their round */
     loops?: { [event: number]: LoopState }
   }
 }
 
 interface LoopState {
   readonly cycle: number
-  /** how often all of it was done, and once more */
+  /** number of the present pass through all quests, from 1 on */
   wheel: number
-  /** one for each quest, 1: claimed */
+  /** one entry for each quest; 1: claimed */
   list: number[]
-  /** what he had done before: by measure */
+  /** the player's measures at the beginning of the pass */
   before: { [measure: string]: number }
-  /** what his client knows: quest -> progress */
+  /** progress as it was sent to the client */
   told: { [quest: number]: number }
 }
 
@@ -47,7 +47,7 @@ export const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(PA
 
 const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
 
-// ---------------------------------------------------------------- how far the player is
+// ---------------------------------------------------------------- progress
 
 const measuresOf = (event: LoopEventPlan) => new Map(goalsOf(event).map(({ quest }) => [quest.id, quest.measure]))
 
@@ -59,14 +59,14 @@ const progressOf = (player: Player, event: LoopEventPlan, { before }: LoopState)
 
 const cycleOf = ({ world, state }: Player, { id }: LoopEventPlan): number => loopRound(world, state.nid, id).cycle
 
-/** Events of which the player knows a round that is over. */
+/** Events whose last round is over and still has a state. */
 const overFor = (player: Player): readonly LoopEventPlan[] =>
   LOOP_EVENTS.filter((event) => {
     const own = player.facts.loops?.[event.id]
     return own !== undefined && own.cycle !== cycleOf(player, event)
   })
 
-/** They pay what was reached and not claimed, and then nothing is left of them. */
+/** Pays open claims of rounds that are over, and removes their state. */
 function endRounds(player: Player): void {
   const over = overFor(player)
   if (over.length > 0) {
@@ -77,7 +77,7 @@ function endRounds(player: Player): void {
   }
 }
 
-/** A new round finds nothing of the last one. */
+/** The player's state in the present round. A new round begins without the state of the last one. */
 function stateIn(player: Player, event: LoopEventPlan): LoopState {
   const cycle = cycleOf(player, event)
   if (player.facts.loops?.[event.id]?.cycle !== cycle) {
@@ -86,7 +86,7 @@ function stateIn(player: Player, event: LoopEventPlan): LoopState {
   player.state.loops ??= {}
   const own = player.state.loops[event.id] ?? begin(player, event, cycle)
   player.state.loops[event.id] = own
-  // there may be more to do than there was
+  // the tables may have more quests than before
   own.list = rowsOf(event.id).map((_, at) => own.list[at] ?? 0)
   return own
 }
@@ -102,7 +102,7 @@ function begin(player: Player, event: LoopEventPlan, cycle: number): LoopState {
   return { cycle, wheel: 1, list: [], before: { ...Object.fromEntries(before), logins }, told: {} }
 }
 
-// ---------------------------------------------------------------- what his client hears
+// ---------------------------------------------------------------- messages
 
 function tell(player: Player, event: LoopEventPlan, isQuiet = false): void {
   const own = stateIn(player, event)
@@ -125,7 +125,7 @@ function tellAll(player: Player): void {
   }
 }
 
-/** Events of which the player has done something. */
+/** Sends events with new progress. */
 function tellProgress(player: Player): void {
   for (const event of running(player).filter(({ quests }) => quests)) {
     const own = stateIn(player, event)
@@ -140,11 +140,11 @@ function tellProgress(player: Player): void {
 const eventFor = (player: Player, id: number): LoopEventPlan =>
   running(player).find((event) => event.id === id) ?? player.refuse(Tip.notOpen)
 
-/** Once all is claimed it begins again; what was done beyond it counts. */
+/** Begins the next pass after all quests are claimed. Progress beyond the targets counts for it. */
 function turnWheel(event: LoopEventPlan, own: LoopState): void {
   const { wheel = 1 } = event
   const isLast = own.wheel >= wheel
-  // lands add up what their rounds took, also the last one
+  // lands subtract their targets after the last pass, too
   if (own.list.includes(0) || (isLast && event.time !== 'land')) {
     return
   }
@@ -170,7 +170,7 @@ function pay(player: Player, event: LoopEventPlan, own: LoopState, row: LoopQues
 const doneFor = (player: Player, event: LoopEventPlan, own: LoopState, { quest }: LoopQuest): number =>
   progressOf(player, event, own).find(({ key }) => key === quest)?.value ?? 0
 
-/** All that was reached in a round that is over, which what was done since doesn't count for. */
+/** Claims all quests that were finished in a round that is over. Only progress up to the round's end counts. */
 function claimRest(player: Player, event: LoopEventPlan): void {
   const own = player.state.loops?.[event.id] ?? player.refuse(Tip.unknownRequest)
   for (const [quest, measure] of measuresOf(event)) {
@@ -206,7 +206,7 @@ function advance(player: Player, id: number, more: number): void {
   }
 }
 
-/** Everything begins anew, today. */
+/** Begins a new round of everything, today. */
 function beginRounds({ world, state }: Player): void {
   const rounds = world.common('eventRounds', state.nid)
   const start = midnightOf(world.today())
@@ -216,13 +216,13 @@ function beginRounds({ world, state }: Player): void {
   }
 }
 
-/** Events that come round again and again: quests, packs and shops. */
+/** Events that come again and again, with quests, packs and shops. */
 export const loops = part({
   name: 'loops',
   isOnlyShown: true,
   login: tellAll,
   day(player) {
-    // others have no client that would want to know
+    // other players get the messages at their login
     if (player.isOnline) {
       tellAll(player)
     }
@@ -240,7 +240,7 @@ export const loops = part({
     [Ask.claimLoopQuest]: (player, { id, cid }) => claim(player, id, cid),
   },
   texts: {
-    /** "loop end": the next round of everything; "loop 1 200": so much was done in event 1 */
+    /** "loop end": the next round of everything; "loop 1 200": adds 200 to the progress of event 1 */
     loop(player, [what, more]) {
       if (what === 'end') {
         beginRounds(player)

@@ -10,12 +10,15 @@ import { settle } from '../dues'
 
 declare module '../../Player' {
   interface State {
-    /** activities with targets by id: the round, what was claimed in it, and what earlier rounds have used up */
+    /**
+     * activities with targets by id: the round, claimed targets, progress that earlier rounds have used up, and the progress
+     * that was sent
+     */
     targets?: { [id: number]: { round: number; list: number[]; used: number; told?: number } }
   }
 }
 
-/** as what it is settled: its records are no module's */
+/** module under which the open claims are paid, since the targets have no module of their own */
 const TARGETS = TargetAct.stages
 
 function stateIn({ state }: Player, { id, targets }: TargetPlan) {
@@ -28,7 +31,7 @@ function stateIn({ state }: Player, { id, targets }: TargetPlan) {
 const isRunning = (player: Player, { days: [first, last] }: TargetPlan): boolean =>
   first <= openDaysOf(player) && openDaysOf(player) <= last
 
-/** Outside its days nothing is reached, and no badge calls to what can't be claimed. */
+/** The player's progress; 0 outside the activity's days, so that no badge shows. */
 const degreeOf = (player: Player, plan: TargetPlan): number =>
   isRunning(player, plan) ? Math.max(0, measured(player, plan.measure) - stateIn(player, plan).used) : 0
 
@@ -45,11 +48,11 @@ function tellNews(player: Player): void {
   }
 }
 
-/** Its days are over, and what was reached by then waits. */
+/** Whether the activity is over and the player reached something in it. */
 const isOwed = (player: Player, { id, days: [, last] }: TargetPlan): boolean =>
   openDaysOf(player) > last && (player.facts.targets?.[id]?.told ?? 0) > 0
 
-/** All that was reached while it ran. */
+/** Claims all targets that were reached while the activity ran. */
 function claimRest(player: Player, plan: TargetPlan): void {
   const own = stateIn(player, plan)
   const reached = own.used + (own.told ?? 0)
@@ -59,7 +62,7 @@ function claimRest(player: Player, plan: TargetPlan): void {
   }
 }
 
-/** Before he is told that nothing is reached any more. */
+/** Sends open claims of activities that are over, before their progress is set to 0. */
 function sendRest(player: Player): void {
   if (TARGET_PLANS.some((plan) => isOwed(player, plan))) {
     settle(player, TARGETS)
@@ -94,7 +97,7 @@ function claim(player: Player, id: number, cid: number): void {
   tell(player, plan)
 }
 
-/** Activities whose targets can be reached several times over. */
+/** Activities whose targets can be reached several times. */
 export const targets = part({
   name: 'targets',
   isOnlyShown: true,
@@ -105,7 +108,7 @@ export const targets = part({
     }
   },
   day(player) {
-    // others hear of it when they come
+    // other players get the messages at their login
     if (player.isOnline) {
       tellNews(player)
     }

@@ -10,13 +10,13 @@ import { part } from '../../part'
 const TREE = ModuleId.ActLoopTreeModel
 const CHOPS = 1
 const AT_ONCE: readonly number[] = [1, 10]
-/** from this day of a server on other chances hold */
+/** day of the server from which on other chances count */
 const LATER = 22
 
 const chanceOf = (player: Player, { prob = 0, prob1 = 0 }: TreePrize): number =>
   openDaysOf(player) >= LATER ? prob1 : prob
 
-/** By the very chances that players are shown. */
+/** Draws by the chances that the client shows. */
 function draw(player: Player): number {
   const prizes = loopTable().get('Tree').values
   const all = prizes.reduce((sum, prize) => sum + chanceOf(player, prize), 0)
@@ -28,7 +28,7 @@ function draw(player: Player): number {
   return found?.award ?? 0
 }
 
-/** Every so many chops the great prize comes for sure. */
+/** Draws prizes for a number of chops; after a fixed number of them the main prize comes. */
 function chop(player: Player, chops: number): number {
   const { guaran } = loopTable().get('Config')
   const sure = loopTable()
@@ -37,7 +37,7 @@ function chop(player: Player, chops: number): number {
   return sure && chops % guaran === 0 ? sure.award : draw(player)
 }
 
-/** The wishing tree, which always stands. */
+/** The wishing tree, which runs all the time. */
 export const wishingTree = part({
   name: 'wishingTree',
   requests: {

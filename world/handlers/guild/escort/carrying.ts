@@ -1,4 +1,4 @@
-// A box on its way: taken up, fought for, put down, brought in.
+// Carrying a box: taking it up, fighting for it, putting it down, bringing it in.
 import { Tell } from '../../../../proto'
 import { GuildTransVal, hurryCost, waitAfter } from '../../../../src/guild/escort/rules'
 import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
@@ -40,23 +40,23 @@ import {
 const { Keys } = GuildTransVal
 export const FIGHT = 11_000_000
 const WON = 1
-/** share of all boxes that comes from other guilds */
+/** share of the unseen boxes that come from other guilds */
 const LOOTED = 0.5
-/** clocks of clients differ a little */
+/** seconds by which clients' clocks may differ */
 const SLACK = 2
 
 export const nameOfBox = (box: Box): string => rowOf(box)?.name ?? ''
 
-/** A few words that roll over whatever page somebody looks at. */
+/** Shows a tip to the online members of a guild, on any page. */
 export function roll(world: World, guild: Guild, tip_id: number, ...params: string[]): void {
   for (const mate of matesHere(world, guild)) {
     mate.push(Tell.tip, { tip_id, req_id: 0, params })
   }
 }
 
-// ---------------------------------------------------------------- up and down
+// ---------------------------------------------------------------- taking up and putting down
 
-/** `ago`: seconds since he has set off */
+/** Gives a box to a role. `ago`: seconds since it has set off. */
 export function takeUp(role: Player, guild: Guild, box: Box, ago = 0): void {
   const { world, state } = role
   const nth = role.get(ESCORT, Keys.trans_count)
@@ -64,7 +64,7 @@ export function takeUp(role: Player, guild: Guild, box: Box, ago = 0): void {
   state.escort = { ...state.escort, carries: { guild: guild.id, idx: box.idx } }
 }
 
-/** It stays where it is. */
+/** Takes the box from its carrier. The box stays at the place that it has reached. */
 export function putDown(world: World, guild: Guild, box: Box): void {
   const carrier = world.players.get(box.carrier)
   Object.assign(box, { pos: Math.round(wayNow(world, guild, box).at), carrier: 0, side: 0 })
@@ -79,9 +79,9 @@ function tellAll(role: Player, guild: Guild, box: Box): void {
   tellMates(role)
 }
 
-// ---------------------------------------------------------------- may he?
+// ---------------------------------------------------------------- conditions
 
-/** A box that he may take, with its guild; a guild mate's isn't among them. */
+/** Gives a box that the player can reach, with its guild; refuses any other. */
 function checkBox(player: Player, guildId: number, idx: number): { guild: Guild; box: Box } {
   const { world, state } = player
   if (!isRunning(world)) {
@@ -114,9 +114,9 @@ function checkHands(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- what is done
+// ---------------------------------------------------------------- actions
 
-/** Somebody has left with a box that nobody was carrying. */
+/** Lets a role set off with a box that has no carrier. */
 export function setOff(role: Player, guild: Guild, box: Box, ago = 0): void {
   const { world, state } = role
   const own = guildOf(role)
@@ -130,7 +130,7 @@ export function setOff(role: Player, guild: Guild, box: Box, ago = 0): void {
   tellAll(role, guild, box)
 }
 
-/** Who was robbed hears of it at once; both guilds read it later. */
+/** Reports a robbery: at once to the online members of the robbed guild, and in the records of both guilds. */
 function tellRobbery(world: World, victim: Guild, thief: Guild, line: number, params: string[]): void {
   const [name = '', ...rest] = params
   record(world, victim, thief, line, ...params)
@@ -143,7 +143,7 @@ function tellRobbery(world: World, victim: Guild, thief: Guild, line: number, pa
   proclaim(world, serverOfGuild(victim.id) ?? 0, EscortTip.heardRobbed, said, ChatSerTypeEnum.trans)
 }
 
-/** Who has lost a fight for it walks on without it. */
+/** Gives a box to the thief who has won the fight for it. */
 export function changeHands(thief: Player, guild: Guild, box: Box): void {
   const { world, state } = thief
   const carrier = world.players.get(box.carrier)
@@ -209,7 +209,7 @@ export function giveUp(player: Player): void {
   tellAll(player, guild, box)
 }
 
-/** What a box is worth to whoever has brought it in. */
+/** The points for bringing a box in. */
 const worthOf = (guild: Guild, box: Box): number =>
   Math.floor((rowOf(box)?.point ?? 0) * (box.side === guild.id ? 1 + config().extra_add : 1))
 
@@ -230,12 +230,12 @@ function count(role: Player, own: Guild, box: Box, points: number): void {
   }
 }
 
-/** The box is where its carrier wanted it: in the treasure house of his guild. */
+/** Brings a box into the treasure house of the carrier's guild. */
 export function bringIn(role: Player, guild: Guild, box: Box): void {
   const { world, state } = role
   const own = guildOf(role)
   if (!own || own.id !== box.side) {
-    // he has left those for whom he has carried it
+    // the carrier has left the guild for which the box was carried
     putDown(world, guild, box)
   } else {
     const points = worthOf(guild, box)
@@ -252,7 +252,7 @@ export function bringIn(role: Player, guild: Guild, box: Box): void {
   tellAll(role, guild, box)
 }
 
-/** So many boxes that nobody has seen on their way, from home or from others. */
+/** Brings in a number of boxes for a role of the cast, without showing them on their way. */
 export function bringInUnseen(role: Player, own: Guild, boxes: number): void {
   const { world } = role
   for (let left = boxes; left > 0; left--) {
@@ -270,7 +270,7 @@ export function arrive(player: Player): void {
   }
 }
 
-/** Pays for the rest of the way. */
+/** Pays for the rest of the way and brings the box in. */
 export function hurry(player: Player): void {
   const { guild, box } = burdenOf(player) ?? player.refuse(EscortTip.noBox)
   player.pay([hurryCost(config().transport_cost, wayNow(player.world, guild, box).left)])

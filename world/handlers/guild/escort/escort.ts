@@ -1,4 +1,4 @@
-// Guilds carry treasure home every day, and rob each other of it.
+// Guilds carry treasure home every day, and rob each other.
 
 import { Ask, Tell } from '../../../../proto'
 import { DAY } from '../../../../src/app/spans'
@@ -47,12 +47,12 @@ import {
 const { Keys, Rivals, Alert } = GuildTransVal
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
 const [GUILDS, PERSONS] = [1, 2]
-/** minutes within which a box has come home, and others stand there */
+/** minutes in which a box comes home and a new one takes its place */
 const JOURNEY = 10
-/** guilds of each group that are offered at once */
+/** number of guilds that are offered at once, of each kind */
 const OFFERED = 3
 
-/** Whoever asks before the contest has begun finds that others have been busy. */
+/** Gives the player's guild, after the contest has begun for all guilds. */
 function ownGuild(player: Player): Guild {
   const own = guildOf(player) ?? player.refuse(GuildTip.gone)
   beginContest(player.world, player.state.nid)
@@ -64,7 +64,7 @@ function tellOpen(player: Player): void {
   player.push(Tell.escortOpen, { open: Number(isRunning(world)), kuafu: Number(crossesServers(world.today())) })
 }
 
-// ---------------------------------------------------------------- whom to look at
+// ---------------------------------------------------------------- territories and rivals
 
 function visit(player: Player, id: number): void {
   const { world, state } = player
@@ -123,7 +123,7 @@ function tellRivals(player: Player, act: number): void {
   player.push(Tell.escortRefresh, { next_refresh_time: player.get(ESCORT, Keys.reflash_time) + config().refresh_time })
 }
 
-// ---------------------------------------------------------------- what it brings
+// ---------------------------------------------------------------- awards and rankings
 
 function payDue(player: Player): void {
   const { due = [] } = player.state.escort ?? {}
@@ -167,7 +167,7 @@ const guilds =
 
 const alone = (_: World, nid: number): readonly number[] => [nid]
 
-/** What yesterday's places bring comes by mail. */
+/** Sends the prizes for yesterday's places by mail. */
 function payPlaces(world: World, nid: number): void {
   const crossed = crossesServers(world.today() - 1)
   const { rank, rank_1 } = config()
@@ -188,14 +188,17 @@ function payPlaces(world: World, nid: number): void {
   })
 }
 
-/** Players' own boxes can be robbed at any time. */
+/**
+ * Whether only totals are needed, because the world stood still for a day and no player carries a box. A player's box can be
+ * robbed at any time.
+ */
 const isUnseen = ({ clock, players }: World): boolean =>
   clock.isOver(DAY) && ![...players.values()].some((one) => !isOfCast(one) && burdenOf(one))
 
 function liveOn(world: World, passTime = goOn): void {
   const isOpen = isRunning(world)
   const taking = world.servers.filter(({ id }) => isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage')))
-  // at weekends those next door join in
+  // at weekends the guilds of neighbouring servers take part, too
   for (const { id } of taking) {
     beginContest(world, id)
   }
@@ -215,7 +218,7 @@ function beginDay(world: World, nid: number): void {
 
 // ---------------------------------------------------------------- the part
 
-/** What has happened while he was away. */
+/** Tells the player about records since the last visit. */
 function tellNews(player: Player, own: Guild): void {
   const { read = 0 } = player.state.escort ?? {}
   const news = (knownTerritory(player.world, own.id)?.records ?? []).filter(({ time = 0 }) => Number(time) > read)
@@ -277,7 +280,7 @@ export const guildEscort = part({
     day(world) {
       const busy = world.servers.filter(({ id }) => Object.keys(world.common('escorts', id).territories).length > 0)
       for (const { id } of busy) {
-        // what was on its way belongs to the day that is over
+        // boxes that are on their way still count for the day that is over
         goOn(world, id, false)
         payPlaces(world, id)
       }

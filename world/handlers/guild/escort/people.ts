@@ -1,4 +1,4 @@
-// What those who live on the servers do with the guilds' treasure by themselves.
+// The cast's part in the escorts: carrying, robbing, and the state before a player's first visit.
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { knownCast, whoWould } from '../../../cast/cast'
@@ -34,21 +34,21 @@ import {
 
 const { trans_count } = GuildTransVal.Keys
 const WON = 1
-/** boxes under way where somebody looks, at least */
+/** least number of boxes on their way in a territory that a player looks at */
 const LIVELY = 2
-/** seconds since those that a newcomer sees have set off, at most */
+/** highest number of seconds since these boxes have set off */
 const EARLIER = 150
-/** seconds for which somebody looks at a territory */
+/** seconds for which a player counts as looking at a territory */
 const ATTENTION = 900
-/** chances within a minute: that a box sets off where nobody looks, and that a guild is robbed */
+/** chances within a minute: that a box sets off where no player looks, and that a guild is robbed */
 const [QUIET, GREEDY] = [0.03, 0.12]
-/** with so many guilds each has had to do before his time, and how many of these fights it has lost */
+/** number of guilds with which each guild has fought before the first visit, and the share of fights that it has lost */
 const FIGHTS = 4
 const LOSES = 0.6
-/** of each kind in a treasure house that nobody has seen yet */
+/** number of treasures of each kind in a treasure house before the first visit */
 const STORED = [6, 4, 2, 1]
 
-/** what lay in boxes before them: thing, count */
+/** things that were found in the treasure house before: thing, count */
 const foundBefore = (): string[][] =>
   config().treasury_use_id.map((id) => {
     const { drop_list_c: [thing = 0] = [], drop_num: [count = 1] = [] } = cfg.get('Prop').get('Drop').get(id) ?? {}
@@ -71,7 +71,7 @@ function carryHome(world: World, guild: Guild, territory: Territory, ago = 0): v
 
 // ---------------------------------------------------------------- robberies
 
-/** Nobody sees how it comes about; a player's own line-up fights. */
+/** Whether the thief wins. A battle is only simulated for a player's line-up; two roles of the cast compare their power. */
 function wins(thief: Player, carrier: Player): boolean {
   const { world } = thief
   if (isOfCast(carrier)) {
@@ -97,7 +97,7 @@ function rob(thief: Player, guild: Guild, box: Box): void {
   }
 }
 
-/** Somebody fierce comes for what another guild has. */
+/** Lets a role of the cast rob another guild. */
 function robSomebody(world: World, nid: number): void {
   const thief = whoWould(world, nid, 'fierce').find((role) => isFree(role) && guildOf(role))
   const others = reachable(world, nid)
@@ -110,9 +110,9 @@ function robSomebody(world: World, nid: number): void {
   }
 }
 
-// ---------------------------------------------------------------- as time goes by
+// ---------------------------------------------------------------- passing time
 
-/** A guild's territory; whoever comes first finds that others have been busy. */
+/** Gives a guild's territory. The first call fills it, as if the guild had been active before. */
 export function lookAt(world: World, guild: Guild): Territory {
   const { territories, scores } = escortsOf(world, guild.id)
   if (!territories[guild.id]) {
@@ -133,7 +133,7 @@ export function lookAt(world: World, guild: Guild): Territory {
   return territories[guild.id] as Territory
 }
 
-/** Something is always on its way where a player looks. */
+/** Keeps boxes on their way in a territory that a player looks at. */
 export function enliven(world: World, guild: Guild): void {
   const territory = lookAt(world, guild)
   for (let missing = LIVELY - onTheWay(territory).length; missing > 0; missing--) {
@@ -141,7 +141,7 @@ export function enliven(world: World, guild: Guild): void {
   }
 }
 
-/** Every guild within reach has had something to do with others before a player first looks. */
+/** Gives all guilds in reach a territory and records of former fights. */
 export function beginContest(world: World, nid: number): void {
   const guilds = reachable(world, nid).flatMap((id) => guildsOf(world, id))
   const fresh = guilds.filter(({ id }) => !knownTerritory(world, id))
@@ -156,7 +156,7 @@ export function beginContest(world: World, nid: number): void {
   }
 }
 
-/** What two guilds have done to each other before anybody looked. */
+/** Adds a former fight between two guilds to the records. */
 function remember(world: World, guild: Guild, other: Guild): void {
   const [own, thief] = [guild, other].map((one) => pick(world, rolesOf(world, one).filter(isOfCast)))
   const box = pick(world, lookAt(world, guild).boxes)
@@ -183,13 +183,13 @@ function settle(world: World, guild: Guild, territory: Territory): void {
   }
 }
 
-/** Nobody says when he stops looking. */
+/** The guilds whose territory a player looks at. Clients don't report that a player has left. */
 function watchedNow(world: World): Set<number | undefined> {
   const isLooking = ({ isOnline, state }: Player) => isOnline && (state.escort?.viewed ?? 0) > world.now() - ATTENTION
   return new Set([...world.players.values()].filter(isLooking).map(({ state }) => state.escort?.view))
 }
 
-/** What has arrived is brought in, and new boxes come, also while nobody may set off any more. */
+/** Brings in boxes that have arrived, and puts new ones in place. Boxes set off only while `isOpen`. */
 export function goOn(world: World, nid: number, isOpen: boolean): void {
   const { territories } = world.common('escorts', nid)
   const watched = watchedNow(world)
@@ -210,7 +210,7 @@ export function goOn(world: World, nid: number, isOpen: boolean): void {
   }
 }
 
-/** Of a day that nobody has seen only sums are left: by its end each has brought in all that he may. */
+/** Makes up for a day that no player has seen: each role of the cast brings in as many boxes as a day allows. */
 export function goOnUnseen(world: World, nid: number, isOpen: boolean): void {
   goOn(world, nid, false)
   for (const role of isOpen ? knownCast(world, nid) : []) {
@@ -222,7 +222,7 @@ export function goOnUnseen(world: World, nid: number, isOpen: boolean): void {
   }
 }
 
-/** Nobody of the cast is told when his day begins. */
+/** Resets the cast's counts of the day, since `day` runs only for players. */
 export function rest(world: World, nid: number): void {
   for (const role of knownCast(world, nid).filter((one) => one.get(ESCORT, trans_count) > 0)) {
     role.set(ESCORT, { [trans_count]: 0 })

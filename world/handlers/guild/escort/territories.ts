@@ -1,4 +1,4 @@
-// Where the guilds' treasure stands, who carries it, and who is told of it.
+// State of the escorts: boxes, carriers, treasure houses and records, with the messages about them.
 
 import type { Draft, Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
@@ -18,17 +18,17 @@ import { type Guild, guildOf, memberOf, rolesOf, serverOfGuild } from '../record
 
 export interface Box {
   readonly idx: number
-  /** 0: nothing stands there until the next one comes */
+  /** 0: the place is empty until `next` */
   type: number
   level: number
   pos: number
   next: number
-  /** role id; 0 when nobody carries it */
+  /** role id; 0 without a carrier */
   carrier: number
   /** the carrier's guild */
   side: number
   since: number
-  /** how many he had brought in before */
+  /** number of boxes that the carrier had brought in before */
   nth: number
   log: { id: number; params: string[]; time: number }[]
 }
@@ -36,34 +36,34 @@ export interface Box {
 export interface Territory {
   boxes: Box[]
   records: Draft<Message<'Escort_Record'>>[]
-  /** boxes in the treasure house, by kind */
+  /** number of treasures in the treasure house, by kind */
   treasure: number[]
   finds: string[][]
-  /** today's */
+  /** points of today */
   score: number
 }
 
 declare module '../../../Commons' {
   interface Commons {
-    /** a server's guilds, as far as anybody has looked; and what its people have brought in today */
+    /** territories of a server's guilds, as far as they were needed, and today's points of the server's roles */
     escorts: { territories: { [guild: number]: Territory }; scores: { [role: number]: number }; sides?: Sides }
   }
 }
 declare module '../../../Player' {
   interface State {
     escort?: {
-      /** the box on his shoulders */
+      /** the box that the role carries */
       carries?: { guild: number; idx: number }
-      /** whose territory he looks at, and since when */
+      /** the guild whose territory the player looks at, and since when */
       view?: number
       viewed?: number
-      /** boxes for which he has not been paid yet: kind, level, count of the thing */
+      /** awards of boxes that the player hasn't claimed yet: kind, level, count */
       due?: [type: number, level: number, count: number][]
-      /** guilds that he was offered to rob */
+      /** guilds that are offered to the player */
       rivals?: number[]
-      /** when he read the records last */
+      /** time at which the player has last read the records */
       read?: number
-      /** kinds of the treasure house's cards that he has turned, and the day on which they were laid */
+      /** kinds of the cards that the player has turned in the treasure house, and the day of these cards */
       cards?: number[]
       laid?: number
     }
@@ -84,7 +84,7 @@ export const rowOf = ({ type, level }: Pick<Box, 'type' | 'level'>) =>
   cfg.get('GuildCarry').get('CarryType').get(type)?.get(level)
 export const pick = <T>(world: World, list: readonly T[]): T => list[Math.floor(world.random() * list.length)] as T
 
-// ---------------------------------------------------------------- when
+// ---------------------------------------------------------------- hours and days
 
 const secondsOf = (time: string): number => DateUtils.getTimeByHHMMSS(`${time}00`)
 export const opensAt = (): number => secondsOf(config().start_time)
@@ -95,13 +95,13 @@ export function isRunning(world: World): boolean {
   return passed >= opensAt() && passed < closesAt()
 }
 
-/** At weekends guilds of two servers meet. */
+/** Whether guilds of neighbouring servers meet on this day, as they do at weekends. */
 export const crossesServers = (day: number): boolean => Number(DateUtils.getWeekDate(midnightOf(day))) >= SATURDAY
 
 export const reachable = (world: World, nid: number): number[] =>
   crossesServers(world.today()) ? neighbours(world, nid) : [nid]
 
-// ---------------------------------------------------------------- what stands where
+// ---------------------------------------------------------------- boxes
 
 export const escortsOf = (world: World, guild: number) => world.common('escorts', serverOfGuild(guild) ?? 0)
 
@@ -110,10 +110,10 @@ export const guildById = (world: World, id: number): Guild | undefined => {
   return nid === undefined ? undefined : world.common('guilds', nid).all[id]
 }
 
-/** Half of the way lies before a box, whoever carries it. */
+/** Puts a new box in place. Each carrier, also of another guild, has half of the way to go. */
 export function putBox(world: World, box: Box): void {
   const pos = config().carry_length / 2
-  // neighbours differ, whatever chance says
+  // makes neighbouring boxes differ, also when the random numbers are the same
   const one = (list: readonly number[]) => list[(Math.floor(world.random() * list.length) + 2 * box.idx) % list.length]
   Object.assign(box, { type: one(KINDS), level: one(LEVELS), pos, next: 0, carrier: 0, log: [] })
 }
@@ -135,7 +135,7 @@ export const knownTerritory = (world: World, guild: number): Territory | undefin
 export const boxOf = (world: World, guild: number, idx: number): Box | undefined =>
   knownTerritory(world, guild)?.boxes[idx - 1]
 
-/** What he carries, and where it comes from. */
+/** The box that the player carries, and the guild it comes from. */
 export function burdenOf({ world, state }: Player): { guild: Guild; box: Box } | undefined {
   const { guild: id, idx } = state.escort?.carries ?? { guild: 0, idx: 0 }
   const guild = guildById(world, id)
@@ -161,7 +161,7 @@ export function noteOn(world: World, box: Box, id: number, ...params: string[]):
   box.log = [...box.log, { id, params, time: world.now() }].slice(-LOGS)
 }
 
-// ---------------------------------------------------------------- who is told
+// ---------------------------------------------------------------- messages
 
 export function toldBox(world: World, guild: Guild, box: Box): Draft<Message<'Escort_Box'>> {
   const { idx, type, level, pos } = box
@@ -196,7 +196,7 @@ export function tellTerritory(player: Player, guild: Guild): void {
   player.push(Tell.escortTerritory, { guild_info: toldGuild(guild), box_info })
 }
 
-/** Whoever looks at it sees what becomes of a box. */
+/** Sends a box to its guild and to the players that look at the territory. */
 export function tellBox(world: World, guild: Guild, box: Box): void {
   const told = toldBox(world, guild, box)
   for (const one of world.players.values()) {
@@ -231,7 +231,7 @@ export function toldMember(guild: Guild, role: Player, act: number): Draft<Messa
 export const matesHere = (world: World, guild: Guild): Player[] =>
   rolesOf(world, guild).filter((role) => role.isOnline && !isOfCast(role))
 
-/** His guild sees what he carries now. */
+/** Sends a member's box to the member's guild. */
 export function tellMates(role: Player): void {
   const guild = guildOf(role)
   for (const mate of guild ? matesHere(role.world, guild) : []) {
@@ -243,7 +243,7 @@ export function tellMates(role: Player): void {
 
 const CARDS = 12
 
-/** The cards are his own; they are laid anew with the day, or when all are turned. */
+/** The player's cards. New ones are laid each day, and after all are turned. */
 export function cardsOf({ world, state }: Player): number[] {
   const { cards, laid } = state.escort ?? {}
   const isOld = !cards || laid !== world.today() || cards.every((kind) => kind > 0)
@@ -257,11 +257,11 @@ export function tellHouse(player: Player, { treasure }: Territory): void {
   player.push(Tell.treasury, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
 }
 
-// ---------------------------------------------------------------- what has happened
+// ---------------------------------------------------------------- records
 
 const ROBBERIES: readonly number[] = [EscortLog.taken, EscortLog.robbed]
 
-/** A guild's records tell of what it has had to do with others. */
+/** Adds an event between two guilds to the records of `guild`. */
 export function record(world: World, guild: Guild, other: Guild, string_id: number, ...params: string[]): void {
   const own = knownTerritory(world, guild.id)
   if (!own) {

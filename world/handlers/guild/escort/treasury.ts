@@ -1,4 +1,4 @@
-// The treasure house: what escorts have brought in, and who finds what in it.
+// The treasure house of a guild: its treasures come from escorts, and members turn cards to get them.
 import { Ask, Tell } from '../../../../proto'
 import { combineItems } from '../../../../src/app/items/props'
 import { cfg } from '../../../config'
@@ -15,7 +15,7 @@ const FINDS = 50
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
-/** An index, each as likely as its share. */
+/** Draws an index by the weights. */
 function draw(world: World, shares: readonly number[]): number {
   let left = world.random() * sum(shares)
   const at = shares.findIndex((share) => {

@@ -1,4 +1,4 @@
-// A match: one player against one guild, member after member, with what is left of his team.
+// A match of the free fights: a player fights the members of another guild one by one, with lasting wounds.
 
 import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
@@ -21,16 +21,16 @@ import { addScore, guildById, isHour, MELEE, meleeRules, tellMatch } from './rec
 
 interface Match {
   readonly way: MeleeWay
-  /** who is offered, and what each is worth */
+  /** the members that are offered, with the points for beating each */
   rivals: { role: number; score: number }[]
   beaten: number[]
 }
 
 declare module '../../../Player' {
   interface State {
-    /** his free fights against another guild; none at other times */
+    /** the player's present match; null without one */
     melee?: Match | null
-    /** how it has ended while he was away */
+    /** the result of a match that ended while the player was away */
     meleeEnd?: Message<'Melee_End'>
   }
 }
@@ -39,10 +39,10 @@ const MATCH = ModuleId.GuildFreepk2Model
 export const MELEE_FIGHT = 12_200_103
 const WON = 1
 const FULL = 10_000
-/** vigor that each fight takes */
+/** vigor that each fight costs */
 const TIRING = 4
 const OFFERED = 3
-/** what the weakest of a guild is worth, and how much more the strongest */
+/** points for beating the weakest member, and how many more the strongest gives */
 const [LEAST, RANGE] = [10, 20]
 
 const { Keys, Quest } = GuildFreepkVal
@@ -54,9 +54,9 @@ export function countQuest(player: Player, kind: number, more: number): void {
   player.set(MELEE, { [kind]: player.get(MELEE, kind) + more })
 }
 
-// ---------------------------------------------------------------- the beginning
+// ---------------------------------------------------------------- beginning of a match
 
-/** His own guild, when it may fight now and he is not in the middle of a match. */
+/** Gives the player's guild; refuses outside the hours and during a match. */
 export function readyFor(player: Player): Guild {
   if (!isHour(player.world)) {
     player.refuse(MeleeTip.closed)
@@ -67,7 +67,7 @@ export function readyFor(player: Player): Guild {
   return guildOf(player) ?? player.refuse(MeleeTip.noGuild)
 }
 
-/** One more that is paid for: the more of them a day, the dearer. */
+/** Pays for an additional match; each one on a day costs more than the last. */
 export function payExtra(player: Player, thing: number | undefined): void {
   const paid = player.get(MELEE, Keys.dayItemCost)
   player.pay(thing ? [[thing, extraCost(meleeRules().challenge_expend, paid)]] : [])
@@ -80,7 +80,7 @@ export function payMatch(player: Player): void {
   const { comPkCost, preRelCostTime } = Keys
   const free = freeMatches(challenge, player.get(MELEE, comPkCost), player.get(MELEE, preRelCostTime), now)
   if (free.left > 0) {
-    // the one that is on its way back goes on
+    // the free match that is coming back keeps its waiting time
     const since = free.used > 0 ? now - challenge[1] + free.wait : now
     player.set(MELEE, { [comPkCost]: free.used + 1, [preRelCostTime]: since })
   } else {
@@ -88,7 +88,7 @@ export function payMatch(player: Player): void {
   }
 }
 
-/** The player sees whom he will fight. */
+/** Begins a match and shows the other guild to the player. */
 export function meet(player: Player, rivals: Guild, way: MeleeWay): void {
   const { id: guild_id, name, flag, flag_sign } = rivals
   beginMatch(player, rivals, way)
@@ -102,13 +102,13 @@ export function beginMatch(player: Player, rivals: Guild, way: MeleeWay): void {
   offer(player, rivals)
 }
 
-/** In place of all that was true for the last match. */
+/** Replaces all values of the last match. */
 function setMatch(player: Player, values: { readonly [key: number]: number | string }): void {
   player.state.modules[MATCH] = { ...values }
   player.pushModule(MATCH, values, 1)
 }
 
-/** Some who still stand; tells whether there are any. */
+/** Offers members that aren't beaten yet; gives false if there are none. */
 function offer(player: Player, rivals: Guild): boolean {
   const match = player.state.melee as Match
   const ranked = rolesOf(player.world, rivals).sort((a, b) => Number(faceOf(a).power) - Number(faceOf(b).power))
@@ -149,7 +149,7 @@ export function showTeam(player: Player, role: number): void {
   player.push(Tell.meleeTeam, { role_id: role, team: tellLineUp(player, offered(player, role).who, 'melee') })
 }
 
-/** What HP the partners keep, in shares, by code; `restored` comes back to those who still stand. */
+/** The partners' HP after a fight, by code; `restored` is added to those that are alive. */
 function hpsAfter(player: Player, { stats, report }: Settled, restored: number): { [code: number]: number } {
   const { stance } = (report.playerinfos as { challenge_team: { stance: { [slot: string]: { code: number } } } })
     .challenge_team
@@ -164,7 +164,7 @@ function hpsAfter(player: Player, { stats, report }: Settled, restored: number):
   )
 }
 
-/** What a victory brings: the more guilds were beaten today, the more. */
+/** The points for a victory. They rise with the number of guilds that the player has beaten today. */
 function worthOf(player: Player, score: number): number {
   const boost =
     cfg
@@ -217,9 +217,9 @@ function takeResult(player: Player, settled: Settled, score: number): void {
   })
 }
 
-// ---------------------------------------------------------------- the end
+// ---------------------------------------------------------------- end of a match
 
-/** The rivals are all beaten, somebody has lost, or the day is over. */
+/** Ends a match: `isWhole` if the whole guild was beaten, otherwise after a defeat or at the end of the day. */
 export function endMatch(player: Player, isWhole: boolean): void {
   const { melee } = player.state
   const rivals = rivalGuild(player)
@@ -256,7 +256,7 @@ export function tellEnd(player: Player): void {
   }
 }
 
-/** With the day; who is in the middle of one may have left for the night. */
+/** Ends all matches at the end of the day, also those of players who are away. */
 export function endAll(world: World): void {
   for (const role of world.players.values()) {
     if (role.facts.melee) {
@@ -265,7 +265,7 @@ export function endAll(world: World): void {
   }
 }
 
-/** Whoever is in the middle of one sees how it ends, as long as the guild has people who have lost. */
+/** Ends the matches against a guild that will be dissolved, while its members still count. */
 export function endMatchesAgainst({ id }: Guild, world: World): void {
   for (const role of world.players.values()) {
     if (role.facts.melee && role.get(MATCH, searGuildId) === id) {

@@ -31,7 +31,7 @@ const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 const rankScores = (world: World, nid: number, ownId?: number) =>
   rankGuilds(world, records.allGuilds(world, nid), ({ id }) => records.meleeOf(world, nid).points[id] ?? 0, ownId)
 
-// ---------------------------------------------------------------- the day
+// ---------------------------------------------------------------- day and guild
 
 function setHours(player: Player): void {
   const [startTime, endTime] = records.hoursOf(player.world)
@@ -55,7 +55,7 @@ function beginDay(player: Player): void {
   })
 }
 
-/** Who changes his guild leaves the fights of the old one. */
+/** Ends a match after the player has changed the guild, after the hours, or after the other guild was dissolved. */
 function keepStep(player: Player): void {
   const { guild = 0, melee } = player.state
   if (player.get(MELEE, Keys.lockGuildId) !== guild) {
@@ -64,7 +64,7 @@ function keepStep(player: Player): void {
       matches.endMatch(player, false)
     })
   }
-  // the hour is over, or the other guild was dissolved
+  // after the hours, or without the other guild
   if (melee && !(records.isHour(player.world) && matches.rivalGuild(player))) {
     player.attempt(() => matches.endMatch(player, false))
   }
@@ -77,7 +77,7 @@ const awardOf = (sheet: number, place: number) =>
     .get(sheet)
     ?.values.find(({ rank }) => place > 0 && place <= rank)?.rank_award ?? []
 
-/** What places have brought comes by mail, and all begin anew. */
+/** Sends the prizes by mail and resets the fights. */
 function endDay(world: World): void {
   matches.endAll(world)
   for (const { id: nid } of world.servers) {
@@ -102,13 +102,13 @@ function endDay(world: World): void {
   }
 }
 
-// ---------------------------------------------------------------- what is asked
+// ---------------------------------------------------------------- requests
 
 const known = (player: Player, id: number): Guild => records.guildById(player.world, id) ?? player.refuse(GuildTip.gone)
 
 function tellMembers(player: Player, guild: Guild): void {
   const { melee } = player.state
-  // his own client knows his power already
+  // updates the player's power, which others see; the player's own client knows it already
   ownTeam(player)
   for (const role of rolesOf(player.world, guild)) {
     const { role_id, name, head, power, online_time } = faceOf(role)
@@ -143,7 +143,7 @@ function tellRevenges(player: Player): void {
   }
 }
 
-/** Who has made a name for himself, or has come for the own guild, is called out together with his. */
+/** Begins a match against the guild of a role in the notices, or of a role that has fought the player's guild. */
 function callOut(player: Player, found: { readonly challenge_guild_id: number } | undefined, way: MeleeWay): void {
   const own = matches.readyFor(player)
   const rivals = records.guildById(player.world, found?.challenge_guild_id ?? 0)
@@ -169,13 +169,13 @@ function claimQuest(player: Player, key: number): void {
   player.award(0, quest.award)
 }
 
-/** Before the quests of the day begin anew. */
+/** Sends the awards of finished quests by mail, before a new day resets the quests. */
 function settleQuests(player: Player): void {
   const quests = cfg.get('Melee').get('Quest').values
   keepOwed(player, { name: '切磋任务', claims: quests.map((quest) => () => claimQuest(player, claimKey(quest))) })
 }
 
-/** For developers: much has happened already, and a match is on. */
+/** For developers: gives the player a history of fights and a running match. */
 export function showMelee(player: Player): void {
   const { world, state } = player
   const own = guildOf(player)
@@ -190,13 +190,13 @@ export function showMelee(player: Player): void {
   }
   records.addScore(player, 180)
   player.set(MELEE, { [Quest.beaten]: 8, [Quest.score]: 180 })
-  // as the client sends it before a match
+  // makes the copy that a client sends before a match
   copyMain(player, FormConst.GuildFreePk)
   matches.beginMatch(player, rivals, MeleeWay.match)
   matches.chooseBoost(player, '0.1')
 }
 
-/** Free fights between the guilds of two servers. */
+/** Free fights between the guilds of neighbouring servers. */
 export const melee = part({
   name: 'melee',
   commons: { melee: records.newMelee },
@@ -204,7 +204,7 @@ export const melee = part({
   dayEnds: settleQuests,
   day: beginDay,
   login(player) {
-    // a clock that was ahead may have been put right
+    // the clock may have been set back
     setHours(player)
     matches.tellRivals(player)
     matches.tellEnd(player)

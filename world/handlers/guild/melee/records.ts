@@ -1,4 +1,4 @@
-// What the free fights leave behind: scores, and who has come for whom.
+// Points, notices and revenges of the free fights.
 
 import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
@@ -23,36 +23,36 @@ export type Notice = Omit<Message<'Melee_Notice'>, 'forbid'>
 export type Revenge = Message<'Melee_Revenge'>
 
 interface Melee {
-  /** whose fights these are; 0 as long as nobody has asked */
+  /** the day of the fights; 0 before the first request */
   day: number
   scores: { [role: number]: number }
-  /** points stay with the guild for which they were won, wherever its people go */
+  /** points of the guilds: they stay with the guild, also when members leave it */
   points: Earned
   sides?: Sides
   notices: Notice[]
-  /** guild -> who has come for it */
+  /** guild -> matches against it, for revenge */
   revenges: { [guild: number]: Revenge[] }
 }
 
 declare module '../../../Commons' {
   interface Commons {
-    /** of servers that play together, kept by the first of them */
+    /** one state for neighbouring servers; the first server keeps it */
     melee: Melee
   }
 }
 
 export const MELEE = ModuleId.GuildFreepkModel
 const { myBeAck } = GuildFreepkVal.Keys
-/** an own match beats so many at least to be told to everybody */
+/** least number of beaten members for a notice */
 const MOST_TOLD = 10
 const LONGEST = 60
-/** what each beaten member costs every one of them, and what he is worth to one of the cast */
+/** points that each member loses for each beaten member, and points that a role of the cast gets for beating one */
 const [LOSS, WORTH] = [1, 18]
 const FIRST_RAIDS = 10
 
 export const meleeRules = () => cfg.get('Melee').get('Config')
 
-/** Free fights, like the other contests of guilds, are on from half past midnight to half an hour before it. */
+/** Seconds of the day between which guild contests run. */
 export const HOURS = { from: 1800, to: 84_600 } as const
 export function hoursOf(world: World): readonly [start: number, end: number] {
   const midnight = midnightOf(world.today())
@@ -66,13 +66,16 @@ export function isHour(world: World, time = world.now()): boolean {
 export const newMelee = (): Melee => ({ day: 0, scores: {}, points: {}, sides: {}, notices: [], revenges: {} })
 export const keptMelee = (world: World, nid: number): Melee => world.common('melee', hostOf(world, nid))
 
-/** Those of the cast have fought since the morning. Never ask for it in a login. */
+/**
+ * The fights of the day. A login must not call it, since the first call makes the matches that the cast has fought since the
+ * morning, which takes long.
+ */
 export function meleeOf(world: World, nid: number): Melee {
   const melee = keptMelee(world, nid)
   if (melee.day === 0) {
     melee.day = world.today()
     const servers = neighbours(world, nid)
-    // of each server as many: one of them may be too weak to beat anybody
+    // the same number from each server, as one server may be too weak to win
     const raidersOf = (one: number) => castOf(world, one).filter((_, at) => at % 8 < 2)
     const raiders = servers.flatMap((one) => raidersOf(one).slice(0, FIRST_RAIDS / servers.length))
     for (const [at, raider] of raiders.entries()) {
@@ -105,15 +108,15 @@ export function addScore(role: Player, more: number): void {
 export const guildById = (world: World, id: number): Guild | undefined =>
   world.common('guilds', serverOfGuild(id) ?? 0).all[id]
 
-/** Those of all servers that play together. */
+/** The guilds of all neighbouring servers. */
 export const allGuilds = (world: World, nid: number): Guild[] =>
   neighbours(world, nid).flatMap((one) => guildsOf(world, one))
 
-/** All guilds that the one may meet. */
+/** The guilds that the guild can fight. */
 export const rivalsOf = (world: World, guild: Guild): Guild[] =>
   allGuilds(world, serverOfGuild(guild.id) ?? 0).filter((one) => one.id !== guild.id && one.members.length > 0)
 
-/** Whom somebody has beaten, how, and what came of it for them. Gives what they have lost. */
+/** Records a match against a guild and takes points from its members. Gives the sum of these points. */
 export function tellMatch(
   role: Player,
   rivals: Guild,
@@ -150,12 +153,12 @@ export function tellMatch(
   return score * rivals.members.length
 }
 
-// ---------------------------------------------------------------- what the cast do
+// ---------------------------------------------------------------- the cast
 
-/** Somebody of the cast comes for a guild: he beats those who are weaker, or a little stronger. */
+/** Lets a role of the cast fight a guild: it beats the members that are weaker or a little stronger. */
 export function raid(role: Player, time = role.world.now(), chosen?: Guild): void {
   const { world } = role
-  // they belong to one only once it is founded
+  // founds the guilds of the cast, if there are none yet
   guildsOf(world, role.state.nid)
   const own = guildOf(role)
   const all = own ? rivalsOf(world, own) : []
@@ -171,13 +174,13 @@ export function raid(role: Player, time = role.world.now(), chosen?: Guild): voi
   }
 }
 
-/** The day's fights begin by themselves. */
+/** Begins the fights of the day when the page is open for players, also without a request; tells whether they have begun. */
 function hasBegun(world: World, nid: number): boolean {
   const isAwaited = isOpenOn(world, neighbours(world, nid), uiidOf('GuildFreePkMain'))
   return (isAwaited ? meleeOf(world, nid) : keptMelee(world, nid)).day !== 0
 }
 
-/** Some of them, every hour. */
+/** Lets some roles of the cast fight every hour. */
 export function raidHourly(world: World, nid: number): void {
   if (isHour(world) && hasBegun(world, nid)) {
     for (const role of whoWould(world, nid, 'fierce')) {
