@@ -38,7 +38,7 @@ export function sendMail(
   player.push(Tell.mail, mail)
 }
 
-/** The letter of an earlier day from the same contest, which he hasn't seen yet. */
+/** The prize mail of the same contest from an earlier day, if the player hasn't seen it yet. */
 function unseenPrize(player: Player, name: string): Mail | undefined {
   const { seen } = player.facts
   return boxOf(player).mails.find(
@@ -51,7 +51,7 @@ function unseenPrize(player: Player, name: string): Mail | undefined {
   )
 }
 
-/** What a contest has brought: whoever took part may be away when it ends. Day after day of it fills one letter. */
+/** Sends the prizes of a contest by mail. Prizes of several days for an absent player are put into one mail. */
 export function sendPrize(player: Player, contest: keyof typeof CONTESTS, things: readonly Reward[]): void {
   if (things.length === 0) {
     return
@@ -78,7 +78,7 @@ function change(player: Player, mail: Mail, flag: number): void {
   player.push(Tell.mail, changed)
 }
 
-/** Several mails at once bring one award. */
+/** Claims the attachments of mails as one award. */
 function claim(player: Player, mails: readonly Mail[]): void {
   for (const mail of mails) {
     change(player, mail, ReadFlag.Get)
@@ -89,7 +89,7 @@ function claim(player: Player, mails: readonly Mail[]): void {
   player.award(0, together(things))
 }
 
-/** Every player's mailbox. */
+/** The mailboxes of players. */
 export const mails = part({
   name: 'mails',
   isOnlyShown: true,
@@ -109,7 +109,7 @@ export const mails = part({
     const now = world.now()
     for (const mail of boxOf(player).mails) {
       const age = now - mail.send_time
-      // what came while he was away has its days from now on; of the daily letters the last ones will do
+      // mails that came during an absence are kept from now on; only the daily ones end with their own date
       if (mail.code !== MAILS.places && mail.send_time > state.seen && age > DAY) {
         change(player, { ...mail, send_time: now }, mail.flag)
       } else if (age > keptFor()) {
@@ -118,7 +118,7 @@ export const mails = part({
     }
   },
   login(player) {
-    // a client that was away keeps what it has
+    // a client that was away still shows mails that were deleted
     for (const id of player.lost(KIND)) {
       player.push(Tell.mail, { id: Number(id), flag: ReadFlag.Delete })
     }

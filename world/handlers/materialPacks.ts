@@ -8,7 +8,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
 const MATERIALS = ModuleId.ActCailiaoModel
-/** a choice stands under 100 times the pack, and the place from 1 on */
+/** the key of a choice is 100 times the pack, plus the choice's place from 1 on */
 const PLACES = 100
 
 const rows = () => cfg.get('ActiPush').get('Materials')
@@ -24,10 +24,10 @@ function choose(player: Player, key: number, value: number): void {
   player.set(MATERIALS, { [key]: value })
 }
 
-/** Packs of the week, for which the player chooses some of the things. */
+/** Weekly packs for which the player chooses some of the contents. */
 export const materialPacks = part({
   name: 'materialPacks',
-  // a client looks for the free pack when it is told something
+  // the client shows the badge of the free pack only after such a message
   day: (player) => player.set(MATERIALS, { [ActCailiaoVal.Keys.reset_week]: player.world.today() }),
   sells(player, { id }) {
     const row = rows().values.find(({ recharge_id }) => recharge_id === id)

@@ -7,7 +7,7 @@ import { companionOf, tellCompanion } from './companions'
 
 const MATRIX = 123
 
-/** How matrices grow: by stars alone. */
+/** The growth of matrices, which have only stars. */
 export const matrices = part({
   name: 'matrices',
   requests: {

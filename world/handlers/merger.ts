@@ -8,7 +8,7 @@ import { part } from '../part'
 import { settle } from './dues'
 
 const MERGER = ModuleId.ServerMergerModel
-/** no server here is merged more than once */
+/** a server is merged at most once */
 const MERGE = 1
 
 const rows = () => cfg.get('Systemopen').get('MergeForetell').get(MERGE)
@@ -19,13 +19,13 @@ function claim(player: Player, cid: number): void {
   player.award(0, award)
 }
 
-/** Awards of the letter that announces a merge. */
+/** Awards of the message that announces a merger of servers. */
 export const merger = part({
   name: 'merger',
   dayEnds(player) {
     const { day } = player.facts
     const merge = mergeDayOf(player)
-    // only who was there before has got the letter
+    // players who began later didn't get the message
     if (day > 0 && day < merge && merge <= player.world.today()) {
       settle(player, MERGER)
     }

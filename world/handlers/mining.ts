@@ -36,9 +36,9 @@ import { rankingOf } from '../ranks'
 import { CELLS, Kind } from '../tables/life/mining'
 import { uiidOf } from '../views'
 
-/** What the automatic miner has done since it began. */
+/** The results of the automatic miner since its start. */
 interface Run {
-  /** of its last dig */
+  /** time of the last dig */
   at: number
   metres: number
   picks: number
@@ -48,13 +48,13 @@ interface Run {
 interface Mining {
   shaft: Shaft
   score: number
-  /** when the free day of the automatic miner began */
+  /** time at which the free day of the automatic miner began */
   free_time: number
   targets: number[]
-  /** since when the next pick gathers */
+  /** time since which the next pick is gathered */
   picks_since: number
   run?: Run
-  /** who is to be passed next */
+  /** the player that this one will pass next */
   ahead?: Message<'Res_Mine_Role'>
   aheadId?: number
 }
@@ -72,7 +72,7 @@ const GIFT: readonly Reward[] = [
   [DRILL, 2],
   [BOMB, 2],
 ]
-/** depth that somebody of even pace has reached by himself */
+/** depth that a role of the cast with average pace reaches */
 const CAST_DEPTH = 120
 
 const mine = () => cfg.get('Mining')
@@ -90,7 +90,7 @@ function mostPicks({ state }: Player): number {
   return config().max_pick + ofCard + (job?.privilege?.[MORE_PICKS] ?? 0)
 }
 
-/** They gather by themselves, also while the player is away, until he has as many as he may. */
+/** Gives the picks that have gathered since the last call, up to the player's limit. */
 function gatherPicks(player: Player, own: Mining): void {
   const { pick_time } = config()
   const gathered = Math.floor((player.world.now() - own.picks_since) / pick_time)
@@ -118,9 +118,9 @@ function newMine(player: Player): Mining {
   return { shaft, score: 0, free_time: 0, targets: [], picks_since: player.world.now() }
 }
 
-// ---------------------------------------------------------------- telling
+// ---------------------------------------------------------------- messages
 
-/** Cells that are no longer as they were: hits so far, or 0 for one that was dug out. */
+/** The cells that have changed: with the number of hits, or 0 for an empty one. */
 function changedCells(shaft: Shaft): Message<'Mine_Cell'>[] {
   const cells = new Set([...shaft._comVisKPoints, ...Object.keys(shaft._comVisStatePoints).map(Number)])
   return [...cells].flatMap((cell) => {
@@ -135,7 +135,7 @@ function tell(player: Player, { shaft, score, free_time }: Mining): void {
   player.push(Tell.mine, { free_time, score, depth, max_pick: config().max_pick, map_data: changedCells(shaft) })
 }
 
-/** Whoever is named stays so until he is passed, however far he goes on meanwhile. */
+/** Sends the next player ahead. The name stays until the player has passed the depth that was sent. */
 function tellAhead(player: Player, own: Mining, always = false): void {
   const depth = depthOf(own.shaft)
   const isPassed = !own.ahead || own.ahead.depth < depth
@@ -155,7 +155,7 @@ function tellAhead(player: Player, own: Mining, always = false): void {
 
 // ---------------------------------------------------------------- digging
 
-/** What lay in a cell that has just broken. */
+/** Draws the thing in a broken cell. */
 function findIn(player: Player, { id }: MineCellRow): Reward | undefined {
   const [often = 0, ...things] = CELLS.find((one) => one.id === id)?.holds ?? []
   const { random } = player.world
@@ -178,7 +178,7 @@ function dig(player: Player, { shaft }: Mining, cells: readonly number[], tool: 
   for (const [cell] of broken) {
     openCell(mine(), shaft, cell)
   }
-  // what the uppermost row shows is kept before the rows above it go
+  // saves the visible cells of the top row before the rows above it are removed
   fogOver(shaft)
   rebase(shaft)
   return {
@@ -192,7 +192,7 @@ function dig(player: Player, { shaft }: Mining, cells: readonly number[], tool: 
 const digs = (tool: number, { type = 0 }: MineCellRow): boolean =>
   mine().get('Explore').get(tool)?.explore.includes(type) ?? false
 
-/** Why nobody can dig there; the client's window may be another than the shaft. */
+/** The reason why a cell can't be dug; the client's map may differ from the server's. */
 function fault(shaft: Shaft, cell: number, column: number, tool: number): string | undefined {
   const isInside = column >= 1 && column <= COLUMNS && cell >= 1 && rowOf(cell) <= rowsOf(shaft)
   if (!isInside || fogOver(shaft)(cell)) {
@@ -210,7 +210,7 @@ function digByHand(player: Player, { depth, x, y, item: tool }: Message<'Req_Min
   const wrong = fault(shaft, cell, y, tool)
   if (wrong) {
     player.push(Tell.mineFault, { depth: shaft._mapStartDepth, msg: wrong, map: changedCells(shaft) })
-    // the client has counted the tool as used
+    // sends the number of tools again, since the client has already subtracted one
     player.give(tool === PICK || tool === DRILL || tool === BOMB ? [[tool, 0]] : [])
     return
   }
@@ -253,7 +253,7 @@ function start(player: Player): void {
   own.run = { at: player.world.now(), metres: 0, picks: 0, ores: 0, finds: {} }
 }
 
-/** Its finds are handed over when it ends. */
+/** Stops the automatic miner and gives its finds. */
 function stop(player: Player): void {
   const { mining } = player.state
   if (mining?.run) {
@@ -266,7 +266,7 @@ function stop(player: Player): void {
   }
 }
 
-/** What it sees of its targets comes first, then the way down. */
+/** Chooses the next cell: a visible target of the player, or else a way down. */
 function aim({ shaft, targets }: Mining): number | undefined {
   const isFogged = fogOver(shaft)
   const worth = (cell: number): number => {
@@ -285,7 +285,7 @@ function aim({ shaft, targets }: Mining): number | undefined {
 function digByItself(player: Player, own: Mining, run: Run): void {
   const cell = aim(own)
   if (!cell || !mayRun(player, own)) {
-    // the client shows it at work until it hears otherwise
+    // without a message the client would still show the miner at work
     player.push(Tell.tip, { tip_id: Tip.noMiningCard, req_id: Ask.digByItself })
     stop(player)
     return
@@ -326,7 +326,7 @@ function exchange(player: Player): void {
   )
 }
 
-/** Firm cells have taken blows, each one more than the last of its kind, but none has broken. */
+/** For developers: damages all firm cells without breaking them. */
 function mark({ _comVisStatePoints: hits, ...shaft }: Shaft): void {
   const seen = new Map<number, number>()
   for (let cell = 1; cell <= ROWS * COLUMNS; cell++) {
@@ -339,12 +339,12 @@ function mark({ _comVisStatePoints: hits, ...shaft }: Shaft): void {
   }
 }
 
-/** A shaft without an end, in which players dig for treasure. */
+/** An endless shaft in which players dig for treasure. */
 export const mining = part({
   name: 'mining',
   isOnlyShown: true,
   login(player) {
-    // the miner went with its client, and not with a line that is back
+    // the miner stops when the client is started anew, but not at a reconnection
     if (player.hasJustStarted) {
       stop(player)
     }
@@ -365,7 +365,7 @@ export const mining = part({
     }
   },
   texts: {
-    // so many metres; with another word all that is seen then bears the marks of earlier blows
+    // digs a number of metres; a second word also damages the visible cells
     dig(player, [metres, isMarked]) {
       const own = mineOf(player)
       const goal = depthOf(own.shaft) + Number(metres ?? 10)

@@ -1,6 +1,6 @@
 import { part } from '../part'
 
-/** The keyed values that nearly every feature's model lives on. */
+/** The keyed values from which most models of the client read. */
 export const modules = part({
   name: 'modules',
   login(player) {

@@ -10,26 +10,26 @@ import { forget, type Place, purchasesOf } from './counts'
 
 declare module '../Player' {
   interface State {
-    /** the week of his server whose round the player knows */
+    /** the server's week whose round the player has */
     mustBuyWeek?: number
   }
 }
 
 const MUST_BUY = ModuleId.ActChaoZhiModel
 const { Keys } = ActChaoZhiVal
-/** a round begins every week, and its packs are offered for some days */
+/** days between two rounds, and days for which a round's packs are offered */
 const WEEK = 7
 const OFFERED = 5
 
 const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.values ?? []
 
-/** Tells how far the round is; a new one begins with nothing bought. */
+/** Sends the state of the round. A new round begins without purchases. */
 function begin(player: Player): void {
   const days = openDaysOf(player) - 1
   const day = days % WEEK
   const week = Math.floor(days / WEEK)
   const round = 1 + (week % MUST_BUY_ROUNDS)
-  // who was away may come back to the same round
+  // compares weeks, since rounds repeat and the player may return in the same round
   if (player.state.mustBuyWeek !== week) {
     player.state.mustBuyWeek = week
     const places = rowsOf(round).flatMap(({ cid }): Place[] => [[MUST_BUY, cid], purchasesOf(cid)])
@@ -43,7 +43,7 @@ function begin(player: Player): void {
   })
 }
 
-/** Rounds of packs that one must buy, with new ones every day. */
+/** Weekly rounds of packs, with new ones every day. */
 export const mustBuy = part({
   name: 'mustBuy',
   day: begin,

@@ -8,16 +8,16 @@ import { part } from '../part'
 
 declare module '../Player' {
   interface State {
-    /** kinds of news that the player has not seen */
+    /** kinds of news that the player hasn't opened */
     news?: number[]
-    /** tasks of the host's club whose award he has */
+    /** tasks of the club whose award was claimed */
     clubTasks?: number[]
   }
 }
 
-/** the first announcement comes when the player has looked around */
+/** time at which a player gets the announcement, a while after the login */
 const greeted = new WeakMap<Player, number>()
-/** who only comes back after a lost connection has heard it already */
+/** time of the last announcement, which isn't repeated after a reconnection */
 const told = new WeakMap<Player, number>()
 const ANNOUNCEMENT = {
   id: 1,
@@ -40,7 +40,7 @@ function tellTasks(player: Player): void {
   player.push(Tell.clubTasks, { task: (player.state.clubTasks ?? []).map((key) => ({ key, value: 1 })) })
 }
 
-/** News from outside the game, and what the operators announce. */
+/** News and announcements of the operators. */
 export const news = part({
   name: 'news',
   isOnlyShown: true,
@@ -74,7 +74,7 @@ export const news = part({
     [Ask.readNews](player, { type }) {
       player.state.news = (player.state.news ?? []).filter((one) => one !== type)
     },
-    // whether he follows the club changes nothing here
+    // following the club has no effect in the game
     [Ask.followClub]() {},
     [Ask.claimClubTask](player, { task_id }) {
       const task = cfg.get('Share').get('CircleTask').get(task_id) ?? player.refuse(Tip.unknownRequest)

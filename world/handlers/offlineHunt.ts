@@ -19,7 +19,7 @@ const { Keys } = ExploreVal
 const PARTNER = 120
 const kindOf = (code: number): number => Math.floor(code / 100_000)
 const WAVES_A_HUNT = 8
-/** whoever comes no further meets those again whom he has beaten before */
+/** number of last enemies that a hunt shows, also when it wins no new stage */
 const KEEPERS_A_HUNT = 3
 const { ad: AD, free: FREE, paid: PAID } = HuntKind
 
@@ -53,7 +53,7 @@ const placeOf = (player: Player): Place => ({
   wave: player.get(EXPLORE, Keys.wave),
 })
 
-/** where the battle stands after the last of these waves */
+/** The battle's stage and wave after these waves. */
 function placeAfter(waves: readonly Wave[], before: Place): Place {
   const last = waves[waves.length - 1]
   if (!last) {
@@ -63,7 +63,7 @@ function placeAfter(waves: readonly Wave[], before: Place): Place {
   return isEnd ? { stage: last.id + 1, wave: 0 } : { stage: last.id, wave: last.cid }
 }
 
-/** What the waves hold and the hours earn, as often as the hunt is worth; partners join once. */
+/** The awards of the waves and the income of the hours, times the factor of the hunt. Partners are given once. */
 function preyOf(player: Player, { stage }: Place, option: number, hunts: number, waves: readonly Wave[]): Reward[] {
   const { offline_show_icon = [], offline_one_time } = rules()
   const times = offline_show_icon[(option % ALL_HUNTS) - 1] ?? 1
@@ -114,7 +114,7 @@ function hunt(player: Player, option: number, count: number): void {
     [Keys.hook_find_time]: player.get(EXPLORE, Keys.hook_find_time) - offline_time,
     [Keys.hook_found_times]: player.get(EXPLORE, Keys.hook_found_times) + count,
   })
-  // the client must know what is left before it shows this hunt, and of both before its battle moves on
+  // the client needs the remaining hunts before it shows this one, and both before its battle moves on
   player.push(Tell.hunts, preview(player, after, left - count, ahead.slice(won.length)))
   player.push(Tell.huntResult, {
     before: before.stage,
@@ -125,7 +125,7 @@ function hunt(player: Player, option: number, count: number): void {
     awards: asPairs(awards),
     offline_time,
   })
-  // who is away never sees the result
+  // an absent player can't see a result window
   player.isOnline ? player.give(awards) : player.award(0, awards)
   if (won.length > 0) {
     achieve(player, 'waves', won.length)
@@ -134,7 +134,7 @@ function hunt(player: Player, option: number, count: number): void {
   }
 }
 
-/** What a watched ad brings. */
+/** Hunts once for a watched ad. */
 export const adHunt = (player: Player): void => hunt(player, AD, 1)
 
 function gatherTime(player: Player): void {
@@ -149,15 +149,15 @@ function deliverHunts(player: Player, bought: number): void {
     hunt(player, PAID, hunts)
   }
   if (hunts < bought) {
-    // it has been paid: the next hunts cost nothing
+    // hunts that are no longer possible are paid back in coupons
     player.award(0, [[ZhekouQuan, price(bought - hunts)]])
   }
 }
 
-/** who is asked whether he hunts, as soon as he is in */
+/** players that get the hunts after their login */
 const returned = new WeakSet<Player>()
 
-/** Hours without the player can be hunted when he is back: further along the road, for more than they would earn. */
+/** Hunts for the time of an absence: they lead further along the road and give more than the idle income. */
 export const offlineHunt = part({
   name: 'offlineHunt',
   day: (player) => player.set(EXPLORE, { [Keys.hook_found_times]: 0 }),
@@ -166,13 +166,13 @@ export const offlineHunt = part({
     if (wasAway) {
       gatherTime(player)
     }
-    // who has put it off, or never saw it, is asked again when he starts the game, and not after each lost line
+    // sent again at the start of the client if the player hasn't used the hunts, but not after each reconnection
     if ((wasAway || player.hasJustStarted) && huntsLeft(player) > 0) {
       returned.add(player)
     }
   },
   entered: [
-    // who fights in them takes as long to work out as the fights
+    // the team takes as long to make as the fights, so it has a step of its own
     (player) => void (returned.has(player) && ownTeam(player)),
     (player) => void (returned.delete(player) && tellHunts(player)),
   ],

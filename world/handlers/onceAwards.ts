@@ -9,7 +9,7 @@ import { Period } from './counts'
 
 const ONCE = ModuleId.OnceAwardModel
 
-/** Awards for entering by a host's side bar, for rating the game, and the club's gift of the day. */
+/** Awards for using the platform's side bar and for rating the game, and the daily gift of the club. */
 export const onceAwards = part({
   name: 'onceAwards',
   requests: {

@@ -1,5 +1,5 @@
 import { countTasks } from '../eventKinds/orderPass'
 import { part } from '../part'
 
-/** What counts for the tasks of the order pass. */
+/** Counts progress for the tasks of the order pass. */
 export const orderPass = part({ name: 'orderPass', did: countTasks, login: countTasks })

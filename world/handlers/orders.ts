@@ -28,7 +28,9 @@ interface Deeds {
 
 declare module '../Player' {
   interface State {
-    /** the two events, by the modules of their goals: the round, and what the player had done before it and before its days */
+    /**
+     * the two events, by the module of their goals: the round, and the player's measures before the round and before its days
+     */
     orders?: { [module: number]: { cycle: number; before: Deeds; mornings?: { [day: number]: Deeds } } }
   }
 }
@@ -74,7 +76,7 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
 
 const EVENTS: readonly OrderEvent[] = [orderEvent(NV_WA, Tell.nvwaDays), orderEvent(PAN_GU, Tell.panguDays)]
 
-/** What was done before a day doesn't count for its theme; days on which he was away begin with this one. */
+/** Saves the player's measures at the beginning of a day, for the goals of its theme. Days of absence get the same values. */
 function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
   const own = player.state.orders?.[goals]
   if (own) {
@@ -84,7 +86,7 @@ function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
   }
 }
 
-/** A new round finds neither progress nor points of the last one. One that was over before he came owes him nothing. */
+/** Begins the player's part in a round, without progress and points of the last one. */
 function takePart(player: Player, event: OrderEvent): void {
   const { cycle } = roundNow(player, event)
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
@@ -105,13 +107,13 @@ function tellAll(player: Player): void {
       settle(player, event.goals)
       settle(player, event.pass)
     }
-    // badges follow the goals, and look at the day
+    // sent before the goals, since their badges read the day
     player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
     countGoals(player, event)
   }
 }
 
-/** Events of seven days: goals of each day, and a pass. */
+/** Events of seven days, with goals for each day and a pass. */
 export const orders = part({
   name: 'orders',
   isOnlyShown: true,
@@ -127,11 +129,11 @@ export const orders = part({
     }
   },
   owes(player, module) {
-    // whoever has taken part
+    // events in which the player has taken part
     const own = EVENTS.filter(({ goals }) => player.facts.orders?.[goals])
     const event = own.find(({ goals, pass }) => module === goals || module === pass)
     if (event && !hasIcon(player, event.page) && !hasPass(player, event)) {
-      // he has never heard of it
+      // the event's icon isn't open to the player yet
       return undefined
     }
     return event?.goals === module
@@ -153,7 +155,7 @@ export const orders = part({
     }),
   ),
   texts: {
-    /** "order 89 5": the fifth day of the event whose goals are that module */
+    /** "order 89 5": the fifth day of the event whose goals have that module */
     order(player, [id, day]) {
       const event = EVENTS.find(({ goals }) => goals === Number(id)) ?? player.refuse(Tip.unknownRequest)
       const start = midnightOf(player.world.today() - (Number(day) || 1) + 1)

@@ -10,7 +10,7 @@ import { type PartnerState, partnerOf, partnerRow } from './partnerRecords'
 
 const MOST_ROWS = 50
 
-/** A partner's attributes as they are told, and what they are worth. */
+/** A partner's attributes as in messages, and its power. */
 interface Strength {
   readonly attribute: readonly { readonly key: number; readonly value: string }[]
   readonly power: number
@@ -21,7 +21,7 @@ const strengthAs = (values: AttributesVO): Strength => ({
   attribute: values.toArray(true),
 })
 
-/** What can be told of a partner while its owner's client can't be asked. */
+/** Estimates a partner's attributes from its record, without all the bonuses of its owner. */
 function estimateOf({ code, level, star, break_level, refining, god_level }: PartnerState): Strength {
   const row = partnerRow(code)
   const growth = 1 + 0.05 * star + 0.1 * refining + 0.2 * god_level
@@ -29,7 +29,7 @@ function estimateOf({ code, level, star, break_level, refining, god_level }: Par
   return asAnybody(() => strengthAs(AttributesVO.create(strengthOf(row?.orienta ?? 1, times))))
 }
 
-/** players' partners as their own clients show them, as long as they stay as they are */
+/** exact attributes of players' partners, as long as `stamp` is the same */
 const known = new WeakMap<Player, { readonly stamp: string; readonly strengths: ReadonlyMap<number, Strength> }>()
 
 function workOut(owner: Player): ReadonlyMap<number, Strength> {
@@ -41,7 +41,7 @@ function workOut(owner: Player): ReadonlyMap<number, Strength> {
   })
 }
 
-/** The people of a server fight as strongly as their power says, and so does each of their partners. */
+/** The attributes of a partner of the cast: those of the owner's line-up if the partner is in it. */
 function strengthOfCast(owner: Player, partner: PartnerState): Strength {
   const fighter = lineUpOf(owner).stance.find(({ code }) => code === partner.code)
   return fighter
@@ -62,7 +62,7 @@ function strengthIn(owner: Player, partner: PartnerState, isFresh: boolean): Str
   return entry?.strengths.get(partner.code) ?? estimateOf(partner)
 }
 
-/** Who has raised this partner highest, and where the player stands. */
+/** Sends the ranking of a partner among the players of the server. */
 export function rankPartners(player: Player, code: number): void {
   if (!partnerRow(code)) {
     player.refuse(Tip.unknownRequest)
@@ -74,7 +74,7 @@ export function rankPartners(player: Player, code: number): void {
       return partner ? [{ owner, state: owner.state, partner, power: estimateOf(partner).power }] : []
     })
     .sort((a, b) => b.power - a.power)
-    // the exact power takes long to work out: only for those who will be seen
+    // the exact power takes long to calculate, so only the shown rows get it
     .slice(0, MOST_ROWS)
     .map((row) => ({ ...row, power: strengthIn(row.owner, row.partner, row.owner === player).power }))
     .sort((a, b) => b.power - a.power)
@@ -98,7 +98,7 @@ export function rankPartners(player: Player, code: number): void {
   player.push(Tell.rankEnds, { type: code })
 }
 
-/** A partner as others see it. */
+/** A partner with its attributes, as other players see it. */
 export function toldPartner(owner: Player, code: number, isFresh = true) {
   const partner = partnerOf(owner, code)
   return { ...partner, attribute: [...strengthIn(owner, partner, isFresh).attribute] }

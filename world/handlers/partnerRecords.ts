@@ -30,25 +30,28 @@ export const newPartner = (code: number): PartnerState => ({
 
 export const partnerRow = (code: number) => cfg.get('Partner').get('Partner').get(code)
 
-/** One of the player's partners; refuses when he has no such. */
+/** Gives a partner of the player; refuses if the player doesn't own it. */
 export function partnerOf(player: Player, code: number): PartnerState {
   return player.state.partners[code] ?? player.refuse(Tip.unknownRequest)
 }
 
-/** At the last star no further chip is of use to it. */
+/** Whether a partner has all stars and needs no more chips. */
 export const isFullStar = ({ star }: Pick<PartnerState, 'star'>): boolean =>
   !cfg.get('Partner').get('PartnerStar').get(star, 1)
 
 const PARTS = [1, 2, 3, 4]
 
-/** The piece with which everybody begins. */
+/** The first piece of equipment for a slot. */
 export const firstPiece = (part: number | undefined): number =>
   cfg
     .get('Equip')
     .get('Equip')
     .values.find((row) => row.part === part)?.id ?? 0
 
-/** Records keep only pieces that have grown, but a client leaves those that it isn't told as its partner had them. */
+/**
+ * Adds the missing pieces of equipment. Records have only pieces that have grown, but a client leaves a piece unchanged that
+ * isn't in a message.
+ */
 export function withAllPieces(partner: PartnerState): PartnerState {
   const grown = partner.sub_equipments ?? []
   const parts = grown.map(({ code = 0 }) => cfg.get('Equip').get('Equip').get(code)?.part)
@@ -64,7 +67,7 @@ export function pushPartner(player: Player, partner: PartnerState, action: numbe
   player.push(Tell.partner, { action, partner: withAllPieces(partner) })
 }
 
-/** Gives a partner, or the chips of one that the player has. */
+/** Gives a partner, or its chips if the player has it already. */
 export function givePartner(player: Player, code: number, count: number): void {
   const star = code % 100
   const base = code - star
@@ -83,17 +86,17 @@ export function givePartner(player: Player, code: number, count: number): void {
   }
 }
 
-/** Chips that a new partner of this quality takes. */
+/** The chips that a new partner of this quality costs. */
 export const chipsFor = (quality: number): number =>
   cfg.get('Partner').get('Config').combine_debris[quality - 3] ?? Number.POSITIVE_INFINITY
 
-/** As it comes: of a partner whom the player has already there are chips. */
+/** Replaces partners that the player owns by their chips. */
 export const asItComes = ({ facts }: Player, things: readonly Reward[]): Reward[] =>
   things.map(([code, count]) =>
     facts.partners[code] ? [code + CHIP, count * chipsFor(partnerRow(code)?.quality ?? 0)] : [code, count],
   )
 
-/** Costs that a row may lack; a row that isn't there is the end of the road. */
+/** Takes costs that a row of the tables may not have. */
 export function payFor(player: Player, cost: readonly ItemPair[] | undefined): void {
   player.pay(cost ?? [])
 }

@@ -9,7 +9,7 @@ import { pushHero } from './role'
 const RED = 5
 const SAGE_STAGES = 12
 const HERO_LEVEL = 80
-/** how many of them wear gear */
+/** number of partners with gear */
 const DRESSED = 8
 
 const MATERIALS = [
@@ -32,7 +32,7 @@ const SOUL_SKILLS = [
   [70050400, 40058010],
 ]
 
-/** The best gear there is, in every place of the partner. */
+/** Gives a partner the best gear in every slot. */
 export function dress(partner: PartnerState, newId: () => number): void {
   const spirits = [1, 2, 3].map((pos) => ({
     pos,
@@ -80,7 +80,7 @@ export function dress(partner: PartnerState, newId: () => number): void {
   })
 }
 
-/** Every partner at another stage of growth, some with all their gear, and materials to go on. */
+/** Gives partners of all stages of growth, some with all gear, and materials. */
 export function showPartners(player: Player, codes: readonly number[]): void {
   const { state } = player
   Object.assign(state.hero, { level: HERO_LEVEL, break_level: breakFor(HERO_LEVEL) })
@@ -88,7 +88,7 @@ export function showPartners(player: Player, codes: readonly number[]): void {
   player.give(MATERIALS)
   for (const [at, code] of codes.entries()) {
     if (at % 7 === 6) {
-      // still to be won: its chips are nearly or just enough
+      // not owned yet: the player has nearly or just enough chips
       player.give([[code + CHIP, 15 + at * 2]])
       continue
     }
@@ -98,7 +98,7 @@ export function showPartners(player: Player, codes: readonly number[]): void {
     ])
     const partner = state.partners[code] as PartnerState
     const isRed = partnerRow(code)?.quality === RED
-    // every other red one has gone far
+    // every second red one has many stars
     const star = isRed && at % 2 === 0 ? 21 - (at % 4) : (at * 5) % 17
     const level = HERO_LEVEL - ((at * 9) % HERO_LEVEL)
     const refining = isRed ? Math.min(Math.max(0, star - 9), SAGE_STAGES) : 0

@@ -28,9 +28,9 @@ type Levels = { [id: number]: number }
 declare module '../Player' {
   interface State {
     yokes: { Fetter: Levels; PartnerSkinFetter: Levels }
-    /** partners of whose next sage stage the player wants to hear */
+    /** partners for whose next sage stage the player wants a reminder */
     signs: number[]
-    /** partners whose last sage stage has brought its skin */
+    /** partners that have got the skin of the last sage stage */
     sageSkins?: number[]
   }
 }
@@ -99,7 +99,7 @@ function starUp(player: Player, partner: PartnerState): void {
   achieve(player, 'starUps')
 }
 
-/** One sage stage on; the last may bring a skin. */
+/** Raises a partner by a sage stage; the last stage can give a skin. */
 function refine(player: Player, partner: PartnerState): void {
   const [quality] = tables().get('Config').sage_quality
   const next = tables()
@@ -120,11 +120,11 @@ function refine(player: Player, partner: PartnerState): void {
   }
 }
 
-/** The skin that goes with the last sage stage, for who stands there. */
+/** The skin of a partner's last sage stage; undefined before that stage. */
 const sageSkinOf = ({ code, refining }: Pick<PartnerState, 'code' | 'refining'>): number | undefined =>
   tables().get('PartnerSage').get(refining, 1) ? undefined : partnerRow(code)?.sage_skin
 
-/** Once for each partner; who has the skin already gets its item, which is for its stars. */
+/** Gives the skin of the last sage stage once. If the player has bought it before, its item is given for the skin's stars. */
 function bringSkin(player: Player, partner: PartnerState, skin: number): void {
   const { sageSkins = [] } = player.state
   const item = tables().get('PartnerSkin').get(skin)?.unlock
@@ -137,7 +137,7 @@ function bringSkin(player: Player, partner: PartnerState, skin: number): void {
   player.state.sageSkins = [...new Set([...sageSkins, partner.code])]
 }
 
-/** Who has got the last sage stage from another partner has earned the skin, too. */
+/** Gives the skin to partners that have got the last sage stage from another partner. */
 function bringMissingSkins(player: Player): void {
   for (const known of Object.values(player.facts.partners)) {
     const skin = sageSkinOf(known)
@@ -178,7 +178,7 @@ function resetStages(player: Player, partner: PartnerState): void {
   partner.god_level = 0
 }
 
-/** Everything but stars, skins and fetters comes back. */
+/** Resets a partner and refunds its growth, except for stars, skins and fetters. */
 export function rebornPartner(player: Player, code: number): void {
   const partner = partnerOf(player, code)
   const refund = [
@@ -204,7 +204,7 @@ function addSkin(partner: PartnerState, skin: number): void {
   }
 }
 
-/** A skin's item opens it; every further one is for its stars. */
+/** Turns a skin's item into the skin, if the player doesn't have it. Further items raise its stars. */
 function useSkinItems(player: Player): void {
   for (const { id, code, unlock } of tables().get('PartnerSkin').values) {
     const dresses = player.facts.partners[code]?.dresses
@@ -219,7 +219,7 @@ function useSkinItems(player: Player): void {
   }
 }
 
-/** What the skin's next star takes; nothing at the last one. */
+/** The price of a skin's next star in items; undefined after the last one. */
 const skinPrice = ({ key, value }: { readonly key: number; readonly value: number }): number | undefined => {
   const quality = tables().get('PartnerSkin').get(key)?.quality ?? 0
   return tables()
@@ -227,7 +227,7 @@ const skinPrice = ({ key, value }: { readonly key: number; readonly value: numbe
     .get(value + 1)?.[`fragment_cost${quality}`]
 }
 
-/** Those beyond the last star become silk for others. */
+/** Trades items of skins with all stars for silk. */
 function tradeSkinItems(player: Player): void {
   for (const { id, code, unlock = 0, quality = 0 } of tables().get('PartnerSkin').values) {
     const spare = unlock ? player.count(unlock) : 0
@@ -288,7 +288,7 @@ function starsOf(player: Player, sheet: Sheet, member: number): number | undefin
   return partner?.dresses.find(({ key }) => key === member)?.value
 }
 
-/** The next level of a yoke, when its members' stars reach it. */
+/** The next level of a yoke, if the stars of its members are enough. */
 function nextYokeLevel(player: Player, sheet: Sheet, yoke: number): number | undefined {
   const levels = tables().get(sheet).get(yoke)
   const reached = player.state.yokes[sheet][yoke]
@@ -304,7 +304,7 @@ function raiseYoke(player: Player, sheet: Sheet, yoke: number): void {
   player.push(SHEETS[sheet], { list: [{ key: yoke, value }] })
 }
 
-/** Every yoke as far as it goes. */
+/** Raises all yokes as far as possible. */
 function raiseAllYokes(player: Player): void {
   let raised = 0
   for (const sheet of Object.keys(SHEETS) as Sheet[]) {
@@ -319,7 +319,7 @@ function raiseAllYokes(player: Player): void {
   }
 }
 
-/** Chips of partners at their last star become the wild ones of their quality. */
+/** Trades the chips of partners with all stars for general chips of the same quality. */
 function exchangeSurplus(player: Player): void {
   const given: ItemPair[] = []
   for (const partner of Object.values(player.state.partners)) {
@@ -337,7 +337,7 @@ function exchangeSurplus(player: Player): void {
   player.award(0, together(given))
 }
 
-/** What a request changes in one partner, which is then told to the client. */
+/** Makes a request handler that changes a partner and sends it to the client. */
 const grow =
   <Body extends { code: number }>(change: (player: Player, partner: PartnerState, body: Body) => void) =>
   (player: Player, body: Body): void => {
@@ -346,7 +346,7 @@ const grow =
     pushPartner(player, partner)
   }
 
-/** The player's partners, what they grow by, and what binds them. */
+/** The player's partners with their growth, fetters and yokes. */
 export const partners = part({
   name: 'partners',
   begin(player) {
@@ -354,7 +354,7 @@ export const partners = part({
     player.state.yokes = { Fetter: {}, PartnerSkinFetter: {} }
     player.state.signs = []
     player.give([
-      // others join on the road
+      // other partners join on the road
       [12000100, 1],
       [22000200, 30],
       [PILL, 100],
@@ -413,7 +413,7 @@ export const partners = part({
       sendOtherPartner(player, role_id, code, Tell.rankedPartnerDetails),
   },
   texts: {
-    /** all of them, for whoever wants to look at their screens */
+    /** gives all partners, for pictures and tests */
     partner_show: (player) => showPartners(player, tables().get('Partner').keys.map(Number)),
     /** "partner_develop 12010100 level 60", or star, break_level, refining, god_level */
     partner_develop(player, [code, field = '', value]) {

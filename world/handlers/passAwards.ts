@@ -12,7 +12,7 @@ type Pool = Message<'Res_Explore_Lottery'>['pool_a']
 
 declare module '../Player' {
   interface State {
-    /** the lottery of passed stages: its number, and what was hatched so far */
+    /** the lottery of passed stages: its number, and its three pools */
     lottery: { id: number; pools: [Pool, Pool, Pool] }
   }
 }
@@ -32,7 +32,7 @@ function poolOf(player: Player, poolId: number): Pool {
 const lotteryOf = (player: Player) =>
   cfg.get('Box').get('Box').get(player.state.lottery.id) ?? player.refuse(Tip.notOpen)
 
-/** Fixed awards for passed stages. */
+/** Claims a fixed award for passed stages. */
 export function claimPass(player: Player, id: number): void {
   const row = cfg.get('Explore').get('Reward').get(id) ?? player.refuse(Tip.unknownRequest)
   const claimed = player.text(EXPLORE, pass_awards).split(',').filter(Boolean)
@@ -43,7 +43,7 @@ export function claimPass(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.reward as Reward[])
 }
 
-/** Three pools for every few stages; the player takes one of them. */
+/** Three pools of prizes for every few stages, of which the player takes one. */
 export const lottery = part({
   name: 'lottery',
   isOnlyShown: true,

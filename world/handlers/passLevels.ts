@@ -1,4 +1,4 @@
-// Passes with two tracks, one of them for who has bought it.
+// Passes with two tracks of awards; one needs a purchase.
 import { type Player, type Reward, Tip } from '../Player'
 import { together } from '../rewards'
 
@@ -11,14 +11,14 @@ interface PassLevel {
 
 export interface TwoTracks {
   readonly module: number
-  /** where it is kept whether it was bought, and the highest level that was claimed on each track */
+  /** keys of the purchase and of the highest claimed level on each track */
   readonly keys: { readonly bought: number; readonly free: number; readonly pay: number }
   readonly levels: readonly PassLevel[]
-  /** what counts for its levels */
+  /** the points that count for the levels */
   readonly score: number
 }
 
-/** Marks all that is due on both tracks as claimed, and gives it; refuses when that is nothing. */
+/** Claims all reached levels on both tracks and gives their awards; refuses if there are none. */
 export function claimLevels(player: Player, { module, keys, levels, score }: TwoTracks): readonly Reward[] {
   const reached = levels.filter(({ exp }) => exp <= score)
   const due = (claimed: number) => reached.filter(({ id }) => id > player.get(module, claimed))

@@ -1,4 +1,4 @@
-// Each morning's letter: yesterday's places by power, with something for every rank.
+// A daily mail with the player's place by power, and an award for each place.
 import { JADE, LING_QI } from '../../src/app/items/things'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
@@ -13,21 +13,23 @@ import { keptFor, sendMail } from './mails'
 
 declare module '../Commons' {
   interface Commons {
-    /** the last midnight and the one before, everybody's power at that time, and those who wait for their letter */
+    /**
+     * the last midnight and the one before, the power of all roles at that time, and the players that haven't got their mail
+     */
     places: { at: number; before: number; powers: { [role: number]: number }; left: number[] }
   }
 }
 
 const { Combat } = RankEnum.Type
 const PODIUM = 3
-/** of spirit energy in each letter */
+/** minutes of income in spirit energy that each mail contains */
 const MINUTES = 40
 
-/** As it was at midnight, whoever has grown since. */
+/** Sends the mail with the places of midnight. */
 function write(player: Player): void {
   const { world, state } = player
   const { before, powers } = player.common('places')
-  // since his last fight he may have become stronger, or he has not fought yet; who was away is as he was
+  // an active player's power may have changed since the last fight; that of an absent player can't have changed
   if (player.isOnline || state.seen >= before) {
     ownTeam(player)
   }
@@ -49,7 +51,7 @@ function write(player: Player): void {
   }
 }
 
-/** Writes a player's letter, if it is still to come. One that goes wrong isn't tried for ever. */
+/** Sends a player's mail if it waits. A mail that fails isn't tried again. */
 function writeTo(world: World, nid: number, id: number): void {
   const places = world.common('places', nid)
   const player = world.players.get(id)
@@ -60,7 +62,7 @@ function writeTo(world: World, nid: number, id: number): void {
   }
 }
 
-/** Writes the next letter of this server; tells whether there was one. */
+/** Sends the next waiting mail of a server; tells whether there was one. */
 function writeNext(world: World, nid: number): boolean {
   const [next] = world.common('places', nid).left
   if (next) {
@@ -71,7 +73,7 @@ function writeNext(world: World, nid: number): boolean {
 
 function rank(world: World, nid: number): void {
   while (writeNext(world, nid)) {
-    // those of the last midnight come first
+    // sends the mails of the last midnight first
   }
   const players = [...world.players.values()].filter((one) => one.facts.nid === nid && !isOfCast(one))
   if (players.length > 0) {
@@ -86,20 +88,20 @@ function rank(world: World, nid: number): void {
   }
 }
 
-/** Each letter needs its player's strength, and so a while: they are written one by one. */
+/** The mails are sent one by one, since each needs the player's power, which takes long to calculate. */
 export const places = part({
   name: 'places',
   commons: { places: () => ({ at: 0, before: 0, powers: {}, left: [] }) },
   clock: {
     day(world) {
-      // a ranking for each day of a year would hold up the world's start for half a minute
+      // after a long pause a ranking for each day would delay the start by half a minute
       for (const { id } of world.clock.isOver(keptFor()) ? [] : world.servers) {
         rank(world, id)
       }
     },
   },
   later: (world) => world.servers.some(({ id }) => writeNext(world, id)),
-  /** Whatever he does from now on comes after it. */
+  /** Sends the mail before the player's new day changes the power. */
   day(player) {
     const { role_id, nid } = player.facts
     if (player.common('places').left.includes(role_id)) {

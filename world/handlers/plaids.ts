@@ -8,7 +8,7 @@ import { partnerOf, pushPartner } from './partnerRecords'
 type Plaid = Gear<340>
 type Costs = readonly { readonly value: number }[]
 
-/** One level further, with its like from the bag. */
+/** Raises a plaid by a level, with copies from the bag. */
 function forged(player: Player, plaid: Plaid, costs: Costs): Plaid {
   const { code, level = 1 } = plaid
   const levels = cfg.get('Equip').get('EquipPlaid').get(code)
@@ -25,7 +25,7 @@ function forged(player: Player, plaid: Plaid, costs: Costs): Plaid {
   return { ...plaid, level: level + 1 }
 }
 
-/** Immortal stones grow by their like, in a partner's slot or in the bag. */
+/** Immortal stones, in a partner's slot or in the bag, that grow with copies. */
 export const plaids = part({
   name: 'plaids',
   requests: {

@@ -11,13 +11,13 @@ import { bondsSeen } from './servants/records'
 const otherOf = (player: Player, id: number | string): Player =>
   player.world.players.get(Number(id)) ?? player.refuse(Tip.isAway)
 
-/** Players look at each other, and try their strength. */
+/** The page of another player, and friendly fights. */
 export const players = part({
   name: 'players',
   requests: {
     [Ask.player](player, { role_id }) {
       const other = otherOf(player, role_id)
-      // his power is worked out with it
+      // must be first, since it also updates the other player's power
       const formation = tellLineUp(player, other, 'card')
       const face = faceOf(other)
       player.push(Tell.player, {

@@ -21,9 +21,9 @@ declare module '../Player' {
 type Power = Message<'Couple'>
 
 const POWER = 121
-/** law levels that one request takes at most */
+/** most law levels in one request */
 const MOST_LAWS = 5
-/** up to this star a reset gives back what the star's own row says */
+/** up to this star the star's own row has the refund */
 const LAST_FLAT_STAR = 10
 /** only powers above this quality have a law */
 const COMMON = 4
@@ -31,7 +31,7 @@ const COMMON = 4
 const tables = () => cfg.get('Beauty')
 const qualityOf = ({ code }: Power): number => tables().get('Beauty').get(code)?.quality ?? 0
 
-/** Does something with one of the player's powers and tells his client. */
+/** Makes a request handler that changes a divine power and sends it to the client. */
 const grown = (change: (player: Player, power: Power, count: number) => void) => {
   return (player: Player, { code, count = 1 }: { code: number; count?: number }) => {
     const power = companionOf(player, POWER, code)
@@ -80,7 +80,7 @@ function lawUp(player: Player, power: Power): void {
   power.rule_level = next.id
 }
 
-/** All that has gone into a power. */
+/** The refund of all that was spent on a power. */
 function refundOf(power: Power): ItemPair[] {
   const quality = qualityOf(power)
   const stars = tables().get('BeautyStar')
@@ -107,7 +107,7 @@ function rebirth(player: Player, power: Power): void {
   player.award(0, together(refund))
 }
 
-/** A pair is bound first, and then rises as far as the lower of its stars. */
+/** Activates the fetter of a pair, or raises it up to the lower of the pair's stars. */
 function raiseFetter(player: Player, { fetter_id, star: level }: Message<'Req_Couple_Fetter'>): void {
   const row = tables().get('fetter').get(fetter_id) ?? player.refuse(Tip.unknownRequest)
   const known = player.state.powerFetters?.[fetter_id]
@@ -119,7 +119,7 @@ function raiseFetter(player: Player, { fetter_id, star: level }: Message<'Req_Co
   player.push(Tell.powerFetters, { fetters: [{ key: fetter_id, value: level }] })
 }
 
-/** How divine powers grow. */
+/** The growth of divine powers. */
 export const powers = part({
   name: 'powers',
   login(player) {

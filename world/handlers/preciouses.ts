@@ -11,7 +11,7 @@ const PRECIOUS = 124
 
 const qualityOf = (code: number): number => cfg.get('Precious').get('Precious').get(code)?.quality ?? 0
 
-/** How precious treasures grow: by levels, by stars, and by what the player does elsewhere. */
+/** The growth of precious treasures: by levels, by stars, and by tasks. */
 export const preciouses = part({
   name: 'preciouses',
   login: tellPreciousAtlas,

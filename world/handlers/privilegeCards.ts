@@ -10,27 +10,27 @@ import { keepEarned } from './idleIncome'
 
 declare module '../Player' {
   interface State {
-    /** card -> server time at which it runs out; 0 never */
+    /** card -> time at which it ends; 0 for a lifelong one */
     cards: { [id: number]: number }
-    /** card -> the day whose award was taken last */
+    /** card -> the day of its last daily award */
     cardAwards?: { [id: number]: number }
-    /** lifelong cards: the day of the first one, and that of the last extra award */
+    /** lifelong cards: the day of the first one, and the day of the last extra award */
     cardForLife?: { since: number; extra: number }
   }
 }
 
 const { fulicard } = WelfareVal.ActId
-/** days from one extra award to the next */
+/** days between two extra awards */
 const CYCLE = 7
 /** tab of the page that sells lifelong cards */
 const LIFE_TAB = `${uiidOf('PrivilegePage')}#12`
 const [WAITS, ENDED] = [1, 3]
-/** what his client has to forget */
+/** kind of the messages that are sent again after a broken connection */
 const KIND = 'card'
 
 const lifeCards = () => cfg.get('Privilege').get('lifelong')
 
-/** What a card brings every day. */
+/** The daily award of a card. */
 function dailyOf(id: number): readonly Reward[] {
   const tables = cfg.get('Privilege')
   const row = (['Privilege', 'lifelong', 'Mine', 'TreeWeek'] as const)
@@ -39,15 +39,15 @@ function dailyOf(id: number): readonly Reward[] {
   return row?.rewards_daily ?? []
 }
 
-/** Days since an extra award came due: 0 on such a day. */
+/** Days since the last extra award was due; 0 on such a day. */
 const dayOfCycle = ({ state, world }: Player): number =>
   (world.today() - (state.cardForLife?.since ?? world.today())) % CYCLE
 
-/** Whoever stays away on its day finds it later. */
+/** Whether an extra award is open, also one of the last days. */
 const isExtraDue = (player: Player): boolean =>
   (player.facts.cardForLife?.extra ?? 0) < player.world.today() - dayOfCycle(player)
 
-/** What a lifelong card brings today beside the daily award. */
+/** The extra award that a lifelong card gives today. */
 const extraOf = (player: Player, id: number): readonly Reward[] =>
   (isExtraDue(player) && lifeCards().get(id)?.extra_bonus) || []
 
@@ -68,7 +68,7 @@ function claimDaily(player: Player, id: number): void {
   player.award(0, [...dailyOf(id), ...extra])
 }
 
-/** Days until the next extra award, and whether that of these days was taken. */
+/** Days until the next extra award, and whether the last one was claimed. */
 function extraDays(player: Player): { days: number; param: number } {
   const isDue = isExtraDue(player)
   return { days: isDue ? 0 : (CYCLE - dayOfCycle(player)) % CYCLE, param: Number(!isDue) }
@@ -91,10 +91,10 @@ function tellHeld(player: Player): void {
   }
 }
 
-/** player -> days that are left of his cards, as his client knows them */
+/** days that are left of the player's cards, as they were sent */
 const known = new WeakMap<Player, string>()
 
-/** A card's days begin at the hour at which it was bought. */
+/** Sends the cards when their number of days has changed. A day ends at the hour of the purchase. */
 function countDays(player: Player): void {
   const days = heldBy(player)
     .map((id) => daysLeft(player, id))
@@ -106,7 +106,7 @@ function countDays(player: Player): void {
 }
 
 function end(player: Player, id: number, until: number): void {
-  // what the idle battle has earned with it stays earned
+  // the income up to the end of the card keeps its rate
   keepEarned(player, until)
   delete player.state.cards[id]
   player.lose(KIND, id)
@@ -114,7 +114,7 @@ function end(player: Player, id: number, until: number): void {
 }
 
 function endOld(player: Player): void {
-  // what was earned with both of two cards ends with the first of them
+  // in order of their ends, since the common rate of two cards ends with the first one
   for (const [id, until] of Object.entries(player.state.cards).sort(([, one], [, other]) => one - other)) {
     if (until > 0 && until <= player.world.now()) {
       end(player, Number(id), until)
@@ -122,7 +122,7 @@ function endOld(player: Player): void {
   }
 }
 
-/** A lifelong card is sold once, to who has the one below it; those that it has replaced are not sold again. */
+/** Whether a lifelong card can be bought: each one once, after the card below it. */
 function isForSale({ state: { cards } }: Player, { id, unlock_up }: LifeCardRow): boolean {
   const isHeld = (card: number) => cards[card] !== undefined
   const isReplaced = lifeCards().values.some((above) => above.unlock_up === id && isHeld(above.id))
@@ -141,13 +141,13 @@ function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   cards[id] = 0
   player.state.cardForLife ??= { since: player.world.today(), extra: 0 }
   if (dayOfCycle(player) === 0) {
-    // the better card brings its own today
+    // the better card also gives its extra award of today
     player.state.cardForLife = { ...player.state.cardForLife, extra: 0 }
   }
   tell(player, id)
 }
 
-/** Cards that are bought and grant privileges for a while, or for good. */
+/** Cards that give privileges for a time or for life. */
 export const privilegeCards = part({
   name: 'privilegeCards',
   begin(player) {
@@ -155,7 +155,7 @@ export const privilegeCards = part({
   },
   login(player) {
     endOld(player)
-    // its line may have been dead when it was told
+    // the message about its end may have been lost with the connection
     for (const id of player.lost(KIND).map(Number)) {
       player.push(Tell.privilegeCard, { id, state: ENDED })
     }

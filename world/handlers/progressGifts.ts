@@ -15,7 +15,7 @@ type Gift = Message<'Res_Push_Gift'>
 
 declare module '../Player' {
   interface State {
-    /** gifts for progress that are offered now, and the last that each kind has brought */
+    /** gifts that are offered now, and the highest progress of each kind that was checked */
     progressGifts?: { gifts: Gift[]; reached: { [type: number]: number } }
   }
 }
@@ -24,9 +24,9 @@ const [EXPLORE, HATCH, TOWER] = [ModuleId.ExploreModel, ModuleId.HatchModel, Mod
 
 interface Road {
   readonly type: number
-  /** how far the player is */
+  /** the player's progress */
   readonly far: (player: Player) => number
-  /** a gift's id is its place on the road */
+  /** the id of a gift is the progress that it needs */
   readonly gifts: () => readonly PushGiftRow[]
 }
 const sheets = () => cfg.get('ActiPush')
@@ -64,7 +64,7 @@ const keptOf = ({ state }: Player) => {
   return state.progressGifts
 }
 
-/** Rows of a gift: hatching has one for each tier, to be bought one after the other. */
+/** The rows of a gift. A gift for hatching has several tiers, which are bought one after the other. */
 function rowsOf({ type, id, cid }: Pick<Gift, 'type' | 'id' | 'cid'>): readonly PushGiftRow[] {
   const rows = ROADS.find((road) => road.type === type)?.gifts() ?? []
   return rows.filter((row) => row.id === id && (type === PushGiftType.egg || (row.cid ?? 0) === cid))
@@ -93,7 +93,7 @@ function isLeft(player: Player, gift: Gift): boolean {
   return gift.left_time + (rowsOf(gift)[0]?.time ?? 0) > player.world.now()
 }
 
-/** Only the last gift that the player has passed is offered. */
+/** Offers the last gift whose progress the player has reached since the last call. */
 function follow(player: Player): void {
   if (isInFirstHour(player)) {
     return
@@ -114,7 +114,7 @@ function follow(player: Player): void {
   }
 }
 
-/** A tier was bought; once there is none left the gift goes. */
+/** Marks a tier as bought; after the last tier the gift ends. */
 function deliver(player: Player, gift: Gift, tier: number, tiers: number): void {
   const bought = [...gift.buy_state, { key: tier, value: 1 }]
   const kept = keptOf(player)
@@ -124,7 +124,7 @@ function deliver(player: Player, gift: Gift, tier: number, tiers: number): void 
   player.push(Tell.pushedGift, next)
 }
 
-/** Gifts for passing stages and floors, refining the body and hatching better, each offered for a while. */
+/** Gifts for stages, floors, realms and levels of the hatchery, each offered for a while. */
 export const progressGifts = part({
   name: 'progressGifts',
   login(player) {
@@ -147,7 +147,7 @@ export const progressGifts = part({
     return undefined
   },
   texts: {
-    /** "progress 1 10": the gift for stage 10 */
+    /** "progress 1 10": offers the gift for stage 10 */
     progress(player, [type, id]) {
       const road = ROADS.find((one) => one.type === Number(type)) ?? player.refuse(Tip.unknownRequest)
       offer(player, road.type, road.gifts().find((row) => row.id === Number(id)) ?? player.refuse(Tip.unknownRequest))

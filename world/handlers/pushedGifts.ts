@@ -14,9 +14,9 @@ import { forget, purchasesOf } from './counts'
 interface Family {
   readonly module: number
   readonly sheet: 'ServerPush' | 'VIPPush' | 'MaterialsPush' | 'LimitedPack' | 'GamePlay'
-  /** begins once, when the player has come as far */
+  /** condition of a gift that is offered once */
   readonly isReached?: (player: Player, open: number) => boolean
-  /** begins for what he has just done, again on another day */
+  /** condition of a gift that answers a request of the player, at most once a day */
   readonly helps?: (deed: Deed, row: PushedRow, player: Player) => boolean
 }
 
@@ -24,27 +24,27 @@ const chargeOf = (id: number) => cfg.get('Charge').get('ChargeConfig').get(id)
 const holds = ({ recharge_id }: PushedRow, item: number): boolean =>
   recharge_id.some((id) => chargeOf(id)?.props?.some(([code]) => (heldIn(code) ?? code) === item))
 
-/** who buys more of what he has enough of is left in peace */
+/** a player with this number of a thing isn't offered more of it */
 const PLENTY = 50
 
-/** days after which nobody speaks of the opening any more */
+/** days for which gifts for an opening are offered */
 const FEAST = 3
 const isFeast = (player: Player, open: number): boolean =>
   openDaysOf(player) >= open && openDaysOf(player) < open + FEAST
 
-/** By the word with which developers begin them. */
+/** Families of gifts by the word with which developers offer them. */
 const FAMILIES: { readonly [word: string]: Family } = {
   server: { module: ModuleId.KaiFuGiftModel, sheet: 'ServerPush', isReached: isFeast },
   vip: { module: ModuleId.VipGiftModel, sheet: 'VIPPush', isReached: (player, open) => vipOf(player) >= open },
   system: { module: ModuleId.JuebanGiftModel, sheet: 'LimitedPack', isReached: isOpen },
-  /** the player lacks what it holds */
+  /** contains a thing that the player lacks */
   material: {
     module: ModuleId.CailiaoGiftModel,
     sheet: 'MaterialsPush',
     helps: ({ id, body }, row, player) =>
       id === Ask.noteMissingThing && holds(row, body.item_id) && player.count(body.item_id) < PLENTY,
   },
-  /** a wave of the idle battle was lost */
+  /** offered after a lost wave of the idle battle */
   revive: {
     module: ModuleId.ReviveGiftModel,
     sheet: 'GamePlay',
@@ -59,7 +59,7 @@ const PAUSE = 1800
 const rowsOf = ({ sheet }: Family): readonly PushedRow[] => cfg.get('ActiPush').get(sheet).values
 const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number => player.get(module, BEGUN + id)
 
-/** It begins anew, with nothing bought. */
+/** Offers a gift, without its former purchases. */
 function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRow): void {
   const places = recharge_id.flatMap((charge) => [[module, BOUGHT + charge] as const, purchasesOf(charge)])
   forget(
@@ -72,7 +72,7 @@ function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRo
 const all = () =>
   Object.values(FAMILIES).flatMap((family) => rowsOf(family).map((row): [Family, PushedRow] => [family, row]))
 
-/** Of all that the player has come to one begins, and the next one after a pause. */
+/** Offers the first gift whose condition is met, at most one within the pause. */
 function beginReached(player: Player): void {
   const known = all().map(([family, row]) => begunAt(player, family, row))
   if (player.world.now() < Math.max(...known) + PAUSE) {
@@ -84,7 +84,7 @@ function beginReached(player: Player): void {
   }
 }
 
-/** One of each kind at a time. */
+/** Offers gifts that answer a request of the player, one of each family. */
 function help(player: Player, deed: Deed): void {
   for (const family of Object.values(FAMILIES)) {
     const row = rowsOf(family).find((one) => family.helps?.(deed, one, player))
@@ -94,7 +94,7 @@ function help(player: Player, deed: Deed): void {
   }
 }
 
-/** Gifts for one player, each offered for a while. */
+/** Gifts that are offered to a single player for a while. */
 export const pushedGifts = part({
   name: 'pushedGifts',
   did(player, deed) {
@@ -114,7 +114,7 @@ export const pushedGifts = part({
     return undefined
   },
   texts: {
-    /** "gift vip 2": begins that gift anew */
+    /** "gift vip 2": offers that gift again */
     gift(player, [word = '', id]) {
       const family = FAMILIES[word] ?? player.refuse(Tip.unknownRequest)
       const row = rowsOf(family).find((one) => one.id === Number(id)) ?? player.refuse(Tip.unknownRequest)

@@ -1,4 +1,4 @@
-// The cast wages the war, too: it holds places, robs and serves, calls for help and answers calls.
+// The cast's part in the war for the places of the gods: holding places, robbing, serving masters, and helping.
 import { DAY, HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
@@ -35,19 +35,22 @@ const { FightType: Fight } = DivinityEnum
 const FIGHT = 19_400_001
 const WON = 1
 const CALL = '901722'
-/** how long a call for help is answered */
+/** time for which a call for help can be answered */
 const HEARD = 10 * MINUTE
-/** of five places in the outer rings two stay free */
+/** two of five places in the outer rings stay free */
 const [FREE, OF] = [2, 5]
 const HIGH = 7
-/** masters that the cast begins with */
+/** number of masters at the beginning of a season */
 const MASTERS = 5
 const FIRST_FIGHTS = 4
 
 const powerOf = (role: Player): number => Number(role.state.power ?? 0)
 const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
 
-/** A battle of which nobody is here; its log, null when it was lost. Without a log nobody will ever read of it. */
+/**
+ * Fights without a client. Gives the id of the battle log, or null after a defeat. The id is empty for fights of the cast that
+ * nobody could replay.
+ */
 function fight(striker: Player, defender: Player): string | null {
   const { world } = striker
   if (isOfCast(defender) && isForgotten(world, warOf(striker))) {
@@ -58,9 +61,9 @@ function fight(striker: Player, defender: Player): string | null {
   return outcome?.result === WON ? keepLog(striker, outcome) : null
 }
 
-// ---------------------------------------------------------------- how a season begins
+// ---------------------------------------------------------------- beginning of a season
 
-/** The strongest take the highest places; some of the low ones are left to whoever comes. */
+/** Gives places to the cast, the highest to the strongest roles. Some low places stay free for players. */
 export function peopleWar(world: World, home: number): void {
   const war = warAt(world, home)
   if (war.isPeopled) {
@@ -91,7 +94,7 @@ export function peopleWar(world: World, home: number): void {
   callSometimes(world, home)
 }
 
-/** The strongest have guards among the weakest. */
+/** Gives guards to some strong roles, from among the weakest. */
 function bindSome(world: World, war: War, roles: readonly Player[]): void {
   const held = roles.filter(({ state }) => placeOf(war, state.role_id))
   for (let at = 0; at < MASTERS && held.length > 2 * MASTERS; at++) {
@@ -100,7 +103,7 @@ function bindSome(world: World, war: War, roles: readonly Player[]): void {
   }
 }
 
-/** Something has happened already when somebody looks. */
+/** Lets some roles fight, so that the log isn't empty. */
 function firstFights(war: War, roles: readonly Player[]): void {
   const kinds = [Fight.Occupy, Fight.Rob, Fight.Expel, Fight.Dominate] as const
   for (let at = 0; at < FIRST_FIGHTS; at++) {
@@ -115,9 +118,9 @@ function firstFights(war: War, roles: readonly Player[]): void {
   }
 }
 
-// ---------------------------------------------------------------- among themselves
+// ---------------------------------------------------------------- fights of the cast
 
-/** Somebody who is up and fierce goes for a place; some go home, so that others find free ones. */
+/** Lets a fierce role of the cast rob another one. */
 function stir(world: World, home: number): void {
   const war = warAt(world, home)
   const fierce = everybody(world, home).filter(
@@ -150,7 +153,7 @@ function strike(striker: Player, position: number, type: FightType): void {
   }
 }
 
-/** A few free places of the lowest rings, whoever has to give one up. */
+/** Keeps a few places of the lowest rings free, by removing a role of the cast. */
 function makeRoom(world: World, home: number): void {
   const war = warAt(world, home)
   const low = allPositions().filter((position) => levelOf(position) < HIGH - 3)
@@ -163,7 +166,7 @@ function makeRoom(world: World, home: number): void {
   }
 }
 
-/** Who serves somebody asks all others to free him. */
+/** Calls for help against the role's master. */
 export function call(role: Player): void {
   const war = warOf(role)
   const { master } = standingOf(war, role.state.role_id)
@@ -181,20 +184,20 @@ function callSometimes(world: World, home: number): void {
   }
 }
 
-// ---------------------------------------------------------------- with players
+// ---------------------------------------------------------------- fights against players
 
-/** Chances a minute, by what somebody comes for. */
+/** Chances within a minute, by type of fight; `after`: seconds for which the player must have held the place. */
 const COMES: readonly (readonly [type: FightType, chance: number, after: number])[] = [
   [Fight.Dominate, 0.02, 0],
   [Fight.Rob, 0.01, HOUR],
   [Fight.Occupy, 0.004, 3 * HOUR],
 ]
-/** whoever has just come finds a master soon */
+/** chance for the first fight of a day, which gives the player a master */
 const SOON = 0.5
-/** a day */
+/** fights against a player in a day */
 const MOST_STRIKES = 6
 
-/** The day's rivals come one after the other, whenever it is that he sits there. */
+/** The number of fights that a player can have had by this time of the day. */
 function strikesByNow(world: World): number {
   const share = (world.now() - midnightOf(world.today())) / DAY
   return 1 + Math.floor(share * MOST_STRIKES)
@@ -226,7 +229,7 @@ function comeFor(player: Player): void {
   }
 }
 
-/** Somebody kind hears the player's call, and tries. */
+/** Lets a kind role of the cast answer the player's call for help. */
 function help(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
@@ -246,9 +249,9 @@ function help(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- time
+// ---------------------------------------------------------------- minutes and hours
 
-/** Home servers whose war somebody has seen. */
+/** Home servers on which the cast has taken its places. */
 export const wars = (world: World): number[] =>
   [...new Set(world.servers.map(({ id }) => hostOf(world, id)))].filter(
     (home) => world.common('divinity', home).isPeopled,

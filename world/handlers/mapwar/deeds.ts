@@ -1,4 +1,4 @@
-// What becomes of a place when somebody has won there: the same for players and for the cast.
+// Changes of places after a fight, for players and for the cast.
 
 import { Tell } from '../../../proto'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
@@ -18,11 +18,11 @@ export interface Victory {
   readonly type: FightType
   readonly striker: Player
   readonly position: number
-  /** the battle that was won */
+  /** id of the battle log */
   readonly uuid: string
 }
 
-/** Somebody has no place any more; his points stay. */
+/** Empties a place, and gives the role that held it. The role keeps its points. */
 export function leave(world: World, war: War, position: number): Player | undefined {
   const seat = war.seats[position]
   if (!seat) {
@@ -35,7 +35,7 @@ export function leave(world: World, war: War, position: number): Player | undefi
   return world.players.get(seat.role)
 }
 
-/** Everything that waits for him; from now on something new does. */
+/** Collects all that the role's place and its guard have yielded. */
 export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   const { world, state } = role
   const war = warOf(role)
@@ -45,7 +45,7 @@ export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   return things
 }
 
-/** He hears of it at once, or when he comes back, and a letter brings what he has not collected there. */
+/** Drives a role away from its place. The uncollected harvest is sent by mail. */
 function driveAway(world: World, war: War, position: number): void {
   const harvest = takeHarvest(world, war, position)
   const role = leave(world, war, position)
@@ -64,7 +64,7 @@ function driveAway(world: World, war: War, position: number): void {
 
 declare module '../../Player' {
   interface State {
-    /** the place that somebody has taken from him, until he has looked at the map or taken another one */
+    /** the place that the player has lost; 0 after the player has looked at the map or taken another place */
     lostPlace?: number
   }
 }
@@ -79,7 +79,10 @@ export function occupy(world: World, war: War, role: Player, position: number): 
   keepPlace(role)
 }
 
-/** Gives what comes with it: a robber's loot, or all that has waited for him at the place that he leaves for this one. */
+/**
+ * Changes a place after a victory, and gives the loot of a robbery. A role that changes its place gets the harvest of the old
+ * one.
+ */
 export function win(world: World, { type, striker, position, uuid }: Victory): readonly Reward[] {
   const war = warOf(striker)
   const home = hostOf(world, striker.state.nid)
@@ -113,7 +116,7 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
   return [...things, ...items]
 }
 
-/** Somebody serves nobody any more. */
+/** Frees a role from its master. */
 export function free(world: World, role: Player): void {
   const war = warOf(role)
   const master = world.players.get(war.roles[role.state.role_id]?.master ?? 0)

@@ -19,7 +19,7 @@ import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf
 const { FightType: Fight } = DivinityEnum
 const FULL = 100
 const [OF_GUARD, TO_MASTER] = ['901725', '901724']
-/** what is asked for: the own harvest, what a robber finds at a place, the same for all places */
+/** kinds of requests: the player's own harvest, the loot at a place, the loot at all places */
 const Asked = { own: 1, place: 2, all: 3 } as const
 
 const homeOfPlayer = ({ world, state }: Player): number => hostOf(world, state.nid)
@@ -57,7 +57,7 @@ function claim(player: Player): void {
   count(player, 'claims')
 }
 
-/** What the guard has yielded until now is his master's. */
+/** Releases the player's guard, and gives the tribute that the guard has yielded. */
 function release(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
@@ -203,7 +203,7 @@ export const divinity = part({
     [Ask.claimDivinityQuest]: (player, { id }) => claimQuest(player, id),
   },
   texts: {
-    /** "divinity next": the season ends, or the next one begins */
+    /** "divinity next": ends the season, or begins the next one */
     divinity(player, [word]) {
       if (word !== 'next') {
         player.refuse(Tip.unknownRequest)

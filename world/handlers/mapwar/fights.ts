@@ -1,4 +1,4 @@
-// Players fight for places, against their masters, and for others.
+// Fights of players: for places, against their masters, and to free others.
 
 import { type Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../../src/app/items/GameUtils'
@@ -23,7 +23,7 @@ const AGAINST_PLAYERS = 19_400_001
 const WON = 1
 const FULL = 100
 
-/** Percent of their HP that one side still has. */
+/** HP that one side has left, in percent. */
 export function shareOf({ stats }: Pick<Settled, 'stats'>, isRival: boolean): number {
   const units = Object.entries(stats.preUnitVo).filter(([slot]) => Number(slot) > 100 === isRival)
   const sum = (field: 'hp' | 'maxHp') =>
@@ -33,7 +33,7 @@ export function shareOf({ stats }: Pick<Settled, 'stats'>, isRival: boolean): nu
 
 // ---------------------------------------------------------------- energy and HP
 
-/** A point comes after the other, also while nobody is there. */
+/** Gives the points of energy that have grown, also during an absence. */
 export function regrow(player: Player): void {
   const { wakan_limit, recover_time } = rules()
   const [energy, next, now] = [
@@ -72,7 +72,7 @@ function checkPlace(player: Player, position: number, type: FightType): void {
     [holder === state.role_id, Tip.ownPlace],
     [type !== Fight.Occupy && !holder, Tip.noHolder + type - 1],
     [type === Fight.Dominate && guard > 0, Tip.hasGuard],
-    // whoever has begun to fight there has not heard yet that others were faster
+    // the client may not know yet that the place has changed
     [(knownOf(player, position)?.defender ?? 0) !== defenderOf(war, position), Tip.mapChanged],
     [isExempt(world, war, position), Tip.noMaster + type],
     [player.get(DIVINITY, Keys.Left_HP) <= 0, Tip.noHp],
@@ -84,7 +84,7 @@ function checkPlace(player: Player, position: number, type: FightType): void {
   }
 }
 
-/** As the client fights it: the own side with what HP it has, but never when it wants to dominate. */
+/** The order of a fight, as the client fights it: with the HP that the team has left, but with full HP to win a guard. */
 function orderOf(player: Player, position: number, type: FightType, seed: number) {
   const { world } = player
   const defender = world.players.get(defenderOf(warOf(player), position))
@@ -99,7 +99,7 @@ function orderOf(player: Player, position: number, type: FightType, seed: number
   return { fightId: AGAINST_PLAYERS, seed, shares, rival }
 }
 
-/** For a place, against a master or for somebody else. */
+/** Ends a fight, after its energy was paid. */
 function settle(player: Player, order: FightOrder): Settled {
   spendEnergy(player)
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
@@ -123,7 +123,7 @@ const spoils = (position: number): Reward[] => [
 ]
 const CONSOLATION: readonly Reward[] = [[MERIT, 2]]
 
-/** True when he has won. */
+/** Ends a fight at a place; tells whether the player has won. */
 export function fight(player: Player, { pos_id, type, verify_data }: Messages[typeof Ask.fightForPlace]): boolean {
   const { world } = player
   const war = warOf(player)
@@ -151,7 +151,7 @@ export function fight(player: Player, { pos_id, type, verify_data }: Messages[ty
 
 // ---------------------------------------------------------------- masters
 
-/** True when he serves nobody any more. */
+/** Ends a fight of the player against the master; tells whether the player is free. */
 export function resist(player: Player, { verify_data }: Messages[typeof Ask.resistMaster]): boolean {
   const { world, state } = player
   const war = warOf(player)
@@ -170,7 +170,10 @@ export function resist(player: Player, { verify_data }: Messages[typeof Ask.resi
   return true
 }
 
-/** The server settles it at once; the client shows it afterwards, against the very same team. */
+/**
+ * Fights against a master to free a caller, and tells whether that was won. The client shows the fight afterwards, with the
+ * same teams.
+ */
 export function rescue(player: Player, { master_id, role_id }: Messages[typeof Ask.rescueServantOfPlace]): boolean {
   const { world } = player
   const war = warOf(player)

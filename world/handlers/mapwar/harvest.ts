@@ -1,4 +1,4 @@
-// What places yield: to who holds them, to his master, to robbers, and as points of the ranking.
+// Harvests of places: shares of their holders, masters and robbers, and points for the ranking.
 
 import { HOUR } from '../../../src/app/spans'
 import { connectedTo, graphOf } from '../../../src/mapwar/divinity/links'
@@ -12,19 +12,19 @@ function periodsBetween(from: number, to: number, most = rules().on_hook_limit):
   return Math.floor(Math.min(Math.max(0, to - from), most) / rules().earnings_time)
 }
 
-/** The last moment for which a claim pays in full: what has begun since then goes on. */
+/** The end of the last period that a claim pays. The period after it goes on. */
 function paidUntil(from: number, now: number, span: number): number {
   const counted = Math.max(from, now - rules().on_hook_limit)
   return counted + span * Math.max(0, Math.floor((now - counted) / span))
 }
 
-/** Nothing grows after the season, however late the world goes on. */
+/** The present time, but at most the end of the season, after which nothing grows. */
 const nowIn = (world: World, { end }: War): number => Math.min(world.now(), end)
 
 const times = (position: number, factor: number): Reward[] =>
   (buildAt(position)?.harvest ?? []).map(([code, count]) => [code, count * factor])
 
-/** What the linked places of somebody and his guild add, as a share. */
+/** The bonus for linked places that the role or its guild holds, as a share. */
 function resonance(world: World, war: War, position: number): number {
   const { resonance_ratio, resonance_limit } = rules()
   const role = war.seats[position]?.role ?? 0
@@ -38,7 +38,7 @@ function resonance(world: World, war: War, position: number): number {
   return Math.min(resonance_limit, resonance_ratio * linked.size)
 }
 
-/** One rare thing for every full hour; which one is settled by place and time, so that it is the same when it is asked for again. */
+/** A rare thing for each full hour. Place and hour decide which one, so that each call gives the same. */
 function finds(position: number, from: number, to: number): Reward[] {
   const { drop_list_c: codes = [], drop_num = [] } =
     cfg
@@ -55,13 +55,13 @@ function finds(position: number, from: number, to: number): Reward[] {
     : []
 }
 
-/** Periods of which a part goes to his master. */
+/** The number of periods of which the master gets a share. */
 export function taxedPeriods(world: World, war: War, seat: Seat): number {
   const { master = 0, serves = 0 } = war.roles[seat.role] ?? {}
   return master ? periodsBetween(Math.max(seat.got, serves), nowIn(world, war)) : 0
 }
 
-/** What has grown at a place for who holds it, down to parts of things; his master's share is not in it. */
+/** The harvest of a place with fractions, without the master's share. */
 function grownAt(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
   if (!seat) {
@@ -74,10 +74,10 @@ function grownAt(world: World, war: War, position: number): Reward[] {
   return together([...rest, ...times(position, factor), ...finds(position, seat.found ?? seat.got, now)])
 }
 
-/** What waits there for him. */
+/** The whole things of a harvest. */
 export const harvestAt = (world: World, war: War, position: number): Reward[] => whole(grownAt(world, war, position))
 
-/** From when on its next harvest counts. */
+/** The times from which the next harvest counts. */
 export const goesOn = (world: World, war: War, { got, found = got }: Seat): Pick<Seat, 'got' | 'found'> => ({
   got: paidUntil(got, nowIn(world, war), rules().earnings_time),
   found: paidUntil(found, nowIn(world, war), HOUR),
@@ -93,7 +93,7 @@ export function takeHarvest(world: World, war: War, position: number): Reward[] 
   return whole(grown)
 }
 
-/** What guards have yielded since their master collected it last, and from when on they yield something new. */
+/** The tribute of a master's guards since the last collection, and the time from which the next tribute counts. */
 function grownTribute(world: World, war: War, master: number): { kept: Reward[]; taxed: number } {
   const { guard = 0, taxed = 0, kept = [] } = war.roles[master] ?? {}
   const position = guard ? placeOf(war, guard) : 0
@@ -109,7 +109,7 @@ function grownTribute(world: World, war: War, master: number): { kept: Reward[];
 export const tributeOf = (world: World, war: War, master: number): Reward[] =>
   whole(grownTribute(world, war, master).kept)
 
-/** It waits on, whatever becomes of his guard and the place. */
+/** Saves the tribute up to now, before the guard or its place changes. */
 export function keepTribute(world: World, war: War, master: number): void {
   if (master) {
     Object.assign(standingOf(war, master), grownTribute(world, war, master))
@@ -127,13 +127,13 @@ const carried = (world: World, { got }: Seat): number => {
   return periodsBetween(Math.max(got, world.now() - on_hook_limit), world.now(), loot_max_time)
 }
 
-/** What a robber would find. */
+/** The things that a robber would get. */
 export function lootAt(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
   return seat ? together(times(position, carried(world, seat))) : []
 }
 
-/** He takes it, and less is left. */
+/** Gives the loot and takes it off the place's harvest. */
 export function takeLoot(world: World, war: War, position: number): Reward[] {
   const loot = lootAt(world, war, position)
   const seat = war.seats[position]
@@ -145,7 +145,7 @@ export function takeLoot(world: World, war: War, position: number): Reward[] {
   return loot
 }
 
-/** Points that somebody has got by holding a place. */
+/** The points for holding a place until now. */
 export const pointsAt = (world: World, position: number, { since }: Seat, end: number): number =>
   levelOf(position) * Math.max(0, Math.floor((Math.min(world.now(), end) - since) / rules().earnings_time))
 

@@ -1,4 +1,4 @@
-// The pass of the war: levels for merit, and quests that bring more of it.
+// The pass of the war: levels for merit, and quests that give merit.
 
 import { ResAwardType } from '../../../src/items/gain/award'
 import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
@@ -16,7 +16,7 @@ const ORDER = ModuleId.DivinityOrderModel
 const { Keys, _default } = DivinityOrderVar
 const tables = () => cfg.get('Privilege')
 
-/** What counts for quests. */
+/** Counts a deed for the quests. */
 export function count(player: Player, quest: keyof typeof DivinityQuest, more = 1): void {
   const number = DivinityQuest[quest]
   const key = progressKey({ type: number > 200 ? 1 : 2, quest: number })
@@ -30,17 +30,17 @@ export function countMerit(player: Player, rewards: readonly Reward[]): void {
   }
 }
 
-/** Merit that has waited for him is his at once: it counts for the pass of this season. Gives all the rest. */
+/** Gives waiting merit at once, since it counts for the pass of this season. Returns all other things. */
 export function takeMerit(player: Player, things: readonly Reward[]): Reward[] {
   countMerit(player, things)
   player.give(things.filter(([code]) => code === MERIT))
   return things.filter(([code]) => code !== MERIT)
 }
 
-/** It ends with its season. */
+/** Ends the pass with the season. */
 export const endPass = (player: Player, { end }: War): void => player.set(ORDER, { [Keys.Reset_time]: end })
 
-/** With a season the pass begins anew; merit of the old one is worth nothing more. */
+/** Begins a new pass; merit of the old season is removed. */
 export function beginPass(player: Player, { season, end }: War): void {
   conclude(player, [ORDER])
   const merit = player.count(MERIT)
@@ -74,7 +74,7 @@ export function claimQuest(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.award as Reward[])
 }
 
-/** Quests that were done, whose merit counts for the levels. */
+/** The awards of finished quests and reached levels that the player hasn't claimed. */
 export function owedByPass(player: Player, module: number): Owed | undefined {
   if (module !== ORDER) {
     return undefined

@@ -1,4 +1,4 @@
-// Seasons follow each other by themselves: at the end everybody is paid, and the best are remembered.
+// Seasons of the war for the places: each ends with prizes and a record of the best, and the next one begins by itself.
 
 import { Tell } from '../../../proto'
 import { WEEK } from '../../../src/app/spans'
@@ -66,7 +66,7 @@ function remember(
   war.history = [...war.history, { season, list: list as never }].slice(-KEPT)
 }
 
-/** The hall isn't empty when the first player comes. */
+/** Adds former seasons to the history, so that it isn't empty for the first player. */
 function rememberPast(world: World, home: number): void {
   const war = warAt(world, home)
   if (war.history.length > 0) {
@@ -84,13 +84,13 @@ function rememberPast(world: World, home: number): void {
   }
 }
 
-/** Others are there before anybody looks. */
+/** Lets the cast take its places and fills the history. */
 export function settleIn(world: World, home: number): void {
   peopleWar(world, home)
   rememberPast(world, home)
 }
 
-/** What he has not collected. */
+/** Collects the harvest and the tribute that a role has left. */
 function leftFor(role: Player): Reward[] {
   const { own, tribute } = collect(role)
   return takeMerit(role, together([...own, ...tribute]))
@@ -98,7 +98,7 @@ function leftFor(role: Player): Reward[] {
 
 function pay(world: World, home: number): void {
   const war = warAt(world, home)
-  // where nobody came there is nobody to be ranked, and people who aren't there yet needn't be made for that
+  // without the cast there were no fights, and a ranking would only create it
   const all = war.isPeopled ? rankingOf(world, home, RANKING) : []
   if (all.length > 0) {
     remember(war, war.season, [war.begin, war.end], all)
@@ -129,7 +129,7 @@ function goOn(world: World, home: number): void {
   }
 }
 
-/** Pays a season that is over, and begins the next one when its time has come. */
+/** Pays a season that is over, and begins the next one at its time. */
 export function follow(world: World, home: number): void {
   const war = warAt(world, home)
   const [, until] = fightingTime([war.begin, war.end], rules())
@@ -158,7 +158,7 @@ export function followAll(world: World): void {
   }
 }
 
-/** The clock was put back: a season that runs ends with this week. */
+/** Ends the running season with the present week, after the clock was set back. */
 export function endWithWeek(world: World): void {
   for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const war = world.common('divinity', home)
@@ -175,7 +175,7 @@ export function endWithWeek(world: World): void {
 
 const PAUSE = 60
 
-/** For developers: a season that runs ends now, one that is over gives way to the next. */
+/** For developers: ends the running season, or begins the next one. */
 export function skip(world: World, home: number): void {
   const war = warAt(world, home)
   const now = world.now()

@@ -1,4 +1,4 @@
-// What players are told of the war.
+// Messages about the war for the places.
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -11,7 +11,7 @@ import { DIVINITY, defenderOf, hpOf, Keys, MOST_LOGS, placeOf, playersOf, standi
 
 const { LogType } = DivinityEnum
 
-/** players who look at the map since their login, and what they know of the places: who defends them, and how well he is */
+/** players that have opened the map since their login, with the defender and the HP that they know of each place */
 const looking = new WeakMap<Player, Map<number, { readonly defender: number; readonly hp: number }>>()
 
 export const begins = (player: Player): void => void looking.set(player, new Map())
@@ -42,7 +42,7 @@ export function tellPlace(player: Player, position: number): void {
   })
 }
 
-/** Whoever looks at the map sees what has changed there. */
+/** Sends changed places to the players that have the map open. */
 export function tellPlaces(world: World, home: number, positions: readonly number[]): void {
   for (const player of playersOf(world, home)) {
     if (player.isOnline && looking.has(player)) {
@@ -86,15 +86,15 @@ export function tellHistory(player: Player): void {
 export interface Deed {
   readonly type: FightType
   readonly striker: Player
-  /** absent when only guardians stood there */
+  /** absent for a fight against guardians */
   readonly defender?: Player
   readonly position: number
-  /** its battle; empty when nobody will ever read of it */
+  /** id of the battle log; empty for fights that nobody could replay */
   readonly uuid: string
   readonly items?: readonly Reward[]
 }
 
-/** Everybody can read of it, and whom it is about is called to. */
+/** Adds a fight to the log and sends the entry to both sides. */
 export function note(world: World, war: War, { type, striker, defender, position, uuid, items = [] }: Deed): void {
   if (!uuid) {
     return
@@ -120,16 +120,16 @@ export function note(world: World, war: War, { type, striker, defender, position
   }
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- places and masters
 
-/** The role goes to a place, or has none any more; what others see is told by the caller. */
+/** Updates the place in the role's own values. The caller tells the other players. */
 export function keepPlace(role: Player): void {
   const war = warOf(role)
   const position = placeOf(war, role.state.role_id)
   role.set(DIVINITY, { [Keys.Position]: position, [Keys.Last_Awards_Time]: war.seats[position]?.got ?? 0 })
 }
 
-/** Two are bound to each other, or one of them goes free. */
+/** Binds a guard to a master; `master` 0 frees the guard. */
 export function bind(war: War, master: number, guard: number, now: number): void {
   const before = standingOf(war, guard).master
   if (before) {

@@ -1,4 +1,4 @@
-// What is kept of the war for the places of the gods: two servers fight in one.
+// State of the war for the places of the gods, which two servers share.
 
 import type { Message } from '../../../proto'
 import { HOUR, MINUTE } from '../../../src/app/spans'
@@ -13,36 +13,36 @@ import { hostOf, neighbours } from '../../neighbours'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 
-/** A place that somebody holds. */
+/** A place with its holder. */
 export interface Seat {
   role: number
   since: number
-  /** from when on its harvest has not been collected, and the rare things of its hours */
+  /** times from which the harvest, and the rare things of its hours, haven't been collected */
   got: number
   found?: number
-  /** percent that its defender had left after the last fight, and when that was */
+  /** HP of the defender after the last fight in percent, and the time of that fight */
   hp: number
   hurt: number
 }
 
-/** How somebody stands in the war. */
+/** The state of a role in the war. */
 export interface Standing {
-  /** points of all places that he held before */
+  /** points from all former places */
   score: number
-  /** whom he serves, and who serves him; 0 for nobody */
+  /** role ids of the master and of the guard; 0 without one */
   master: number
   guard: number
-  /** since when he serves his master */
+  /** time since which the role has served its master */
   serves?: number
-  /** from when on what the guard yields has not been collected */
+  /** time from which the guard's tribute hasn't been collected */
   taxed: number
-  /** his share of what was yielded before that: at places that his guard has left, or by one who is free now */
+  /** tribute from before that time, of former places and former guards */
   kept?: Reward[]
-  /** what his last harvest has left, since it was not whole yet */
+  /** fractions of things that the last harvest has left */
   rest?: Reward[]
-  /** when he may call for help again */
+  /** time until which the role's call for help can be answered */
   beg: number
-  /** how often somebody has come for him on that day */
+  /** number of times that the cast has attacked the player on the day `struckOn` */
   struck: number
   struckOn?: number
 }
@@ -51,11 +51,11 @@ export interface War {
   season: number
   begin: number
   end: number
-  /** when the season after this one begins */
+  /** time at which the next season begins */
   next: number
-  /** the season is over, and paid */
+  /** the season is over, and its prizes were sent */
   isPaid: boolean
-  /** the cast has gone to its places */
+  /** whether the cast has taken its places */
   isPeopled: boolean
   seats: { [position: number]: Seat }
   roles: { [role: number]: Standing }
@@ -73,9 +73,9 @@ export const DIVINITY = ModuleId.DivinityModel
 export const { Keys } = DivinityVar
 const WEEK = 7
 const FULL = 100
-/** percent that a wounded defender gets back in a minute */
+/** HP that a defender gets back in a minute, in percent */
 const HEALS = 1
-/** seasons that somebody remembers who comes to a new world */
+/** number of former seasons in the history of a new world */
 export const REMEMBERED = 2
 
 export const newWar = (): War => ({
@@ -91,24 +91,24 @@ export const newWar = (): War => ({
   history: [],
 })
 
-/** of its fights, the last ones can be watched again */
+/** number of the last fights that can be replayed */
 export const MOST_LOGS = 80
 
 /**
- * After a pause: of a fight among the cast at this moment nobody can read any more. Each hour brings one at most, and a new
- * season begins without any.
+ * Whether the log entry of a fight would be gone by the time that the world has made up for its pause: each hour brings one
+ * entry at most, and a new season begins with an empty log.
  */
 export const isForgotten = ({ clock }: World, { next }: { readonly next: number }): boolean =>
   clock.isOver(Math.min(MOST_LOGS * HOUR, next - clock.now()))
 
 export const tables = () => cfg.get('DivinityBattle')
 export const rules = (): DivinityConfig => tables().get('Config')
-/** The first Monday from that day on, or the one before it. */
+/** The last Monday up to a day. */
 const mondayOf = (day: number): number => day - ((day + 3) % WEEK)
 
 export const endOfWeek = (world: World): number => midnightOf(mondayOf(world.today()) + WEEK)
 
-/** A season lasts a week; the first one began before anybody came. */
+/** Begins a season, which ends with the week. */
 export function beginSeason(world: World, war: War, begin = midnightOf(mondayOf(world.today()))): void {
   const end = endOfWeek(world)
   Object.assign(war, { season: (war.season || REMEMBERED) + 1, begin, end, next: end, isPaid: false, isPeopled: false })
@@ -156,11 +156,11 @@ export function levelOf(position: number): number {
 
 export const buildAt = (position: number): BuildRow | null => tables().get('Build').get(levelOf(position))
 
-/** The place that somebody holds; 0 for none. */
+/** The place that a role holds; 0 without one. */
 export const placeOf = ({ seats }: War, role: number): number =>
   Number(Object.keys(seats).find((position) => seats[Number(position)]?.role === role) ?? 0)
 
-/** Whoever has to be beaten there: a master defends his guard. */
+/** The role that fights for a place: a master defends the place of a guard. */
 export function defenderOf(war: War, position: number): number {
   const holder = war.seats[position]?.role ?? 0
   return holder ? war.roles[holder]?.master || holder : 0
@@ -169,15 +169,15 @@ export function defenderOf(war: War, position: number): number {
 export const hpOf = (world: World, { hp, hurt }: Seat): number =>
   Math.min(FULL, hp + HEALS * Math.floor((world.now() - hurt) / MINUTE))
 
-/** Nobody attacks who has just come. */
+/** Whether a place can't be attacked yet, because its holder has just come. */
 export function isExempt(world: World, war: War, position: number): boolean {
   const seat = war.seats[position]
   return !!seat && world.now() < seat.since + (buildAt(position)?.safety_time ?? 0)
 }
 
-// ---------------------------------------------------------------- people
+// ---------------------------------------------------------------- players
 
-/** Everybody of both servers who plays. */
+/** The players of both servers, without the cast. */
 export function playersOf(world: World, home: number): Player[] {
   const servers = neighbours(world, home)
   return [...world.players.values()].filter((role) => servers.includes(role.facts.nid) && !isOfCast(role))

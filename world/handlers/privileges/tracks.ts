@@ -36,7 +36,7 @@ const PAGE = uiidOf('PrivilegePage')
 
 const [TOWER, KUNLUN, TRIALS] = [ModuleId.TrialTowerModel, ModuleId.KunlunModel, ModuleId.NineTrialsModel]
 const FLOOR = 1
-/** what a duel brings, and a fight in a dungeon */
+/** points for a duel and for a fight in a dungeon */
 const A_DUEL = 10
 const A_FIGHT = 5
 const BUY_GOODS = Ask.buyInShop
@@ -48,7 +48,7 @@ const { points, battle, boss } = TIMED_LADDERS
 const stageLadders: readonly StageLadder[] = Object.values(STAGE_LADDERS)
 const timedLadders: readonly TimedLadder[] = Object.values(TIMED_LADDERS)
 
-/** index of a track -> how far the player is */
+/** index of a track -> the player's progress */
 const PROGRESS: { readonly [index: number]: ((player: Player) => number) | undefined } = {
   [main.index]: stageOf,
   [tower.index]: (player) => player.get(TOWER, FLOOR),
@@ -65,7 +65,7 @@ function rowsOf(ladder: StageLadder | TimedLadder, stage: number): readonly Leve
   return isTimed(ladder) ? tables.get(ladder.sheet).values : (tables.get(ladder.sheet).get(stage)?.values ?? [])
 }
 
-/** Everything that is due, free and paid. */
+/** Claims all open awards of a track, free and paid ones. */
 function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): void {
   const progress = PROGRESS[ladder.index]?.(player) ?? 0
   const read = (key: number) => player.get(ladder.module, key)
@@ -88,10 +88,10 @@ function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): vo
 const leftOf = (player: Player, ladder: TimedLadder): number =>
   endOf(ladder, config(), player.get(ladder.module, PassKeys.startTime)) - player.world.now()
 
-/** It is sold once a run. */
+/** The place that counts the purchases of a pass. It can be bought once in each run. */
 export const salesOf = (ladder: TimedLadder): Place => purchasesOf(passOf(ladder, config()) ?? 0)
 
-/** Nothing of the old pass remains, neither claims nor progress. */
+/** Begins a new run of a pass, without the claims and the progress of the last one. */
 function beginAnew(player: Player, ladder: TimedLadder): void {
   const { module, index } = ladder
   conclude(player, [module], [salesOf(ladder)])
@@ -123,7 +123,7 @@ function passBy(charge: number): Pass | undefined {
     .find(({ stage }) => stage > 0)
 }
 
-/** Levels of a pass are for sale on its last day, to who has it. */
+/** Refuses to sell levels of a pass before its last day, or without the pass. */
 function checkLevels(player: Player): void {
   const left = leftOf(player, boss)
   if (!player.get(boss.module, PassKeys.isBuy) || left <= 0 || left > DAY) {
@@ -143,13 +143,13 @@ function follow(player: Player, deed: Deed): void {
   }
 }
 
-/** What a deed brings, for the passes of fights. */
+/** The points that deeds give for the passes of fights. */
 const MERITS: { readonly [measure in Measure]?: Reward } = {
   duels: [BADGE, A_DUEL],
   dungeons: [MERIT_OF_FIGHTS, A_FIGHT],
 }
 
-/** Awards for progress of all kinds, for everybody and for who has the pass. */
+/** Tracks of awards for progress: a free one, and one for owners of the pass. */
 export const tracks = part({
   name: 'tracks',
   begin: renew,
@@ -165,7 +165,7 @@ export const tracks = part({
     }
   },
   owes(player, module) {
-    // a new player's first pass follows none
+    // a new player's first pass has no run before it
     const ladder = timedLadders.find((one) => one.module === module && player.get(module, PassKeys.startTime) > 0)
     const isKnown = hasIcon(player, PAGE) || player.get(module, PassKeys.isBuy) > 0
     return ladder && isKnown
@@ -198,12 +198,12 @@ export const tracks = part({
     [Ask.claimTrialsTrack]: (player, { stage }) => claim(player, trials, stage),
   },
   texts: {
-    /** "passes": all are in their last day */
+    /** "passes": begins the last day of all passes */
     passes(player) {
       const today = player.world.today()
       for (const ladder of timedLadders) {
         const days = Math.round(endOf(ladder, config(), midnightOf(today)) / DAY - midnightOf(today) / DAY)
-        // a start alone would begin a new pass
+        // keeps the experience, since the client takes a message with only a start for a new pass
         const exp = player.get(ladder.module, PassKeys.exp)
         player.set(ladder.module, { [PassKeys.startTime]: midnightOf(today + 1 - days), [PassKeys.exp]: exp })
       }

@@ -24,30 +24,30 @@ declare module '../../Commons' {
 
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
-/** points between one place and the next, where strength alone decides */
+/** points between two places, if power alone decided */
 const STEP = 20
-/** who has so many points more wins ten times as often */
+/** with so many more points a role wins ten times as often */
 const ODDS = 150
-/** for a victory over who is sure to win */
+/** highest number of points for a victory */
 const MOST = 30
-/** the share of the way to where their strength puts them that people go each day, and how far off they may be */
+/** the share by which scores of the cast move each day towards those of their power, and the random difference in points */
 const [TOWARDS, LUCK] = [0.3, 60]
 const OFFERED = 5
-/** how far above and below the own place opponents are looked for */
+/** number of places above and below in which opponents are chosen */
 const REACH = 6
 
 const config = () => cfg.get('Arena').get('Config')
 
 const powerOf = (role: Player): number => Number(role.facts.power ?? 0)
 
-/** Where his strength puts somebody among the people of his server. */
+/** The score that fits a role's power, among the cast of the server. */
 function scoreFor(role: Player): number {
   const cast = castOf(role.world, role.state.nid)
   const stronger = cast.filter((one) => powerOf(one) > powerOf(role)).length
   return FIRST_SCORE + STEP * (cast.length / 2 - stronger)
 }
 
-/** Those of the cast were here first. */
+/** Gives the arena of the player's server. The first call gives scores to the cast. */
 function arenaOf({ world, state: { nid } }: Player) {
   const own = world.common('arena', nid)
   if (own.until === 0) {
@@ -66,16 +66,16 @@ function bandAward(sheet: number, rank: number) {
   return rank > 0 ? (rows.find((row) => row.rank >= rank)?.rank_award_1 ?? []) : []
 }
 
-/** Beginners grow from minute to minute: his rivals are those of now, not of an hour ago. */
+/** Updates the cast's power before opponents are chosen, since a beginner's power grows fast. */
 function meetAsEquals(player: Player): void {
   if (!scoreOf(player)) {
-    // his strength says where he begins
+    // a beginner's first score depends on the power
     ownTeam(player)
   }
   upToDate(player.world, player.state.nid)
 }
 
-/** Some above and some below, nearest first; who isn't ranked yet begins among his equals. */
+/** Chooses opponents above and below the player. A player without a score gets opponents of similar power. */
 function choose(player: Player): Numbers {
   meetAsEquals(player)
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
@@ -95,7 +95,7 @@ function choose(player: Player): Numbers {
   return Object.fromEntries(rivals.map(({ role }) => [role.state.role_id, role.state.role_id]))
 }
 
-/** The stronger the beaten one, the more it brings. */
+/** Changes the scores after a fight. A victory over a stronger role gives more points. */
 function settle(attacker: Player, defender: Player, isWon: boolean): table.Settlement {
   const { scores } = arenaOf(attacker)
   const [own, other] = [attacker.state.role_id, defender.state.role_id]
@@ -138,14 +138,14 @@ const local: table.Arena = {
     player.push(Tell.arena, {
       ...table.standingOf(player, local),
       left_time: midnightOf(until),
-      // with it he begins
+      // the score with which a new player begins
       score: scoreOf(player) || scoreFor(player),
       yester_rank: yesterday[player.state.role_id] ?? 0,
     })
   },
 }
 
-/** People fight each other, too: what they have follows their strength, and their luck. */
+/** Moves the scores of the cast, which depend on power and luck, as if it had fought. */
 function moveCast(world: World, nid: number): void {
   const { scores } = world.common('arena', nid)
   for (const role of castOf(world, nid)) {
@@ -156,7 +156,7 @@ function moveCast(world: World, nid: number): void {
   }
 }
 
-/** The places that everybody has seen are written down; after seven days scores come closer together. */
+/** Saves the places of the day. At the end of a season also saves its places, and halves the differences of scores. */
 function endDay(world: World, nid: number): void {
   const arena = world.common('arena', nid)
   const places = Object.fromEntries(
@@ -175,7 +175,7 @@ function endDay(world: World, nid: number): void {
   }
 }
 
-/** Who stands near a player may come for him. */
+/** Lets roles of the cast attack players with places near theirs. */
 function strikeOut(world: World, nid: number): void {
   const all = rankingOf(world, nid, RANKING)
   for (const { role, place } of all.filter((one) => !isOfCast(one.role))) {

@@ -1,4 +1,4 @@
-// What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
+// Daily contests for the players of two servers, with steps that follow a timetable.
 
 import type { ViewName } from '../../../src/app/registry'
 import { DAY, MINUTE } from '../../../src/app/spans'
@@ -21,27 +21,27 @@ import { seedOf } from './seats'
 
 export interface DayContest {
   id: number
-  /** when it began, and when the next one does */
+  /** times at which this contest and the next one begin */
   began: number
   until: number
   step: number
 }
 
 interface Rules<Contest extends DayContest> {
-  /** who may see it */
+  /** the page that a player needs for the contest */
   readonly page: ViewName
-  /** Its people are chosen and paid without doing anything: no day is left out, whoever is there. */
+  /** Set for a contest without registration, which takes place each day, also without players online. */
   readonly isDaily?: true
   readonly steps: readonly Step[]
   kept(world: World, home: number): Contest
-  /** what has happened when it begins: nothing */
+  /** the state of a new contest */
   fresh(): Omit<Contest, keyof DayContest>
-  /** The next one begins, however far this one has come. */
+  /** Ends the contest before the next one begins. */
   end?(world: World, home: number, contest: Contest): void
-  /** A step has begun. */
+  /** Runs at the beginning of a step. */
   enter(world: World, home: number, contest: Contest): void
   tell(player: Player, contest: Contest): void
-  /** Developers take part. */
+  /** Lets a developer take part. */
   join(player: Player, contest: Contest): void
 }
 
@@ -51,14 +51,14 @@ const WON = 1
 export class ContestOfTheDay<Contest extends DayContest> {
   constructor(private readonly rules: Rules<Contest>) {}
 
-  /** before the first one */
+  /** the state before the first contest */
   readonly none = () => ({ ...this.rules.fresh(), id: 0, began: 0, until: 0, step: -1 }) as Contest
 
   stepIn({ step }: Contest): Step {
     return this.rules.steps[step] as Step
   }
 
-  /** When a step is over; the last ones may end with the day. */
+  /** The end of a step; the last steps may end earlier, with the day. */
   endOf(contest: Contest, step = contest.step): number {
     return Math.min(contest.until, contest.began + endOfStep(this.rules.steps, step))
   }
@@ -69,7 +69,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
     return last === stages.length - 1 ? contest.until : this.endOf(contest, last)
   }
 
-  /** As it was left; nobody may have looked yet. */
+  /** The contest without the steps that are due; null before the first one. */
   known({ world, state }: Player): Contest | null {
     const contest = this.rules.kept(world, hostOf(world, state.nid))
     return contest.step >= 0 ? contest : null
@@ -88,14 +88,14 @@ export class ContestOfTheDay<Contest extends DayContest> {
     Object.assign(contest, { ...this.rules.fresh(), id: contest.id + 1, began, until, step: -1 })
   }
 
-  /** Each step at its time, whenever somebody asks. */
+  /** Begins the next step, as of the time at which it was due. */
   private enterNext(world: World, home: number, contest: Contest): void {
     const begins = contest.step < 0 ? contest.began : this.endOf(contest)
     contest.step++
     world.clock.makeUp(begins, () => this.rules.enter(world, home, contest))
   }
 
-  /** One that was left on its way comes to its end: people have fought, guessed and paid for it. */
+  /** Runs all steps that are left, since players have fought, guessed and paid for the contest. */
   private finish(world: World, home: number): void {
     const { kept, steps } = this.rules
     const contest = kept(world, home)
@@ -104,7 +104,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
     }
   }
 
-  /** The contest as it stands now: what was missed is made up for. */
+  /** Gives the contest after all steps that are due. */
   private goOn(world: World, home: number): Contest {
     const { kept, steps, tell } = this.rules
     if (world.now() >= kept(world, home).until) {
@@ -121,7 +121,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
     return contest
   }
 
-  /** Whoever is online on one of its servers, and far enough. */
+  /** Online players of the contest's servers for whom the page is open. */
   private watchersOf(world: World, home: number): Player[] {
     return [...world.players.values()].filter(
       (one) => one.isOnline && hostOf(world, one.state.nid) === home && isOpen(one, uiidOf(this.rules.page)),
@@ -129,8 +129,8 @@ export class ContestOfTheDay<Contest extends DayContest> {
   }
 
   /**
-   * It runs by itself once somebody has come far enough to see it. After a pause of days the one that was on its way comes
-   * to its end; where one has to sign up, the next one begins on a day of which somebody can still hear.
+   * Begins and continues the contests by themselves, as soon as the page is open for a player. After a pause of days the old
+   * contest ends, but a new one with registration begins only on the present day.
    */
   readonly minute = (world: World): void => {
     const isHeard = this.rules.isDaily || !world.clock.isOver(DAY)
@@ -142,7 +142,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
     }
   }
 
-  /** "4 2": to the second round of the fourth stage, maybe with its status; whoever asks takes part. */
+  /** "4 2": goes to the second round of the fourth stage, optionally with its status; the developer takes part */
   readonly goTo = (player: Player, words: readonly string[]): void => {
     const { kept, steps, join } = this.rules
     const { world, state } = player
@@ -158,25 +158,25 @@ export class ContestOfTheDay<Contest extends DayContest> {
     }
     const contest = kept(world, home)
     join(player, contest)
-    // steps end when the clock ticks
+    // steps end at full minutes
     const minute = Math.floor(world.now() / MINUTE) * MINUTE
     contest.began = minute - (step > 0 ? endOfStep(steps, step - 1) : 0)
     this.goOn(world, home)
   }
 }
 
-/** After a pause: it was over before anybody could watch its fights. */
+/** Whether the world makes up for a contest that was over before a player could watch it. */
 export const isUnseen = ({ clock }: World, { until }: DayContest): boolean => clock.isOver(until - clock.now())
 
 interface Manners {
-  /** Whether anybody can watch it or has a stake in it: of all others among the cast strength and chance decide. */
+  /** Whether a player can watch the fight or has bet on it. Other fights of the cast are decided by power and luck. */
   readonly isWatched: (first: Player, second: Player) => boolean
-  /** It was missed altogether: the same decides for players, too. */
+  /** The whole contest was missed: power and luck decide the fights of players, too. */
   readonly isMissed?: boolean
   readonly heard?: (first: Player, second: Player, meeting: Meeting) => void
 }
 
-/** Lets people fight of whom nobody need be there; each of them brings the same team to every fight of a round. */
+/** Gives a function that lets two roles fight without clients. Each role has the same team in all fights of a round. */
 export function referee(
   world: World,
   { isWatched, isMissed, heard }: Manners,
@@ -201,7 +201,7 @@ export function referee(
   }
 }
 
-/** Prizes come by mail: hardly anybody is there when a contest ends. */
+/** Sends a prize of a contest by mail. */
 export function pay(
   world: World,
   id: number,
@@ -214,7 +214,7 @@ export function pay(
   }
 }
 
-/** Whoever takes part, as the bracket shows them. */
+/** The participants as the bracket shows them. */
 export function racersOf(world: World, ids: readonly number[]) {
   return ids.flatMap((id) => {
     const role = world.players.get(id)

@@ -1,4 +1,4 @@
-// The cast fights for the realms, too: it fills buildings, moves on, and comes for players.
+// The cast's part in the war for the realms: it holds buildings, moves, and attacks players.
 import { HOUR, MINUTE } from '../../../../src/app/spans'
 import { RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
 import { castOf } from '../../../cast/cast'
@@ -29,17 +29,17 @@ import {
 
 const CanMoveIn = RealmsEnum.MoveInType.CanMoveIn
 const FIRST_FIGHTS = 5
-/** those who go on in a minute */
+/** number of cast roles that move within a minute */
 const MOVES = 2
-/** chance that a rival beside a player attacks him, each minute */
+/** chance within a minute that a rival in the same building attacks a player */
 const ATTACKS = 0.06
 
 const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
 
-// ---------------------------------------------------------------- how a season begins
+// ---------------------------------------------------------------- beginning of a season
 
-/** Every guild holds what lies beside its home; the first ones also a town behind it. */
+/** Gives a guild a building beside its home, and a strong guild also a town behind it. */
 function claimLand(war: Realms, guild: number, isStrong: boolean, since: number): number[] {
   const home = war.homes[guild] ?? 0
   const villages = nextTo(home).filter((next) => !placeAt(war, next).guild)
@@ -68,7 +68,7 @@ export function peopleRealms(world: World, home: number): void {
     const soldier = soldierOf(war, role)
     const land = lands.get(String(soldier?.guild)) ?? []
     if (soldier) {
-      // a few stay at home, some look around next door
+      // one in five stays at home, and one in five visits a building next to the guild's land
       const beyond = land.flatMap(nextTo).filter((next) => (rowAt(next)?.level ?? 0) > 0)
       const position = at % 5 === 0 ? war.homes[soldier.guild] : at % 5 === 1 ? beyond[at % beyond.length] : undefined
       moveTo(role, position ?? land[at % land.length] ?? soldier.position)
@@ -80,7 +80,7 @@ export function peopleRealms(world: World, home: number): void {
   }
 }
 
-// ---------------------------------------------------------------- as time goes by
+// ---------------------------------------------------------------- minutes and hours
 
 const rivalsOf = (role: Player): Player[] => {
   const war = realmsOf(role)
@@ -97,7 +97,7 @@ function fightBeside(striker: Player): void {
   }
 }
 
-/** Whether he may go there, and finds room. */
+/** Whether the role can enter a building that isn't full. */
 function canGo(role: Player, position: number): boolean {
   const war = realmsOf(role)
   const soldier = soldierOf(war, role)
@@ -106,7 +106,7 @@ function canGo(role: Player, position: number): boolean {
   return isOpen && soldiersAt(war, position).length < crowd_limit
 }
 
-/** Whoever hasn't fallen is whole again as soon as one who has: nobody is better off dead. */
+/** HP after a minute of healing. Full healing takes as long as a revival, so that it is never better to fall. */
 function healed(hp: number): number {
   const { hp_limit, resurgence_limit } = rules()
   return Math.min(hp_limit, hp + Math.ceil((hp_limit * MINUTE) / resurgence_limit))
@@ -122,7 +122,7 @@ function recover(world: World, war: Realms, role: Player): void {
   }
 }
 
-/** Players who have fallen wait, or pay for it. */
+/** Heals a player for a minute. Players who have fallen wait for their revival, or pay for it. */
 function heal(player: Player): void {
   const soldier = soldierOf(realmsOf(player), player)
   const { hp_limit } = rules()
@@ -133,7 +133,7 @@ function heal(player: Player): void {
   }
 }
 
-/** Nobody stands long in a contested building without a rival beside him. */
+/** Sends a rival to a player in a building, or lets a rival there attack. */
 function comeFor(player: Player, roles: readonly Player[]): void {
   const { world } = player
   const war = realmsOf(player)

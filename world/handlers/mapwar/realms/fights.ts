@@ -1,4 +1,4 @@
-// Attacks in a building: the server settles them at once, and whoever has no HP left goes home.
+// Attacks in a building. The server settles them at once, and roles without HP go home.
 import { Tell } from '../../../../proto'
 import { FIGHT, type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { energyAt } from '../../../../src/mapwar/realms/rules'
@@ -18,7 +18,7 @@ import { Keys, REALMS, type Realms, realmsOf, rowAt, rules, type Soldier, soldie
 
 const { FightType: Fight, LogType } = RealmsEnum
 const [WON, LOST] = [1, 2]
-/** HP that a fight costs: at least, and more by wounds */
+/** HP that a fight costs: the least, and the additional ones for wounds */
 const COSTS = { winner: [4, 12], loser: [25, 15] } as const
 
 // ---------------------------------------------------------------- energy
@@ -33,7 +33,7 @@ const energyOf = (player: Player): number =>
 export function setEnergy(player: Player, energy: number): void {
   const { wakan_limit, recover_time } = rules()
   const [since, now] = [player.get(REALMS, Keys.Energy_Recover_Time), player.world.now()]
-  // what has grown of the next point stays
+  // keeps the progress towards the next point
   const begun = since ? now - ((now - since) % recover_time) : now
   player.set(REALMS, { [Keys.Energy]: energy, [Keys.Energy_Recover_Time]: energy >= wakan_limit ? 0 : begun })
 }
@@ -46,9 +46,9 @@ interface Clash {
   readonly striker: Player
   readonly defender: Player
   readonly isWon: boolean
-  /** percent of their HP that both have left */
+  /** HP that both sides have left, in percent */
   readonly left: readonly [striker: number, defender: number]
-  /** what can be watched again; nothing when nobody will ever read of it */
+  /** id of the battle log; absent for fights that nobody could replay */
   readonly log?: string
 }
 
@@ -107,7 +107,7 @@ function note(war: Realms, { striker, defender, isWon }: Clash, uid: string, cut
   }
 }
 
-/** Both lose HP, and everybody can read of it. */
+/** Takes HP off both sides and records the fight. `leave` sends fallen roles home. */
 export function settleClash(clash: Clash) {
   const { striker, defender, isWon, log } = clash
   const war = realmsOf(striker)
@@ -165,7 +165,7 @@ function fightAlone(striker: Player, defender: Player): Clash | null {
   return outcome && clashOf(striker, defender, { ...outcome, uuid: keepLog(striker, outcome) })
 }
 
-/** A battle of which nobody is here. */
+/** Fights without a client. */
 export function strike(striker: Player, defender: Player): void {
   const clash = fightAlone(striker, defender)
   const soldier = soldierOf(realmsOf(striker), striker)

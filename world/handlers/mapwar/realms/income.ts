@@ -1,4 +1,4 @@
-// What buildings yield to those who stand there, and what that is worth in the rankings.
+// The income of soldiers from their buildings, and points for the rankings.
 import { incomeOf, incomeRatio } from '../../../../src/mapwar/realms/rules'
 import { dayOf, midnightOf } from '../../../days'
 import type { Reward } from '../../../Player'
@@ -8,7 +8,7 @@ import { countsAt, palace, type Realms, rowAt, rules, type Soldier, soldiersAt }
 
 const [SHARE, TURN] = [9, 7]
 
-/** Some buildings yield more, every day others; the palace always, homes never. */
+/** Whether a building has a higher income on a day. These buildings change each day, but the palace is always one. */
 export const isHigh = (position: number, day: number): boolean =>
   position === palace() || ((rowAt(position)?.level ?? 0) > 0 && (position * TURN + day * 2) % SHARE < 2)
 
@@ -23,7 +23,7 @@ const periodsUntil = (moment: number, { counted }: Soldier): number =>
 const periods = (world: World, war: Realms, soldier: Soldier): number =>
   soldier.position ? periodsUntil(Math.min(world.now(), war.end), soldier) : 0
 
-/** Points count for the guild for which they are won, wherever its people go afterwards. */
+/** Adds points to a soldier and to its present guild, which keeps them. */
 export function score(war: Realms, soldier: Soldier, more: number): void {
   credit(war.points, soldier.guild, more)
   soldier.score += more
@@ -32,7 +32,7 @@ export function score(war: Realms, soldier: Soldier, more: number): void {
   }
 }
 
-/** Counts what has come since the last time: each day at its own rate, which holds for a period that it begins. */
+/** Adds the income up to now. Each period has the rate of the day on which it begins. */
 export function gather(world: World, war: Realms, soldier: Soldier): void {
   const row = rowAt(soldier.position)
   for (let left = periods(world, war, soldier); left > 0; left = periods(world, war, soldier)) {
@@ -46,7 +46,7 @@ export function gather(world: World, war: Realms, soldier: Soldier): void {
   }
 }
 
-/** Before somebody comes or goes, which changes what all others there get. */
+/** Counts the income of all soldiers in a building, before one comes or leaves, which changes their rate. */
 export function gatherAt(world: World, war: Realms, position: number): void {
   for (const soldier of position ? soldiersAt(war, position) : []) {
     gather(world, war, soldier)
@@ -62,11 +62,11 @@ export function takeStock(soldier: Soldier): Reward[] {
 const uncounted = (world: World, war: Realms, soldier: Soldier): number =>
   periods(world, war, soldier) * (rowAt(soldier.position)?.integral_award ?? 0)
 
-/** With what has not been counted yet. */
+/** A soldier's points with those that aren't counted yet. */
 export const scoreOf = (world: World, war: Realms, soldier: Soldier | undefined): number =>
   soldier ? soldier.score + uncounted(world, war, soldier) : 0
 
-/** The same of all guilds. */
+/** The points of all guilds with those that aren't counted yet. */
 export function guildScores(world: World, war: Realms): { readonly [guild: number]: number } {
   const scores = { ...war.points }
   for (const soldier of Object.values(war.soldiers)) {

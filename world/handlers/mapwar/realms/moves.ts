@@ -1,4 +1,4 @@
-// Who goes where, and whose a building becomes by that.
+// Moves of soldiers between buildings, and the takeovers that they cause.
 import { type MoveInType, RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
 import { isResting, openingAfter, speedOf } from '../../../../src/mapwar/realms/rules'
 import { isOfCast } from '../../../cast/people'
@@ -34,7 +34,7 @@ const { MoveInType: Move } = RealmsEnum
 
 // ---------------------------------------------------------------- buildings
 
-/** Whoever is most numerous takes it over; as long as two are, nothing moves. */
+/** Sets the speed of a takeover. The guild with the most soldiers takes the building; a tie stops the takeover. */
 function pace(war: Realms, position: number): void {
   const place = placeAt(war, position)
   const counts = countsAt(war, position)
@@ -51,7 +51,7 @@ function pace(war: Realms, position: number): void {
   }
 }
 
-/** Brings a building up to now; true when it looks different afterwards. */
+/** Updates a building to the present time; tells whether its guild or its takeover has changed. */
 export function settle(world: World, war: Realms, position: number): boolean {
   const { level = 0, occupy_time: need = 0 } = rowAt(position) ?? {}
   if (level === 0) {
@@ -71,7 +71,7 @@ export function settle(world: World, war: Realms, position: number): boolean {
   return before !== `${place.guild} ${place.taker} ${place.speed}`
 }
 
-/** Buildings whose time has come. */
+/** Ends takeovers whose time has come. */
 export function settleDue(world: World, home: number): void {
   const war = realmsAt(world, home)
   const isDue = (position: number) => {
@@ -87,9 +87,9 @@ export function settleDue(world: World, home: number): void {
   )
 }
 
-// ---------------------------------------------------------------- people
+// ---------------------------------------------------------------- soldiers
 
-/** As the client finds it; whoever is inside already may stay. */
+/** Tells whether a soldier can enter a building, by the same rules as the client. */
 export function checkEntry(world: World, war: Realms, { guild, position: from }: Soldier, to: number): MoveInType {
   const [row, place, now] = [rowAt(to), placeAt(war, to), world.now()]
   const isPalace = to === palace()
@@ -106,7 +106,7 @@ export function checkEntry(world: World, war: Realms, { guild, position: from }:
   return faults.find(([applies]) => applies)?.[1] ?? Move.NotMineAndUnlink
 }
 
-/** His client knows where he stands, and how he is. */
+/** Sends a player's position and HP. */
 export function keep(role: Player): void {
   const soldier = soldierOf(realmsOf(role), role)
   if (!isOfCast(role)) {
@@ -119,7 +119,7 @@ export function keep(role: Player): void {
   }
 }
 
-/** What has been gathered elsewhere still waits. */
+/** The time from which the client counts income. It is one period earlier if income of former buildings waits. */
 function collectedAt({ stock, counted }: Soldier): number {
   const waits = Object.values(stock).some((count) => count > 0)
   return waits ? counted - rules().earnings_time : counted
@@ -148,7 +148,7 @@ export function moveTo(role: Player, position: number): void {
 
 // ---------------------------------------------------------------- guilds
 
-/** A guild holds nothing any more, and its people stand nowhere. */
+/** Takes all buildings of a guild away, and removes its soldiers from theirs. */
 function dismiss(world: World, home: number, guild: number): void {
   const war = realmsAt(world, home)
   delete war.homes[guild]
@@ -166,7 +166,7 @@ function dismiss(world: World, home: number, guild: number): void {
   showBuildings(world, home, held)
 }
 
-/** Those that are no more. */
+/** Removes dissolved guilds. */
 export function forgetGuilds(world: World, home: number): void {
   for (const id of Object.keys(realmsAt(world, home).homes).map(Number)) {
     if (!guildById(world, id)) {
@@ -175,7 +175,7 @@ export function forgetGuilds(world: World, home: number): void {
   }
 }
 
-/** Where all homes are taken, the last of the guilds without players gives up its own for those of players. */
+/** Frees a home for a player's guild, if all are taken, by removing the weakest guild without players. */
 function makeRoom(world: World, home: number): void {
   forgetGuilds(world, home)
   const war = realmsAt(world, home)
@@ -198,7 +198,7 @@ function homeFor(role: Player, guild: Guild): number {
   return enlist(war, guild)
 }
 
-/** Joins the war with his guild, changes sides with him, or leaves it. */
+/** Makes the role a soldier of its present guild, or removes it if it has none. */
 export function takePart(role: Player): void {
   const { world, state } = role
   const [war, home, guild] = [realmsOf(role), homeOfRole(role), canTakePart(role) ? guildOf(role) : undefined]
@@ -218,7 +218,7 @@ export function takePart(role: Player): void {
   gatherAt(world, war, position)
   const soldier = before ?? { hp: rules().hp_limit, fell: 0, score: 0, stock: {}, counted: 0 }
   const from = before?.position ?? 0
-  // he gets nothing for the time without a place
+  // the time without a building doesn't count
   const counted = from ? soldier.counted : world.now()
   war.soldiers[state.role_id] = { ...soldier, counted, guild: position && guild ? guild.id : 0, position }
   settle(world, war, from)

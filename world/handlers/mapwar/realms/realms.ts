@@ -18,7 +18,7 @@ import { allPositions, isOpen, Keys, newRealms, REALMS, realmsOf, rowAt, rules, 
 
 const { MoveInType: Move } = RealmsEnum
 
-/** While the season runs; what somebody has gathered stays his, whether he still has a guild or not. */
+/** The player's soldier, also without a guild, since its income can still be collected; refuses between seasons. */
 function gathererHere(player: Player): Soldier {
   const war = realmsOf(player)
   if (!isOpen(player.world, war)) {
@@ -27,7 +27,7 @@ function gathererHere(player: Player): Soldier {
   return soldierOf(war, player) ?? player.refuse(RealmsTip.closed)
 }
 
-/** Who takes part: for his guild. */
+/** The player's soldier; refuses without a guild. */
 function soldierHere(player: Player): Soldier {
   const soldier = gathererHere(player)
   return soldier.guild ? soldier : player.refuse(GuildTip.gone)
@@ -79,7 +79,7 @@ function refresh(player: Player): void {
   setEnergy(player, rules().wakan_limit)
 }
 
-/** Who doesn't wait pays for the rest of the time. */
+/** Revives the player's soldier; the rest of the waiting time has a price. */
 function revive(player: Player): void {
   const soldier = soldierHere(player)
   const { hp_limit, resurgence_limit } = rules()
@@ -161,7 +161,7 @@ export const realms = part({
     [Ask.watchRealms]: (player, { type }) => (type === 1 ? watch(player) : leaveMap(player)),
   },
   texts: {
-    /** "realms next": the season ends, or the next one begins */
+    /** "realms next": ends the season, or begins the next one */
     realms(player, [word]) {
       if (word !== 'next') {
         player.refuse(Tip.unknownRequest)

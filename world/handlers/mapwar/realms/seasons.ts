@@ -1,4 +1,4 @@
-// Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
+// Seasons of the war for the realms: each ends with prizes for players and guilds, and the next one begins by itself.
 
 import { Tell } from '../../../../proto'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -29,7 +29,7 @@ const awardsFor = (sub: number, place: number) =>
     .get(sub)
     ?.values.find(({ rank }) => place <= rank)?.rank_award ?? []
 
-/** Guilds by what has been won for them. */
+/** Ranks the guilds by their points. */
 export function rankRealms(world: World, home: number, ownId = 0) {
   const war = realmsAt(world, home)
   const scores = guildScores(world, war)
@@ -37,7 +37,7 @@ export function rankRealms(world: World, home: number, ownId = 0) {
   return rankGuilds(world, guilds, ({ id }) => scores[id] ?? 0, ownId)
 }
 
-/** What his buildings have yielded, and he has not collected. */
+/** The income that a role hasn't collected. */
 function leftFor(role: Player): Reward[] {
   const war = realmsOf(role)
   const soldier = soldierOf(war, role)
@@ -48,7 +48,7 @@ function leftFor(role: Player): Reward[] {
   return takeStock(soldier)
 }
 
-/** A season to which nobody came has no winners. */
+/** Pays the season. Without the cast there were no fights, so only open income is paid. */
 function pay(world: World, home: number): void {
   const war = realmsAt(world, home)
   for (const { role, place } of rankingOf(world, home, RankEnum.Type.RealmsMine)) {
@@ -122,7 +122,7 @@ export function eachHourOfAll(world: World): void {
   }
 }
 
-/** The clock was put back: a season that runs ends with this week. */
+/** Ends the running season with the present week, after the clock was set back. */
 export function endWithWeek(world: World): void {
   for (const war of homes(world).map((home) => realmsAt(world, home))) {
     if (!war.isPaid) {
@@ -132,14 +132,14 @@ export function endWithWeek(world: World): void {
   }
 }
 
-/** Other buildings yield more from now on. */
+/** Shows the buildings again after midnight, when others have the higher income. */
 export function markHigh(world: World): void {
   for (const home of homes(world)) {
     showBuildings(world, home, allPositions())
   }
 }
 
-/** For developers: a season that runs ends now, one that is over gives way to the next. */
+/** For developers: ends the running season, or begins the next one. */
 export function skip(world: World, home: number): void {
   const war = realmsAt(world, home)
   const now = world.now()

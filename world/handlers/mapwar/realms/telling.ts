@@ -1,4 +1,4 @@
-// What players are told of the realms.
+// Messages about the realms.
 
 import type { Draft, Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
@@ -14,7 +14,7 @@ import { countsAt, type Place, peopleAt, placeAt, type Realms, realmsAt, realmsO
 
 const idOf = (guild: number): string => (guild ? String(guild) : '')
 
-/** players who look at the map */
+/** players that have the map open */
 const looking = new WeakSet<Player>()
 export const watch = (player: Player): void => void looking.add(player)
 export const leaveMap = (player: Player): void => void looking.delete(player)
@@ -31,7 +31,7 @@ export function tellGuild(player: Player, { id, name, flag, flag_sign }: Guild):
   player.push(Tell.realmGuild, { guild_base: { id: String(id), name, flag, flag_sign } })
 }
 
-/** All that take part. */
+/** Sends all guilds that take part. */
 export function tellGuilds(player: Player): void {
   for (const id of Object.keys(realmsOf(player).homes)) {
     const guild = guildById(player.world, Number(id))
@@ -41,7 +41,7 @@ export function tellGuilds(player: Player): void {
   }
 }
 
-/** When a takeover ends: below 0 when it is being given up. */
+/** The end of a takeover as a time; negative while the takeover goes back. */
 function endOf({ speed, at, done }: Place, need: number): number {
   return speed > 0 ? Math.ceil(at + (need - done) / speed) : speed < 0 ? -Math.ceil(at - done / speed) : 0
 }
@@ -84,7 +84,7 @@ export function tellPeople(player: Player, position: number): void {
   }
 }
 
-// ---------------------------------------------------------------- news
+// ---------------------------------------------------------------- changes
 
 export function showBuildings(world: World, home: number, positions: readonly number[]): void {
   const war = realmsAt(world, home)
@@ -95,7 +95,7 @@ export function showBuildings(world: World, home: number, positions: readonly nu
   }
 }
 
-/** A guild is called otherwise by now, and so is whoever holds its buildings. */
+/** Sends the new name of a guild, with its buildings. */
 export function showGuild(world: World, home: number, guild: Guild): void {
   const { homes, places } = realmsAt(world, home)
   for (const player of homes[guild.id] ? watchers(world, home) : []) {
@@ -108,7 +108,7 @@ export function showGuild(world: World, home: number, guild: Guild): void {
   showBuildings(world, home, held.map(Number))
 }
 
-/** Somebody has come, or stands there with other HP. */
+/** Sends a soldier that has moved or whose HP have changed. */
 export function showSoldier(world: World, home: number, role: number): void {
   const all = watchers(world, home)
   const record = all.length > 0 ? soldierRecord(world, realmsAt(world, home), role) : undefined

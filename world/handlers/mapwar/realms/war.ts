@@ -1,4 +1,4 @@
-// What is kept of the war for the realms: guilds of two servers fight in one.
+// State of the war for the realms, which the guilds of two servers share.
 
 import type { Message } from '../../../../proto'
 import { RealmsVar } from '../../../../src/mapwar/realms/RealmsVar'
@@ -16,16 +16,16 @@ import type { World } from '../../../World'
 import type { Earned, Guild } from '../../guild/records'
 import { endOfWeek } from '../war'
 
-/** A building; 0 stands for no guild. */
+/** A building; `guild` is 0 without an owner. */
 export interface Place {
   guild: number
-  /** when it was taken */
+  /** time at which the guild took the building */
   since: number
-  /** who is taking it over, and how many seconds of that were done at a moment */
+  /** the guild that takes the building over, and the seconds of this that were done at the time `at` */
   taker: number
   done: number
   at: number
-  /** seconds that are done in each one; below 0 when it is given up */
+  /** progress of the takeover in each second; negative while it goes back */
   speed: number
 }
 
@@ -33,12 +33,12 @@ export interface Soldier {
   guild: number
   position: number
   hp: number
-  /** when he fell; 0 while he lives */
+  /** time at which the soldier fell; 0 while it is alive */
   fell: number
   score: number
-  /** guilds for which he has won it */
+  /** guilds for which the soldier has won points */
   sides?: readonly number[]
-  /** what his buildings have yielded, and up to when that was counted */
+  /** income that waits for the player, and the time up to which it was counted */
   stock: { [code: number]: number }
   counted: number
 }
@@ -46,16 +46,16 @@ export interface Soldier {
 export interface Realms {
   begin: number
   end: number
-  /** when the next season begins */
+  /** time at which the next season begins */
   next: number
   isPaid: boolean
-  /** the cast has gone to its buildings */
+  /** whether the cast has moved into its buildings */
   isPeopled: boolean
   /** guild -> its home */
   homes: { [guild: number]: number }
   places: { [position: number]: Place }
   soldiers: { [role: number]: Soldier }
-  /** what guilds have won, without what has not been counted yet */
+  /** points of the guilds, without those that aren't counted yet */
   points: Earned
   logs: Message<'Res_Sjzc_Log'>[]
 }
@@ -79,7 +79,7 @@ export const allPositions = (): number[] =>
     .get('Building')
     .values.map(({ id }) => id)
 
-/** the highest building, which opens on the season's last days */
+/** the last building, which opens on the last days of a season */
 export const palace = (): number => Math.max(...allPositions())
 
 export const newRealms = (): Realms => ({
@@ -95,10 +95,10 @@ export const newRealms = (): Realms => ({
   logs: [],
 })
 
-/** Whoever can't see the war yet takes no part in it, whatever his guild does. */
+/** Whether the role can take part: for players the page must be open. */
 export const canTakePart = (role: Player): boolean => isOfCast(role) || isSystemOpen(role, uiidOf('RealmsPage'))
 
-/** A season ends with the week. */
+/** Begins a season, which ends with the week. */
 export function beginSeason(world: World, war: Realms, begin: number): void {
   const end = endOfWeek(world)
   Object.assign(war, newRealms(), { begin, end, next: end + BREAK })
@@ -128,17 +128,17 @@ export function nextTo(position: number): number[] {
 
 export const soldierOf = (war: Realms, { state }: Player): Soldier | undefined => war.soldiers[state.role_id]
 
-/** Role ids of those who stand there. */
+/** The role ids of the soldiers in a building. */
 export const peopleAt = (war: Realms, position: number): number[] =>
   Object.keys(war.soldiers)
     .map(Number)
     .filter((role) => war.soldiers[role]?.position === position)
 
-/** The same without their ids, which take much longer to read. */
+/** The soldiers in a building. This is much faster than `peopleAt`. */
 export const soldiersAt = (war: Realms, position: number): Soldier[] =>
   Object.values(war.soldiers).filter((soldier) => soldier.position === position)
 
-/** How many of each guild stand there. */
+/** The number of soldiers of each guild in a building. */
 export function countsAt(war: Realms, position: number): { key: number; value: number }[] {
   const counts = new Map<number, number>()
   for (const { guild } of soldiersAt(war, position)) {
@@ -150,14 +150,14 @@ export function countsAt(war: Realms, position: number): { key: number; value: n
 // ---------------------------------------------------------------- homes
 
 const isHome = ({ level }: BuildingRow): boolean => level === 0
-/** guilds don't begin beside each other */
+/** order in which homes are given away, so that guilds don't begin beside each other */
 const SPREAD = 3
 
 const homesOf = () => tables().get('Building').values.filter(isHome)
-/** Whether one is free. */
+/** Whether a home is free. */
 export const hasHomes = ({ homes }: Realms): boolean => Object.keys(homes).length < homesOf().length
 
-/** Its home, as long as one is free for it. */
+/** Gives the guild's home, and chooses a free one for a new guild; 0 if all are taken. */
 export function enlist(war: Realms, { id }: Pick<Guild, 'id'>): number {
   const homes = homesOf()
   const taken = new Set(Object.values(war.homes))
