@@ -1,6 +1,6 @@
 import type { Hit } from './stage'
 
-/** What a prepared fight tells of a unit. */
+/** The data of a unit in a prepared fight. */
 export interface UnitData {
   /** slot */
   idx: number
@@ -38,7 +38,7 @@ export interface UnitData {
   isBeAct?: boolean
 }
 
-/** What the screen shows of a unit; playback never touches the units of the simulation. */
+/** A unit as the screen shows it; playback never touches the units of the simulation. */
 export class BaseUnitVO {
   idx = 0
   cid = 0
@@ -106,7 +106,7 @@ export class BaseUnitVO {
     return hurt
   }
 
-  /** Keeps HP and statuses as what the next bout begins with. */
+  /** Keeps HP and statuses as the values with which the next bout begins. */
   syncToCurData(): void {}
 
   /** A bout is about to be shown. */

@@ -26,7 +26,7 @@ const LAST_LINE_UP = 10
 /** The battle service: every fight of the game begins here. */
 export class BattleCtr extends Replays {
   private static instance: BattleCtr | null = null
-  /** of the game that it serves: what was begun in another one began at another time */
+  /** the game to which this controller belongs: fights of another game had another clock */
   private readonly root = game.root
 
   static get Ins(): BattleCtr {
@@ -102,7 +102,7 @@ export class BattleCtr extends Replays {
     }
   }
 
-  /** Where a playback tree stands, node by node, and what it has to show. @public */
+  /** The present node of a playback tree, and its data. @public */
   getBattleTreeState(idle = true): void {
     const tree = treeOf(idle) as { entryHaviour?: PlaybackNode } | null
     this.poolLogHaviourState(tree?.entryHaviour)

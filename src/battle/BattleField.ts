@@ -49,7 +49,7 @@ export class BattleField {
   /** the endless battle of the home screen */
   GJ = false
   isEnd = false
-  /** the effect whose routine is running: a debug run names it with every draw */
+  /** the effect whose routine is running: a debug run logs it with every draw */
   running: SkillEffect | undefined = undefined
   private readonly condition: number
   private round = 0
@@ -82,7 +82,7 @@ export class BattleField {
     return this.round
   }
 
-  /** The unit from the queue whose action is running. */
+  /** The unit whose action is running. */
   get current_action_unit(): BattleUnit | undefined {
     return this.acting
   }
@@ -229,7 +229,7 @@ export class BattleField {
     return this.check_battle_result()
   }
 
-  /** False when nobody is left to act in this round. */
+  /** False when all units have acted in this round. */
   private next_action(): boolean {
     const entry = this.battle_queue.pop()
     if (!entry) {

@@ -14,7 +14,7 @@ export interface QueueEntry {
 const goesBefore = (unit: BattleUnit, other: BattleUnit): boolean =>
   unit.speed > other.speed || (unit.speed === other.speed && unit.pos < other.pos)
 
-/** Who acts next in a round, and who is held out of the fight. */
+/** The order in which units act in a round, and the units that are held out of the fight. */
 export class BattleQueue {
   /** front first */
   private units: BattleUnit[] = []
@@ -106,7 +106,7 @@ export class BattleQueue {
     return this.black_room.size === 0 ? undefined : this.black_room.get(unit)
   }
 
-  /** Frees everybody whom the jailer holds. Who hasn't acted yet gets a turn. */
+  /** Frees all units that the jailer holds. Those that haven't acted yet get a turn. */
   set_free_from_black_room(jailer: BattleUnit, effect: SkillEffect): BattleUnit[] {
     const held = [...this.black_room.keys()].filter((unit) => this.black_room.get(unit) === jailer)
     held.sort((a, b) => a.pos - b.pos)

@@ -34,7 +34,7 @@ export const UnitAttrConst = Object.fromEntries(ATTRIBUTE_KEYS.map((id) => [`A${
 /** Where the bands of attribute ids begin. @public */
 export const UnitAttrType = { Value: 1000, Percentage: 2000, Rare_Add: 2200, Rare_Rate: 2300 } as const
 
-/** What one hurt entry of the report does to its unit. */
+/** The effect of a hurt entry of the report on its unit. */
 export const IHurtSign = {
   Damage: 0,
   Damage2: 1,

@@ -73,7 +73,7 @@ export function joined<T>(list: T[] | undefined, entry: T): T[] {
 export const joinedAnew = <T>(list: readonly T[], entry: T): readonly T[] =>
   list.length === 0 ? [entry] : [...list, entry]
 
-/** In place. Lists in battles are short: to move up what follows is quicker than the engine's `splice`. */
+/** Inserts in place. Lists in battles are short, where moving the entries is faster than the engine's `splice`. */
 export function insert<T>(list: T[], at: number, entry: T): void {
   list.push(entry)
   for (let last = list.length - 1; last > at; last--) {
@@ -82,7 +82,7 @@ export function insert<T>(list: T[], at: number, entry: T): void {
   list[at] = entry
 }
 
-/** The keys in numeric order, whatever the order they were written in. */
+/** The keys in numeric order. */
 export function pairsHash(map: object = {}, order: 'Less' | 'Greater' = 'Less'): number[] {
   const keys = Object.keys(map).map(Number)
   return keys.sort(order === 'Less' ? (a, b) => a - b : (a, b) => b - a)

@@ -9,7 +9,7 @@ import { matrixZhuIdx } from './slots'
 const SLICE = 25
 const SLICE_GAP = 0.25
 
-/** What happens in a fight, bout by bout, as playback asks for it. */
+/** The bouts of a fight, as playback reads them. */
 export class FightBouts {
   batchInfo: (FightBoutVO | undefined)[] = []
   /** place in `batchInfo` of the bout that is shown */
@@ -54,7 +54,7 @@ export class FightBouts {
     this.queuedBouts += waves.length
   }
 
-  /** The main matrices act before the first round: what they do is shown at the start of the first bout. */
+  /** The main matrices act before the first round: their effects are shown at the start of the first bout. */
   changeMatrixPassie(waves: WaveInfo[]): void {
     let isFirst = true
     for (const wave of waves.slice(0, 4)) {

@@ -32,7 +32,7 @@ export class FightCache {
   curFightType: string | undefined = undefined
   /** battle log of the server's last result */
   tempVideoId: string | undefined = undefined
-  /** fights of whose end the server has told */
+  /** fights whose end the server has confirmed */
   private readonly heard = new Set<string>()
 
   getFightCache(fightType = this.curFightType, batch?: number): FightDataVO | undefined {

@@ -15,7 +15,7 @@ import { presentation, stages } from './stage'
 
 /** seconds; longer frames land no attack: something is being loaded then */
 const LONGEST_ATTACK_FRAME = 0.04
-/** milliseconds after which a fight that should go on is looked after, by what keeps it waiting */
+/** milliseconds after which a fight that should go on is checked, by the reason for which it waits */
 const PATIENCE = { 1: 40000, 2: 3300 } as const
 const LOG_GAP = 2000
 const WAITS: { readonly [state in RequestState]: string } = {
@@ -126,7 +126,7 @@ export class FightCtr extends IdleAttacks {
     }
   }
 
-  /** An idle fight that nobody has started after the last one is started again. */
+  /** Starts the next idle fight if it wasn't started after the last one. */
   private watchIdleFight(now: number): void {
     const { guideTime, showType } = this
     if (guideTime === null || now - guideTime <= PATIENCE[showType] || now - this.showGuidTime <= LOG_GAP) {
@@ -189,7 +189,7 @@ function printReport(report: unknown): void {
   }
 }
 
-/** Logs how long the fight took to compute; from here on its time counts for what playback prepares. */
+/** Logs the time of the simulation; from here on the fight's time counts for the preparation of playback. */
 function noteStart(fight: FightRecord): void {
   const now = totalTime()
   log.custom.info(`战斗id: ${fight.id}，计算用时：${fight.start_time ? Math.round(now - fight.start_time) : 0}`)

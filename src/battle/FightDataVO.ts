@@ -36,7 +36,7 @@ export type PreparedReport = Pick<FightReport, 'playerinfos' | 'wave_infos'> & P
 const RIVAL = 100
 const IDLE_OWNER = 'GuaJiBattleView'
 
-/** One batch of one fight, made ready for playback; playback writes back what the player has seen happen. */
+/** One batch of one fight, prepared for playback; playback writes back the effects that the player has seen. */
 export class FightDataVO extends FightBouts {
   fightType = ''
   fightId = 0
@@ -87,7 +87,7 @@ export class FightDataVO extends FightBouts {
   uuid: string | undefined = undefined
   /** the page that a result window goes back to */
   returnUIID: number | undefined = undefined
-  /** what that page was opened with */
+  /** the data with which that page was opened */
   returnData: unknown = undefined
   start_time = 0
   /** slot of an idle unit that flies to the home page in the end */
@@ -260,7 +260,7 @@ export class FightDataVO extends FightBouts {
     }
   }
 
-  // ---------------------------------------------------------------- what playback tells
+  // ---------------------------------------------------------------- changes by playback
 
   private side(own: boolean): (PartnerUnitVO | SubUnitVO)[] {
     return Object.values(this.unitsInfo).filter(({ idx }) => isRivalSlot(idx) !== own)

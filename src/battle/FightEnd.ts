@@ -20,11 +20,11 @@ const DEFAULT_ROUNDS = 60
 const SHOWN_LOSS = 700
 const LOST_TIP = 901405
 
-/** What has to happen when a fight has been shown to its end, or was skipped. */
+/** The steps at the end of a fight that was shown or skipped. */
 export class FightEnd extends FightHost {
   /** torch and tap hits that landed in the current idle fight */
   fireActNum = 0
-  /** stages whose lost-wave panel the player doesn't want to see again before the game is left */
+  /** stages whose lost-wave panel the player has switched off for this session */
   readonly guaJiShowStates: number[] = []
   /** stage whose loss was last told over another page */
   private toldLoss = 0
@@ -73,7 +73,7 @@ export class FightEnd extends FightHost {
     panel.node.active = true
     panel.setKua(stage)
     panel.onAdded({ fightType, handler: Handler.create(this, this.endLostWave, [fight], true) })
-    // a player who is stuck there and looks at something else hears it once, but not as if another fight were lost
+    // a player who is stuck there and looks at another page is told once, and not as if another fight were lost
     if (this.guaJiIsOver && !stages.fight && this.toldLoss !== stage) {
       this.toldLoss = stage
       zq.module.toast(LOST_TIP, false, [String(stage)])
@@ -135,7 +135,7 @@ export class FightEnd extends FightHost {
     }
     this.valBattleResults(fightType)
     if (wasInVain(fight)) {
-      // the player has been told so: nothing of what he would read here is true
+      // the player has been told so, and the values of the result page would be wrong
       presentation.leave(fight)
       return
     }
@@ -192,7 +192,7 @@ export class FightEnd extends FightHost {
     return true
   }
 
-  /** What the fight needs at its end. */
+  /** Loads the result page of the fight. */
   async fetchResultPage(fight: FightDataVO): Promise<void> {
     const { fightId, isVideo } = fight
     const { perSetUUID } = this.getPbCmdItem(fightId, BattleCmdType.PerSetPage)?.res ?? {}

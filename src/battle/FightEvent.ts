@@ -114,7 +114,7 @@ type Cured = [healer: BattleUnit, patient: BattleUnit, result: HealResult]
 type Healed = [patient: BattleUnit, healer: BattleUnit, result: HealResult]
 type Death = [unit: BattleUnit, killer: BattleUnit | undefined, change: ChangeData]
 
-/** What the listeners of each event are called with. */
+/** The arguments of each event's listeners. */
 export interface EventArgs {
   [BattleEvent.BATTLE_START]: [field: BattleField]
   [BattleEvent.ROUND_START]: [field: BattleField, round: number]

@@ -27,7 +27,7 @@ export class FightHost extends Component {
   /** the home page is covered by the power-saving screen */
   guaJiIsOver = false
 
-  /** What keeps the idle battle waiting: since when, when that was last logged, and what it is. */
+  /** The reason for which the idle battle waits, since when, and when that was last logged. */
   guideTime: number | null = null
   showGuidTime = 0
   showType: 1 | 2 = 1

@@ -13,7 +13,7 @@ export class FightResources {
   constructor(
     /** key under which the preloader keeps and releases them */
     readonly owner: string,
-    /** a fight that nobody watches needs nothing */
+    /** a skipped fight needs no pictures */
     private readonly isJump: boolean,
     private readonly skinAt: (slot: number) => number | string | undefined,
   ) {}

@@ -15,7 +15,7 @@ import { type IdleStage, presentation, type SceneUnit, stages } from './stage'
 
 const SECOND = 1000
 const DEFAULT_TAP_GAP = 0.7
-/** taps in a row that may go to the last target when nobody can be aimed at */
+/** taps in a row that may go to the last target when there is no other one */
 const MOST_FALLBACKS = 5
 const DEATH_EFFECT = 2
 const WAITS_FOR_GUIDE = 2
@@ -146,7 +146,7 @@ export class IdleAttacks extends FightEnd {
     }
   }
 
-  /** The hero has swung: what he threw flies to the target. */
+  /** The hero's missile flies to the target. */
   playFiredEffect(effect: number, target: number, tap: boolean, hasTeam: boolean): void {
     const scene = stages.idle
     if (scene) {
@@ -209,7 +209,7 @@ export class IdleAttacks extends FightEnd {
     this.fireActNum++
   }
 
-  /** Only a fight without an own team, or one made for it, ends when the player's own hits have killed everybody. */
+  /** Ends a fight when the player's own hits have killed all foes. Only fights without a real team of his own end so. */
   private endByKills(fight: FightDataVO): void {
     const cfg = this.fightCfg(fight.fightId)
     if (!this._noTeamGuaJi && cfg?.empty_combat !== 1) {

@@ -7,7 +7,7 @@ interface Entry {
   callThis: object
 }
 
-/** What runs before everything of a higher order. */
+/** Listeners with a lower order run first. */
 interface Ordered {
   readonly order: number
 }
@@ -104,7 +104,7 @@ export class Observer {
 
   dispatchEvent<E extends EventId>(event: E, ...args: EventArgs[E]): void
   dispatchEvent(event: EventId, a?: unknown, b?: unknown, c?: unknown, d?: unknown): void {
-    // nobody hears most events: so much is quickly asked
+    // most events have no listener, which this test finds out quickly
     if ((this.marks & (1 << event)) !== 0) {
       this.raise(event, a, b, c, d)
     }

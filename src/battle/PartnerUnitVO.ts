@@ -12,7 +12,7 @@ export interface ShownStatus {
   type?: number
   layer?: number
   life?: number
-  /** what a shield still takes */
+  /** the damage that a shield can still absorb */
   value?: number
   [more: string]: unknown
 }
@@ -130,7 +130,7 @@ export class PartnerUnitVO extends BaseUnitVO {
     return true
   }
 
-  /** Shields shrink by what they have absorbed. */
+  /** Reduces shields by the damage that they have absorbed. */
   updatebuffValue(absorbed: readonly { unique_id: number; value?: number }[] = []): void {
     for (const { unique_id, value } of absorbed) {
       const status = this.buffMap.get(unique_id)

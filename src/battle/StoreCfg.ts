@@ -11,8 +11,8 @@ export interface ConfigStore {
 }
 
 /**
- * Battles' view of the game's config store. What battles work out from the tables is kept with this object:
- * make one for each load of the store.
+ * Battles' view of the game's config store. Values that battles derive from the tables are kept with this object: make a new
+ * one for each load of the store.
  */
 export class StoreCfg implements BattleCfg {
   constructor(private readonly store: ConfigStore) {}

@@ -43,7 +43,7 @@ export class VideoModel extends BaseModel {
   readonly videos = new KnownMap<string, Video>()
   /** the battles themselves, as the battle-log service keeps them */
   readonly formatObj: { [uuid: string]: StoredFight } = {}
-  /** what the player likes */
+  /** videos that the player likes */
   private readonly liked = new Known<readonly string[]>([])
 
   override setModuleDefaultDatas(notify = false): void {

@@ -43,8 +43,8 @@ const NONE: Attributes = ATTRIBUTE_IDS.map(() => 0.5).fill(0)
 export const newAttributes = (): Attributes => NONE.slice()
 
 /**
- * Extra amounts of single attributes, in ascending id order: what listeners add to one hit, heal or status test.
- * An id that was added is kept even at 0, because the formulas count its presence.
+ * Extra amounts of single attributes, in ascending id order: listeners add them to one hit, heal or status test. An id that
+ * was added is kept even at 0, because the formulas count its presence.
  */
 export class AttributeAdjust {
   ids: number[] | undefined = undefined

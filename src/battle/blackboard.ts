@@ -1,4 +1,4 @@
-/** What the nodes of a playback tree, the fight controller and the scenes tell each other through the tree. */
+/** The values that the nodes of a playback tree, the fight controller and the scenes share through the tree. */
 export const BlackBoardEnum = {
   /** battle type that the tree plays */
   FightType: 'type',

@@ -9,10 +9,10 @@ import { stages } from './stage'
 /** seconds for which clouds cover the screen at least while the page behind them changes */
 const PAUSE = 0.4
 
-/** The ground and all who stand on it are drawn, or there is nothing to be shown. */
+/** Whether the ground and all units are drawn, or there is nothing to show. */
 const isStaged = (): boolean => !FightCtr.ins.battleing || stages.fight?.isStaged === true
 
-/** Waits until the loading cloud covers the screen. `isComing`: what is to be fought has to be fetched first. */
+/** Waits until the loading cloud covers the screen. `isComing`: the fight's data must be loaded first. */
 export function behindCloud(begin: () => void, isComing = () => false): void {
   zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, {
     middleHandler: Handler.create(null, begin, null, true),
@@ -20,7 +20,7 @@ export function behindCloud(begin: () => void, isComing = () => false): void {
   })
 }
 
-/** What the place of a fight is called, and the page from which one goes there. */
+/** The name of a fight's place, as the page from which the player comes calls it. */
 export const placeOf = ({ fightId, fightType }: FightDataVO): string => modeNameOf(fightId, fightType) ?? ''
 
 /** Clouds hide the page until the fight stands there; those that cover the screen already stay for it. */

@@ -11,7 +11,7 @@ declare module '../app/registry' {
     BattleResult: FightDataVO
     /** an idle fight is over, won or lost */
     GuaJiLose: FightDataVO
-    /** what idle enemies have dropped flies to the bag */
+    /** the items of idle enemies fly to the bag */
     CollectExploreDrop: undefined
     /** the meeting window of the map war shows itself again, or hides */
     ZiroDuvViewActiveState: boolean

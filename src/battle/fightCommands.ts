@@ -1,6 +1,6 @@
 import { BattleType, battleTypeOf } from './FightConst'
 
-/** What a feature orders with a fight. */
+/** The commands that a feature can give for a fight. */
 export const BattleCmdType = {
   OpenReq: '1',
   EndReq: '2',
@@ -26,8 +26,8 @@ export type CommandTable = { [key in BattleCmdKey | number]?: FightCommand }
 const KEPT_WAVES = 8
 
 /**
- * The commands of every fight in progress. It keeps the very table that a feature has given,
- * so that what was sent is gone from there too.
+ * The commands of every fight in progress. It keeps the very table that a feature has given, so that commands which were sent
+ * disappear from there, too.
  */
 export class FightCommands {
   private readonly tables = new Map<string, CommandTable>()
@@ -46,7 +46,7 @@ export class FightCommands {
     }
   }
 
-  /** Nobody deletes the idle fights' tables, and there is always another wave. */
+  /** Removes the tables of old idle fights, since there is always another wave. */
   private forgetOldWaves(newest: string): void {
     this.waves = [...this.waves.filter((id) => id !== newest), newest]
     for (const old of this.waves.splice(0, Math.max(0, this.waves.length - KEPT_WAVES))) {

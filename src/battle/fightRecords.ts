@@ -1,7 +1,7 @@
 import type { BattleInput } from './BattleInput'
 import type { BattleReport, BattleStatistics, WaveInfo } from './report/BattleRecord'
 
-/** A fight from its order to its end: what is simulated, and what came of it. */
+/** A fight from its order to its end: the input of the simulation, and the result. */
 export interface FightRecord extends BattleInput {
   batch: number
   /** how many batches belong together */
@@ -23,7 +23,7 @@ export interface FightRecord extends BattleInput {
   idx8Effect?: number
 }
 
-/** What playback gets of a fight. */
+/** The report of a fight, for playback. */
 export type FightReport = BattleReport<FightRecord>
 
 /** All batches of one challenge. */

@@ -7,7 +7,7 @@ import type { UnitData } from './BaseUnitVO'
 import type { PlayInfos, UnitRecord } from './BattleInput'
 import { PartnerUnitVO } from './PartnerUnitVO'
 
-/** What playback reads of the side's display information. */
+/** The fields of the side's display information that playback reads. */
 export interface SideInfos extends PlayInfos {
   role_id?: number | string
   name?: string
@@ -27,7 +27,7 @@ export interface SideInfos extends PlayInfos {
   backDecId?: number
 }
 
-/** A unit of a fight record with what only playback reads. */
+/** A unit of a fight record, with fields that only playback reads. */
 export type ShownUnit = UnitRecord & { uid?: number | string; sp?: number }
 
 /** A side as HUDs and result windows show it. */
@@ -78,7 +78,7 @@ export const figurePath = (id: number | string, variant: number | string = id): 
 /** place of the fierce look among a partner's skins */
 const WILD = 1
 
-/** Who is fought stands as wild on a page as in the fight. */
+/** The figure of a foe on a page: its wild look, as in the fight. */
 export const wildLook = (code: number): number =>
   zq.cfg.get('Partner').get('Partner').get(code)?.skin_group?.[WILD] ?? code
 

@@ -64,7 +64,7 @@ export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: Monste
   return { stance, playinfos: { level, refining_level: 0, name, role_id: String(id), power: String(power), ...face } }
 }
 
-/** Of the boss at a slot, or of all others: they are alike, and nobody changes them. */
+/** The attributes of the boss at a slot, or those that all other foes share. They are never changed. */
 const attributesOf = (fight: FightRow, hpFactor: number, slot: number): AttributeRecord =>
   hpFactor === 1
     ? keep(keptAttributes, fight, slot, () => multiplied(fight, 1, slot))

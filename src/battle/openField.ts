@@ -13,15 +13,15 @@ import { BattleReporter, type BurntStatus } from './report/BattleReporter'
 export interface BattleWatcher {
   /** keeps the readable story of the battle */
   log?: boolean
-  /** hears every random number, with the effect whose routine drew it */
+  /** called for every random number, with the effect whose routine drew it */
   onDraw?(value: number, effect: SkillEffect | undefined): void
-  /** hears what torch and tap hits burnt away on the live battle */
+  /** called for statuses that torch and tap hits have removed on the live battle */
   onBurnt?(status: BurntStatus): void
 }
 
 let lastFieldId = 0
 
-/** Both sides built and watched, nobody placed yet. */
+/** Builds both sides with their listeners; the units aren't placed yet. */
 export function openField(input: BattleInput, cfg: BattleCfg, watcher: BattleWatcher): BattleField {
   lastFieldId++
   const battleFieldId = lastFieldId

@@ -1,7 +1,7 @@
 import { BaseModel } from '../app/BaseModel'
 import { AGREEMENT_PAGES, CHANNELS, NO_PACKAGE } from './settings'
 
-/** The account that the host logged in, and what is special about its channel. */
+/** The account that the host has logged in, and the special rules of its channel. */
 export class AccountModel extends BaseModel {
   declare static readonly ins: AccountModel
 

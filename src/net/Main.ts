@@ -18,7 +18,7 @@ const REPORT_SECONDS = 1.5
 const LEAVE_SECONDS = 0.4
 const TOGETHER_SECONDS = 1
 
-/** what the host wants before the login */
+/** the mini-game that the host wants before the login */
 const firstMiniGame = () => host()?.pkgInfo?.minigames?.[0]
 
 /** The scene's entry: leads from the first page to the game. */
@@ -31,7 +31,7 @@ export class Main extends GameEntrance {
     }
   }
 
-  /** The login page opens first; what it can do without is made when its code has come. */
+  /** Opens the login page first; services that it doesn't need are made when their code has come. */
   protected override run(): void {
     // the host and the developers' console reach them as globals
     Object.assign(globalThis, { zq, framework })

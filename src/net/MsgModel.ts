@@ -24,8 +24,8 @@ const AT_ONCE = new Set<number>([Tell.heartbeat, Tell.ping, Tell.zippedMessages,
 const BEFORE_LOGIN = new Set<number>([TIP, CREATE_ROLE_REQUIRED])
 
 /**
- * The gate for everything that arrives: holds back what comes before the login
- * reply, and delivers the pushes that belong to one answer together.
+ * The gate for all messages of the server: holds back messages that come before the login reply, and delivers the pushes of
+ * one answer together.
  */
 export class MsgModel extends BaseModel {
   declare static readonly ins: MsgModel
@@ -77,7 +77,7 @@ export class MsgModel extends BaseModel {
       this.dispatchAll()
     } else if (id === TIP) {
       if (msg.req_id) {
-        // a refusal: what its batch has brought so far doesn't count
+        // a refusal: the messages of its batch are dropped
         this.clear()
       }
       this.dispatchMsg(id, msg)

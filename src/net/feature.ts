@@ -82,7 +82,7 @@ interface MergeForetellRow {
   readonly conceal?: number
   /** tag of the row */
   readonly type?: number
-  /** what a tap opens */
+  /** the view that a tap opens */
   readonly module?: string
   /** text of the letter */
   readonly tes?: string

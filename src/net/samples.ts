@@ -10,7 +10,7 @@ const { Godd, Full, Maintenance } = eServerState
 const STATES = [Godd, Godd, Full, Full, Maintenance]
 const user = { role_name: '云中鹤影', power: 12860000, head: 60010002, head_frame: 60200001 }
 
-/** What the web services tell before a login. */
+/** The answers of the web services before a login. */
 function askedServices(): undefined {
   const list: ServerRecord[] = NAMES.map((name, at) => ({
     id: 8 - at,

@@ -1,6 +1,5 @@
 /*
- * What an edition settles: the channels on which it branches, its addresses,
- * its keys. Nothing here is a secret.
+ * The settings of an edition: the channels on which it branches, its addresses, its keys. Nothing here is a secret.
  */
 
 /** package (channel) ids with ways of their own */
@@ -43,7 +42,7 @@ export const AGREEMENT_PAGES: { readonly huaWei: Agreements; readonly pemblor: A
   },
 }
 
-/** what a share shows when the share table says nothing */
+/** the picture of a share without a row in the share table */
 export const SHARE_IMAGE = { imageUrlId: '', imageUrl: '' } as const
 
 /** product ids of the overseas stores begin with this */

@@ -60,5 +60,5 @@ export class FakeSocket implements Socket {
   }
 }
 
-/** A frame whose body is given as bytes. */
+/** A frame with the given bytes as its body. */
 export const rawFrame = (id: number, body: Uint8Array): Uint8Array => frame(id, body, body.length + 4)

@@ -1,4 +1,4 @@
-/** The battle report: what the simulation hands to playback. Slots above 100 are on the rival side. */
+/** The battle report: the result of the simulation, for playback. Slots above 100 are on the rival side. */
 
 export interface HpRecord {
   curHp: number

@@ -13,7 +13,7 @@ import { HurtReporter } from './HurtReporter'
 import { newAction } from './newRecords'
 import { emptyStatistics, settleStatistics } from './statistics'
 
-/** What the torch burnt away: it never reaches the report. */
+/** A status that the torch has removed: it never reaches the report. */
 export interface BurntStatus {
   id: number
   unique_id: number
@@ -189,7 +189,7 @@ export class BattleReporter extends HurtReporter {
     this.add_resisted(giver, target, immunity.status_id)
   }
 
-  /** Closes the books and decides what the field left open. */
+  /** Completes the report, and decides the result if the field hasn't. */
   on_battle_result(result: BattleResult | undefined, fight?: unknown): BattleResult {
     const field = this.field as BattleField
     const teams = [field.challenge_team, field.rival_team] as const

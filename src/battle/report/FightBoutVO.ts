@@ -9,7 +9,7 @@ export const RESIST_MOMENT = { BEFORE_HITS: 1, DURING_HITS: 2, AFTER_HITS: 3 } a
 /** The client record of a skill, by its id; playback owns the table. */
 export type SkillClientLookup = (skillId: number) => unknown
 
-/** One wave info of a report as playback acts it out: what happened among the hits stands between them. */
+/** One wave info of a report in the order of playback: the events among the hits stand between them. */
 export class FightBoutVO {
   _source!: WaveInfo
   skillCfg: unknown = undefined
@@ -126,7 +126,7 @@ export class FightBoutVO {
     this.setInterIdxs(action.datas)
   }
 
-  /** Puts what the reporter filed before or after the hits where it happened among them. */
+  /** Moves the entries that the reporter filed before or after the hits to their places among them. */
   private secParseBoutInfo(action: ActData): void {
     this.secParseSkillHurt(action.startActPassiveSkill, action, false)
     this.secParseSkillHurt(action.endActPassiveSkill, action, true)

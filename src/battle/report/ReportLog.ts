@@ -49,9 +49,9 @@ const factorText = (factors: Factors): string =>
     .map(([name, value]) => `${name} ${Math.round(value * 1000) / 1000}`)
     .join(', ')
 
-/** The readable story of a battle, one line an event. Costs nothing unless somebody wants it. */
+/** The readable log of a battle, one line an event. It is written only on demand. */
 export class ReportLog {
-  /** the lines so far; absent when nobody reads them */
+  /** the lines so far; undefined when no log is wanted */
   _ClieLog: string[] | undefined = undefined
 
   protected write(line: string): void {

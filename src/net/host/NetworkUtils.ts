@@ -6,7 +6,7 @@ export interface NetworkInfo {
 }
 
 export class NetworkUtils {
-  /** What kind of network the phone is on, as the power-saving screen shows it. */
+  /** The kind of the phone's network, for the power-saving screen. */
   static getInfo(handler: (info: NetworkInfo) => void): void {
     const sdk = host()
     if (sdk?.getNetworkType) {

@@ -7,7 +7,7 @@ export const OS = { Android: 'Android', iOS: 'iOS', Unknown: 'Unknown' } as cons
 type MiniGamePlatform = 'wx' | 'hbs' | 'tt' | 'my'
 const isMiniGame = (name: MiniGamePlatform): boolean => host()?.plat === name
 
-/** Tells on what the client runs. */
+/** Finds out the platform on which the client runs. */
 export class PlatformJudge {
   static getOS(): string {
     const native = nativeBridge()

@@ -7,7 +7,7 @@ import * as reports from './reports'
 import * as review from './review'
 import * as sharing from './sharing'
 
-/** The game's one road to the host application. What the host lacks has a local way here. */
+/** All calls to the host application. Each has a fallback for hosts that lack the function. */
 export const SdkUtils = {
   ...launch,
   ...sharing,

@@ -5,7 +5,7 @@ import { ServerModel } from '../server/ServerModel'
 import { STORE_PREFIX } from '../settings'
 import { nativeBridge } from './nativeBridge'
 
-/** What native packages have: store prices and the back key. */
+/** Functions of native packages: store prices and the back key. */
 export class ZqNative {
   /** store product id -> price as the store writes it */
   static priceMap: { [productId: string]: string } = {}

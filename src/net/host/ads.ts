@@ -19,7 +19,7 @@ export function adEnable(): boolean {
   return sdk?.adEnable?.() ?? (!!sdk?.watchVideoAd || GlobalVar.pkgType === GamePkgType.DevLocal)
 }
 
-/** The player is back in the game: he may ask for another ad, whether he has seen this one to its end or not. */
+/** The player is back in the game: he can ask for another ad, also if he has left this one early. */
 export function endAd(): void {
   if (asked?.isOwed) {
     asked.settle('refused')
@@ -27,7 +27,7 @@ export function endAd(): void {
   asked = null
 }
 
-/** Runs the handler once the ad was seen, at once for players who needn't see any. */
+/** Runs the handler when the ad was watched to its end, or at once for players who are spared ads. */
 export function watchAd(handler: () => void): void {
   const sdk = host()
   if (models.AdModel.canSkipAdWatch()) {

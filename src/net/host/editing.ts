@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { host } from '../../framework'
 import type { SensitiveRequest } from '../../framework/host'
 
-/** nobody waits longer to hear whether his words may be shown */
+/** seconds after which a text is sent although the host hasn't checked it */
 const CHECK_SECONDS = 4
 
 let editTag = ''
@@ -22,14 +22,16 @@ export function getTTEditTag(): string {
 
 const sayUnchecked = (): void => zq.module.toast('login.unchecked', true)
 
-/** Lets the host look for words that mustn't be shown to others. One that fails or stays silent holds nobody up. */
+/**
+ * Lets the host check a text for words that other players mustn't see. If the host fails or doesn't answer, the text is sent.
+ */
 export function checkSensitive({ content, callback }: SensitiveRequest, onSilence = sayUnchecked): void {
   const sdk = host()
   if (!sdk?.checkSensitive || !content) {
     callback({ content, risky: false })
     return
   }
-  // what he has written is on its way: its button takes no other tap
+  // the text is being sent: its button takes no other tap
   const check = new Request(0, 1000 * CHECK_SECONDS)
   Tap.now?.add(check)
   const settle = onBehalf((goOn: () => void): void => {

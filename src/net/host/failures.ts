@@ -2,7 +2,7 @@ import type { Words } from '../../app/registry'
 import type { Request } from '../../app/requests'
 import { zq } from '../../app/zq'
 
-/** The player has asked the host for something: when it can't be had he reads so, and his button works again. */
+/** Tells the player that the host has failed to do what he asked for, and frees his button. */
 export function tellFailure(answer: unknown, words: keyof Words, asked?: Request): void {
   if (answer instanceof Promise) {
     answer.catch(() => {

@@ -44,7 +44,10 @@ export function login(callback: (answer: LoginAnswer) => void): void {
 
 const loadPageAnew = (): void => globalThis.location?.reload()
 
-/** The one way back to the login page. A host may ask the player first: if he declines, the game goes on. */
+/**
+ * Leads back to the login page. All code uses this function. A host may ask the player first: if he declines, the game goes
+ * on.
+ */
 export function restartGame(logoutFallback = true): void {
   const sdk = host()
   if (sdk?.restartGame) {

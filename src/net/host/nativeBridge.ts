@@ -11,7 +11,7 @@ export interface NativeFiles {
   remove(path: string): Promise<void>
 }
 
-/** What a native package offers to the game inside it; browsers and mini-games have none. */
+/** The functions that a native package offers to the game inside it; browsers and mini-games have none. */
 export interface NativeBridge {
   readonly os: 'Android' | 'iOS'
   readonly isOversea?: boolean

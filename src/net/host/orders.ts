@@ -4,7 +4,7 @@ import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 
-/** What a host was asked for and the game server hasn't delivered yet. */
+/** An order that went to the host and that the game server hasn't delivered yet. */
 interface Order {
   readonly charge: number
   /** how often the charge had been bought when the server told it last */
@@ -14,9 +14,9 @@ interface Order {
   readonly time: number
 }
 
-/** The payment page may take the game's place: a player who comes back has still ordered it. */
+/** Orders are stored, since the payment page may take the game's place. */
 const KEPT = 'Orders'
-/** seconds after which nobody will pay any more */
+/** seconds after which an order counts as not paid */
 const PATIENCE = 30 * MINUTE
 
 const boughtOf = (charge: number): number => models.ChargeModel.getChargeData(charge) ?? 0
@@ -58,7 +58,7 @@ export function withdrawOrder(charge: number): void {
   )
 }
 
-/** He has as many as he can have. */
+/** The player has bought it as often as he can. */
 export const isSoldOut = ({ id, buy_time }: ChargeConfigRow): boolean => !!buy_time && boughtOf(id) >= buy_time
 
 /** The host was asked for one that the game server hasn't delivered yet. */

@@ -57,11 +57,11 @@ const COUPONS: Currencies = {
   accepts: (row) => !isVoucherPack(row) && !givesVouchers(row) && row.type !== MONEY_ONLY,
 }
 
-/** What one of a charge costs in vouchers or coupons. */
+/** The price of one charge in vouchers or coupons. */
 export const priceIn = (item: number, row: ChargeConfigRow): number =>
   (item === VOUCHERS.item ? VOUCHERS : COUPONS).price(row)
 
-/** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
+/** Buys a charge with vouchers, with coupons or by the host's payment: the first way that is possible. */
 export function pay(chargeId: number, count?: number, boughtCount?: number): void {
   const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
   if (!row) {
@@ -115,8 +115,8 @@ function payFor(purchase: Purchase): void {
 }
 
 /**
- * Whatever keeps an order from its way, the player hears of it. Nor does he pay unawares for what he has; but only the
- * server knows whether it can be had again.
+ * Sends an order to the host. If that isn't possible, the player reads why. He is asked first when he has bought it already,
+ * since only the server knows whether it can be bought again.
  */
 function orderFromHost(purchase: Purchase, isSure = false): void {
   const { row } = purchase
@@ -136,7 +136,7 @@ const inProgress = new Map<number, Request>()
 
 const tellOfOrder = (): void => zq.module.toast('login.isOrdered', true)
 
-/** What `fetch` and its like throw when no answer comes: the order may have been heard. */
+/** Names of the errors that `fetch` and similar functions throw when no answer comes: the order may have been heard. */
 const SILENCES = ['TypeError', 'AbortError', 'TimeoutError', 'NetworkError']
 const isSilence = (error: unknown): boolean => SILENCES.includes((error as Error | undefined)?.name ?? '')
 
@@ -167,7 +167,7 @@ export function placeOrder(charge: number, order: () => unknown): void {
 function payWith(currency: Currencies, purchase: Purchase): void {
   const { row, count, countGiven, money } = purchase
   if (money === 0) {
-    // nobody is asked whether he wants to spend nothing
+    // a price of nothing needs no question
     zq.proxy.test.req(currency.request, { id: row.id, count })
     return
   }

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { AccountModel } from '../AccountModel'
 import { nativeBridge } from './nativeBridge'
 
-/** What a price says about a charge: its money, and the kind of row that it is. */
+/** The fields of a charge that decide its price. */
 export type Priced = Partial<Pick<ChargeConfigRow, 'id' | 'money' | 'type'>>
 
 /** charge rows that only money buys, besides the voucher packs */
@@ -17,13 +17,13 @@ export const isVoucherPack = ({ id = 0 }: Priced): boolean => id > 50 && id < 10
 
 const isAbroad = (): boolean => nativeBridge()?.isOversea === true
 
-/** The host takes a hundredth of what it is asked for: prices stay as they are. */
+/** The host reduces prices to a hundredth by itself, so the game doesn't. */
 const isReducedByHost = (): boolean => GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel
 
-/** The voucher edition sells at a hundredth, but for vouchers and what only money buys. */
+/** The voucher edition sells at a hundredth of the price, except for vouchers and rows that only money buys. */
 const isWhole = (row: Priced): boolean => !GlobalVar.discountFlag || isVoucherPack(row) || row.type === MONEY_ONLY
 
-/** The money of a row; abroad what the tables name for it. */
+/** The price of a row in yuan, or abroad the price that the tables name for it. */
 function moneyOf({ money = 0 }: Priced, tables: CfgCache): number {
   return (isAbroad() && tables.get('Charge').get('MoneyContrast').get(money)?.money_overseas) || money
 }
@@ -45,7 +45,7 @@ export function orderPrice(row: Priced): number {
   return money * (isWhole(row) ? HUNDREDTHS : 1) * (isRaised ? HUNDREDTHS : 1)
 }
 
-/** What players pay with, by the words of a price. */
+/** The texts of prices, by the player's means of payment. */
 const WORDS = { money: 'common.yuan1', vouchers: 'common.vouchers', abroad: 'yunying.jj' } as const
 
 export interface Price {
@@ -53,7 +53,7 @@ export interface Price {
   readonly unit: keyof typeof WORDS
 }
 
-/** What a player reads of a price, on buttons and in questions. */
+/** The price of a charge as buttons and questions show it. */
 export function priceOf(row: Priced, count = 1): Price {
   const { discountFlag, money2Djq } = GlobalVar
   if (discountFlag && money2Djq && !isReducedByHost() && !isVoucherPack(row)) {

@@ -56,7 +56,7 @@ function reportedLevel(type: number): number {
   return type === RoleReport.created ? 1 : Number(models.RoleModel.power)
 }
 
-/** Tells the host who plays: 2 role created, 3 game entered, 4 hero level up. */
+/** Reports the role to the host: 2 role created, 3 game entered, 4 hero level up. */
 export function commitRoleInfo(type: number): void {
   const { uid, gcid } = AccountModel.ins
   const { server } = ServerModel.ins

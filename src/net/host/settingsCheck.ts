@@ -3,7 +3,7 @@ import { log } from '../../framework'
 import type { HostSdk } from '../../framework/host'
 import { DEV_SERVICES } from '../settings'
 
-/** what the game lacks without them */
+/** the effect of each missing function */
 const WITHOUT: { readonly [name in keyof HostSdk]?: string } = {
   login: 'all players have one account',
   pay: 'nothing can be bought for money; payServiceUrl alone sells nothing',
@@ -35,7 +35,7 @@ function faultOfAddress(address: unknown, page: string): string | null {
   }
 }
 
-/** What is wrong with the settings of a host page, in words for whoever has written it. */
+/** Mistakes in the settings of a host page, in words for its author. */
 export function faultsOf(sdk: HostSdk, page: string): string[] {
   const given = (name: keyof HostSdk): boolean => sdk[name] !== undefined && sdk[name] !== null && sdk[name] !== ''
   const missing = Object.entries(WITHOUT).filter(([name]) => !given(name as keyof HostSdk))
@@ -48,7 +48,7 @@ export function faultsOf(sdk: HostSdk, page: string): string[] {
   ]
 }
 
-/** Told once, at the start: what is wrong here shows much later, if at all. */
+/** Logs the mistakes once, at the start: their effects may show much later. */
 export function tellSettings(sdk: HostSdk): void {
   const { pkgType } = GlobalVar
   const isDeveloped = pkgType === GamePkgType.DevLocal

@@ -76,8 +76,8 @@ export function wxShare(kind: number, srcType: number): void {
 }
 
 /**
- * A host that can tell what became of it is believed: who shares by the clipboard never leaves the page, and who comes back
- * may have changed his mind.
+ * Waits for the promise of a host that can tell whether the share was made. A player who shares by the clipboard never leaves
+ * the page, and one who comes back may have changed his mind.
  */
 function heed(answer: unknown, share: ShareRecord): void {
   if (answer instanceof Promise) {
@@ -98,7 +98,7 @@ function noteShare({ src_type: type = UNKNOWN_SOURCE }: ShareRecord): void {
   )
 }
 
-/** Where the host tells nothing, a player who comes back from a share has shared. */
+/** Without such a promise, a player who comes back from a share has shared. */
 export function onResumeCheckShare(): void {
   const share = pendingShare
   pendingShare = null
@@ -116,7 +116,7 @@ interface Invitation {
 const isId = (value: unknown): value is number | string =>
   typeof value === 'number' || (typeof value === 'string' && value !== '')
 
-/** Anybody can write such a link, and anything into it. */
+/** Reads the invitation of a link. Any text can stand there, so it is checked. */
 function readInvitation(query: string): Invitation | null {
   try {
     const { role_id, nid, src_type } = JSON.parse(decodeURIComponent(Base64Utils.decode(query))) ?? {}

@@ -4,9 +4,9 @@ const TIMEOUT = 10_000
 
 export type Params = { readonly [name: string]: string | number | boolean | undefined }
 export interface HttpError {
-  /** what happened: an answer's status, a time-out, or whatever kept the request from its service */
+  /** the status of an answer, a time-out, or the error that kept the request from its service */
   event: unknown
-  /** what a refusing service has said, when that was JSON */
+  /** the body of a refusal, if it was JSON */
   body?: unknown
 }
 // biome-ignore lint/suspicious/noExplicitAny: each caller knows the answer of its path

@@ -12,7 +12,7 @@ export class LoadingBar extends BaseViewComp implements UpdateView {
     this.node.active = visible
   }
 
-  /** Starts anew, and from now on follows what the loader tells. */
+  /** Shows the bar from its start, and then follows the loader. */
   follow(onChange: () => void): void {
     this.setVisible(true)
     this.addEvent('UpdateLoadProgress', (_, progress) => this.onProgress(progress))

@@ -4,7 +4,7 @@ import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { BACKGROUND, hasOwnBackground, LOGIN_VIEW } from './firstPage'
 import { LoginView } from './LoginView'
 
-/** The background of the login; what can be done there is the login view's. */
+/** The background of the login; its controls belong to the login view. */
 export class LoginPage extends BaseWinComp {
   override initView(): void {
     const isCustom = hasOwnBackground()

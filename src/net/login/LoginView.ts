@@ -32,7 +32,7 @@ import { readVersion } from './version'
 const SOCKET_SECONDS = 2
 /** a host that says nothing for so long may never do */
 const HOST_SECONDS = 4
-/** nobody waits longer to hear whether there is a newer client */
+/** seconds that a login waits for the check for a newer client */
 const UPDATE_SECONDS = 3
 const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
@@ -49,9 +49,9 @@ export class LoginView extends BaseViewComp {
   private _hotUpdate: HotUpdate | null = null
   private _sdkLoginSuc = false
   private hasHistData = false
-  /** Start was tapped before the player's account and server were known: he goes on once they are */
+  /** Start was tapped before the player's account and server were known: the login goes on once they are */
   private isEager = false
-  /** the account whose server is being looked up */
+  /** the account for which a server is being looked up */
   private askedFor: string | null = null
   private _isConnected = false
   private _isLoginSuc = false
@@ -72,7 +72,7 @@ export class LoginView extends BaseViewComp {
     this.addEvent('GameServerConnected', this.onConnected)
     this.addEvent('GameServerNetError', this.onNetError)
     this.onResActionFail(LOGIN, this.onRefused)
-    // a new player takes his time
+    // a new player needs time to choose his name
     this.addEvent('OpenOrCloseCreateRole', () => this.unschedule(this.onSilence))
     this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
     this.addEvent('ForceEnterGame', this.onForceEnter)
@@ -137,7 +137,7 @@ export class LoginView extends BaseViewComp {
     this.login()
   }
 
-  /** Not before the page is there: what follows is much larger than the page. */
+  /** Loads the next files after the page is visible, since they are much larger than the page. */
   private async loadAhead(): Promise<void> {
     await fetchFirstPage()
     if (this.isValid) {
@@ -147,7 +147,7 @@ export class LoginView extends BaseViewComp {
 
   // ---------------------------------------------------------------- account
 
-  /** Start tries again whatever becomes of it; an answer that comes late counts all the same. */
+  /** Asks the host for the player's account. Start asks again if no answer comes; a late answer still counts. */
   private login(): void {
     this.scheduleOnce(this.onNoAnswer, HOST_SECONDS)
     SdkUtils.login(({ code, data }) => {
@@ -169,7 +169,7 @@ export class LoginView extends BaseViewComp {
     this.hideLoginNode(false)
   }
 
-  /** The host may still be asking him who he is: nobody is told of a failure that he hasn't tapped for. */
+  /** The host may still be showing its login, so a failure is told only after a tap on Start. */
   private readonly onNoAnswer = (): void => {
     if (this.isEager) {
       this.onLoginFailed('login.noAnswer')
@@ -244,7 +244,7 @@ export class LoginView extends BaseViewComp {
 
   // ---------------------------------------------------------------- server
 
-  /** Once for each account: whoever asks again while the answer is on its way gets the same one. */
+  /** Looks up the player's server, once for each account: calls during the request share its answer. */
   private async getHisInfo(): Promise<void> {
     const { uid } = AccountModel.ins
     if (this.askedFor === uid) {
@@ -278,7 +278,7 @@ export class LoginView extends BaseViewComp {
     if (isEager && ServerModel.ins.hasServer) {
       this.onClickStart()
     } else if (isEager) {
-      // who asked at once again would keep a sick service down
+      // a new request at once would add to the load of a service that is down
       zq.module.toast('login.noServer', true)
     }
   }
@@ -356,7 +356,7 @@ export class LoginView extends BaseViewComp {
         sdk.autoEnter = false
       }
       if (info.is_open_privacy === 1) {
-        // while it was on its way he may have agreed
+        // the player may have agreed while the window was loading
         const onAdded = () => this._agreePrivacy && zq.module.remove(UIID.PrivacyAlertWin)
         zq.module.open(UIID.PrivacyAlertWin, null, { onAdded })
       }
@@ -369,7 +369,7 @@ export class LoginView extends BaseViewComp {
     }
   }
 
-  /** What the authorities want to be read here. */
+  /** The texts that the authorities want on this page. */
   private publicationOf({ is_open_health, is_open_info, ...info }: ExtendInfo): string {
     const { copyright_company = '', publish_company = '', approval_number = '', isbn = '' } = info
     const advice = is_open_health === 0 ? [] : [this.localized('login.banhao')]
@@ -397,7 +397,7 @@ export class LoginView extends BaseViewComp {
 
   private onClickStart(): void {
     if (this.canChooseAccount) {
-      // he may still be writing it
+      // the player may still be typing the account
       this.onAccountTyped()
     }
     if (!this._sdkLoginSuc) {
@@ -453,7 +453,7 @@ export class LoginView extends BaseViewComp {
     }
   }
 
-  /** The page may have been open for long: client and server are judged by what the services say now. */
+  /** Asks the services about client and server, since the page may have been open for long. */
   private async checkEntry(): Promise<boolean> {
     const model = ServerModel.ins
     const { server } = model
@@ -548,7 +548,7 @@ export class LoginView extends BaseViewComp {
     ServerModel.ins.getkfywlBtnShow()
   }
 
-  /** Nobody has logged in as long as the game tables are on their way, which may take long. */
+  /** Waits for the login; the game tables may take long to load, so no failure is told before they are there. */
   private waitForLogin(): void {
     this.unschedule(this.onSilence)
     if (this.isValid && !this._isLoginSuc && GlobalVar.isLoadCfg) {

@@ -8,7 +8,7 @@ const SCOPE = 'dezivu'
 /** where nothing can be kept on the device, the tab still can */
 const STORES = [storage, tabStorage]
 
-/** Whether the login page waits for the player although his host would let him in without a tap. */
+/** Makes the login page wait for a tap, although the host would let the player in without one. */
 export function pauseAutoEnter(isPaused: boolean): void {
   for (const store of STORES) {
     store.set(StorageKey.PauseAutoEnterServer, isPaused, SCOPE)

@@ -16,7 +16,7 @@ export const hasOwnBackground = (): boolean => !!host()?.customLoginBg || ZqNati
 export async function fetchFirstPage(): Promise<void> {
   const page = UIConfigData[UIID.LoginPage]
   const pictures = hasOwnBackground() ? [] : [BACKGROUND, LOGO]
-  // the page asks again for what does not come, and tells the player
+  // the page tries again and tells the player if a file can't be loaded
   await Promise.allSettled([
     page && fetchView(page),
     resources.load(LOGIN_VIEW, Prefab),

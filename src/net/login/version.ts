@@ -6,7 +6,7 @@ interface VersionAsset {
   /** app version, "_" and build */
   version: string
   pkgType: number
-  /** what the update service compares: a release that it forces on all players has a higher one */
+  /** the number that the update service compares; a release that all players must load has a higher one */
   forceVersion?: number
 }
 

@@ -17,7 +17,7 @@ export function mergeTime(): string {
   return nextCombineTime > 0 ? DateUtils.getFormatBySecond8(nextCombineTime) : ''
 }
 
-/** What the coming merge of the server brings. */
+/** Tells about the coming merge of the server. */
 export class ServerMergerMainWin extends BaseWinComp {
   private isGlowing = false
 

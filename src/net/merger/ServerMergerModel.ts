@@ -4,7 +4,7 @@ import { ServerModel } from '../server/ServerModel'
 
 export const ServerMergerVal = { Red: { gain: 70202501 }, _default: {} }
 
-/** The coming merge of the server: when it happens, what it brings, which awards were collected. */
+/** The coming merge of the server: its time, its gifts, and the claimed awards. */
 export class ServerMergerModel extends BaseModel {
   declare static readonly ins: ServerMergerModel
 
@@ -12,7 +12,7 @@ export class ServerMergerModel extends BaseModel {
     this.setDatas(ServerMergerVal._default, notify)
   }
 
-  /** what the coming merge brings, in the table's order */
+  /** the gifts of the coming merge, in the table's order */
   get rows() {
     // most editions have no merges to foretell
     const merges = zq.cfg.get('Systemopen')?.get('MergeForetell')

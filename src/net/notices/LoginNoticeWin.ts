@@ -5,7 +5,7 @@ import { ServerModel, type ServerNotice } from '../server/ServerModel'
 
 const FADE_SECONDS = 0.1
 
-/** What the operators announce at the login. */
+/** The operators' notices at the login. */
 export class LoginNoticeWin extends BaseWinComp {
   override initView(): void {
     zq.gms.dispatchEvent('ShowOrHideGameClub', false)

@@ -7,7 +7,7 @@ export interface ServerListAnswer {
   list?: ServerRecord[]
 }
 
-/** What the entries of a list share when its answer doesn't say it. */
+/** Values for entries of a list whose answer lacks them. */
 export interface ListDefaults {
   exchange_gcid?: number | string
   server_code: number | string

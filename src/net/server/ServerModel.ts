@@ -60,7 +60,10 @@ const SWITCHES = [
   'is_force_open_privacy',
 ] as const satisfies (keyof ExtendInfo)[]
 
-/** What a tab plays: it goes on there when it loads anew, wherever the account plays by then on another device. */
+/**
+ * The server on which this browser tab plays. After a reload the tab stays there, also if the account now plays on another
+ * server elsewhere.
+ */
 interface Played {
   readonly uid: string
   readonly nid: number
@@ -170,7 +173,7 @@ export class ServerModel extends ServerFacts {
     this.serverHistoriesData = new ServerListData().setData(histories, this.listDefaults)
   }
 
-  /** What is known of the servers was for another account. */
+  /** Forgets the servers of another account. */
   forgetServers(): void {
     this.server = new ServerInfo()
     this.serverListData = null
@@ -178,8 +181,8 @@ export class ServerModel extends ServerFacts {
   }
 
   /**
-   * Finds out whether the chosen server is open, where it is reached, and which tables it has. All of it may have changed
-   * since the page was opened. A server whose address is known needs no answer.
+   * Asks whether the chosen server is open, for its address and for its tables. All of them may have changed since the page
+   * was opened. A server whose address is known needs no answer.
    */
   async fecthServerInfo(): Promise<void> {
     const { server } = this
@@ -268,8 +271,8 @@ export class ServerModel extends ServerFacts {
   }
 
   /**
-   * Whether this client or its tables are too old; `pushed` is what the game server says by itself. An error when a service
-   * gives no answer.
+   * Whether this client or its tables are too old; `pushed` is a record that the game server has sent by itself. Throws when a
+   * service gives no answer.
    */
   async checkClientForceUpdate(pushed?: VersionRecord): Promise<ForceUpdate | null> {
     const record = pushed ?? (await this.askVersions())

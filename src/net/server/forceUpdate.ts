@@ -1,6 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 
-/** What the update service, or a push, says about versions. */
+/** The versions that the update service, or a push, names. */
 export interface VersionRecord {
   version?: number
   /** 1 offers the new client, 2 forces it */

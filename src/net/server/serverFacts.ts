@@ -8,7 +8,7 @@ import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { language, log } from '../../framework'
 
-/** What the game server says about itself: its age, its merges, its place among the others. */
+/** The game server's own data: its age, its merges, its number. */
 export class ServerFacts extends BaseModel {
   start_date: number | undefined = undefined
   open_days = 0

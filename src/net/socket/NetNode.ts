@@ -47,7 +47,7 @@ export abstract class NetNode {
     return true
   }
 
-  /** Asks the socket to close; what follows happens when it reports that it has. */
+  /** Asks the socket to close; its report ends the connection. */
   close(code?: number, reason?: string): this {
     this.clearTimer()
     this._socket.close(code, reason)
@@ -64,7 +64,7 @@ export abstract class NetNode {
     this.clearTimer()
   }
 
-  /** Gives up the present connection or attempt, whatever its state. */
+  /** Gives up the present connection or attempt. */
   abandon(): void {
     this.clearTimer()
     this._socket.drop()

@@ -21,7 +21,7 @@ const SETTLE_TIME = 3500
 const HEARTBEAT_ANSWER = Ask.heartbeat
 const SECRETS = ['uid', 'token'] as const
 
-/** A body for the log: without what would let a reader log in. */
+/** A body for the log, without the fields by which a reader could log in. */
 function forLog(body: object): object {
   const shown: { [field: string]: unknown } = { ...body }
   for (const name of SECRETS) {
@@ -51,7 +51,7 @@ export class NetNodeGame extends NetNode {
     this._autoReconnect = count
   }
 
-  /** Sends at once; what is sent while the socket isn't open is lost. */
+  /** Sends a message at once; without an open socket it is lost. */
   send(id: number, body: object): void {
     const bytes = velmora.encode(this.typeOf(id), body)
     if (id !== HEARTBEAT_ANSWER) {
@@ -88,7 +88,7 @@ export class NetNodeGame extends NetNode {
     return true
   }
 
-  /** In the game the ping finds out that nobody answers; before it, nothing else would. */
+  /** Checks the connection again later. In the game the ping does that. */
   private lookAgain(ms: number): void {
     if (GlobalVar.isEnterGame) {
       return

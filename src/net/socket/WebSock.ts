@@ -4,7 +4,7 @@ export interface SocketOptions {
   url: string
 }
 
-/** What a socket node stands on; a test puts its own in place of the browser's. */
+/** The socket of a node; a test replaces the browser's. */
 export interface Socket {
   onConnected: () => void
   onMessage: (bytes: Uint8Array) => void
@@ -25,7 +25,7 @@ const ignore = (): void => {}
 /** ms; a phone between two networks would wait minutes for a server that its attempt has never reached */
 const LONGEST_ATTEMPT = 10_000
 
-/** One WebSocket at a time; whatever an earlier one still reports is nobody's business. */
+/** One WebSocket at a time; reports of earlier ones are ignored. */
 export class WebSock implements Socket {
   onConnected = ignore
   onMessage: (bytes: Uint8Array) => void = ignore

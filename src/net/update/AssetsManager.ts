@@ -101,7 +101,7 @@ export class AssetsManager {
     return (remote.manifest.searchPaths ?? ['']).map((path) => `${storagePath}/${path}`)
   }
 
-  /** What earlier updates brought and the new version still has. */
+  /** Keeps the files of earlier updates that the new version still uses. */
   private async keepFormerFiles(fresh: string): Promise<void> {
     const changed = new Set(this.missing.map(([path]) => path))
     for (const path of Object.keys(this.remote?.manifest.assets ?? {})) {

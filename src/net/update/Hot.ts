@@ -34,7 +34,7 @@ export class Hot {
       return
     }
     if (!files || !key) {
-      // nothing could be written, or nobody could vouch for what comes
+      // the package can't write files, or has no key to check them
       log.business.warn(`【热更新】 this edition has no ${files ? 'key' : 'files'} for updates`)
       options.onNoNeedToUpdate()
       return
@@ -58,7 +58,7 @@ export class Hot {
     this.state = Hot.State.Check
     try {
       if (!assetsMgr.local && !(await assetsMgr.loadLocal())) {
-        // the package can't tell what it consists of, and no other try would change that: it plays as it is
+        // the package's own manifest can't be read, and another try would fail, too: the game starts as it is
         log.operator.warn(`【热更新】加载本地 manifest 失败 ${MANIFEST}`)
         options.onNoNeedToUpdate()
         return

@@ -6,7 +6,7 @@ import { PlatformJudge } from '../host/PlatformJudge'
 import { Hot, type HotOptions } from './Hot'
 import { sizeText } from './versions'
 
-/** What shows how far the update is. */
+/** Shows the progress of the update. */
 export interface UpdateView {
   setVisible(visible: boolean): void
   /** 0 to 1 */

@@ -1,6 +1,6 @@
 import { safePathPart } from '../../framework'
 
-/** What a version consists of. The file is signed as a whole, so its digests vouch for every other file. */
+/** The files of a version. The manifest is signed, so its digests vouch for every other file. */
 export interface Manifest {
   readonly version: string
   /** where its files lie; https */
