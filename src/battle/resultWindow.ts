@@ -8,7 +8,7 @@ import type { FightDataVO } from './FightDataVO'
 import type { FightCommand } from './fightCommands'
 import { stages } from './stage'
 
-/** What the feature that started the fight says about its result. */
+/** The orders of the feature that has started the fight, for the result window. */
 interface ResultOrders {
   ext: FightCommand | null | undefined
   award: readonly ItemPair[] | undefined
@@ -36,7 +36,9 @@ function leave({ fightType, batch }: FightDataVO): void {
   zq.fightCache.clearFightTypeCache(fightType)
 }
 
-/** Tells how the fight has ended. The window leads back to where the player was; should it never come, he goes there at once. */
+/**
+ * Opens the result window, which leads back to the player's former page. If the window can't be loaded, he goes there at once.
+ */
 export function openResultWindow(fight: FightDataVO, orders: ResultOrders): void {
   const { fightType, fightId, result } = fight
   const { ext, award, settlement } = orders

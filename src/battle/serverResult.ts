@@ -34,7 +34,10 @@ function writeAmounts(sides: readonly SideStatistics[], amounts: Amounts, field:
   return sums
 }
 
-/** The server has fought the battle too: its HP and sums are what counts. Answers whether there were statistics. */
+/**
+ * Takes the server's HP and sums in place of the client's own: the server has fought the battle, too. Tells whether there were
+ * statistics.
+ */
 export function takeServerResult(
   fight: FightDataVO,
   { uuid, surplus_hp, damage, heal, injure }: ServerResult,

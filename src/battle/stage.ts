@@ -32,13 +32,13 @@ export interface SceneUnit {
 }
 
 export interface SideHp {
-  /** what is left, what the fight began with, and the maximum */
+  /** present HP, HP at the start of the fight, and maximum HP */
   cHp: number
   sHp: number
   aHp: number
 }
 
-/** What both scenes offer. */
+/** The functions that both scenes offer. */
 export interface FightStage {
   readonly node: Node
   readonly isHasTeam: boolean
@@ -78,7 +78,7 @@ export interface HomeStage {
   readonly losePanel: LostWavePanel | null
   /** the torch button "btnTorch" */
   readonly torchButton: Node | null
-  /** nodes beside the scene whose touches count as attacks too */
+  /** nodes beside the scene whose touches count as attacks, too */
   readonly attackNodes: readonly Node[]
 }
 
@@ -146,13 +146,13 @@ export interface FightEffects {
   playFiredEffect(scene: FightStage, effect: number, options: EffectOptions): unknown
 }
 
-/** Classes of the presentation, by what the controller needs of them. */
+/** Classes and functions of the presentation that the fight controller needs. */
 export interface Presentation {
   idleTree: ComponentClass<PlaybackTree>
   fightTree: ComponentClass<PlaybackTree>
   numbers: FlyNumbers
   effects: FightEffects
-  /** loads ahead what the bouts need */
+  /** loads the bouts' files ahead */
   resources: {
     newAddRes(bundle: string, path: string, owner: string, bout: number): void
     newStarLoad(owner: string): void

@@ -52,7 +52,7 @@ export interface FightDisplayConfig {
   readonly Book_Skill_Word?: {
     readonly effectmy?: readonly BannerStep[]
     readonly effectemy?: readonly BannerStep[]
-    /** opacity of what lies behind it */
+    /** opacity of the scene behind it */
     readonly black?: readonly number[]
   }
   readonly fairy_skill_word?: { readonly time?: readonly number[] }
@@ -70,7 +70,7 @@ export interface FightDisplayConfig {
   readonly Skill_Word?: { readonly effect?: readonly Keyframe[] }
   /** picture and name of a boss that enters */
   readonly Boss_Come?: { readonly bg?: readonly Keyframe[]; readonly name?: readonly Keyframe[] }
-  /** the idle side runs on to its next stage: what the units do, each with its milliseconds */
+  /** the own side runs on to its next stage: the units' animations, each with its milliseconds */
   readonly Sprint_Action?: readonly (readonly [action: string, ms: number])[]
   /** distance0: how the own units dash; 1 to 3: how the ground, the trees and the mountains pass */
   readonly Sprint_Distance?: { readonly [layer: string]: readonly (readonly [distance: number, ms: number])[] }
@@ -78,7 +78,7 @@ export interface FightDisplayConfig {
   readonly Scence_Pos?: { readonly [layer: string]: number }
 }
 
-/** What differs by battle type. */
+/** Settings that differ by battle type. */
 export interface BattleSettlementRow {
   /** battle type */
   readonly id: number
@@ -106,7 +106,7 @@ export interface SkillEffectClientRow {
   readonly attack_distance?: readonly number[]
   /** milliseconds after which the unit jumps instead of walking */
   readonly is_teleport?: number
-  /** darkens who takes no part */
+  /** darkens units that take no part */
   readonly black?: number
   /** animation of the unit */
   readonly skill_action?: string
@@ -126,7 +126,7 @@ export interface SkillEffectClientRow {
   readonly shake_type2?: ByEffect<readonly number[]>
 }
 
-/** What a skin shows in place of the ordinary effects. */
+/** The effects that a skin shows in place of the ordinary ones. */
 export interface EffectSkinRow {
   readonly id: number
   readonly skin_effect?: { readonly [skill: string]: number }
@@ -139,7 +139,7 @@ export interface FightSpellRow {
   /** shots */
   readonly number: number
   readonly spell_use_effect?: number
-  /** what its body can do: "appear", "disappear" */
+  /** animations of its figure: "appear", "disappear" */
   readonly act?: readonly string[]
   readonly pos?: readonly [number, number][]
   readonly effect: number
@@ -209,7 +209,7 @@ declare module '../app/cfg/rows' {
   interface SkillTables {
     StatusConfig: StatusLookRow
     StatusEffect: Grouped<StatusEffectLookRow>
-    /** the dead match: the round from which it shows, what each round adds, the skill that tells of it */
+    /** long duels: the round from which the sign is shown, the change in each round, and the skill that explains it */
     Config: Single<{
       readonly dead_match_round?: number
       readonly dead_match?: number

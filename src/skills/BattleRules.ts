@@ -39,7 +39,7 @@ export interface EffectRecord extends SkillEffectRow {
   status_prob: number
 }
 
-/** What all effects made from one row share. */
+/** The data that all effects made from one row share. */
 export interface EffectPlan {
   readonly cfg: EffectRecord
   /** as the report names it */
@@ -76,7 +76,7 @@ export interface StatusPlan {
   readonly category: number
   readonly packs_to_layer: boolean
   readonly refreshes: boolean
-  /** what floats over a unit that refuses it */
+  /** words over a unit that refuses the status */
   readonly resist_words: readonly unknown[] | undefined
   /** the winning effect rows at one level, ascending by cid */
   level(level: number): readonly StatusEffectRow[]
@@ -94,9 +94,9 @@ const NO_CONSTANTS: SkillConfigRow = {
 }
 
 /**
- * The rule book of one set of game tables: every skill and status is worked out once, when a battle first meets it,
- * and shared by all battles after that. Its records have the same fields in the same order, whatever their rows leave
- * out: the engine reads things of one shape several times as fast.
+ * The rules of one set of game tables. Every skill and status is prepared once, at its first use, and shared by all later
+ * battles. All records have the same fields in the same order, also when their rows lack some: the engine reads objects of one
+ * shape several times as fast.
  */
 export class BattleRules {
   readonly constants: SkillConfigRow
@@ -113,7 +113,7 @@ export class BattleRules {
     this.combat = CombatSystemInit(this.constants, formulaFlag)
   }
 
-  /** Whoever fights under this code: a hero, a partner, or one of those who stand beside them. */
+  /** The unit with this code: a hero, a partner, or a companion. */
   unit(code: number): UnitRow | undefined {
     const known = this.units.get(code)
     if (known || this.units.has(code)) {
@@ -124,7 +124,7 @@ export class BattleRules {
     return row
   }
 
-  /** Nothing when the tables have no such skill: the caller logs what it wanted it for. */
+  /** undefined when the tables have no such skill: the caller logs why it needed it. */
   skill(id: number): SkillPlan | undefined {
     return this.skills.get(id) ?? this.first_skill(id)
   }

@@ -3,7 +3,7 @@ import type { BattleUnit } from '../battle/units/BattleUnit'
 import type { SkillEffect } from './effects/SkillEffect'
 import type { ActionData, AttachData, AttackData, DispelData, HealData, SpreadData } from './records'
 
-/** What one number of an effect's record means to its routine. */
+/** The meaning of a number in an effect's record, for its routine. */
 export type ParamKind =
   | 'permille' // a factor or share
   | 'strength' // a factor or share that a skill's levels raise, even among the conditions
@@ -40,8 +40,8 @@ export interface RoutineParams {
   /** "attach": the statuses that the effect gives, with their rates; "statuses": a status list */
   status_id?: 'attach' | 'attach?' | 'statuses' | 'statuses?'
   /**
-   * The name of the routine that prepares what this one works on: another effect of the same skill, or for an active one
-   * another skill of the unit.
+   * The name of the routine that prepares the values of this one: of another effect of the same skill, or for an active skill,
+   * of another skill of the unit.
    */
   fed_by?: string
   /** a member of `SKILL_EFFECT_FLAG` without which the routine never applies */
@@ -53,7 +53,7 @@ interface RoutineHooks {
   p?: RoutineParams
   /** set-up, right after the effect subscribed */
   init?(fx: SkillEffect): void
-  /** undoes what the set-up or the routine left behind */
+  /** undoes the changes of the set-up or the routine */
   clear?(fx: SkillEffect): void
   /** changes one target's copy of the attack or heal; a heal skips the target unless this answers true */
   adjust?(fx: SkillEffect, target: BattleUnit, data: AttackData | HealData): boolean | undefined
@@ -62,7 +62,7 @@ interface RoutineHooks {
 }
 
 export interface PassiveRoutine<E extends EventId> extends RoutineHooks {
-  /** Answers whether it applied. What counts as a trigger is the call of `trigger_success`. */
+  /** Gives whether it applied. Only a call of `trigger_success` counts as a trigger. */
   run(fx: SkillEffect, ...args: EventArgs[E]): boolean
 }
 
@@ -70,7 +70,7 @@ export interface ActiveRoutine extends RoutineHooks {
   run(fx: SkillEffect, caster: BattleUnit, launch: ActionData): void
 }
 
-/** A routine as the effects call it, whatever its event. */
+/** A routine of any event, as the effects call it. */
 export interface Routine extends RoutineHooks {
   run(fx: SkillEffect, a?: unknown, b?: unknown, c?: unknown, d?: unknown): boolean | undefined
 }
@@ -78,7 +78,7 @@ export interface Routine extends RoutineHooks {
 /** Every effect routine by the `sort` of its effects. Filled by the files of `routines/`. */
 export const SkillSort = new Map<number, Routine>()
 
-/** What each routine is called -> its `sort`. Every file of `routines/` adds its own. */
+/** The name of each routine -> its `sort`. Every file of `routines/` adds its own. */
 // biome-ignore lint/suspicious/noEmptyInterface: the files of `routines/` fill it
 export interface Effects {}
 
@@ -91,7 +91,7 @@ export const effectName = (sort: number): string => names.get(sort) ?? `${sort}`
 /** Nothing without such a routine. */
 export const sortOf = (name: string): number | undefined => sorts.get(name)
 
-/** What stands in tables and reports is the `sort`, never the name. */
+/** Tables and reports have the `sort`, never the name. */
 type Table<Name extends string, Routine> = { readonly [N in Name]: Routine & { readonly sort: number } }
 type Sorts<Name extends string> = { readonly [N in Name]: number }
 

@@ -9,7 +9,7 @@ import { STATUS_CATEGORY, STATUS_EFFECT_TYPE, STATUS_FLAG, STATUS_SORT } from '.
 
 const NONE: readonly never[] = []
 
-/** One condition on one unit. What it does comes from its effects. */
+/** One status on one unit. Its effects do the work. */
 export class Status {
   readonly cfg: StatusRow
   readonly giver: BattleUnit

@@ -9,14 +9,14 @@ import { DENOMINATOR, IsActiveSkill, IsPassiveSkill } from './SkillUtils'
 import type { Status } from './Status'
 import { STATUS_EFFECT_TYPE as TYPE } from './StatusEnum'
 
-/** What an effect does when its status comes, piles up and goes. Types that only answer queries have no entry. */
+/** The changes of an effect when its status comes, gets a layer, and goes. Types that only answer queries have no entry. */
 interface Action {
   attach(effect: StatusEffect, data: AttachData): void
   pileUp?(effect: StatusEffect): void
   detach?(effect: StatusEffect): void
 }
 
-/** What a shield was worked out from, for the battle log. */
+/** The values from which a shield was worked out, for the battle log. */
 export interface ShieldTrace {
   giver: BattleUnit
   owner: BattleUnit
@@ -30,11 +30,11 @@ export interface ShieldTrace {
 
 const NONE: readonly never[] = []
 
-/** One configured effect of a status: what it changes on its unit, and how that is undone. */
+/** One effect of a status: it changes its unit, and undoes the change. */
 export class StatusEffect {
   readonly giver: BattleUnit
   learned_skills: readonly Skill[] = NONE
-  /** what is left of a shield */
+  /** the damage that a shield can still absorb */
   shield_value = 0
   /** the amount that was applied, where it depends on the units */
   adjust_value = 0
@@ -222,7 +222,7 @@ const ACTIONS: { readonly [type: number]: Action } = {
       adjust(effect, supplementOf(effect), powerOf(effect) * times_for_factor)
     },
     pileUp: (effect) => adjust(effect, supplementOf(effect), powerOf(effect)),
-    // takes back one share a layer, whatever the factor was: the server counts the same
+    // takes back one share a layer, without the factor: the server does the same
     detach: (effect) => adjust(effect, supplementOf(effect), -powerOf(effect) * effect.get_owner_status().layer),
   },
   [TYPE.SHIELD]: { attach: raiseShield },

@@ -29,7 +29,7 @@ const TESTS: { readonly [K in ParamKind]?: Test } = {
 
 const MOST_HANDLE_TYPE = HANDLE_STATUS_TYPE.DEBUFF
 
-/** What a row of `SkillEffect` holds that its routine can't use; empty when it is sound. */
+/** The fields of a `SkillEffect` row that its routine can't use; empty when the row is right. */
 export function effectFaults(row: SkillEffectRow, cfg: BattleCfg): string[] {
   const routine = row.sort ? SkillSort.get(row.sort) : undefined
   if (!routine) {

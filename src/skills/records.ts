@@ -19,7 +19,7 @@ export interface TargetLimited {
   readonly giver?: readonly BattleUnit[]
 }
 
-/** What a skill is launched with; for forced and extra actions also who ordered it and which skill it is. */
+/** The input of a launched skill; for forced and extra actions also the effect that has ordered it, and its skill. */
 export interface ActionData extends ActionFlags {
   attribute_adjust: AttributeAdjust
   target_limited: TargetLimited

@@ -75,7 +75,7 @@ export class StoredSlots {
     return skill && code ? Number(asText(skill).replace('#id#', asText(code).slice(3, 6))) : undefined
   }
 
-  /** Last entry first; drops what no longer has a unit. */
+  /** Reads the list backwards, and drops entries whose unit is gone. */
   parseSkillsHurt(list: SkillEntry[] | undefined): void {
     for (let at = (list?.length ?? 0) - 1; at >= 0; at--) {
       const entry = list?.[at]

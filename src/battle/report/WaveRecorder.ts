@@ -122,7 +122,7 @@ export class WaveRecorder {
     return this.place(wave, true)
   }
 
-  /** The same, but what belongs to the action's own hits stays with them even when they are complete. */
+  /** The same, but entries of the action's own hits stay with them even when they are complete. */
   own_hits_place(wave: WaveInfo, effect: EffectName): Place {
     const place = this.place(wave, true)
     if (wave.actData && this.isInActSkillHurt(wave.actData, place.phase, effect)) {
@@ -132,7 +132,7 @@ export class WaveRecorder {
     return place
   }
 
-  /** Whether an effect is the one whose hits the action shows. */
+  /** Whether the effect is the one whose hits the action shows. */
   isInActSkillHurt(action: ActData, phase: number, { skillid, cid, isPassive }: EffectName): boolean {
     const whileActing = phase === PHASE.AFTER_HITS || phase === PHASE.AMONG_HITS
     return whileActing && !isPassive && action.skillId === skillid && action.cid === cid

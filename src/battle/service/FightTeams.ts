@@ -22,7 +22,7 @@ import { asSkills, getShenTongIsOpen, getXianLvIsOpen, isHero, makeNetTeam, type
 
 const { Skill } = SystemType
 const BOSS_WAVE = 1
-/** seconds from one look at what is owed to the next */
+/** seconds between two checks for open answers */
 const LOOK_AGAIN = 0.05
 
 /** HP to start with, by slot */
@@ -43,7 +43,7 @@ const finalBySlot = (units: ReadonlyMap<number, Unit>): AttributesBySlot =>
 const codesOf = (units: ReadonlyMap<number, { readonly code: number }>): string =>
   [...units].map(([slot, { code }]) => `${slot}:${code}`).join()
 
-/** Makes the sides of fights: from the player's line-ups, from what servers send, and from the tables. */
+/** Makes the sides of fights: from the player's line-ups, from records of the server, and from the tables. */
 export abstract class FightTeams {
   /** of the main line-up, which fights without end */
   private gjAttrs: MainAttributes | null = null
@@ -52,8 +52,8 @@ export abstract class FightTeams {
   private readonly toBegin = new Map<number, () => void>()
 
   /**
-   * Begins a fight, at the latest a moment after growth that is still to be answered: else the server would fight it
-   * with a stronger team than the player has seen, and come to another end. Whoever taps meanwhile still means one fight.
+   * Begins a fight, if need be after a short wait for the answers to requests for growth. Otherwise the server would fight
+   * with a stronger team than the client, and get another result. Further taps during the wait don't begin a second fight.
    */
   protected afterGrowth(fightId: number, begin: () => void): void {
     if (this.toBegin.has(fightId)) {
@@ -161,7 +161,7 @@ export abstract class FightTeams {
   }
 }
 
-/** Whoever stands within the partners' positions: the hero stands beside them and only watches. */
+/** The units within the partners' positions: the hero stands beside them and only watches. */
 export function fightersOf(team: FormationVO): [slot: number, unit: CardVO | RoleVO][] {
   const [first, last] = partnerLimits()
   return [...team.getMembersAndRole()].filter(([slot]) => slot >= first && slot <= last)
@@ -188,7 +188,7 @@ function infosOf(team: FormationVO | null, teamId: number): PlayInfos {
   }
 }
 
-/** Who fell in an earlier wave of the stage stays out, except before a boss. */
+/** Units that fell in an earlier wave of the stage stay out, except before a boss. */
 function isLeftOut(fightId: number, slot: number): boolean {
   const wave = FightCtr.ins.getPbCmdItem(fightId, BattleCmdType.ExtData)?.res?.wave
   const isLater = wave !== undefined && Number(wave) !== 1
@@ -203,7 +203,7 @@ function startHp(attributes: AttributeRecord, left: number | undefined, areRatio
   return Math.ceil(hp)
 }
 
-/** null for one who can't fight */
+/** null for a unit that can't fight */
 function fighter(
   pos: number,
   member: CardVO | RoleVO,

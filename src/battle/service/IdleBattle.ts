@@ -16,7 +16,7 @@ declare module '../../app/registry' {
   }
 }
 
-/** key under which the preloader keeps what the idle fight needs */
+/** key under which the preloader keeps the idle fight's files */
 const RESOURCES = 'GuaJiBattleView'
 
 /** The battle of the home page: it lives on between the steps that playback asks for. */

@@ -41,7 +41,7 @@ const NEW_EVERY = 1000
 const LOG_ID = /^[\w-]+$/
 const NO_DATA = 'common.nohasbattledata'
 
-/** Stored fights, and what players share: both lie on the battle-log service. */
+/** Stored fights, and shared line-ups and partners: all of them lie on the battle-log service. */
 export abstract class Replays extends SeveralFights {
   private logs: HttpRequest | null = null
   /** logs that are on their way */
@@ -64,7 +64,7 @@ export abstract class Replays extends SeveralFights {
     this.logs.server = address
   }
 
-  /** Nothing is asked for while the service is unknown, nor for what can't be an id. */
+  /** Loads a record. Sends no request while the service is unknown, nor for a text that can't be an id. */
   private fetchLog<T>(
     id: string,
     isFresh: boolean,
@@ -126,7 +126,7 @@ export abstract class Replays extends SeveralFights {
     )
   }
 
-  /** Fights a stored battle again, as a video: its result stays what it was. False when nothing can be shown. */
+  /** Fights a stored battle again, as a video with the stored result. False when it can't be shown. */
   reportBattle(id: string, stored: StoredFight | null): boolean {
     const record = this.recordOf(id, stored)
     return record !== null && this.executeBattle(record, false, false, true)
@@ -195,9 +195,9 @@ export abstract class Replays extends SeveralFights {
     next(0)
   }
 
-  // what chat and the gallery show
+  // shared records in the chat and the gallery
 
-  /** A line-up that somebody shares; it is kept with the chat. */
+  /** Loads a line-up that a player has shared in the chat. */
   checkZhenRong(id: string, handler: (team: NetTeam) => void): void {
     this.fetchLog<NetTeam>(
       id,
@@ -218,7 +218,7 @@ export abstract class Replays extends SeveralFights {
     this.fetchLog<StoredFight>(id, true, handler, noVideo(id))
   }
 
-  /** A partner that somebody shares; the service may send it with a failure. */
+  /** Loads a partner that a player has shared; the service may send it with a failure. */
   checkParnter(id: string, handler: (partner: object) => void): void {
     this.fetchLog<object>(id, true, handler, ({ body }) => {
       const shared = body as SharedPartner | null | undefined

@@ -31,7 +31,7 @@ interface Challenge {
 
 type Batch = Pick<FightRecord, 'batch' | 'maxBatch' | 'challenge_team' | 'rival_team'>
 
-/** Fights whose batches are all fought before the first is shown. */
+/** Fights with several batches, all of which are simulated before the first is shown. */
 export abstract class SeveralFights extends SingleFights {
   battleOneMuiTeam(
     fightIds: readonly number[],
@@ -72,7 +72,7 @@ export abstract class SeveralFights extends SingleFights {
     }
   }
 
-  /** One line-up goes from fight to fight, without those who fall, until it loses. */
+  /** Sends one line-up from fight to fight, without its fallen units, until it loses. */
   private oneMuiBattle(challenge: Challenge): void {
     const { fightIds, lineUpIds, commands } = challenge
     const lineUpId = lineUpIds[0] ?? 0
@@ -224,7 +224,7 @@ function openChallenge(commands: CommandTable, more?: (body: object) => object):
   }
 }
 
-/** HP of the own units after a battle; whoever isn't named has fallen earlier. */
+/** HP of the own units after a battle; units without an entry have fallen earlier. */
 function hpsLeft({ preUnitVo }: FightReport): LeftHps {
   const own = Object.entries(preUnitVo).filter(([slot]) => Number(slot) < TEAM_POSITION_INTERVAL)
   return { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0, ...Object.fromEntries(own.map(([slot, { hp }]) => [slot, hp])) }

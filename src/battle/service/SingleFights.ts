@@ -278,7 +278,7 @@ export abstract class SingleFights extends FightTeams {
   }
 }
 
-/** The end request with what the server needs to fight the same battle. */
+/** Completes the end request with the values that the server needs to fight the same battle. */
 export function settled(command: FightCommand, { seed, end_seed }: FightRecord, result: number): FightCommand {
   command.res ??= {}
   command.res.verify_data = { result, begin_seed: seed, last_seed: end_seed }
@@ -293,14 +293,14 @@ function prepare(record: FightRecord, isPvp: boolean, isIdle = false): void {
   setReportPresssing(record)
 }
 
-/** What an earlier wave has left to the own units; the first one begins anew. */
+/** HP of the own units after the last wave; empty before the first wave. */
 function hpsOfLastWave({ id }: FightRecord): { [slot: string]: number } {
   const { ins } = FightCtr
   const wave = Number(ins.getPbCmdItem(id, BattleCmdType.ExtData)?.res?.wave ?? 0)
   if (wave === 1) {
     ins.gjLeftUnitHps = {}
   }
-  // who fell stays out of the fight or, before a boss, starts with full HP
+  // fallen units stay out of the fight or, before a boss, start with full HP
   return Object.fromEntries(Object.entries(wave ? ins.gjLeftUnitHps : {}).filter(([, hp]) => hp > 0))
 }
 

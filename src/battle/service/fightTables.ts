@@ -4,5 +4,5 @@ import { StoreCfg } from '../StoreCfg'
 
 const store = perConfig(() => [new StoreCfg(zq.cfg)])
 
-/** The game's tables as battles read them: one object for each load, since battles keep what they work out with it. */
+/** The game's tables as battles read them: one object for each load, since battles keep derived values with it. */
 export const fightTables = (): StoreCfg => store()[0] as StoreCfg

@@ -27,7 +27,7 @@ type SkillSlots = readonly (readonly [skill: number, level: number])[]
 
 /** Skill ids that begin with this digit work outside battles. */
 const OUTSIDE_BATTLE = '7'
-/** for teams that don't tell; nobody owns it */
+/** for teams without a mount; no player owns it */
 export const FIRST_MOUNT = 60400201
 
 function isOpenAt(uiid: number, passedStage: number): boolean {
@@ -59,7 +59,7 @@ const skillsOf = ({ skills = [] }: Entry): UnitRecord['skills'] =>
 export const asSkills = (slots: SkillSlots): { [skill: string]: number } =>
   Object.fromEntries(slots.filter(([skill, level]) => skill > 0 && level > 0))
 
-/** A team that a server sends, as a side of a fight. Whoever has no HP left stays out. */
+/** Makes a side of a fight of a server's team. Units without HP stay out. */
 export function makeNetTeam(team: NetTeam, fightId: number): TeamRecord {
   const playinfos = infosOf(team, fightId)
   const stance: { [slot: string]: UnitRecord } = {}
@@ -116,7 +116,7 @@ function supportOf(team: NetTeam): Pick<TeamRecord, 'couple_stance' | 'beauty_st
     ),
     beauty_stance: (team.beauty_stance ?? []).map((entry) => {
       const fairy = FairyVO.getTemp<FairyVO>().update(GameUtils.transferBattleFairy(entry as object).fairy)
-      // what is kept of this fight tells them again: her skills go by them
+      // a replay of this fight needs them to find her skills
       const { level, break_level } = entry
       return withSlots({ ...supportUnit(entry, fairy.name), level, break_level }, fairy.getUseSkills(entry.pos))
     }),
@@ -128,7 +128,7 @@ function supportOf(team: NetTeam): Pick<TeamRecord, 'couple_stance' | 'beauty_st
 }
 
 function infosOf(team: NetTeam, fightId: number): PlayInfos {
-  // what was shown in the fight; older reports don't tell
+  // the power that was shown in the fight; older reports lack it
   const power = Number(team.power) > 0 ? String(team.power) : GameUtils.getTeamPower(team as ReportTeam)
   const { lead } = team
   if (lead) {

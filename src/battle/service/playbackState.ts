@@ -13,7 +13,7 @@ export interface PlaybackNode {
 const FAILED = 1
 const STATES = [' 成功', ' 错误', ' 进行中'] as const
 
-/** One line a node, with the format's "%c" in front, and what it stands for. */
+/** One line for each node, with the format's "%c" in front, and its meaning. */
 export function playbackLines(node: PlaybackNode | null | undefined): (readonly [line: string, isFailed: boolean])[] {
   if (!node) {
     return []

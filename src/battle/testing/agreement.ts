@@ -11,7 +11,7 @@ import { SingleFights } from '../service/SingleFights'
 /** A fight as one of both has fought it. */
 interface Fought {
   readonly teams: readonly [own: NetTeam, rival: NetTeam]
-  /** HP at the end, and what each unit has done */
+  /** HP at the end, and the deeds of each unit */
   readonly end: Facts
 }
 
@@ -22,7 +22,7 @@ const KINDS = ['stance', 'couple_stance', 'beauty_stance', 'matrix_stance'] as c
 
 export type Facts = ReadonlyMap<string, number>
 
-/** What counts in a fight, one fact a line. */
+/** The values that count in a fight, one a line. */
 export function factsOf(team: NetTeam): Facts {
   const units = KINDS.flatMap((kind) => (team[kind] ?? []).map((unit) => ({ name: `${kind} ${unit.pos}`, unit })))
   return new Map(
@@ -80,7 +80,7 @@ const world: Waiting = new Map()
 let held = 0
 export const fightsHeld = (): number => held
 
-/** What comes of it when one side has fought it: nothing until the other one has, too. */
+/** Compares the results of both sides, as soon as both have fought the battle. */
 function hold(fight: string, fought: Fought, own: Waiting, others: Waiting): string[] {
   const other = take(others, fight)
   if (!other) {
@@ -108,7 +108,7 @@ function replayed(fight: string, log: string, fought: Fought): string[] {
   return lines.length > 0 ? [`the replay of fight ${fight} is another one: ${lines.join('; ')}`] : []
 }
 
-/** Somebody plays: from now on `tell` hears of each fight that his client has fought otherwise than the world. */
+/** Watches the fights of a test: `tell` is called for each fight with different results in client and world. */
 export function watchFights(tell: (line: string) => void): void {
   for (const fights of [client, world, settled]) {
     fights.clear()
@@ -138,7 +138,7 @@ export function watchFights(tell: (line: string) => void): void {
   })
 }
 
-/** What the world tells of a fight, and how it keeps it for replays, against the client's own. */
+/** Compares the world's result of a fight, and its record for replays, with the client's own. */
 export function holdAgainstOwn(
   { uuid, surplus_hp, damage }: Message<'Res_Battle_Result'>,
   stored: StoredFight,

@@ -5,7 +5,7 @@ import { openField } from '../openField'
 import { type BattleRows, TableCfg } from '../TableCfg'
 import type { BattleUnit } from '../units/BattleUnit'
 
-/** An effect by its sort, with what its row holds besides. */
+/** An effect by its sort, with further fields of its row. */
 export type FxSetup = readonly [sort: number, row?: Partial<SkillEffectRow>]
 
 export interface SkillSetup extends Partial<SkillRow> {

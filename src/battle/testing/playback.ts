@@ -12,7 +12,7 @@ import type { FightReport } from '../fightRecords'
 import { runBattle } from '../runBattle'
 import { type PlaybackTree, type Presentation, presentation, stages } from '../stage'
 
-/** A playback tree that only notes what it is told; `complete` ends a pass. */
+/** A playback tree that only notes its calls; `complete` ends a pass. */
 export class NotedTree extends Component implements PlaybackTree {
   private readonly notes = new Map<string, unknown>()
   readonly blackboard = {

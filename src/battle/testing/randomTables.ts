@@ -30,7 +30,7 @@ export class Dice {
 /** Attacks that a unit may be told to do, and the two normal attacks that may replace each other. */
 export const NORMAL_ATTACKS = [1001, 1002]
 const ACTIONS = [1001, 1002, 1003]
-/** what every unit can do besides */
+/** skills that every unit has */
 export const ATTACK_ALL = 1003
 export const HEAL = 1004
 export const COMMON_PASSIVE = 1005
@@ -77,7 +77,7 @@ const STATUSES: readonly (Omit<StatusRow, 'lifetime' | 'max_num'> & Partial<Stat
   { id: 21, sort: STATUS_SORT.ATTRIBUTE_DOWN, effect: [TYPE.SWITCH_ATTRIBUTE, 2305, 2306] },
   { id: 22, sort: STATUS_SORT.ATTRIBUTE_UP, effect: [TYPE.COPY_ATTRIBUTE, 2311, 2305] },
 ]
-/** id and cid aside, what a status effect is made of */
+/** the fields of a status effect besides id and cid */
 type Deed = readonly [type: number, power?: number, power_supplement?: number, type_supplement?: readonly number[]]
 
 const DRAWN: { readonly [K in ParamKind]: readonly number[] } = {
@@ -147,7 +147,7 @@ function drawStatuses(dice: Dice, kind: RoutineParams['status_id']): Partial<Ski
   return { ...prob, status_id, status_rate: status_id.map(() => dice.pick([600, 1000])) }
 }
 
-/** What a scan or check reads besides its key. */
+/** The supplement that a scan or check reads besides its key. */
 function drawSupplement(dice: Dice, select: number): readonly number[] {
   switch (select) {
     case 105:

@@ -7,8 +7,8 @@ import { BattleCtr } from '../BattleCtr'
 import { FightCache } from '../FightCache'
 
 /**
- * A player whose fights are shown from their beginning to their result, and can be watched again. `logs`: what the battle-log
- * service does with a request, unless it gives what is stored.
+ * A player whose fights are shown from their beginning to their result, and can be watched again. `logs` answers requests to
+ * the battle-log service; without an answer the stored record is given.
  */
 export async function playFights(logs?: (url: string) => Response | undefined): Promise<Playing> {
   const player = await play()

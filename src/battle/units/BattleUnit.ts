@@ -221,7 +221,7 @@ export class BattleUnit extends UnitSkills {
     this.reporter.on_unit_multi_action_end(this, data)
   }
 
-  /** Launches a skill right now, whoever's turn it is. */
+  /** Launches a skill at once, also when it isn't the unit's turn. */
   force_to_action(data: ActionData): void {
     const [can, reason] = this.can_action()
     if (can) {
@@ -231,7 +231,7 @@ export class BattleUnit extends UnitSkills {
     }
   }
 
-  /** What the newest out-of-control status leaves to aim at. */
+  /** The targets that the newest out-of-control status allows. */
   target_limited(): TargetLimited {
     if (!this.has_status_effect(STATUS_EFFECT_TYPE.OUT_OF_CONTROL)) {
       return UNLIMITED
@@ -277,7 +277,7 @@ export class BattleUnit extends UnitSkills {
     this.current_launch_skill.pop()
   }
 
-  /** In the idle battle only what an earlier wave has left counts for the own side: else it starts unhurt. */
+  /** The HP with which a unit of the own side starts. In the idle battle these are the HP left after an earlier wave. */
   private own_start_hp(): number {
     const isIdleFighter = this.battle_field.GJ && this.team.team_type === BATTLE_TEAM_TYPE.CHALLENGE
     return isIdleFighter ? this.max_hp : this.attr(ATTRIBUTE_ID.CURRENT_HP) || this.orUnitVo.hp || this.max_hp

@@ -30,7 +30,7 @@ const BOOSTED = [1001, 1002, 1003, 1004].map((id) => ({
 /** Everything above the bonuses and their offsets is base plus adjustment. */
 const PLAIN_FROM = ATTRIBUTE_IDS.findIndex((id) => id > ATTRIBUTE_ID.SUDU_JIACHENG_DIXIAO)
 
-/** Who a unit is, and its numbers. */
+/** A unit's identity and numbers. */
 export class UnitAttributes {
   readonly events = new Observer()
   readonly code: number
@@ -131,7 +131,7 @@ export class UnitAttributes {
     }
   }
 
-  /** Works out what depends on other attributes; HP and spare HP keep their share of the maximum. */
+  /** Updates attributes that depend on others; HP and spare HP keep their share of the maximum. */
   recalc_attribute(this: BattleUnit): void {
     const { base_attribute: base, attribute_adjust: adjust, current_attribute: current } = this
     const maxBefore = this.max_hp || 1

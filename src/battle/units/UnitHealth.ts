@@ -57,7 +57,7 @@ export class UnitHealth extends UnitStatuses {
     }
   }
 
-  /** What is left of a damage after the shields, the shortest-lived first. */
+  /** The damage that is left after the shields; the ones that end first absorb first. */
   check_shield_protect(this: BattleUnit, data: ChangeData): number {
     let damage = data.damage ?? 0
     const isShielded = damage > 0 && !data.ignore_shield && this.has_status_effect(STATUS_EFFECT_TYPE.SHIELD)
@@ -114,7 +114,7 @@ export class UnitHealth extends UnitStatuses {
     }
   }
 
-  /** The unit comes back; what made it come back counts it and tells the report. */
+  /** Brings the unit back; the calling effect counts the trigger and reports it. */
   be_revived(this: BattleUnit, hp: number): void {
     this.hp = FixInRange(hp, 0, this.max_hp)
     this.killer = undefined

@@ -17,7 +17,7 @@ const NO_GUILD = 'common.zanwu'
 /** The defender is shown on the left, the challenger on the right. */
 const SIDES = ['rival', 'challenge'] as const
 
-/** One battle of the gallery: who fought, who won, and what players think of it. */
+/** One battle of the gallery: both sides, the result, and the players' votes. */
 export class VideoListItem extends XListItem<Video> {
   /** line-ups on loan for as long as the cell shows them */
   private readonly teams: FormationDisplayVO[] = []
@@ -99,7 +99,7 @@ export class VideoListItem extends XListItem<Video> {
     })
   }
 
-  /** Robots live on the server of whom they fight. */
+  /** The player's server; the world's own people live on the server of their rival. */
   private playerOf(name: (typeof SIDES)[number]): number {
     const { challenge, rival } = this.data
     const [own, other] = name === 'challenge' ? [challenge, rival] : [rival, challenge]

@@ -4,7 +4,7 @@ import type { Node, TouchEvent } from '../../engine'
 import type { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { VideoChat } from '../VideoProxy'
 
-/** Buttons by which the player chooses to whom a battle is shown. */
+/** Buttons by which the player chooses the channel in which he shows a battle. */
 export function onChannelChosen(view: BaseViewComp, share: (channel: number) => void): void {
   view.setOnClickButton('btnKF', () => share(VideoChat.CROSS_SERVER))?.addCoolTimer()
   view

@@ -20,7 +20,7 @@ import { skin } from '../../ui/blocks/refs'
 
 const PLACES = [1, 2, 3, 4, 5]
 
-/** one of the two who fought */
+/** one side of the battle */
 function Side({ side }: { side: number }) {
   return (
     <Column name={`side${side}`} width={304} gap={6}>

@@ -31,8 +31,8 @@ export const SkillAttributePicker: ReadonlyMap<number, AttributePicker> = new Ma
 ])
 
 /**
- * What every effect of a skill is: its record and flags, its triggers of the round, its aim and its dice.
- * `data` and `tab_data` belong to the effect's routine and live as long as the effect.
+ * The base of every effect of a skill: its record and flags, its triggers of the round, its aim and its random numbers. `data`
+ * and `tab_data` belong to the effect's routine and live as long as the effect.
  */
 export class EffectCore {
   owner: BattleUnit

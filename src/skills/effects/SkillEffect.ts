@@ -22,8 +22,8 @@ export interface RoundNote {
 }
 
 /**
- * One configured effect of a skill. On top of the operations stand the requests that the routines share:
- * each takes the effect's own record as it is, and `over` says what differs.
+ * One effect of a skill. Besides the operations it has the requests that the routines share: each takes the values of the
+ * effect's own record, and `over` replaces some of them.
  */
 export class SkillEffect extends HealOperations {
   /** `condition[i]`; 0 when it isn't given */
@@ -93,8 +93,8 @@ export class SkillEffect extends HealOperations {
   }
 
   /**
-   * How many actions a chain has left: what the event carries on, else a draw between `condition[1]` and
-   * `condition[2]`. Nothing when the chain is over. With a floor, a low draw raises the next one's lower bound.
+   * How many actions a chain has left: the number that the event carries, or else a random one between `condition[1]` and
+   * `condition[2]`. undefined when the chain is over. With a floor, a low number raises the next one's lower bound.
    */
   combo_count(carried: number | undefined, withFloor = false): number | undefined {
     if (carried !== undefined) {
@@ -127,7 +127,7 @@ export class SkillEffect extends HealOperations {
     unit.self_harming({ ...flags, attacker: unit, defender: unit, skill_effect: this, damage }, this)
   }
 
-  /** What all shields of a unit can still take. */
+  /** The damage that all shields of a unit can still absorb. */
   shield_total(unit: BattleUnit): number {
     let total = 0
     for (const status of unit.status) {

@@ -298,7 +298,7 @@ export class StatusOperations extends EffectCore {
     return batch
   }
 
-  /** A miss shows as resisted only when the chance was well below what the effect promises. */
+  /** A miss is shown as resisted only when resistance has lowered the chance well below that of the effect. */
   private note_resisted(this: SkillEffect, target: BattleUnit, data: AttachData, code: number, chance: number): void {
     const { status_prob } = this.cfg
     const resist = this.owner.rules.constants.buff_resist_rate ?? 1

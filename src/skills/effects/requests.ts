@@ -4,7 +4,7 @@ import type { ActionData, ActionFlags, AttackData, HealData, TargetLimited } fro
 import { UNLIMIT_VALUE } from '../SkillUtils'
 import type { SkillEffect } from './SkillEffect'
 
-/** The marks of one action, to put on what follows from it. */
+/** The marks of an action, for its consequences. */
 export const flagsOf = (from: Partial<ActionFlags>): ActionFlags => ({
   disable_counter: from.disable_counter ?? false,
   is_combo: from.is_combo ?? false,
@@ -13,7 +13,7 @@ export const flagsOf = (from: Partial<ActionFlags>): ActionFlags => ({
   combo_hit_count: from.combo_hit_count,
 })
 
-/** What an attack or heal gives back, to be filled with its results. */
+/** An empty record for the results of an attack or heal. */
 export const outcomeOf = <Result>(from: Partial<ActionFlags>): ActionFlags & { result: Result[] } => ({
   disable_counter: from.disable_counter ?? false,
   is_combo: from.is_combo ?? false,
@@ -23,7 +23,7 @@ export const outcomeOf = <Result>(from: Partial<ActionFlags>): ActionFlags & { r
   result: [],
 })
 
-/** An attack with the effect's own factor and attribute and no cap; `over` says what differs. */
+/** An attack with the effect's own factor and attribute, without a cap; `over` replaces single values. */
 export function attackData(fx: SkillEffect, owner: BattleUnit, targets: BattleUnit[], over?: Partial<AttackData>) {
   const data: AttackData = {
     disable_counter: false,

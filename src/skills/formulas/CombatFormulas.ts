@@ -11,7 +11,7 @@ import type { CombatSystem } from './CombatSystem'
 import type { CombatConstants } from './constants'
 import { snapshot } from './snapshot'
 
-/** A hit or heal under way: who meets whom, with which attributes. `A` acts, `D` receives. */
+/** A hit or heal: both units with their attributes. `A` acts, `D` receives. */
 export interface Encounter {
   readonly attacker: BattleUnit
   readonly A: Attributes
@@ -22,7 +22,7 @@ export interface Encounter {
 /** Factors by name, for the battle log. */
 export type Factors = { readonly [name: string]: number }
 
-/** What changes the damage of one hit: multipliers in one set, per mille to add up in the other. */
+/** The changes to the damage of one hit: multipliers in one set, per mille to add up in the other. */
 export type DamageFactors = {
   readonly defence: number
   readonly damage: number
@@ -55,8 +55,8 @@ export const at = (attributes: Attributes, slot: number): number => attributes[s
 export const openEnded = (value: number, low: number): number => FixInRange(value, low, UNLIMIT_VALUE)
 
 /**
- * What both formula sets do alike: the base of a number, the order of the draws, rounding and results.
- * The sets differ in how increases and reductions become factors, and in how the factors meet.
+ * The steps that both formula sets share: the base of a number, the order of random numbers, rounding and results. The sets
+ * differ in how increases and reductions become factors, and in how the factors are combined.
  */
 export abstract class CombatFormulas implements CombatSystem {
   readonly DOT_TAG_TYPE: readonly number[]
@@ -133,7 +133,7 @@ export abstract class CombatFormulas implements CombatSystem {
     return result
   }
 
-  /** What one tick of a damage-over-time status takes, fixed when the status is attached. */
+  /** The damage of one tick of a damage-over-time status, fixed when the status is attached. */
   calc_dot_damage(data: AttackData, defence: DefenceData, status: Status): number {
     const hit = encounter(data, defence)
     const base = baseByAttribute(data, hit)
@@ -160,7 +160,7 @@ export abstract class CombatFormulas implements CombatSystem {
     return this.calc_heal(data, patient)
   }
 
-  /** What one tick of a heal-over-time status restores. */
+  /** The healing of one tick of a heal-over-time status. */
   calc_hot_heal(data: HealData, patient: PatientData): number {
     const heal = encounter(data, patient)
     const base = baseByAttribute(data, heal)
@@ -219,7 +219,7 @@ export abstract class CombatFormulas implements CombatSystem {
     return this.DOT_TAG_TYPE.find((one) => isAndBitSet(tags, one)) ?? 0
   }
 
-  /** What hit and resistance make of a chance, in thousandths. */
+  /** The share that hit and resistance leave of a chance, in thousandths. */
   private control_share(giver: BattleUnit, acceptor: BattleUnit, hit: HitData): number {
     const resisted = hit.attribute_adjust.get(ATTRIBUTE_ID.MIANKONG)
     return (
@@ -266,7 +266,10 @@ export abstract class CombatFormulas implements CombatSystem {
     return [attrSlot(tag_to_attribute_zengshang.get(tag) ?? 0), attrSlot(tag_to_attribute_jianshang.get(tag) ?? 0)]
   }
 
-  /** What the defence lets through: it counts less the more of it is pierced, and less at higher battle levels. */
+  /**
+   * The share of damage that the defence lets through: defence counts less the more of it is pierced, and less at higher
+   * battle levels.
+   */
   calc_defence_minus({ attacker, A, D }: Encounter): number {
     const pierced = FixInRange(this.pierced_defence(A, D), 0, 1)
     const { defence_minus_constant_1, defence_minus_constant_2 } = this.constants
@@ -290,17 +293,17 @@ export abstract class CombatFormulas implements CombatSystem {
   }
 }
 
-/** What the acting side deals more to the class of the other one. */
+/** The acting side's increase against the class of the other one. */
 export const classIncrease = ({ A, defender }: Encounter): number =>
   at(A, attrSlot(CLASS_INCREASE + CLASS_STEP * (defender.cfg?.orienta ?? 0)))
 
-/** What the other side takes less from the class of the acting one. */
+/** The other side's reduction against the class of the acting one. */
 export const classReduction = ({ D, attacker }: Encounter): number =>
   at(D, attrSlot(CLASS_REDUCTION + CLASS_STEP * (attacker.cfg?.orienta ?? 0)))
 
 const has = (data: AttackData | HealData, flag: number): boolean => data.skill_effect.has_flag(flag)
 
-/** Deals its base, whatever the attributes say. */
+/** Deals its base value, without any attributes. */
 const isTrueHit = (data: AttackData): boolean => data.skip_formula || has(data, SKILL_EFFECT_FLAG.TRUE_DAMAGE)
 
 const encounter = (data: AttackData | HealData, other: DefenceData): Encounter => ({

@@ -122,6 +122,6 @@ export class CombatSystemMult extends CombatFormulas {
   }
 }
 
-/** What one side gives, times what the other makes of it; neither falls below nothing. */
+/** The factor of one side times the factor of the other; neither falls below zero. */
 const givenAndReceived = (given: number, received: number): number =>
   ((openEnded(given, 0) / DENOMINATOR) * openEnded(received, 0)) / DENOMINATOR

@@ -3,7 +3,7 @@ import type { SkillConfigRow } from '../../battle/BattleCfg'
 /** Attribute ids of the damage-over-time kinds, by tag. */
 type TagAttributes = ReadonlyMap<number, number>
 
-/** What the formulas take from the game tables. */
+/** The values of the game tables that the formulas use. */
 export interface CombatConstants {
   readonly tag_to_attribute_mingzhong: TagAttributes
   readonly tag_to_attribute_kangxing: TagAttributes

@@ -9,8 +9,8 @@ const LAST_BONUS = 2004
 const BONUS_OFFSET = 1000
 
 /**
- * What a unit fights with in one hit, heal or shield. These are its own attributes when nothing is adjusted: read them,
- * never write them.
+ * The attributes of a unit in one hit, heal or shield. Without adjustments these are the unit's own ones: read them, never
+ * write them.
  */
 export function snapshot(unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes {
   if (!adjust?.ids || !adjust.amounts) {

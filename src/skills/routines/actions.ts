@@ -30,7 +30,7 @@ const actionStart = routines(Ev.ACTION_START, {
       return true
     },
   },
-  // whoever dispels something strengthens the coming launch
+  // each unit that dispels a status strengthens the coming launch
   dispelForStrengthBeforeActing: {
     sort: 10001,
     p: { power: 'count', condition: ['amount?', 'attr?', 'attr?'], status_id: 'statuses' },
@@ -136,7 +136,7 @@ const actionEnd = routines(Ev.ACTION_END, {
       return true
     },
   },
-  // what the status that taught the skill has stored
+  // the value that the status which taught the skill has stored
   strikeWithStoredAfterActing: {
     sort: 11006,
     p: { power: 'permille', fed_by: 'rememberDamage' },

@@ -8,7 +8,7 @@ import type { ActionData } from '../records'
 import { activeRoutines } from '../SkillSort'
 import { marksOf } from './activeShared'
 
-/** The caster acts again and again while it lives. All times share one record, with what listeners put into it. */
+/** The caster acts several times, as long as it lives. All actions share one record, also with changes by listeners. */
 function actRepeatedly(
   fx: SkillEffect,
   caster: BattleUnit,

@@ -15,7 +15,7 @@ import { atMost, hpRatio, missingHp, optionalCap, share, strikeFor } from './sha
 /** The last targets of the unit, as a scan. */
 const LAST_TARGETS = 4
 
-/** The caster strikes with the effect's own numbers; `over` says what differs. */
+/** The caster strikes with the effect's own numbers; `over` replaces single values. */
 function attack(
   fx: SkillEffect,
   caster: BattleUnit,
@@ -26,7 +26,7 @@ function attack(
   return fx.do_attack(caster, marked(attackData(fx, caster, targets, over), launch))
 }
 
-/** Plain attacks work on the launch's own adjustments: what listeners add there stays for the whole launch. */
+/** Plain attacks use the launch's own adjustments: additions by listeners hold for the whole launch. */
 function plainAttack(fx: SkillEffect, caster: BattleUnit, launch: ActionData): AttackData {
   const data = attackData(fx, caster, limitedScan(fx, caster, launch))
   data.attribute_adjust = launch.attribute_adjust
@@ -58,7 +58,7 @@ const activeAttacks = activeRoutines({
     },
   },
 
-  // swallows whom it may; the others it strikes
+  // swallows a unit if possible, and strikes the others
   swallowOrStrike: {
     sort: 507,
     p: { ...factorAndAttribute, condition: ['permille?', 'attr?', 'flag?'] },
@@ -202,7 +202,7 @@ const activeAttacks = activeRoutines({
     },
   },
 
-  // strikes twice; whom both strikes hit earns the caster a status and an extra action against them
+  // strikes twice; a target that both strikes hit earns the caster a status and an extra action against it
   strikeTwice: {
     sort: 522,
     p: { ...factorAndAttribute, condition: ['template', 'status', 'skill?'] },

@@ -23,7 +23,7 @@ const activeHeals = activeRoutines({
     },
   },
 
-  // brings the dead back through the template; heals when nobody is dead
+  // brings dead units back through the template; heals when no unit is dead
   reviveOrHeal: {
     sort: 501,
     p: { ...factorAndAttribute, condition: ['template'] },
@@ -58,7 +58,7 @@ const activeHeals = activeRoutines({
     run: healInChain,
   },
 
-  // a share of what each target lacks
+  // heals a share of each target's missing HP
   healMissing: {
     sort: 526,
     p: { power: 'permille', status_id: 'attach?' },

@@ -5,14 +5,14 @@ import type { ActionData, ActionFlags, AttachResult } from '../records'
 
 type Marks = Pick<ActionFlags, 'is_combo' | 'is_counter' | 'is_extra_action'>
 
-/** What kind of action a launch is; everything that it does carries these marks on. */
+/** The kind of action of a launch; all its consequences carry these marks. */
 export const marksOf = ({ is_combo, is_counter, is_extra_action }: ActionData): Marks => ({
   is_combo,
   is_counter,
   is_extra_action,
 })
 
-/** The same, put on what a launch does. */
+/** Puts the marks of a launch on one of its consequences. */
 export function marked<Data extends Marks>(data: Data, launch: ActionData): Data {
   data.is_combo = launch.is_combo
   data.is_counter = launch.is_counter

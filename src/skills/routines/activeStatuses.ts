@@ -27,7 +27,7 @@ const activeStatuses = activeRoutines({
     },
   },
 
-  // the status that opens the domain teaches skills that listen on everybody inside
+  // the status that opens the domain teaches skills that listen to all units inside
   openDomain: {
     sort: 505,
     p: { condition: ['status'], status_id: 'attach' },

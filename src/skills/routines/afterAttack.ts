@@ -107,7 +107,7 @@ const afterAttack = routines(Ev.AFTER_ATTACK, {
     run: (fx, attacker, outcome) =>
       strikesOne(fx, attacker, outcome) && chain(fx, tiringCount(fx, outcome), () => [attacker], fx.condition(0)),
   },
-  // who deals enough in a round sheds a status and feeds on the damage; what it can't take becomes a shield
+  // a unit that deals enough damage in a round loses a status and heals by the damage; the excess becomes a shield
   feedOnRoundDamage: {
     sort: 101005,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille?', 'status?'] },

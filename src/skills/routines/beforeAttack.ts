@@ -11,7 +11,7 @@ function nearlyWholeSteps(amount: number, step: number): number {
   return (amount - whole * step) * 10 >= step * 9 ? whole + 1 : whole
 }
 
-// what is changed here holds for every hit of the attack
+// changes in these routines hold for every hit of the attack
 const beforeAttack = routines(Ev.BEFORE_ATTACK, {
   strengthenAttack: {
     sort: 100000,

@@ -29,7 +29,7 @@ const counters = routines(Ev.AFTER_BE_ATTACKED, {
       return true
     },
   },
-  // whoever is scanned strikes back
+  // the scanned units strike back
   avenge: {
     sort: 201003,
     p: { power: 'skill?', condition: ['rate?'] },

@@ -10,7 +10,7 @@ import { healFor, healScan, missingHp, share, strikeFor, woundedness } from './s
 
 const healOf = ({ result }: HealOutcome): number => result.reduce((sum, { heal }) => sum + heal, 0)
 
-/** What the patient can't take; its HP is still that from before the heal. */
+/** The excess of a heal over the patient's missing HP; its HP is still that from before the heal. */
 const excessOf = ({ heal, patient }: HealResult): number => heal - missingHp(patient)
 
 /** Another effect of the skill will let it out. */

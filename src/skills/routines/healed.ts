@@ -50,7 +50,7 @@ const changeHeal: Cured = {
   },
 }
 
-/** The skill keeps what the patient can't take, for another of its effects to spend. */
+/** The skill stores the excess of the heal, for another of its effects. */
 const storeExcess: Cured = {
   p: { power: 'permille', power_supplement: 'attr' },
   run(fx: SkillEffect, patient: BattleUnit, _healer: BattleUnit, result: HealResult) {

@@ -8,10 +8,10 @@ import { DENOMINATOR, UNLIMIT_VALUE } from '../SkillUtils'
 import { extraAction } from './orders'
 import { addSpareHp, attachTo, attachToScan, healFor, hpPermille, neededGiver, rally, roundedShare } from './shared'
 
-/** Whether what is left of a unit's HP is below a per mille share. */
+/** Whether a unit's HP is below a per mille share of the maximum. */
 const isBelow = (unit: BattleUnit, permille: number): boolean => unit.hp / unit.max_hp < permille / DENOMINATOR
 
-/** The loss in per mille of the maximum HP, on top of what the effect has counted so far. */
+/** The loss in per mille of the maximum HP, added to the loss that the effect has counted so far. */
 const addedLoss = (fx: SkillEffect, unit: BattleUnit, before: number): number =>
   fx.data + ((before - unit.hp) / unit.max_hp) * DENOMINATOR
 
@@ -110,7 +110,7 @@ const hpChanges = routines(Ev.HP_CHANGED, {
       return attachTo(fx, unit)
     },
   },
-  // spends what other effects of the skill have stored, without counting as a trigger
+  // spends the value that other effects of the skill have stored, without counting as a trigger
   healWithStored: {
     sort: 12007,
     p: { status_id: 'statuses?', fed_by: 'storeExcessHeal' },

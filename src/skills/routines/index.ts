@@ -1,6 +1,6 @@
 import { type Effects, effectName, SkillSort } from '../SkillSort'
 
-/** Whatever the files beside this one hold files itself in `SkillSort`. */
+/** The files beside this one add their routines to `SkillSort`. */
 import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true })
 
 /** The `sort` of each routine by its name: `Effect.coverWeakest`. */

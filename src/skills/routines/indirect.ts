@@ -14,7 +14,7 @@ const afterAttackIndirect = routines(Ev.AFTER_ATTACK_INDIRECT, {
       return fits && healScan(fx, attacker)
     },
   },
-  // who deals enough in a round sheds a status and feeds on the damage
+  // a unit that deals enough damage in a round loses a status and heals by the damage
   feedOnIndirectDamage: {
     sort: 113001,
     p: { power: 'permille', power_supplement: 'attr', condition: ['status', 'permille?'] },

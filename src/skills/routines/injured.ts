@@ -26,7 +26,7 @@ function hardenByStatuses(fx: SkillEffect, unit: BattleUnit, defence: DefenceDat
   return found > 0 && harden(fx, defence, power_supplement, power * counted)
 }
 
-// what is changed here holds for this hit's formula
+// changes in these routines hold for this hit's formula
 const beforeInjured = routines(Ev.BEFORE_INJURED, {
   changeSpareAttribute: {
     sort: 202000,
@@ -91,7 +91,7 @@ export const dampen: Injured = (fx, unit, _attacker, result) => {
   return changeDamage(fx, result, result.damage - part)
 }
 
-/** Of those whom the attack strikes and the owner may cover, the weakest; the first among equals. */
+/** The weakest unit among those that the attack strikes and the owner may cover; the first among equals. */
 function unitToCover(fx: SkillEffect, result: DamageResult): BattleUnit | undefined {
   let weakest: BattleUnit | undefined
   for (const unit of result.attack_data.targets) {
@@ -132,7 +132,7 @@ function coverHit(fx: SkillEffect, covered: BattleUnit, result: DamageResult, da
 // the damage is known and hasn't reached the HP yet
 const afterInjured = routines(Ev.AFTER_INJURED, {
   ignoreDamage: { sort: 203000, run: ignoreDamage },
-  // the unit whose status taught the skill gets a part of it back
+  // the unit whose status has taught the skill gets a part of the damage back
   returnDamageToGiver: {
     sort: 203001,
     p: { power: 'permille' },

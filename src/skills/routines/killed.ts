@@ -10,7 +10,7 @@ import { extraAction } from './orders'
 import { attachToScan, freeHeld, healFor, roundedShare, strikeExactly } from './shared'
 import { damageToCome } from './ticks'
 
-/** What effects of the owner's skill have seized so far, by attribute in ascending order; nothing without the skill. */
+/** The attributes that effects of the owner's skill have seized so far, in ascending order; undefined without the skill. */
 function seizedBy(fx: SkillEffect): [attribute: number, amount: number][] | undefined {
   const { owner, cfg } = fx
   const kind = fx.condition(0)

@@ -79,7 +79,7 @@ const lastStand = routines(Ev.BEFORE_HP_CHANGE, {
       return true
     },
   },
-  // who gave the status that taught the skill bears a part of the loss
+  // the giver of the status that taught the skill bears a part of the loss
   giverSharesHpLoss: {
     sort: 22004,
     p: { power: 'permille' },

@@ -27,7 +27,7 @@ export function extraAction(
   fx.act_again(unit, skillId, data)
 }
 
-/** The unit strikes back at the attacker; nobody counters a counter-attack. */
+/** The unit strikes back at the attacker; a counter-attack can't be countered. */
 export function counterAttack(
   fx: SkillEffect,
   unit: BattleUnit,
@@ -44,8 +44,8 @@ export function counterAttack(
 export const normalAttackOf = (unit: BattleUnit): number => unit.get_normal_attack()?.cfg.id ?? 0
 
 /**
- * How many extra actions a chain has left: what the event carries on, else a draw, or no end at all when the
- * effect names no numbers. Nothing when the chain is over.
+ * How many extra actions a chain has left: the number that the event carries, or else a random one, or no limit at all when
+ * the effect names no numbers. undefined when the chain is over.
  */
 export const extraCount = (fx: SkillEffect, carried: number | undefined, limited: boolean): number | undefined =>
   carried === undefined && !limited ? UNLIMIT_VALUE : fx.combo_count(carried)

@@ -43,7 +43,7 @@ function healOwner(fx: SkillEffect, amount: number): boolean {
 }
 
 const roundEnd = routines(Ev.ROUND_END, {
-  // heal over time: one tick is worth what it was when the status came
+  // heal over time: the value of a tick was fixed when the status came
   healOverTime: {
     sort: 3000,
     p: { power: 'permille?', power_supplement: 'attr?', condition: 'cap?' },
@@ -115,7 +115,7 @@ const roundEnd = routines(Ev.ROUND_END, {
       return true
     },
   },
-  // who kept still strikes at the end of the round and lives on it
+  // a unit that hasn't moved strikes at the end of the round and heals by it
   strikeIfStillAtRoundEnd: {
     sort: 3004,
     p: { power: 'permille', power_supplement: 'permille', condition: ['tag?', 'rate?', 'status?'] },
@@ -161,7 +161,7 @@ const roundEnd = routines(Ev.ROUND_END, {
     p: { power: 'permille' },
     run: (fx) => fx.check(fx.owner, fx.owner) && healOwner(fx, roundedShare(fx.cfg.power, missingHp(fx.owner))),
   },
-  // lets out what other effects of the skill have stored
+  // releases the value that other effects of the skill have stored
   releaseStoredAtRoundEnd: {
     sort: 3008,
     p: { power: 'permille', power_supplement: 'flag?', fed_by: 'storeHeal' },

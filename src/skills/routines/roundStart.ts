@@ -18,7 +18,7 @@ import {
   stepsIn,
 } from './shared'
 
-/** Dispels whom it scans; for every so many dispelled statuses the owner gets one of its own. */
+/** Dispels statuses of the scanned units; for every so many of them the owner gets a status. */
 export function dispelForStatuses(fx: SkillEffect): true {
   const targets = fx.scan()
   fx.trigger_success()
@@ -71,7 +71,7 @@ const roundStart = routines(Ev.ROUND_START, {
       return times > 0 && attachToScan(fx, fx.owner, undefined, times)
     },
   },
-  // the jailer lets everybody go in one round of the battle, and strikes them as they leave
+  // in one round of the battle the jailer frees all prisoners, and strikes them as they leave
   freePrisonersInRound: {
     sort: 2004,
     p: {
@@ -94,7 +94,7 @@ const roundStart = routines(Ev.ROUND_START, {
       return true
     },
   },
-  // the first unit that meets the condition changes the chance for everybody after it, too
+  // the first unit that meets the condition changes the chance for all units
   attachByConditionAtRoundStart: {
     sort: 2005,
     p: { power_supplement: 'rate', condition: 'statuses', status_id: 'attach' },
