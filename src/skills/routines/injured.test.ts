@@ -196,17 +196,17 @@ describe('before the damage arrives', () => {
     ],
     [
       'healInsteadOfDamage heals by the giver’s attack, and trades the victim’s marks for boosts',
-      [Effect.healInsteadOfDamage, { ...ALLIES, power: 400, condition: [3, MARK], ...attaching(BOOST) }],
+      [Effect.healInsteadOfDamage, { ...DOMAIN, power: 400, condition: [3, MARK], ...attaching(BOOST) }],
       (s) => {
         wound(s.own, 500)
-        s.give(s.owner, MARK, 2)
-        return [suffer(s), s.has(MARK, s.own), s.has(BOOST, s.own)]
+        s.give(s.own[1] as BattleUnit, MARK, 2)
+        return [suffer(s, 100, s.own.slice(1, 2)), s.has(MARK, s.own), s.has(BOOST, s.own)]
       },
       [
-        [420, 500, 500],
+        [500, 420, 500],
         [0, 0, 0],
         // the heal brings one of them
-        [2, 0, 0],
+        [0, 2, 0],
       ],
       { taught: true, rival: [{ attack: 200 }, {}, {}] },
     ],

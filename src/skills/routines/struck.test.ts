@@ -77,30 +77,30 @@ describe('after the whole attack', () => {
       ],
     ],
     [
-      'giverStrikesStruck lets the giver strike as well, and takes its owner’s marks',
-      [Effect.giverStrikesStruck, { power: 400, condition: [3, MARK] }],
+      'giverStrikesStruck lets the giver strike a struck friend as well, and takes the friend’s marks',
+      [Effect.giverStrikesStruck, { ...DOMAIN, power: 400, condition: [3, MARK] }],
       (s) => {
         s.give(s.owner, MARK, 2)
         s.give(s.own[1] as BattleUnit, MARK, 2)
-        return [suffer(s), s.has(MARK, s.own)]
+        return [sufferFriend(s), s.has(MARK, s.own)]
       },
       [
-        [180, 0, 0],
-        [0, 2, 0],
+        [0, 180, 0],
+        [2, 0, 0],
       ],
       STRONG_GIVER,
     ],
     [
       'giverStrikesStruckCapped is bounded by the giver’s attack',
-      [Effect.giverStrikesStruckCapped, { power: 400, condition: [300, ATTACK] }],
-      (s) => suffer(s),
-      [160, 0, 0],
+      [Effect.giverStrikesStruckCapped, { ...DOMAIN, power: 400, condition: [300, ATTACK] }],
+      (s) => sufferFriend(s),
+      [0, 160, 0],
       STRONG_GIVER,
     ],
     [
       'giverStrikesEveryNthBlow strikes after every third blow, bounded by the giver’s attack',
-      [Effect.giverStrikesEveryNthBlow, { power: 400, condition: [3, ATTACK, 300] }],
-      (s) => [1, 2, 3, 4, 5, 6].map(() => suffer(s, 10)[0]),
+      [Effect.giverStrikesEveryNthBlow, { ...DOMAIN, power: 400, condition: [3, ATTACK, 300] }],
+      (s) => [1, 2, 3, 4, 5, 6].map(() => sufferFriend(s, 10)[1]),
       [10, 20, 90, 100, 110, 180],
       STRONG_GIVER,
     ],
