@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
+import { STATUS_SORT } from '../StatusEnum'
 import {
   ALL,
   ALLIES,
@@ -17,6 +18,7 @@ import {
 import { Effect } from './index'
 
 fixDice()
+const WEAKNESS = 30
 
 describe('at the start of a round', () => {
   it.each<Case>([
@@ -112,12 +114,13 @@ describe('at the start of a round', () => {
       'attachPerDebuffsAtRoundStart marks its owner once for every two debuffs',
       [Effect.attachPerDebuffsAtRoundStart, { ...SELF, power: 2, ...attaching(MARK) }],
       (s) => {
-        s.give(s.owner, BURN, 3)
+        s.give(s.owner, WEAKNESS, 5)
         s.give(s.owner, BOOST, 2)
         s.roundStart()
         return s.has(MARK, s.own)
       },
-      [1, 0, 0],
+      [2, 0, 0],
+      { statuses: [{ id: WEAKNESS, sort: STATUS_SORT.ATTRIBUTE_DOWN, max_num: 5 }] },
     ],
     [
       'attachPerLeadingMatchAtRoundStart boosts its owner for every rival with more than half of its HP',
@@ -137,11 +140,15 @@ describe('at the start of a round', () => {
       [Effect.attachIfLackingAtRoundStart, { ...ALL, power: MARK, ...attaching(MARK) }],
       (s) => {
         s.roundStart(1)
+        const before = s.has(MARK)
         s.give(s.owner, MARK)
         s.roundStart(2)
-        return s.has(MARK)
+        return [before, s.has(MARK)]
       },
-      [1, 1, 1],
+      [
+        [1, 1, 1],
+        [1, 1, 1],
+      ],
     ],
     [
       'attachPerScannedAtRoundStart boosts the owner once for every unit of its template',

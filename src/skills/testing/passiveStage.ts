@@ -15,6 +15,7 @@ import type { BattleUnit } from '../../battle/units/BattleUnit'
 import { actionData, healData } from '../effects/requests'
 import type { SkillEffect } from '../effects/SkillEffect'
 import type { ActionData } from '../records'
+import { Effect } from '../routines'
 import { STATUS_EFFECT_TYPE, STATUS_SORT } from '../StatusEnum'
 
 /** The skill that the routine under test belongs to. */
@@ -101,6 +102,8 @@ export class PassiveStage {
   readonly fx: SkillEffect
   /** how often the first effect counted as triggered */
   triggers = 0
+  /** how often it acted without being counted */
+  uncounted = 0
   private readonly tool: SkillEffect
 
   constructor(fx: FxSetup | readonly FxSetup[], { templates = [], skill_type = 2, taught, ...setup }: Options = {}) {
@@ -133,6 +136,14 @@ export class PassiveStage {
     this.fx.trigger_success = () => {
       this.triggers++
       trigger_success.call(this.fx)
+    }
+    const { battle_field: field } = this.owner
+    const { run_routine } = field
+    field.run_routine = (fx, ...event) => {
+      const before = this.triggers
+      const acted = run_routine.call(field, fx, ...event)
+      this.uncounted += fx === this.fx && acted && this.triggers === before ? 1 : 0
+      return acted
     }
   }
 
@@ -221,6 +232,14 @@ export function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STR
   })
 }
 
+/** Routines that the server lets act, or say so, without counting a trigger: they spend no use of the round. */
+const UNCOUNTED: ReadonlySet<number> = new Set([
+  Effect.attachOnGivingEnough,
+  Effect.drainToStrike,
+  Effect.rewardKiller,
+  Effect.shedStatusesWhenStrong,
+])
+
 /** One line of a table of cases: what the stage shows after it was played with. */
 export type Case = [
   name: string,
@@ -231,6 +250,10 @@ export type Case = [
 ]
 
 export function run(_name: string, fx: Case[1], play: Case[2], expected: unknown, options?: Options): void {
-  expect(play(new PassiveStage(fx, options))).toEqual(expected)
+  const s = new PassiveStage(fx, options)
+  expect(play(s)).toEqual(expected)
+  if (!UNCOUNTED.has(s.fx.cfg.sort)) {
+    expect(s.uncounted).toBe(0)
+  }
   expect(errors).toEqual([])
 }
