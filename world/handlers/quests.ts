@@ -9,13 +9,13 @@ import { ALL_DONE, FIRST_QUEST } from '../tables/home/quests'
 
 declare module '../Player' {
   interface State {
-    /** the running quest, and what the client knows of it */
+    /** the present quest, and its progress as it was sent */
     quest: {
       id: number
       told: number
-      /** how far the player had come when it began, where only what follows counts */
+      /** the player's measure at the beginning of the quest, if only later progress counts */
       before?: number
-      /** the last one that he has done, when none is left */
+      /** the last quest that was finished, when there are no more */
       last?: number
     }
   }
@@ -23,7 +23,7 @@ declare module '../Player' {
 
 const rowOf = (id: number) => cfg.get('MainTask').get('Task').get(id)
 
-/** What was done before counts as well, unless the quest asks for more of it. */
+/** The progress of the quest. Earlier deeds count, unless the quest asks for new ones. */
 function degreeOf(player: Player): number {
   const { id, before = 0 } = player.state.quest
   const goal = goalOf(rowOf(id)?.target)
@@ -35,14 +35,14 @@ const isDone = (player: Player): boolean => {
   return row !== null && row.id !== ALL_DONE && degreeOf(player) >= row.num
 }
 
-/** The client hears of every step. */
+/** Sends the quest with its progress. */
 function tell(player: Player): void {
   const { quest } = player.state
   quest.told = degreeOf(player)
   player.push(Tell.quest, { task: quest.id, degree: quest.told })
 }
 
-/** The chain goes on after a quest; whoever has done all of it waits for more. */
+/** Begins the quest after `last`. After the last quest the player waits for new ones. */
 function beginAfter(player: Player, last: number): void {
   const id = last + 1
   const goal = goalOf(rowOf(id)?.target)
@@ -51,7 +51,7 @@ function beginAfter(player: Player, last: number): void {
     : { id: ALL_DONE, told: 0, last }
 }
 
-/** A release may let the running quest ask for something else, of which the player has done less than of the old one. */
+/** Corrects the starting value, since a release may change the quest's goal to a measure with a lower value. */
 function countFromHere(player: Player): void {
   const { quest } = player.state
   const goal = goalOf(rowOf(quest.id)?.target)
@@ -60,7 +60,7 @@ function countFromHere(player: Player): void {
   }
 }
 
-/** What the player has long done is no task any more: it is paid on the way to the next one. */
+/** Claims the quest, and also all following quests that are finished already. */
 function claim(player: Player): void {
   if (!isDone(player)) {
     player.refuse(Tip.unknownRequest)
@@ -81,7 +81,7 @@ function follow(player: Player): void {
   }
 }
 
-/** The one running quest that leads through the game. */
+/** The chain of quests that leads through the game. */
 export const quests = part({
   name: 'quests',
   isOnlyShown: true,
@@ -96,6 +96,6 @@ export const quests = part({
   },
   requests: { [Ask.claimQuest]: claim },
   did: follow,
-  // guilds take people in while these do something else
+  // progress can change without a request of the player, such as when a guild accepts an application
   changed: follow,
 })

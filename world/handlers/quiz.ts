@@ -14,13 +14,13 @@ import type { World } from '../World'
 
 declare module '../Commons' {
   interface Commons {
-    /** today's questions in their order, the one that is asked (from 1), and since when */
+    /** today's questions in their order, the number of the present one (from 1), and its time */
     quiz: { day: number; ids: number[]; now: number; since: number }
   }
 }
 declare module '../Player' {
   interface State {
-    /** the last question that he has answered rightly */
+    /** the last question that the player has answered correctly */
     quizzed?: { readonly day: number; readonly number: number }
   }
 }
@@ -31,10 +31,10 @@ const { add: RIGHT } = AnswerVal.Keys
 
 const rules = () => cfg.get('City').get('Config')
 
-/** neighbours in the list are alike; it has no common divisor with the number of questions, so that all have their turn */
+/** similar questions are neighbours in the list; the step has no common divisor with its length, so that all are used */
 const STEP = 7
 
-/** Each day goes on where the last one has ended: no question comes again before all others were asked. */
+/** The questions of a day. A question returns only after all others were asked. */
 export function questionsOf(day: number, count: number): number[] {
   return Array.from({ length: count }, (_, at) => 1 + (((day * count + at) * STEP) % questions.length))
 }
@@ -43,7 +43,7 @@ function valuesOf({ ids, now, since }: { ids: readonly number[]; now: number; si
   return { ...(now > 0 && { [now]: ids[now - 1] ?? 0 }), [NOW]: now, [TIME]: since }
 }
 
-/** Which question it is time for; 0 outside the quiz. */
+/** The number of the question for this time; 0 outside the quiz. */
 function numberAt(world: World): number {
   const { answer_time, answer_detail } = rules()
   const [count, seconds] = answer_detail
@@ -67,7 +67,7 @@ function turn(world: World): void {
   }
 }
 
-/** A line that holds the answer counts, once for each question. */
+/** Gives the award if a chat line contains the answer, once for each question. */
 function judge(player: Player, words: string): void {
   const { day, ids, now } = player.world.common('quiz')
   const [, ...answers] = questions[(ids[now - 1] ?? 0) - 1] ?? ['']
@@ -80,11 +80,11 @@ function judge(player: Player, words: string): void {
   const { answer_reward, answer_reward1 } = rules()
   player.state.quizzed = { day, number: now }
   player.set(ANSWERS, { [RIGHT]: right })
-  // the next question is on its way: nothing lies over it
+  // shown as a tip, since a window would hide the next question
   player.award(ResAwardType.CommonTips, [...answer_reward, ...(answer_reward1[right] ?? [])])
 }
 
-/** Ten questions a day, answered in the channel where several servers meet. */
+/** Ten questions a day, which players answer in the channel of all servers. */
 export const quiz = part({
   name: 'quiz',
   isOnlyShown: true,

@@ -17,14 +17,14 @@ import { forget, type Place } from './counts'
 
 const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces]
 const [LIKED, LAST_PLACE] = [2, 4] as const
-/** under which an event's panel finds the place that was told last */
+/** key under which an event's page reads the last place */
 const PLACE_IN_EVENT = 5
 const RANKINGS = ModuleId.RankingModel
 
 const raceFor = (player: Player, type: number): Race =>
   [...RACES, towerRace].find((race) => race.type === type) ?? player.refuse(Tip.unknownRequest)
 
-/** The next notice tells how the player has moved since then. */
+/** Saves the place that the player has seen; the next notice compares with it. */
 function notePlace(player: Player, type: number, place: number): void {
   player.set(RANKINGS, { [10 * type + LAST_PLACE]: place })
   if (RankEnum.isEvent(type)) {
@@ -32,7 +32,7 @@ function notePlace(player: Player, type: number, place: number): void {
   }
 }
 
-/** Nobody has liked anybody in a new round, or been told a place. */
+/** Removes the likes and the last places of players before a new round. */
 function beginRound(world: World, nid: number, type: number): void {
   const servers = neighbours(world, nid)
   for (const player of world.players.values()) {
@@ -63,7 +63,7 @@ type LoopRace = (typeof loopRaces)[number]
 const tellPlace = (player: Player, { event, type }: LoopRace): void =>
   player.push(Tell.loopRank, { id: event, order: placeOf(player, type) })
 
-/** Rankings that run for a while, each for something else that players do. */
+/** Rankings that run for a while, each for another measure. */
 export const races = part({
   name: 'races',
   isOnlyShown: true,
@@ -80,7 +80,7 @@ export const races = part({
     earnWeekPoints(player, worth * count)
     if (measure === 'jade' && runs(player, rush)) {
       advance(player, rush, count)
-      // it stands beside the tables whose tokens he buys
+      // the page with the place also sells things for this race's tokens
       tellOwnPlace(player, rush.type)
     }
     for (const race of loopRaces.filter((one) => one.measure === measure)) {
@@ -94,7 +94,7 @@ export const races = part({
     }
   },
   requests: {
-    /** Events hear of likes by themselves. */
+    /** Likes a role in a ranking; events handle their likes themselves. */
     [Ask.likeRanked](player, { type, role_id }) {
       const race = [...loopRaces, towerRace].find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
       const key = 10 * type + LIKED
@@ -107,7 +107,7 @@ export const races = part({
     },
   },
   texts: {
-    /** "race 602701 500": the player has come so far, and knows his place */
+    /** "race 602701 500": sets the player's score, and notes the place as seen */
     race(player, [text, value]) {
       const type = Number(text)
       const race = raceFor(player, type)

@@ -10,7 +10,9 @@ const CENTS = 100
 const RED = 5
 const PARTNER = 1
 
-/** The partner whose equipment is tempered best: all its lines together, in percent, and how many could not be better. */
+/**
+ * The partner with the best tempered equipment: the sum of its lines in percent, and the number of lines of the best quality.
+ */
 function bestTempered({ state: { partners = {} } }: Player) {
   const all = Object.entries(partners).map(([code, { sub_equipments = [] }]) => {
     const lines = sub_equipments.flatMap(({ attribute_list = [] }) => attribute_list)
@@ -25,7 +27,7 @@ function bestTempered({ state: { partners = {} } }: Player) {
 
 const ask = (player: Player, { type }: { type: number }): void => tellRanking(player, type)
 
-/** Who has come how far; features add rankings of their own. */
+/** General rankings; other features add their own. */
 export const ranks = part({
   name: 'ranks',
   ranks: {

@@ -1,7 +1,7 @@
 import { Tell } from '../../proto'
 import { part } from '../part'
 
-/** Money back for charges: without a picture of the operators' own, the client shows its own one. */
+/** Rebates for charges. Without a picture of the operators the client shows its own. */
 export const rebates = part({
   name: 'rebates',
   login(player) {

@@ -13,13 +13,13 @@ const ROLE = ModuleId.RoleModel
 const { Vip_Level, Vip_Exp } = RoleVal.Keys
 /** VIP experience for each yuan */
 const EXPERIENCE = 10
-/** ids of the recharge page: packs of jade, and from this one on of vouchers */
+/** id of the first pack of vouchers on the recharge page; lower ids are packs of jade */
 const FIRST_VOUCHER = 51
 const AFTER_LAST = 100
 
 const levels = () => cfg.get('Vip').get('Vip')
 
-/** Experience never begins anew: a level is complete with so much of it in all. */
+/** Adds experience and raises the VIP level. A level's experience is counted from the beginning. */
 function raiseVip(player: Player, yuan: number): void {
   const exp = player.get(ROLE, Vip_Exp) + EXPERIENCE * yuan
   let level = vipOf(player)
@@ -29,19 +29,19 @@ function raiseVip(player: Player, yuan: number): void {
   player.set(ROLE, { [Vip_Exp]: exp, [Vip_Level]: level })
 }
 
-/** The first pack of jade of each size holds twice as much. */
+/** Whether the pack gives the double amount, as the first one of each size does. */
 const isDoubled = (player: Player, id: number): boolean => id < FIRST_VOUCHER && !player.get(...purchasesOf(id))
 
-/** Packs of jade and vouchers, and the VIP levels to which money leads. */
+/** Packs of jade and vouchers, and VIP levels. */
 export const recharge = part({
   name: 'recharge',
   sells: (player, { id, props = [] }) =>
     id > 0 && id < AFTER_LAST ? { ...(isDoubled(player, id) && { bonus: props }) } : undefined,
   charged: raiseVip,
   requests: {
-    /** All that was charged and bought. */
+    /** Sends all charges that were bought. */
     [Ask.charges]: (player) => player.pushModule(CHARGES, player.state.modules[CHARGES] ?? {}, 1),
-    /** The gift of a VIP level, once. */
+    /** Buys the gift of a VIP level, once. */
     [Ask.buyVipPack](player, { id }) {
       const { privilege_price, privilege_award } = levels().get(id) ?? {}
       const award = privilege_award ?? player.refuse(Tip.unknownRequest)

@@ -10,7 +10,7 @@ import { part } from '../part'
 import { RAIN } from '../tables/events/redPackets'
 
 const { active, clickNum } = RedPackRainVal.Keys
-/** a line to other servers */
+/** request with a line for all servers */
 const SAID = Ask.sayAcrossServers
 
 const isGreeting = (text: string): boolean => Object.values(eventTable(RAIN, 'Config').text).includes(text.trim())
@@ -21,11 +21,11 @@ function mayRain(player: Player): boolean {
   return runs === true && isPacketHour(player.world, RAIN) && hasPackets(player, RAIN, clickNum)
 }
 
-/** Greetings to other servers make red packets rain. */
+/** Red packets that fall after a greeting in the channel of all servers. */
 export const redPacketRain = part({
   name: 'redPacketRain',
   login(player) {
-    // nobody looks at a rain that a lost connection has ended
+    // a new client doesn't show the rain any more
     if (player.get(RAIN, active)) {
       player.set(RAIN, { [active]: 0 })
     }

@@ -20,12 +20,12 @@ declare module '../Player' {
 }
 
 const Change = { name: 1, look: 2, sex: 3 } as const
-/** values that tell how often a change was made: the first one is free */
+/** module that counts changes of name and sex; the first change is free */
 const SETTINGS = ModuleId.SettingModel
 const Used = { name: 5, sex: 6 } as const
 const Sex = { boy: 1, girl: 2 } as const
 
-/** first heads, by sex */
+/** first heads by sex */
 const HEADS: { readonly [sex: number]: number } = { [Sex.boy]: 60012011, [Sex.girl]: 60012012 }
 
 export function pushHero(player: Player): void {
@@ -38,7 +38,7 @@ export function pushHero(player: Player): void {
   })
 }
 
-/** Takes the price of a change, unless it is the first one. */
+/** Takes the price of a change; the first one is free. */
 function payForChange(player: Player, counter: number, price: ItemPair): void {
   const changes = player.get(SETTINGS, counter)
   if (changes > 0) {
@@ -56,7 +56,7 @@ function rename(player: Player, name: string): void {
   player.state.name = name
 }
 
-/** Who shows his first head gets that of the other sex. */
+/** Changes the sex, and the head if it is still the first one. */
 function changeSex(player: Player, sex: number): void {
   const { state } = player
   if (sex === state.sex) {

@@ -10,10 +10,10 @@ import type { World } from '../World'
 
 const VERSION = '1.0.0'
 
-/** Days of a season that servers share. */
+/** Days of a season that all servers share. */
 export const SEASON = 30
 
-/** It was announced the day before the world began. */
+/** Times of a merger of servers. It was announced on the day before the world began. */
 function mergeOf(player: Player, open_days: number) {
   const { world } = player
   const [today, merge] = [world.today(), mergeDayOf(player)]
@@ -35,7 +35,7 @@ function serverInfo(player: Player): void {
   })
 }
 
-/** The season in which a moment lies, today's unless one is given. */
+/** The season at a time, or now. */
 export function seasonAt(world: World, time = world.now()) {
   const day = dayOf(time)
   const age = world.clock.age() - (world.today() - day)
@@ -43,7 +43,7 @@ export function seasonAt(world: World, time = world.now()) {
   return { season: 1 + Math.floor(age / SEASON), first, begin: midnightOf(first), end: midnightOf(first + SEASON) }
 }
 
-/** The first day of the season that servers share. */
+/** The first day of the present season. */
 export const seasonBegan = (world: World): number => seasonAt(world).first
 
 function seasonInfo(player: Player): void {
@@ -57,10 +57,10 @@ function tellDay(player: Player): void {
   seasonInfo(player)
 }
 
-/** What the game server tells of itself. */
+/** Times, season, versions and neighbours of the server. */
 export const server = part({
   name: 'server',
-  // a group can hold hundreds of servers
+  // compressed, since a group can have hundreds of servers
   zipped: [Tell.serverList],
   day: tellDay,
   login(player) {
@@ -78,7 +78,7 @@ export const server = part({
     player.push(Tell.serverList, { server_id_list: neighbours(player.world, player.state.nid) })
   },
   requests: {
-    // a share is only counted by the operators
+    // only the operators' statistics need to know more about a share
     [Ask.noteShare]: (player) => achieve(player, 'shares'),
   },
 })

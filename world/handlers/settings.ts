@@ -4,10 +4,10 @@ import { Tip } from '../Player'
 import { part } from '../part'
 
 const SETTINGS = ModuleId.SettingModel
-/** type of a setting -> where it is kept */
+/** type of a setting -> its key in the module */
 const KEYS: { readonly [type: number]: number | undefined } = { 1: 8 }
 
-/** What the player lets others see. */
+/** Settings of what other players can see. */
 export const settings = part({
   name: 'settings',
   requests: {

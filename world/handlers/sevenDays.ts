@@ -24,7 +24,7 @@ import { settle } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the goals: their first day, and what the player had done before */
+    /** the first day of the goals, and the player's measures before it */
     goals?: { since: number; before: { [measure: string]: number } }
   }
 }
@@ -39,9 +39,9 @@ const MILESTONE = 2000
 const CENTS = 100
 const NAME = '七日目标'
 
-// ---------------------------------------------------------------- awards for time online, and for each day
+// ---------------------------------------------------------------- awards for time online and for days
 
-/** All that are due, of both tracks. */
+/** Claims all open awards for time online and for days. */
 function claimSigns(player: Player): void {
   const now = player.world.now()
   const online = now - player.get(SIGNS, online_time)
@@ -59,7 +59,7 @@ function claimSigns(player: Player): void {
   player.award(0, together([...times, ...signs].map(({ award }): Reward => award)))
 }
 
-/** His time runs on from where he left. */
+/** Continues the time online from the last logout. */
 function resumeTime(player: Player): void {
   const { seen } = player.state
   const played = Math.max(0, seen - player.get(SIGNS, online_time))
@@ -115,7 +115,7 @@ function claimTotal(player: Player, id: number): void {
 
 function payTotal(player: Player, id: number): void {
   const row = table().get('WeeksTotal').get(id) ?? player.refuse(Tip.unknownRequest)
-  // the client shows whole yuan, too
+  // rounded to whole yuan, as the client does
   const isReached = Math.round(player.get(GOAL_DATA, RECHARGED) / CENTS) >= row.amount
   if (!isReached || player.get(GOAL_DATA, RECHARGED + id)) {
     player.refuse(Tip.unknownRequest)
@@ -124,7 +124,7 @@ function payTotal(player: Player, id: number): void {
   player.award(0, row.award)
 }
 
-/** The goals' points count for the milestones, and for the pass. */
+/** The awards of reached milestones and of the pass, for the points of the goals. */
 function owedGifts(player: Player): Owed {
   const goals = owedGoals(player, EVENT, NAME)
   const tiers = table().get('WeeksTotal').keys.map(Number)
@@ -132,7 +132,7 @@ function owedGifts(player: Player): Owed {
   return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
 }
 
-/** What he has reached or paid for in his first week, and not claimed by its end. */
+/** Sends by mail what the player has reached or bought in the first week and not claimed. */
 function sendRest(player: Player): void {
   if (!isRunning(player)) {
     settle(player, GOAL_DATA)
@@ -140,7 +140,7 @@ function sendRest(player: Player): void {
   }
 }
 
-/** What a new player finds in his first week. */
+/** Awards and goals of a new player's first seven days. */
 export const sevenDays = part({
   name: 'sevenDays',
   isOnlyShown: true,
@@ -158,7 +158,7 @@ export const sevenDays = part({
   day(player) {
     tellDays(player)
     sendRest(player)
-    // coming on one more day is a goal, too
+    // some goals count logins
     countGoals(player, EVENT)
   },
   did: (player) => countGoals(player, EVENT),
@@ -188,7 +188,7 @@ export const sevenDays = part({
     [Ask.claimGoalsPass]: (player) => claimLevels(player, EVENT),
   },
   texts: {
-    /** "goals day 3" */
+    /** "goals day 3": goes to the third day */
     goals(player, [, day]) {
       const first = player.world.today() - Math.max(1, Number(day) || 1) + 1
       player.state.goals = { before: {}, ...player.state.goals, since: first }

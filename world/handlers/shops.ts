@@ -13,7 +13,7 @@ import { forget, Period } from './counts'
 
 declare module '../Player' {
   interface State {
-    /** the wandering merchant: what he has, new offers of the day, and what he hands over by himself */
+    /** the wandering merchant: the goods on offer, the number of new offers today, and the automatic purchases */
     merchant?: { offer: number[]; refreshes: number; isAuto: boolean; auto: number[] }
   }
 }
@@ -35,9 +35,9 @@ function change(player: Player, changes: Partial<Merchant>): void {
 const rules = () => cfg.get('Shop').get('Yunyou')
 const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
 
-// ---------------------------------------------------------------- what the client knows
+// ---------------------------------------------------------------- messages
 
-/** Refresh keys, counts, and the merchant's goods. */
+/** Refresh keys, counts of purchases, and the merchant's goods. */
 function goodsList(player: Player): { key: number; value: number }[] {
   const { offer, refreshes } = merchantOf(player)
   const counted = Object.keys(player.state.modules[SHOPS] ?? {}).map(Number)
@@ -71,7 +71,7 @@ export const offerOf = ({ cid, cost, limit, reset_type, explore, open_day }: Goo
   openDays: open_day,
 })
 
-/** Takes the price; the goods are still to be handed over. */
+/** Sells goods and gives them as a reward that the caller hands out. */
 function take(player: Player, goods: GoodsRow, times: number): Reward {
   const { cid, item, number = 1, once_limit = times, open_equip = 0, open_fly = 0 } = goods
   const isOffered = shopOf(cid) !== MERCHANT || merchantOf(player).offer.includes(cid)
@@ -88,7 +88,7 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
 
 function buy(player: Player, shop: number, id: number, num: number): void {
   const goods = goodsOf(id)
-  // other goods are sold by events, and by traders on the way
+  // other goods are sold by events and by traders in dungeons
   const isShop = cfg.get('Shop').get('Shop').has(shop)
   if (!goods || goods.id !== shop || !isShop) {
     player.refuse(Tip.unknownRequest)
@@ -96,7 +96,7 @@ function buy(player: Player, shop: number, id: number, num: number): void {
   player.award(0, [take(player, goods, wholeCount(player, num))])
 }
 
-/** Another window sells the same thing: both have one price, and one count. */
+/** Buys a thing from another window, with the shop's price and count. */
 export function buyThing(player: Player, code: number, num: number): void {
   const { shop_id: id = 0 } = cfg.get('Prop').get('Prop').get(code) ?? {}
   buy(player, shopOf(id), id, num)
@@ -109,7 +109,7 @@ function drawn<T>(player: Player, from: T[]): T {
   return one as T
 }
 
-/** Some of all that he could bring, each thing at one price. */
+/** Draws the merchant's offer. Each thing comes once, with one of its prices. */
 function newOffer(player: Player): number[] {
   const ofEvents = Object.values(rules().events_slot_1 ?? {}).flat()
   const stage = stageOf(player)
@@ -132,7 +132,7 @@ function bringNew(player: Player): void {
   change(player, { offer: newOffer(player) })
 }
 
-/** Hands over what the player has chosen, as far as he can pay. */
+/** Buys the goods that the player has marked for automatic purchase, as far as the player can pay. */
 function buyAlone(player: Player): void {
   const { isAuto, auto, offer } = merchantOf(player)
   if (!isAuto || vipOf(player) < rules().automatic_vip) {
@@ -195,7 +195,7 @@ function checkVip(player: Player): void {
 
 const isWare = ({ key }: { readonly key: number }): boolean => shopOf(key) === MERCHANT && !!goodsOf(key)
 
-/** All general shops, the wandering merchant among them. */
+/** General shops and the wandering merchant. */
 export const shops = part({
   name: 'shops',
   isOnlyShown: true,

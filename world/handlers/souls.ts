@@ -18,9 +18,9 @@ type Flame = Gear<351>
 declare module '../Player' {
   interface State {
     souls: {
-      /** kinds that the player ticked for the one-key forge */
+      /** kinds that the player has ticked for forging all at once */
       ticked: number[]
-      /** kind -> how often it was washed */
+      /** kind -> number of washes */
       washes: { [code: number]: number }
     }
   }
@@ -32,7 +32,7 @@ const rowOf = (player: Player, { code, star = 0 }: { code: number; star?: number
   equip().get('EquipSoul').get(code)?.get(star) ?? never(player)
 const apart = (id: number) => ({ code: id - (id % 100), star: id % 100 })
 
-/** A soul where it lies: in the bag, or in a partner's slot. */
+/** A soul in the bag or in a partner's slot, with the function that replaces it. */
 interface Place {
   readonly soul: Soul
   put(soul: Soul): void
@@ -57,7 +57,7 @@ function worn(player: Player, isIt: (soul: Soul, partner: number, index?: number
   return undefined
 }
 
-/** Worn souls are named by their wearer and slot, others by their own id. */
+/** Finds a soul by its wearer and slot, or without `index` by its own id. */
 function named(player: Player, { uid, index }: { uid: number; index?: number }): Place {
   if (!index) {
     return inBag(player, uid) ?? never(player)
@@ -77,7 +77,7 @@ function checkOpen(player: Player, view: 'SoulWin' | 'SoulFlamePlane'): void {
 
 // forging
 
-/** Uses a soul of the bag up; its flame comes back. */
+/** Removes a soul from the bag; its flame goes into the bag. */
 function burn(player: Player, uid: number): Soul {
   const soul = takeGear(player, 350, uid)
   if (soul.soul_fire) {
@@ -86,7 +86,7 @@ function burn(player: Player, uid: number): Soul {
   return soul
 }
 
-/** With a further star a soul stays what it is; a new kind has new skills. */
+/** The soul after forging. A further star keeps its skills; a new kind gets new skills. */
 function forged(player: Player, soul: Soul, result: number): Soul {
   const next = { ...soul, ...apart(result) }
   return next.star > 0
@@ -110,7 +110,7 @@ function forge(player: Player, { uid, index, cost_list }: Message<'Req_Soul_Forg
   put(forged(player, soul, compose))
 }
 
-/** All ticked kinds, the lowest first: what one makes is material for the next. */
+/** Forges all ticked kinds from the lowest on, since the results are material for the next kind. */
 function forgeAll(player: Player): void {
   const made = new Map<number, number>()
   for (const kind of [...player.state.souls.ticked].sort((a, b) => a - b)) {
@@ -148,7 +148,7 @@ const tellWashes = (player: Player): void =>
     list: Object.entries(player.state.souls.washes).map(([key, value]) => ({ key: Number(key), value })),
   })
 
-/** Every so many washes of a kind the player has a wish, and names it. */
+/** Washes a soul. After a number of washes of a kind the player chooses one of the skills. */
 function wash(player: Player, { uid, index, wish }: Message<'Req_Soul_Wash'>): void {
   const { soul, put } = named(player, { uid, index })
   const { washes } = player.state.souls
@@ -175,7 +175,7 @@ function takeWashed(player: Player, place: Message<'Req_Soul_Replace'>): void {
   put({ ...soul, skills: skills_wash, skills_wash: [] })
 }
 
-/** A soul whose skills the player has chosen, out of an item. */
+/** Turns an item into a soul with skills that the player has chosen. */
 function define(player: Player, { code, skills }: Message<'Req_Soul_Define'>): void {
   const row = rowOf(player, apart(code))
   const chosen = new Set(skills.map(({ value }) => value))
@@ -191,7 +191,7 @@ function define(player: Player, { code, skills }: Message<'Req_Soul_Define'>): v
 
 // flames
 
-/** The flame, and the soul in which it burns. */
+/** Finds a flame, in the bag or in a soul. */
 function findFlame(player: Player, uid: number): { readonly flame: Flame; readonly holder?: Place } {
   const loose = player.state.gear[351][uid]
   if (loose) {
@@ -213,7 +213,7 @@ function changeFlame(player: Player, uid: number, change: (flame: Flame) => Flam
   }
 }
 
-/** Another flame of the same quality; one that only one partner can use comes no more often than others. */
+/** Recasts a flame into another one of the same quality. All others have the same chance, also those for a single partner. */
 function recast(player: Player, flame: Flame): Flame {
   const others = otherFlames(equip().get('EquipFlame'), flame)
   const next = others[Math.floor(player.world.random() * others.length)] ?? never(player)
@@ -221,7 +221,7 @@ function recast(player: Player, flame: Flame): Flame {
   return { ...flame, new_code: next.id }
 }
 
-/** The flame moves in; the one that burned there goes back into the bag. */
+/** Puts a flame into a soul; the flame that was there goes into the bag. */
 function setFlame(player: Player, { uid, soul_id }: Message<'Req_Flame_Wear'>): void {
   checkOpen(player, 'SoulFlamePlane')
   const { flame, holder } = findFlame(player, uid)
@@ -251,7 +251,7 @@ function takeFlame(player: Player, soul_id: number): void {
   putGear(player, 351, flame as Flame)
 }
 
-/** Souls grow by forging and washing, and hold flames. */
+/** Souls: forging, washing and flames. */
 export const souls = part({
   name: 'souls',
   begin({ state }) {

@@ -12,12 +12,12 @@ import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
 import { awardHunt, drawHunt } from './hunt/drawing'
 
-/** values of both draws: how many were drawn, and whether the free one of today is gone */
+/** keys of both draws: the number of draws, and whether today's free draw was used */
 const [COUNT, FREE] = [1, 2]
-/** from here on stands which targets were claimed */
+/** first key of the claimed targets */
 const CLAIMED = 100
 
-/** what everybody begins with */
+/** tickets of a new player */
 const WELCOME: readonly Reward[] = [
   [CALL, 10],
   [LOT, 10],
@@ -45,7 +45,7 @@ const LOTS: Draw = {
   counts: [1, 10],
 }
 
-/** The first single draw of a day costs nothing. */
+/** Draws once or several times; the first single draw of a day is free. */
 function draw(player: Player, { module, view, table, award, counts }: Draw, cnt: number): void {
   if (!counts.includes(cnt)) {
     player.refuse(Tip.unknownRequest)
@@ -70,7 +70,7 @@ function tellShop(player: Player): void {
   player.push(Tell.spiritShop, { goods })
 }
 
-/** Spirits and lots, which can always be drawn. */
+/** Permanent draws of spirits and of lots. */
 export const spiritDraws = part({
   name: 'spiritDraws',
   isOnlyShown: true,

@@ -24,7 +24,7 @@ const levelOf = ({ code, level = 1 }: Spirit, offset = 0) =>
     .get(code)
     ?.get(level + offset)
 
-/** What opens the holes. */
+/** Conditions for the holes of artifacts and of relics. */
 const OPENINGS = {
   320: { quality: () => equip().get('Config').open_essence, stars: () => equip().get('Config').unlock_spirit },
   360: {
@@ -39,14 +39,14 @@ function isOpen(kind: TreasureKind, treasure: Treasure, hole: number): boolean {
   return (rowOf(kind, treasure)?.quality ?? 0) >= quality() && (treasure.star ?? 0) >= least
 }
 
-/** A spirit in a hole, and the treasure that holds it. */
+/** Finds a spirit in a treasure, with the treasure's place and the hole. */
 function mounted(player: Player, uid: number) {
   const place = treasureHolding(player, uid)
   const { pos = 0, spirit } = place?.treasure.spirits?.find((hole) => hole.spirit?.spirit_id === uid) ?? {}
   return place && { place, pos, spirit: spirit as Spirit }
 }
 
-/** The treasure with another spirit in the hole, or none; what was there goes into the bag. */
+/** The treasure with another spirit in the hole, or with none. The old spirit goes into the bag. */
 function filled(player: Player, treasure: Treasure, pos: number, spirit?: Spirit): Treasure {
   const { spirits = [] } = treasure
   const others = spirits.filter((one) => one.pos !== pos)
@@ -54,7 +54,7 @@ function filled(player: Player, treasure: Treasure, pos: number, spirit?: Spirit
   return { ...treasure, spirits: spirit ? [...others, { pos, spirit }] : others }
 }
 
-/** Takes a spirit of the bag, or out of whichever treasure has it. */
+/** Takes a spirit out of a treasure or out of the bag. */
 function fetch(player: Player, uid: number): Spirit {
   const own = mounted(player, uid)
   if (!own) {
@@ -108,7 +108,7 @@ const takingAllOut =
     put({ ...treasure, spirits: [] })
   }
 
-/** One level more, for as many free spirits of its like as that takes. */
+/** Raises a spirit by one level, for a number of equal spirits from the bag. */
 function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
   const own = mounted(player, uid)
   const spirit = own?.spirit ?? player.state.gear[370][uid] ?? never(player)
@@ -133,7 +133,7 @@ function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): vo
   }
 }
 
-/** Spirits in the holes of artifacts and relics, and how they grow. */
+/** Spirits in the holes of artifacts and relics. */
 export const spirits = part({
   name: 'spirits',
   requests: {

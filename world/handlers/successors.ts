@@ -1,4 +1,4 @@
-// Line-ups of other modes, when a partner has taken over what another one has grown.
+// Changes line-ups of other modes after two partners have exchanged their growth.
 import type { Message } from '../../proto'
 import { cfg } from '../config'
 import type { PartnerState } from './partnerRecords'
@@ -6,11 +6,11 @@ import type { PartnerState } from './partnerRecords'
 type Team = Message<'Res_Formation_Info'>
 type Vibes = Message<'Res_Partner_Resonance_Info'>
 
-/** How far a partner has grown: its own levels, and those of the pieces that it wears. */
+/** A partner's levels with those of its equipment. */
 export const levelsOf = ({ level, sub_equipments = [] }: PartnerState): number =>
   sub_equipments.reduce((sum, piece) => sum + (piece.level ?? 1) - 1, level)
 
-/** Line-ups that a mode sends out together have a group; all others are one of their own. */
+/** The group of a line-up, which a mode uses at the same time. Other line-ups are a group of their own. */
 const groupOf = ({ formation_id: id }: Team): number => cfg.get('Fight').get('Formation').get(id)?.group ?? -id
 
 const standsIn = (code: number) => (team: Team) => team.formation_data.some(({ value }) => value === code)
@@ -21,8 +21,8 @@ function put(team: Team, code: number, place: number): Team {
 }
 
 /**
- * The successor stands in for the partner, who has less to fight with now. Who stands there already stays where he is;
- * if he stands beside it, in a line-up of the same group, the two change places. Gives the line-ups that have changed.
+ * Replaces a partner by its successor, which has more growth now. If both stand in line-ups of the same group, they swap
+ * places; in the same line-up both stay. Gives the changed line-ups.
  */
 export function passPlaces(teams: readonly Team[], partner: number, successor: number): Team[] {
   const others = teams.filter(standsIn(successor))
@@ -35,7 +35,7 @@ export function passPlaces(teams: readonly Team[], partner: number, successor: n
   })
 }
 
-/** Growth that was lent is lent on, by whoever has it now. */
+/** Changes the partner whose growth a line-up borrows, after that growth went to another partner. */
 export function passLoans(teams: readonly Vibes[], partner: number, other: number): Vibes[] {
   const lender = (code: number) => (code === partner ? other : code === other ? partner : code)
   const changed = teams.filter(({ resonance }) => resonance.some(({ value }) => lender(value) !== value))

@@ -6,9 +6,9 @@ import { GIFT_CODES, SURVEYS, type Survey } from '../tables/welfare/surveys'
 
 declare module '../Player' {
   interface State {
-    /** questionnaires by code: how far the player is */
+    /** surveys by code: the player's progress */
     surveys?: { [code: string]: number }
-    /** gift codes that he has used */
+    /** gift codes that the player has used */
     usedCodes?: string[]
   }
 }
@@ -32,7 +32,7 @@ function setStatus(player: Player, survey: Survey, status: number): void {
   tell(player, survey)
 }
 
-/** Whether a question has such an answer. */
+/** Whether the value is a possible answer to a question. */
 function isAnswer({ problems }: Survey, index: number, value: string): boolean {
   const problem = problems[index]
   if (!problem || value.length > LONGEST) {
@@ -43,7 +43,7 @@ function isAnswer({ problems }: Survey, index: number, value: string): boolean {
   return problem.qs_type === QsType.text || value.split('|').every(isOption)
 }
 
-/** Questions that some answer opens, unless one of these answers was given. */
+/** The questions that only certain answers open, if none of these answers was given. */
 function unasked({ problems }: Survey, answer: readonly { key: number; value: string }[]): Set<number> {
   const closed = new Set<number>()
   const open = new Set<number>()
@@ -61,7 +61,7 @@ function unasked({ problems }: Survey, answer: readonly { key: number; value: st
   return new Set([...closed].filter((question) => !open.has(question)))
 }
 
-/** Questionnaires and gift codes. */
+/** Surveys and gift codes. */
 export const surveys = part({
   name: 'surveys',
   isOnlyShown: true,
@@ -99,7 +99,7 @@ export const surveys = part({
       player.award(0, survey.awards)
     },
     [Ask.useGiftCode](player, { code: typed }) {
-      // it was copied out of a chat
+      // the code may have been copied with spaces or in small letters
       const code = typed.trim().toUpperCase()
       const { usedCodes = [] } = player.state
       const award = GIFT_CODES.get(code) ?? player.refuse(CodeTip.unknown)

@@ -6,14 +6,14 @@ import { cfg } from '../config'
 type Hero = Draft<Message<'Role'>>
 type Attributes = AttributeList | AttributeMap | undefined
 
-/** share that works for him alone, by attribute */
+/** distance between an attribute and its percentage for the hero alone */
 const OWN = 1000
 
-/** everybody can hit a little; the hero's strength adds to that */
+/** damage without any strength of the hero */
 const BARE_HANDS = 9
 const PER_LIFE = 1 / 240
 const PER_ATTACK = 1 / 24
-/** power of a blow, in thousandths */
+/** power of a plain blow, in thousandths */
 const PLAIN_BLOW = 1000
 
 const valueIn = (attributes: Attributes, id: number): number =>
@@ -25,7 +25,7 @@ const valueIn = (attributes: Attributes, id: number): number =>
 const sum = (rows: readonly Attributes[], id: number): number =>
   rows.reduce<number>((total, row) => total + valueIn(row, id), 0)
 
-/** His skills at their levels; those that he hasn't broken through for are missing. */
+/** The hero's skills with their levels, without those that need a further break. */
 function skillsOf(hero: Hero): [skill: number, level: number][] {
   const role = cfg.get('Role')
   const { skill_unlock } = role.get('Config')
@@ -37,7 +37,7 @@ function skillsOf(hero: Hero): [skill: number, level: number][] {
     .filter((_, slot) => (hero.break_level ?? 0) >= (skill_unlock[slot] ?? 0))
 }
 
-/** What a tap of the player's finger does to a foe: the hero's own strength in one blow. */
+/** The damage of a tap: one blow with the hero's own strength. */
 export function tapDamage(hero: Hero): number {
   const role = cfg.get('Role')
   const realm = role.get('Refining').get(hero.refining_level ?? 0)

@@ -15,7 +15,7 @@ import { asPairs, earned } from './idleIncome'
 
 declare module '../Player' {
   interface State {
-    /** hours of the idle battle that were traded today */
+    /** hours of the idle battle that were bought today */
     traced?: number
   }
 }
@@ -23,7 +23,7 @@ declare module '../Player' {
 const HOURS = 6
 const STAGES_AN_HOUR = 2
 
-/** The waves of so many stages, and no more than these, that lie ahead. */
+/** The next waves, up to the end of a number of stages. */
 function wavesOfStages(player: Player, stages: number): Wave[] {
   const end = stageOf(player) + stages
   const waves: Wave[] = []
@@ -33,23 +33,23 @@ function wavesOfStages(player: Player, stages: number): Wave[] {
   return waves
 }
 
-/** Whole stages that the line-up wins on its way: nobody is taken where he couldn't stand. */
+/** The number of whole stages that the line-up would win. */
 function stagesAhead(player: Player, most: number): number {
   const waves = wavesOfStages(player, most)
   const beaten = wavesAhead(player, waves.length).length
   return (waves[beaten]?.id ?? stageOf(player) + most) - stageOf(player)
 }
 
-/** What a number of hours brings, as things stand now: what they earn, and what lies on the way. */
+/** The awards for a number of hours: their income, and the awards of the waves that are won. */
 function offerOf(player: Player, hour: number, ahead: number): Message<'Time_Trace_Offer'> {
   const passage = Math.min(ahead, STAGES_AN_HOUR * hour)
   const finds = wavesOfStages(player, passage).flatMap(({ reward }) => reward)
   return { hour, passage, award: asPairs(together([...earned(player, hour * HOUR), ...finds])) }
 }
 
-/** `ahead`: as many stages as could be won, at most; the window asks for them when it opens. */
+/** Sends the offers. `ahead`: the number of stages that could be won. The exact number is calculated when the window opens. */
 function tell(player: Player, ahead: number): void {
-  // others have their days, too
+  // `day` also runs for absent players
   if (!player.isOnline) {
     return
   }
@@ -63,7 +63,7 @@ const hoursLeft = ({ state }: Player): number => HOURS - (state.traced ?? 0)
 const tellExactly = (player: Player): void => tell(player, stagesAhead(player, STAGES_AN_HOUR * hoursLeft(player)))
 const tellQuickly = (player: Player): void => tell(player, STAGES_AN_HOUR * HOURS)
 
-/** The idle battle goes on by whole hours, for a price. */
+/** Hours of the idle battle for a price. */
 export const timeTrace = part({
   name: 'timeTrace',
   isOnlyShown: true,
@@ -83,7 +83,7 @@ export const timeTrace = part({
       const { passage, award } = offerOf(player, hour, stagesAhead(player, STAGES_AN_HOUR * hour))
       player.pay([[code, price * hour]])
       player.state.traced = traced + hour
-      // who can't get on where he stands still has what the hours earn there
+      // without a new stage the player still gets the income of the hours
       if (passage > 0) {
         goTo(player, stageOf(player) + passage)
       }

@@ -11,7 +11,7 @@ import { EXPLORE } from './idleIncome'
 
 const { torch_id, torch_start_time, torch_add_time, torch_share_times, forevent_zhufu, guanka } = ExploreVal.Keys
 const FIRST = 1
-/** source of a share that brings a torch, and how many of them count a day */
+/** type of a share that gives a torch, and how many of them count in a day */
 const SHARE = 2
 const MOST_SHARES = 3
 const MISSING_SHOP = 902
@@ -30,7 +30,7 @@ function checkCount(player: Player, num: number): void {
 const endOf = (player: Player): number => player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
 const isBlessed = (player: Player): boolean => player.get(EXPLORE, forevent_zhufu) === 1
 
-/** The first torch burns for good, once a better one has burnt down. */
+/** Makes the first torch permanent. A better torch that is lit burns down first. */
 function bless(player: Player, price: Reward): void {
   player.pay([price])
   const isBetterLit = player.get(EXPLORE, torch_id) > FIRST && endOf(player) > player.world.now()
@@ -40,7 +40,7 @@ function bless(player: Player, price: Reward): void {
   }
 }
 
-/** One lamp is enough: what else comes turns into something that burns. */
+/** Trades further lamps for another thing, once the first torch is permanent. */
 function changeSpareLamps(player: Player): void {
   const [lamp, price] = rowOf(player, FIRST).privilege_cost ?? [0, 1]
   const spare = isBlessed(player) ? Math.floor(player.count(lamp) / price) : 0
@@ -50,7 +50,7 @@ function changeSpareLamps(player: Player): void {
   }
 }
 
-/** Another torch is lost for the new one; the same one burns longer. */
+/** Lights a torch. The same torch burns longer; another one is replaced. */
 function light(player: Player, torch: number, num: number): void {
   const { cost = [0, 1], time = 0 } = rowOf(player, torch)
   player.pay([times(cost, num)])
@@ -82,7 +82,7 @@ function use(player: Player, torch: number, num: number): void {
   }
 }
 
-/** What is missing for a single one can be paid instead. */
+/** The price for composing torches. For a single one, missing stones can be paid for. */
 function composePrice(player: Player, cnt: number): Reward[] {
   const { compose_cost = [0, 1] } = cfg.get('Explore').get('Config')
   const [stone, needed] = times(compose_cost, cnt)
@@ -98,12 +98,12 @@ function composePrice(player: Player, cnt: number): Reward[] {
   return [[stone, needed - missing], times(goods.cost, missing)].filter(([, count]) => (count ?? 0) > 0) as Reward[]
 }
 
-/** A watched ad or a share brings one for the first torch. */
+/** Gives the material for the first torch, for a watched ad or a share. */
 export function oneTorch(player: Player): void {
   player.award(ResAwardType.CommonWin, [rowOf(player, FIRST).cost ?? [0, 1]])
 }
 
-/** Torches make the idle battle faster. They burn on while the player is away. */
+/** Torches, which make the idle battle faster. They also burn while the player is away. */
 export const torches = part({
   name: 'torches',
   second(player) {

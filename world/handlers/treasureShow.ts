@@ -6,7 +6,7 @@ import { putGear } from './gear'
 import { pushPartner } from './partnerRecords'
 import { pushHero } from './role'
 
-/** How far a treasure has come. */
+/** The growth of a treasure in the show. */
 interface Stage {
   readonly place: number
   readonly star: number
@@ -14,19 +14,19 @@ interface Stage {
   readonly isLocked?: boolean
   /** level of its essence */
   readonly essence?: number
-  /** levels of its spirits, by hole; 0 for an empty one */
+  /** levels of its spirits by hole; 0 for an empty hole */
   readonly spirits?: readonly number[]
 }
 
 const MAIN = 1
-/** spirits above this level are of the better kind of their hole */
+/** spirits above this level are of the better kind for their hole */
 const RARE = 5
 
 const artifact = (place: number): number => 32000000 + place * 100
 const relic = (place: number): number => 36000000 + place * 100
 const spirit = (hole: number, level: number): number => 37000000 + hole * 100 + level
 
-/** Copies and material for every next step. */
+/** Copies and materials for each next step. */
 const THINGS: readonly Reward[] = [
   [JADE, 2000],
   [LING_QI, 500_000],
@@ -41,7 +41,10 @@ const THINGS: readonly Reward[] = [
   ]),
 ]
 
-/** By place in the main line-up: in the middle, before it awakens, as far as its quality goes, nothing, at the top. */
+/**
+ * Treasures by the place in the main line-up: half grown, before the awakening, at the limit of the quality, none, fully
+ * grown.
+ */
 const WORN: readonly (readonly [artifact?: Stage, relic?: Stage])[] = [
   [
     { place: 8, star: 8, essence: 12, spirits: [2, 3, 1, 5] },
@@ -116,7 +119,7 @@ function showTreasures(player: Player): void {
   }
 }
 
-/** Artifacts and relics of all kinds at all stages of growth. */
+/** Gives artifacts and relics of all kinds and stages of growth. */
 export const treasureShow = part({
   name: 'treasureShow',
   texts: { treasure_show: showTreasures },

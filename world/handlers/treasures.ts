@@ -34,14 +34,14 @@ const config = () => cfg.get('Equip').get('Config')
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
 const valuesOf = (list: Pairs): number[] => list.map(({ value }) => value)
 
-/** What the essences of used up treasures have cost comes back. */
+/** Gives the refunds for the essences of treasures that were used up. */
 function giveBack(player: Player, refunds: readonly Reward[]): void {
   if (refunds.length > 0) {
     player.award(ResAwardType.TreasureUpStar, together(refunds))
   }
 }
 
-/** The treasure with one star more. */
+/** The treasure with one more star. */
 function risen(player: Player, kind: TreasureKind, treasure: Treasure): Treasure {
   if (isFullStar(kind, treasure)) {
     never(player)
@@ -50,9 +50,9 @@ function risen(player: Player, kind: TreasureKind, treasure: Treasure): Treasure
   return { ...treasure, star, code: awakenedForm(kind, treasure, star) }
 }
 
-// from copies
+// stars from copies
 
-/** The server takes what it finds. */
+/** Raises a treasure by a star with copies that the server chooses. */
 function rise(player: Player, kind: TreasureKind, uid: number): void {
   const place = treasureOf(player, kind, uid)
   const next = risen(player, kind, place.treasure)
@@ -63,7 +63,7 @@ function rise(player: Player, kind: TreasureKind, uid: number): void {
   giveBack(player, refunds)
 }
 
-/** Of relics the player names the copies; they must be as many as the star takes. */
+/** Raises a relic by a star. The client names the copies, and their number must be right. */
 function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
   const { treasure } = treasureOf(player, 360, uid)
   const count = copiesOfStar(360, treasure, (treasure.star ?? 0) + 1)
@@ -73,9 +73,9 @@ function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>)
   rise(player, 360, uid)
 }
 
-// from pieces chosen by hand
+// stars from chosen pieces
 
-/** A plain piece of its quality is as good as a copy. */
+/** Whether the material counts as a copy, as a plain piece of the same quality does. */
 const isCopy = (treasure: Treasure, { code }: Treasure): boolean =>
   code === treasure.code || code === config().dog_food[rowOf(320, treasure)?.quality ?? 0]
 
@@ -84,7 +84,7 @@ function fits(treasure: Treasure, [kind, quality, star]: StarSlot, piece: Treasu
   return isAsked && piece.star === star
 }
 
-/** The pieces of a slot, none of them twice. */
+/** The pieces for a slot; refuses one that is listed twice or locked. */
 function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly number[]): Treasure[] {
   const pieces = [...new Set(uids)].map((uid) => (player.state.gear[320][uid] as Treasure | undefined) ?? never(player))
   if (pieces.length < uids.length || pieces.some((piece) => piece.is_lock || uidOf(piece) === uidOf(treasure))) {
@@ -93,7 +93,7 @@ function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly numb
   return pieces
 }
 
-/** So many stars at once, each of which takes from the slots what it asks for. */
+/** Raises an artifact by several stars. Each star takes its pieces from the slots. */
 function riseByHand(player: Player, uid: number, slots: readonly (readonly number[])[], steps: number): Reward[] {
   const place = treasureOf(player, 320, uid)
   const left = slots.map((uids) => chosen(player, place, uids))
@@ -129,7 +129,7 @@ function riseArtifact(player: Player, { uid, ...costs }: Message<'Req_Artifact_S
   }
 }
 
-/** Many artifacts: `uids` counts them, each material names the one for which it is. */
+/** Raises several artifacts. `uids` numbers them, and each piece has the number of the artifact that uses it. */
 function riseMany(player: Player, { uids, target_star, ...costs }: Message<'Req_Artifacts_Star'>): void {
   const lists = [costs.cost_first, costs.cost_second, costs.cost_third]
   const refunds = uids.flatMap(({ key: row, value: uid }) => {
@@ -142,12 +142,12 @@ function riseMany(player: Player, { uids, target_star, ...costs }: Message<'Req_
   giveBack(player, refunds)
 }
 
-// and back
+// resets
 
 const levelPrice = ({ level = 1 }: Treasure): readonly Reward[] =>
   cfg.get('Equip').get('EquipTreasureUpgrade').get(level)?.reborn_upgrade_cost ?? []
 
-/** The first form at its first star and level again; what it has cost comes back. */
+/** Resets a treasure to its first form, star and level, and refunds the growth. */
 function rollBack(player: Player, kind: TreasureKind, uid: number): void {
   const { treasure, put } = treasureOf(player, kind, uid)
   if ((treasure.star ?? 0) <= COPY_STAR) {
@@ -178,7 +178,7 @@ function resetLevel(player: Player, uid: number): void {
   player.award(ResAwardType.CommonWin, levelPrice(treasure))
 }
 
-/** Artifacts and relics gain stars, and lose them again. */
+/** Stars of artifacts and relics, and their resets. */
 export const treasures = part({
   name: 'treasures',
   requests: {

@@ -10,7 +10,7 @@ import type { World } from '../World'
 
 interface Opinion {
   readonly like: number
-  /** when he has taken it into his collection; 0 if he hasn't */
+  /** time at which the player has collected it; 0 if not collected */
   readonly collected: number
   readonly share: number
 }
@@ -22,13 +22,13 @@ interface Praise {
 
 declare module '../Player' {
   interface State {
-    /** what he thinks of battles, by their ids */
+    /** the player's likes, collections and shares of battles, by battle id */
     opinions: { [uuid: string]: Opinion }
   }
 }
 declare module '../Commons' {
   interface Commons {
-    /** what all players of a server together think of battles, by their ids */
+    /** sums of the opinions of all players of a server, by battle id */
     praise: { [uuid: string]: Praise }
   }
 }
@@ -37,7 +37,7 @@ const MODULE = ModuleId.VideoModel
 const { Keys } = VideoVal
 const rules = () => cfg.get('Record').get('Common')
 const NOTHING: Opinion = { like: 0, collected: 0, share: 0 }
-/** popular battles of a server, and for how long they are */
+/** number of popular battles of a server, and the age up to which they count */
 const MOST_POPULAR = 100
 const FRESH = 7 * DAY
 
@@ -47,7 +47,7 @@ const opinionOf = ({ facts }: Player, uuid: string): Opinion => facts.opinions[u
 const praiseOf = (player: Player, uuid: string): Praise =>
   player.common('praise')[uuid] ?? { like: 0, collect: 0, share: 0 }
 
-/** What he has fought, borne or collected, and what others on his server think much of. */
+/** The player's gallery: own battles, attacks on the player, collected battles, and popular ones of the server. */
 function galleryOf(player: Player): string[] {
   const { battles, borne = [], opinions } = player.facts
   const own = battles.map(({ uuid }) => uuid)
@@ -56,7 +56,7 @@ function galleryOf(player: Player): string[] {
   return [...new Set([...own, ...others.filter((uuid) => player.world.battleLogs.get(uuid))])]
 }
 
-/** He thinks otherwise of it, and all together do. */
+/** Changes the player's opinion of a battle and the sums of the server. */
 function think(player: Player, uuid: string, change: Partial<Opinion>): void {
   if (!galleryOf(player).includes(uuid)) {
     player.refuse(Tip.unknownRequest)
@@ -65,7 +65,7 @@ function think(player: Player, uuid: string, change: Partial<Opinion>): void {
   const after = { ...before, ...change }
   player.common('praise')[uuid] = {
     like: all.like + after.like - before.like,
-    // it may have been forgotten since he has collected it
+    // the sums may have been removed since the player collected the battle
     collect: Math.max(0, all.collect + Number(after.collected > 0) - Number(before.collected > 0)),
     share: all.share + after.share - before.share,
   }
@@ -73,7 +73,7 @@ function think(player: Player, uuid: string, change: Partial<Opinion>): void {
   tell(player, uuid)
 }
 
-/** The lists of the gallery, by the kind of fight; all others are matches, or fights against monsters. */
+/** The lists of the gallery by type of fight. All others are fights against players or against monsters. */
 const LISTS: { readonly [fightType: string]: number | undefined } = {
   [BattleType.ANCIENTYJ]: VideoType.yijie,
   [BattleType.PEAKDUEL]: VideoType.dianfend,
@@ -98,7 +98,7 @@ function tell(player: Player, uuid: string): void {
   })
 }
 
-/** Likes and opinions go with the battles that he sees no longer. */
+/** Removes the opinions of battles that aren't in the player's gallery any more. */
 function forgetOld(player: Player): void {
   const seen = new Set(galleryOf(player))
   const { opinions } = player.state
@@ -110,7 +110,7 @@ function forgetOld(player: Player): void {
   })
 }
 
-/** Each week has other favourites. */
+/** Keeps the best of the last days as the popular battles. */
 function renewPopular(world: World): void {
   const worth = ({ like, collect, share }: Praise) => like + collect + share
   for (const { id } of world.servers) {
@@ -131,7 +131,7 @@ function countShare(player: Player, count: number, time: number): void {
   player.set(MODULE, { [count]: player.get(MODULE, count) + 1, [time]: player.world.now() })
 }
 
-/** The gallery: battles of the player, and those that others like. */
+/** The gallery: the player's battles and popular ones. */
 export const videos = part({
   name: 'videos',
   commons: { praise: () => ({}) },

@@ -8,7 +8,7 @@ import { claimFree } from './charges'
 const BOUGHT = ModuleId.SVIPShopModel
 const isPack = (id: number): boolean => cfg.get('Welfare').get('VIPLimit')?.has(id) ?? false
 
-/** Packs for VIP levels. */
+/** Packs that need a VIP level. */
 export const vipShop = part({
   name: 'vipShop',
   sells: (player, { id, open_merge = 0 }) =>

@@ -6,9 +6,9 @@ import { type Player, Tip } from '../Player'
 
 type Hero = Draft<Message<'Role'>>
 
-/** Looks that gain stars lie in lists of the hero's record; the first of a list is worn. */
+/** Fields with lists of looks that have stars; the first of a list is worn. */
 export const LISTS = { 601: 'dresses', 604: 'horses', 607: 'wings' } as const
-/** kind of any other look -> the hero's field that names the worn one */
+/** kind of any other look -> the hero's field with the worn one */
 const WORN: { readonly [kind: string]: keyof Hero } = {
   600: 'head',
   602: 'head_frame',
@@ -45,7 +45,7 @@ export const plainLooks: readonly number[] = lookRows.filter(({ unlock }) => unl
 
 const BUBBLES = ModuleId.ChatBubbleModel
 
-/** Whether he has a look, or wears it. */
+/** Whether the player has a look or wears it. */
 export function owns(player: Player, code: number): boolean {
   const { looks, hero } = player.facts
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
@@ -76,7 +76,7 @@ function putOn({ state: { hero } }: Player, code: number): void {
   }
 }
 
-/** The hero loses a look; who wore it wears again what everybody has, or else what he has worn before. */
+/** Removes a look. If it was worn, the hero wears a look of all players, or the one before. */
 export function lose(player: Player, code: number): void {
   const { hero } = player.state
   const kind = kindOf(code)
@@ -97,7 +97,7 @@ export function lose(player: Player, code: number): void {
   }
 }
 
-/** Nothing of that kind is worn: an empty place comes first. */
+/** Takes off the worn look: an empty entry comes first in the list. */
 export function takeOff(player: Player, kind: keyof typeof LISTS): void {
   const list = LISTS[kind]
   const { hero } = player.state

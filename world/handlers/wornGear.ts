@@ -13,7 +13,7 @@ const equip = () => cfg.get('Equip')
 
 interface Holder {
   readonly kind: GearKind
-  /** while this view is shut nothing of the kind is worn */
+  /** the view that must be open to wear this kind */
   readonly view?: ViewName
   readonly id: string
   get(wearer: Wearer, pos: number): Gear | undefined
@@ -30,7 +30,7 @@ const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: V
   },
 })
 
-/** Lists of places: the field, how it names the place, and how the piece. */
+/** Makes a holder for gear in a list of slots. `at`: the field with the slot; `of`: the field with the gear. */
 const listed = (
   kind: GearKind,
   id: string,
@@ -61,7 +61,7 @@ const PLACES = [0, 1, 2, 3, 4]
 const uidOf = ({ id }: Holder, gear: Gear | undefined): number =>
   (gear as { [field: string]: number } | undefined)?.[id] ?? 0
 
-/** Finds the piece in the bag, or takes it off whoever wears it. */
+/** Takes a piece off its wearer, or out of the bag. */
 function fetch(player: Player, holder: Holder, uid: number): Gear {
   for (const wearer of wearersOf(player)) {
     const pos = PLACES.find((place) => uidOf(holder, holder.get(wearer, place)) === uid)
@@ -75,7 +75,7 @@ function fetch(player: Player, holder: Holder, uid: number): Gear {
   return takeGear(player, holder.kind, uid)
 }
 
-/** Places that only fit one sort of piece. */
+/** Whether the piece fits the slot; some slots take only one type. */
 function fits({ kind }: Holder, { code, ...gear }: Gear, pos: number): boolean {
   const { level = 0 } = gear as { level?: number }
   switch (kind) {
@@ -151,7 +151,7 @@ const takingOffAll =
     pushWearer(player, wearer)
   }
 
-/** From one wearer to another. */
+/** Moves a piece from one wearer to another. */
 const moving =
   (holder: Holder) =>
   (player: Player, { old_code, code }: Message<'Req_Move_Gear'>) => {
@@ -174,7 +174,7 @@ function takeOffHeroArtifact(player: Player, { cid }: Message<'Req_Role_Cid'>): 
   pushWearer(player, hero)
 }
 
-/** What partners wear of the bag's gear, artifacts, relics, plaids, souls and beast souls, and the hero's artifact. */
+/** Gear that partners and the hero wear: artifacts, relics, plaids, souls and beast souls. */
 export const wornGear = part({
   name: 'wornGear',
   requests: {

@@ -18,23 +18,26 @@ type Places = { [role: number]: number }
 
 declare module '../../Commons' {
   interface Commons {
-    /** roles in the order of their places, those of yesterday and of the last season; of two servers together */
+    /**
+     * the ladder that neighbouring servers share: role ids in the order of their places, places of yesterday and of the last
+     * season
+     */
     ladder: { order: number[]; season: number; yesterday: Places; last: Places }
   }
 }
 
 const RANKING = RankEnum.Type.ArenaCross
-/** days of a season that servers share */
+/** days of a season, which all servers share */
 const SEASON = 30
 const PODIUM = 3
-/** opponents above: how far, in shares of the way up */
+/** ranks of the opponents above the player, as shares of the player's own rank */
 const STEPS = [0.3, 0.5, 0.66, 0.8, 0.9, 0.97] as const
 const BELOW = [1, 3] as const
 const REACH = 8
 const Look = { come: 1, go: 2 } as const
 
 const config = () => cfg.get('Arena').get('Config')
-/** Those of the cast were here first. */
+/** Gives the ladder. The first call fills it with the cast. */
 function ladderOf({ world, state: { nid } }: Player) {
   const own = world.common('ladder', hostOf(world, nid))
   if (own.order.length === 0) {
@@ -50,10 +53,10 @@ const areaOf = ({ state }: Player): number => AREAS[state.nid > 5 ? 1 : 0]
 const isOpen = (player: Player): boolean => openDaysOf(player) >= config().cross_open_day
 const seasonNow = (world: World): number => 1 + Math.floor(world.clock.age() / SEASON)
 
-/** how many stand below somebody, and himself */
+/** the number of places from the role to the end of the ladder, as the ranking's value */
 const standing = (role: Player): number => (placeOf(role) ? ladderOf(role).order.length + 1 - placeOf(role) : 0)
 
-/** players who look at the ladder */
+/** players that have the ladder open */
 const watching = new WeakSet<Player>()
 
 function bandAward(player: Player, sheet: number, rank: number) {
@@ -61,7 +64,7 @@ function bandAward(player: Player, sheet: number, rank: number) {
   return rank > 0 ? (rows.find((row) => row.rank >= rank)?.[`rank_award_${areaOf(player)}`] ?? []) : []
 }
 
-/** The first three, some on the way up, the player himself, and some below him: by rank. */
+/** Chooses opponents by rank: the first three, some above the player, the player, and some below. */
 function choose(player: Player): Places {
   const { order } = ladderOf(player)
   const own = placeOf(player) || order.length + 1
@@ -73,7 +76,7 @@ function choose(player: Player): Places {
   return Object.fromEntries(there.map((rank) => [rank, order[rank - 1] as number]))
 }
 
-/** Who beats somebody above him takes his place, and all between move down by one. */
+/** Settles a fight. The winner takes the place of a higher opponent, and the roles between them move down by one. */
 function settle(attacker: Player, defender: Player, isWon: boolean): table.Settlement {
   const ladder = ladderOf(attacker)
   const [own, other] = [attacker.state.role_id, defender.state.role_id]
@@ -89,7 +92,7 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
   return { extend: [now, before], attacker: [now, before], defender: [placeOf(defender), beforeOther] }
 }
 
-/** Whoever sees a place that was taken sees who has it now. */
+/** Sends changed places to the players that have them on their list. */
 function tellWatchers(world: World, mover: Player): void {
   for (const viewer of world.players.values()) {
     if (viewer === mover || !viewer.isOnline || !watching.has(viewer)) {
@@ -145,7 +148,7 @@ function fight(player: Player, target: string): void {
   table.challenge(player, ladder, target)
 }
 
-/** Challenges for the day. */
+/** Gives the free challenges of the day. */
 function fillUp(player: Player): void {
   const missing = config().cross_free_num - player.count(CROSS_CHALLENGE)
   if (missing > 0) {
@@ -179,7 +182,7 @@ function strikeOut(world: World, nid: number): void {
   }
 }
 
-/** The arena of two servers. */
+/** The arena of neighbouring servers. */
 export const crossArena = part({
   name: 'crossArena',
   isOnlyShown: true,
@@ -200,7 +203,7 @@ export const crossArena = part({
       fillUp(player)
     }
   },
-  /** The first ones wait for him before he comes: the way here tells how many he has. */
+  /** Gives the first challenges before the player's first visit, since the way to the arena shows their number. */
   changed(player) {
     if (!table.hasSeat(player, ladder) && isSystemOpen(player, uiidOf('MagicartsWin'))) {
       fillUp(player)

@@ -20,12 +20,12 @@ import { ContestOfTheDay, type DayContest, isUnseen, pay, racersOf, referee } fr
 import { seedOf } from './seats'
 
 interface Contest extends DayContest {
-  /** points of all who want to qualify */
+  /** points of all roles that have signed up */
   scores: { [role: number]: number }
-  /** in the order of the bracket */
+  /** the qualified roles in the order of the bracket */
   racers: number[]
   rounds: Round[]
-  /** among whom the champion may be */
+  /** the roles that players can bet on */
   candidates: number[]
 }
 
@@ -42,13 +42,13 @@ interface Log {
 
 declare module '../../Commons' {
   interface Commons {
-    /** the contest of the day, of two servers together */
+    /** the contest of the day, which neighbouring servers share */
     peakDuel: Contest
   }
 }
 declare module '../../Player' {
   interface State {
-    /** what he has done in the contest with this id */
+    /** what the player has done in the contest with this id */
     peakDuel?: { contest: number; matches: number; bought: number; guess: number; logs: Log[] }
   }
 }
@@ -61,7 +61,7 @@ const CHAMPION = ROUNDS + 1
 const CANDIDATES = 3
 const ANYBODY = CANDIDATES + 1
 const [WIN, LOSS] = [20, -10] as const
-/** players begin below most others */
+/** points of a player at the beginning, below most of the cast */
 const BEGINNER = 860
 
 const STEPS: readonly Step[] = [
@@ -110,7 +110,7 @@ function letCastIn(world: World, home: number, { scores }: Contest): void {
   }
 }
 
-/** In the order of the ranking. */
+/** The ids of the roles that have signed up, the best first. */
 function bestOf(world: World, { scores }: Contest): number[] {
   const values = Object.entries(scores).flatMap(([id, score]) => {
     const role = world.players.get(Number(id))
@@ -131,18 +131,18 @@ function qualify(world: World, contest: Contest): void {
   for (const [at, id] of best.entries()) {
     const role = world.players.get(id)
     if (role && !isOfCast(role)) {
-      // others are told how strong he is
+      // updates the player's power, which others see
       ownTeam(role)
     }
     pay(world, id, 'peakDuel', together([...bandAward(1, at + 1), ...bandAward(2, at + 1)]))
   }
 }
 
-/** Who is in a round, in the order of the bracket. */
+/** The roles of a round, in the order of the bracket. */
 const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[] =>
   round <= 1 ? racers : (rounds[round - 2]?.winners ?? [])
 
-/** On whom somebody has bet: contests of other servers have the same number. */
+/** The player's bet in this contest; 0 without one. Contests of other servers can have the same id. */
 const guessOf = ({ world, facts }: Player, home: number, { id }: Contest): number =>
   facts.peakDuel?.contest === id && hostOf(world, facts.nid) === home ? facts.peakDuel.guess : 0
 
@@ -161,7 +161,7 @@ function fightRound(world: World, home: number, contest: Contest, round: number)
   contest.rounds[round - 1] = playRound(world, racersIn(contest, round), referee(world, { isWatched, heard }))
 }
 
-/** The last place of whoever has fallen in the same round. */
+/** Pays the places of the bracket, and the bets. Roles that lost in the same round get the same prize. */
 function payWinners(world: World, home: number, contest: Contest): void {
   const order = [...new Set([...contest.rounds].reverse().flatMap(({ winners }) => winners)), ...contest.racers]
   const champion = order[0] ?? 0
@@ -179,7 +179,7 @@ function payWinners(world: World, home: number, contest: Contest): void {
   }
 }
 
-// ---------------------------------------------------------------- what players are told
+// ---------------------------------------------------------------- messages
 
 function seatOf(player: Player, { id }: Contest) {
   if (player.state.peakDuel?.contest !== id) {
@@ -188,7 +188,7 @@ function seatOf(player: Player, { id }: Contest) {
   return player.state.peakDuel as NonNullable<typeof player.state.peakDuel>
 }
 
-/** His opponent of this round, and their battle once it has been fought. */
+/** The player's opponent in this round, and the battle log once the fight is shown. */
 function roundOf(player: Player, contest: Contest) {
   const { stage, round = 0, status } = stepIn(contest)
   const racers = racersIn(contest, round)
@@ -219,7 +219,7 @@ function standingOf(player: Player, contest: Contest) {
   }
 }
 
-/** Rounds of which the fights have been seen. */
+/** Sends the winners of a round. */
 function tellRound(player: Player, contest: Contest, round: number): void {
   const ended = contest.rounds[round - 1]
   if (ended) {
@@ -231,7 +231,7 @@ function tellRound(player: Player, contest: Contest, round: number): void {
   }
 }
 
-/** Who is in it, and how far they have come: at first nobody, and those of the last contest are gone. */
+/** Sends the bracket up to the last round. Before the first round it is empty, which removes the last contest. */
 function tellBracket(player: Player, contest: Contest): void {
   const { round = 0 } = stepIn(contest)
   player.push(Tell.peakDuelRace, { list: racersOf(player.world, contest.racers) })
@@ -246,13 +246,13 @@ function tellStep(player: Player, contest: Contest): void {
     tellCandidates(player, contest)
   }
   if (status !== Status.watch) {
-    // all of it: he may have come far enough only now
+    // sends the whole bracket, since the page may have opened for the player only now
     tellBracket(player, contest)
   }
   player.push(Tell.peakDuelTries, standingOf(player, contest))
 }
 
-/** All that a client has to know that has just come. */
+/** Sends all that a client needs at the beginning. */
 function tellAll(player: Player, contest: Contest): void {
   tellBracket(player, contest)
   player.push(Tell.peakDuelStage, standingOf(player, contest))
@@ -268,7 +268,7 @@ function tellCandidates(player: Player, contest: Contest): void {
 
 // ---------------------------------------------------------------- matches
 
-/** `best`: all who qualify, in their order */
+/** `best`: the ids of all roles that have signed up, in the order of their points */
 const rolesOf = (best: readonly number[], from: number, to: number) => ({
   from,
   to,
@@ -294,7 +294,7 @@ function tellLogs(player: Player, contest: Contest): void {
   }
 }
 
-/** Somebody who stands near the player. */
+/** Fights against a role with a place near the player's. */
 function match(player: Player, contest: Contest): void {
   const { world, state } = player
   const seat = seatOf(player, contest)
@@ -332,11 +332,11 @@ function match(player: Player, contest: Contest): void {
   }
 }
 
-/** The clock tells: after a pause the step may not have ended yet. */
+/** Asks the clock, since the step may not be updated after a pause of the world. */
 const isQualifying = (world: World, contest: Contest): boolean =>
   contest.step >= 0 && stepIn(contest).stage === Stage.identity && world.now() < contests.endOf(contest)
 
-/** The others don't stand still. */
+/** Changes the points of the cast every hour, as if it had fought. */
 function stir(world: World, home: number): void {
   const contest = world.common('peakDuel', home)
   for (const id of isQualifying(world, contest) ? Object.keys(contest.scores) : []) {
@@ -348,7 +348,7 @@ function stir(world: World, home: number): void {
   }
 }
 
-/** 64 of two servers, and a champion every day. */
+/** Daily contest: the best 64 of neighbouring servers fight until one champion is left. */
 export const peakDuel = part({
   name: 'peakDuel',
   commons: {
@@ -362,7 +362,7 @@ export const peakDuel = part({
     },
   },
   login(player) {
-    // as it stands: the minute begins a contest, and goes on with it
+    // only sends the present state: the minute begins and continues the contest
     const contest = contests.known(player)
     if (contest) {
       tellAll(player, contest)
@@ -403,7 +403,7 @@ export const peakDuel = part({
       const seat = seatOf(player, contest)
       const [code, price] = config().buy_cost
       if (stepIn(contest).stage !== Stage.identity) {
-        // he was asked before the matches were over
+        // the client may have offered it before the matches were over
         player.refuse(Tip.notOpen)
       }
       if (!(num >= 1) || seat.bought + num > config().buy_num) {
@@ -424,7 +424,7 @@ export const peakDuel = part({
     [Ask.ownPeakDuelRank]: (player) => player.push(Tell.ownPeakDuelRank, standingOf(player, contests.of(player))),
   },
   texts: {
-    /** "peakduel 4 2": the contest is at the second round of its bracket */
+    /** "peakduel 4 2": goes to the second round of the bracket */
     peakduel: contests.goTo,
   },
 })

@@ -1,4 +1,4 @@
-// What both arenas have alike: a player's place at the table, challenges, records, tasks and awards.
+// Functions that both arenas share: a player's state, challenges, records, tasks and awards.
 
 import type { Message, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
@@ -27,19 +27,19 @@ export interface Seat {
   /** free challenges that are left today */
   free: number
   skips: boolean
-  /** the rank that the client was told last */
+  /** the rank that was sent last */
   told: number
-  /** who is offered: what the client calls him -> his role */
+  /** offered opponents: the client's key for an opponent -> role id */
   rivals: Numbers
   records: Record[]
   /** kind of task -> progress, and tasks whose awards were claimed */
   deeds: Numbers
   claimed: number[]
   streak: number
-  /** day whose award for the day before was claimed */
+  /** the day on which the player has claimed the award for yesterday's place */
   paid: number
   season: number
-  /** how often others have come for him since he was here */
+  /** number of attacks on the player since the last visit */
   struck: number
 }
 
@@ -49,7 +49,7 @@ declare module '../../Player' {
   }
 }
 
-/** How an arena differs from the other one. */
+/** The differences between the two arenas. */
 export interface Arena {
   readonly kind: AreanType
   readonly name: 'arena' | 'ladder'
@@ -66,21 +66,21 @@ export interface Arena {
   tasks(): readonly ArenaTaskRow[]
   award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
   rank(player: Player): number
-  /** new opponents, as `rivals` of the seat */
+  /** gives new opponents, in the form of `Seat.rivals` */
   choose(player: Player): Numbers
-  /** "rank_score" */
+  /** the rank and the score as text: "rank_score" */
   params(role: Player): string
   season(player: Player): number
-  /** what the season has brought to somebody who had a place at its end */
+  /** the award for the player's place at the end of the last season */
   seasonAward(player: Player): readonly ItemPair[]
   dayAward(player: Player): readonly ItemPair[]
-  /** Scores or places change hands; tells what each side reads about it. */
+  /** Changes scores or places after a fight, and gives the changes for both sides. */
   settle(attacker: Player, defender: Player, isWon: boolean): Settlement
   tell(player: Player): void
 }
 
 export interface Settlement {
-  /** for the result window */
+  /** values for the result window */
   readonly extend: number[]
   /** change_score and rival_change_score of each side's record */
   readonly attacker: readonly [number, number]
@@ -91,9 +91,9 @@ const WON = 1
 const SEEDS = 199_999
 const MOST_RECORDS = 20
 const MOST_STRIKES = 6
-/** whoever has no rank comes after all others */
+/** sorts roles without a rank behind all others */
 const LAST = 1e9
-/** by how it ended: things, and minutes of what one grows by */
+/** awards by result; some are given in minutes of income */
 const PRIZES: { readonly [result: number]: readonly Reward[] } = {
   1: [
     [JADE, 15],
@@ -117,7 +117,7 @@ export function seatOf(player: Player, { kind, free }: Arena): Seat {
 
 export const hasSeat = ({ facts }: Player, { kind }: Arena): boolean => !!facts.arenas?.[kind]
 
-/** What a client is told of both arenas alike. */
+/** The values that both arenas send in the same way. */
 export function standingOf(player: Player, arena: Arena) {
   const seat = seatOf(player, arena)
   const rank = arena.rank(player)
@@ -135,16 +135,16 @@ export function standingOf(player: Player, arena: Arena) {
   }
 }
 
-// ---------------------------------------------------------------- coming in
+// ---------------------------------------------------------------- seasons and visits
 
-/** Tasks of the season that are done and not claimed. */
+/** The awards of finished tasks that the player hasn't claimed. */
 const owedFor = (player: Player, arena: Arena, { deeds, claimed }: Seat): ItemPair[] =>
   arena
     .tasks()
     .filter(({ id, task, target }) => !claimed.includes(id) && (deeds[task] ?? 0) >= target)
     .flatMap((row) => arena.award(player, row))
 
-/** A new season clears the tasks; what the last one has brought comes by mail. */
+/** Begins a season for a player: resets the tasks, and sends the awards of the last season by mail. */
 function beginSeason(player: Player, arena: Arena): void {
   const seat = seatOf(player, arena)
   const season = arena.season(player)
@@ -161,7 +161,7 @@ const rivalOf = (role: Player, arena: Arena) => {
   return { ...face, id: String(role.state.role_id), params: arena.params(role) }
 }
 
-/** All who have a place hear how the season has ended, also those who are away until the next one has ended, too. */
+/** Ends the season for all players with a state in the arena, also for absent ones. */
 export function endSeason(world: World, servers: readonly number[], arena: Arena): void {
   for (const player of world.players.values()) {
     if (servers.includes(player.facts.nid) && !isOfCast(player) && hasSeat(player, arena)) {
@@ -258,7 +258,7 @@ function countFight(player: Player, arena: Arena, isWon: boolean): void {
   achieve(player, 'duels')
 }
 
-/** `target`: what the client calls its opponent, by role or by rank. */
+/** Fights an offered opponent. `target`: the client's key for the opponent, which is a role id or a rank. */
 export function challenge(player: Player, arena: Arena, target: string): void {
   const { world } = player
   const rival = world.players.get(seatOf(player, arena).rivals[Number(target)] ?? 0) ?? player.refuse(GONE)
@@ -277,7 +277,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     keepRecords(arena, player, rival, uuid, isWon, settlement)
     tellAttacked(rival, arena)
     seatOf(player, arena).rivals = arena.choose(player)
-    // a skipped fight opens its result at once: with the new rank
+    // sent before the result, which a client opens at once if it skips the fight
     arena.tell(player)
     tellRivals(player, arena)
   })
@@ -286,7 +286,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
   player.push(arena.messages.fight, { team, begin_seed: seed, awards: pairsOf(awards), extend })
 }
 
-/** Fights that nobody looks at, against whoever stands below. */
+/** Wins fights against lower opponents without a battle. */
 export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   const count = wholeCount(player, sent)
   const own = arena.rank(player)
@@ -305,7 +305,7 @@ export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   arena.tell(player)
 }
 
-/** He sees at once what it has cost him. */
+/** Sends the new standing to a defender who is online. */
 function tellAttacked(defender: Player, arena: Arena): void {
   if (defender.isOnline && hasSeat(defender, arena)) {
     arena.tell(defender)
@@ -314,11 +314,11 @@ function tellAttacked(defender: Player, arena: Arena): void {
 
 const COURAGE = 4
 
-/** Whether somebody of the cast challenges others right now: here even the meek do so at times. */
+/** Whether a role of the cast attacks now; in an arena also mild roles do so at times. */
 export const dares = (role: Player): boolean =>
   isUp(role) && role.world.random() * 10 < personOf(role).temper.fierce + COURAGE
 
-/** Somebody of the cast comes for a player, who may be away. */
+/** Lets a role of the cast attack a player, who may be away. */
 export function strike(arena: Arena, attacker: Player, defender: Player): void {
   const { world } = attacker
   const seat = seatOf(defender, arena)
@@ -342,9 +342,9 @@ export function tellRecords(player: Player, arena: Arena): void {
   }
 }
 
-// ---------------------------------------------------------------- as time goes by
+// ---------------------------------------------------------------- hours and days
 
-/** Does something for each server whose arena has begun. */
+/** Runs `happen` for each server whose arena has begun. */
 export const inEach =
   (hasBegun: (world: World, nid: number) => boolean, happen: (world: World, nid: number) => void) =>
   (world: World): void => {
@@ -393,7 +393,7 @@ export function renewDay(player: Player, arena: Arena): void {
     beginSeason(player, arena)
     seat.free = arena.free
     arena.tell(player)
-    // whoever comes in for the day hears at his login which places he has lost
+    // keeps the last rank that was sent: the client shows lost places after the login
     seat.told = told
   }
 }

@@ -39,14 +39,14 @@ type Record = Message<'Res_Dws_Battle_Log'>
 declare module '../../Player' {
   interface State {
     tierMatch?: {
-      /** when his season began */
+      /** time at which the player's season began */
       season: number
-      /** he has put up three teams at some time, and hears what a new season leaves him */
+      /** whether the player has ever set up three teams: only then the grade of a new season is sent */
       joined: boolean
-      /** who waits, and which of his teams are hidden */
+      /** the opponent of the next match, with the teams that are hidden */
       rival?: { readonly role: number; readonly hide: string }
       records: Record[]
-      /** how often others have come since he looked in */
+      /** number of attacks on the player since the last visit */
       struck: number
     }
   }
@@ -62,7 +62,7 @@ const TEAMS = [1, 2, 3].map((number) => number + FORMATIONS_AFTER)
 const WON = 1
 const MOST_RECORDS = 50
 const MOST_STRIKES = 4
-/** grades of those who may be offered lie so near */
+/** largest difference between the grades of opponents */
 const REACH = 4
 const NOBODY = '0'
 
@@ -74,15 +74,15 @@ const config = () => tables().get('Config')
 const seasonOf = (world: World) => seasonAt(config().open_time, world.now(), midnightOf(world.today())) ?? [0, 0]
 const isOpen = (world: World): boolean => seasonOf(world)[0] <= world.now()
 
-/** Those of the cast have found their place. */
+/** The grade of a role. That of the cast depends on its pace and doesn't change. */
 function gradeOf(role: Player): number {
   return isOfCast(role) ? Math.round(1 + 16 * personOf(role).pace) : role.get(MODULE, Keys.GradeId)
 }
 
-/** Whoever hasn't fought in this season has no place, and is no prize for others. */
+/** Whether the role has a place in the ranking: a player needs a match in this season. */
 const hasFought = (role: Player): boolean => isOfCast(role) || role.get(ORDER, OrderKeys.MatchNum) > 0
 
-/** Stars of the class are kept. */
+/** The grade after a match. A defeat can't take a player into a lower class. */
 function gradeAfter(grade: number, isWon: boolean): number {
   const isFirst = tables().get('Tier').get(grade)?.star === 1
   return isWon ? Math.min(LAST_GRADE, grade + 1) : isFirst ? grade : grade - 1
@@ -100,7 +100,7 @@ function raise(player: Player, grade: number): void {
   })
 }
 
-/** What the last season has brought, and a part of its grade. */
+/** Sends the prize of the last season, and gives the first grade of the new one: half of the old grade. */
 function endSeason(player: Player, place: number): number {
   const grade = player.get(MODULE, Keys.GradeId)
   const isIn = ([first = 0, last = 0]: readonly number[] = []) => first <= place && place <= last
@@ -113,12 +113,12 @@ function endSeason(player: Player, place: number): number {
   return Math.max(1, Math.floor(grade / 2))
 }
 
-/** His own season follows that of all; `place`: where the last one has left him. */
+/** Begins a new season for a player. `place`: the place in the last season. */
 function followSeason(player: Player, place?: number): void {
   const [start, end] = seasonOf(player.world)
   const seat = seatOf(player)
   if (seat.season === start) {
-    // a clock that was ahead may have been put right
+    // the clock may have been set back
     player.set(MODULE, { [Keys.EndTime]: end })
     return
   }
@@ -132,7 +132,7 @@ function followSeason(player: Player, place?: number): void {
   if (!isFirst && seat.joined) {
     player.push(Tell.tierGradeInherited, { orig_rating: before, rating: grade })
   }
-  // the client has forgotten all of it
+  // the client has removed these values
   player.set(MODULE, {
     ...TierMatchVal._default,
     ...Object.fromEntries(order),
@@ -144,7 +144,7 @@ function followSeason(player: Player, place?: number): void {
   raise(player, grade)
 }
 
-/** Everybody at once, also who is away: whoever falls back first leaves the others where they were. */
+/** Begins the new season for all players. Their places are read first, since each change of a grade moves the others. */
 function endSeasons(world: World): void {
   const [start] = seasonOf(world)
   const late = [...world.players.values()].filter((one) => !isOfCast(one) && one.facts.tierMatch?.season !== start)
@@ -156,7 +156,7 @@ function endSeasons(world: World): void {
 
 // ---------------------------------------------------------------- opponents
 
-/** Somebody of the cast stands in three line-ups, nobody in two of them. */
+/** Gives a role of the cast three teams. */
 function fillTeams(role: Player, number: number): void {
   for (const [at, formation_id] of TEAMS.entries()) {
     const codes = Array.from({ length: 5 }, (_, unit) => roster[(number * 3 + at * 5 + unit) % roster.length]?.id ?? 0)
@@ -165,13 +165,13 @@ function fillTeams(role: Player, number: number): void {
   }
 }
 
-/** Nobody's second and third team are as good as his first. */
+/** strength of the three teams of a cast role */
 const STRENGTH = [1, 0.5, 0.25] as const
 const scaled = (team: NetTeam, at: number): NetTeam => withStrength(team, STRENGTH[at] ?? 1)
 
 const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
-/** His opponent stays as he was found, until they have fought. */
+/** Sends the present opponent. With `isNew` its teams are made and kept until the match. */
 function tellMatch(player: Player, isNew = false): void {
   const { rival } = seatOf(player)
   const show = isNew ? tellLineUp : toldLineUp
@@ -255,7 +255,7 @@ function fight(player: Player, seed: number): void {
   changeGrade(player, isWon)
   player.set(ORDER, { [OrderKeys.MatchNum]: player.get(ORDER, OrderKeys.MatchNum) + 1 })
   const to_order = placeOf(player, RANKING)
-  // his first match has given him a place, and moved him nowhere
+  // before the first match there was no place
   const places = { from_order: from_order || to_order, to_order }
   const uuids = match.fights.map(({ uuid }) => uuid)
   note(player, rival, { result: match.result, report_type: 1, ...places }, uuids)
@@ -279,14 +279,14 @@ function changeGrade(player: Player, isWon: boolean): void {
 
 const classOf = (grade: number): string => tables().get('Tier').get(grade)?.class ?? ''
 
-/** Others hear of a new class, but not of its stars. */
+/** Announces a new class to the server; grades within a class aren't announced. */
 function tellClass(role: Player, before: number, grade: number): void {
   if (grade > before && classOf(grade) !== classOf(before)) {
     bannerOfClass(role, classOf(grade))
   }
 }
 
-/** People of a server reach their class at some hour of the season, each at another one. */
+/** Announces the classes of the cast, each role's at another hour of the season. */
 function riseOthers(world: World): void {
   const [start, end] = seasonOf(world)
   const hours = Math.floor((end - start) / HOUR)
@@ -299,7 +299,7 @@ function riseOthers(world: World): void {
   }
 }
 
-/** Somebody comes for a player, who loses nothing by it. */
+/** Lets a role of the cast attack a player. A defeat costs the player nothing. */
 function strike(striker: Player, player: Player): void {
   const seat = seatOf(player)
   const seed = seedOf(player.world)
@@ -329,7 +329,7 @@ function strikeOut(world: World): void {
   }
 }
 
-// ---------------------------------------------------------------- the rest
+// ---------------------------------------------------------------- other requests
 
 function hide(player: Player, digits: string): void {
   const grade = player.get(MODULE, Keys.GradeId)
@@ -338,14 +338,14 @@ function hide(player: Player, digits: string): void {
     player.refuse(Tip.unknownRequest)
   }
   const before = player.text(MODULE, Keys.HideLineId)
-  // whoever has fallen may still show his teams again
+  // after a fall into a lower grade a player can still hide fewer teams than before
   if (hiddenCount(digits) > Math.max(most, hiddenCount(before) - 1)) {
     player.refuse(Tip.tooManyHidden)
   }
   player.set(MODULE, { [Keys.HideLineId]: Number(digits) })
 }
 
-/** For each class, the first time that it is reached in a season. */
+/** Claims the award of a class, once in a season. */
 function claimGift(player: Player, id: number): void {
   const row = tables().get('ClassReward').get(id)
   const isNext = id === player.get(MODULE, Keys.GetMaxGradeGiftId) + 1
@@ -369,7 +369,7 @@ function claimOrder(player: Player): void {
 
 function buyMatch(player: Player): void {
   if (!isOpen(player.world)) {
-    // he was asked before the season ended
+    // the client may have offered it before the season ended
     player.refuse(Tip.matchesRest)
   }
   const bought = player.get(MODULE, Keys.BuyTimes)
@@ -385,7 +385,7 @@ function swap(player: Player, a: number, b: number): void {
   player.set(MODULE, { [one]: player.get(MODULE, other), [other]: player.get(MODULE, one) })
 }
 
-/** Three teams against three, season by season. */
+/** Matches of three teams against three, with seasons. */
 export const tierMatch = part({
   name: 'tierMatch',
   isOnlyShown: true,
@@ -393,7 +393,7 @@ export const tierMatch = part({
   begin: (player) => followSeason(player),
   login(player) {
     followSeason(player)
-    // also when there is none any more: the client may still know one
+    // also sent without an opponent, since the client may still show an old one
     tellMatch(player)
   },
   day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
@@ -452,7 +452,7 @@ export const tierMatch = part({
     [Ask.buyTierMatch]: buyMatch,
   },
   texts: {
-    /** "tiermatch 12": the player has this grade */
+    /** "tiermatch 12": sets the player's grade */
     tiermatch(player, [grade]) {
       raise(player, Math.min(LAST_GRADE, Math.max(1, Number(grade) || 1)))
     },

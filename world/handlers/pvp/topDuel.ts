@@ -20,12 +20,12 @@ import * as guesses from './topGuesses'
 import { type Contest, GROUPS_FROM, isPast, type Match, ROUNDS, recordOf, turnOf } from './topRounds'
 
 interface History {
-  /** number of the last contest that is over, and when it was */
+  /** number and time of the last contest */
   season: number
   time: number
-  /** everybody, the champion first */
+  /** all participants, the champion first */
   order: { role: number; score: number }[]
-  /** place -> how many have liked it */
+  /** place -> number of likes */
   likes: { [place: number]: number }
 }
 
@@ -37,7 +37,7 @@ declare module '../../Commons' {
 }
 declare module '../../Player' {
   interface State {
-    /** his best place ever, and the contest of which he has liked winners */
+    /** the player's best place of all contests, and the contest whose winners the player has liked */
     topDuelBest?: number
     topDuelLiked?: number
   }
@@ -45,13 +45,13 @@ declare module '../../Player' {
 
 const MODULE = ModuleId.TopDuelModel
 const LIKED = 10
-/** says something in the contest's channel */
+/** request with a line for the contest's channel */
 const TALK = Ask.sayAtTopDuel
 const News = { champion: 901151, round: 901152, begins: 901154, inBracket: 901157 } as const
 const { Arena, TopDuel } = RankEnum.Type
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
 const IN_BRACKET = 32
-/** of the round that the champion alone has reached */
+/** type of the last round, which only the champion reaches */
 const LAST_TYPE = 6
 const MILLION = 1_000_000
 const WINNERS = [1, 2, 3] as const
@@ -85,7 +85,7 @@ const historyOf = ({ world, state }: Player): History => world.common('topDuelHi
 
 // ---------------------------------------------------------------- the contest of the day
 
-/** What everybody reads in its channel. */
+/** Announces a step in the contest's channel. */
 function report(world: World, home: number, contest: Contest): void {
   const { stage, round = 0, status } = contests.stepIn(contest)
   const tell = (tip: number, ...params: (string | number)[]) => proclaim(world, home, tip, params, CHANNEL)
@@ -117,14 +117,14 @@ function enterStep(world: World, home: number, contest: Contest): void {
   }
 }
 
-/** The best of every server's arena. */
+/** The best roles of the arenas of all neighbouring servers. */
 const bestOf = (world: World, home: number): number[] =>
   neighbours(world, home)
     .flatMap((nid) => rankingOf(world, nid, Arena).slice(0, config().qualification))
     .sort((a, b) => a.place - b.place)
     .map(({ role }) => role.state.role_id)
 
-/** Before the first contest there have been others. */
+/** Fills the history before the first contest. */
 function rememberFirst(world: World, home: number, { began }: Contest): void {
   const history = world.common('topDuelHistory', home)
   if (history.season === 0) {
@@ -141,13 +141,13 @@ function letIn(world: World, home: number, contest: Contest): void {
     contest.scores[id] = 0
     const role = world.players.get(id)
     if (role && !isOfCast(role)) {
-      // others are told how strong he is
+      // updates the player's power, which others see
       ownTeam(role)
     }
   }
 }
 
-/** Everybody meets somebody who has won as often; then the best go on in groups, and winners among themselves. */
+/** The roles of a round. First all of them fight roles with a similar score, then the best go on in the bracket. */
 function racersIn({ entrants, scores, rounds }: Contest, turn: number): number[] {
   const best = [...entrants].sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0))
   if (turn < GROUPS_FROM) {
@@ -168,7 +168,7 @@ function fightRound(world: World, contest: Contest, turn: number): void {
   if (!match) {
     return
   }
-  // a table of dozens is behind the round: whoever comes an hour later asks who has won, and for his own fights
+  // the early rounds of a time that the world makes up for aren't replayed: only fights with bets need a real battle
   const isMissed = isUnseen(world, contest)
   const isSkimmed = isMissed || (turn < GROUPS_FROM && world.clock.isLongPast)
   const backed = isSkimmed ? guesses.backedIn(world, contest, turn) : []
@@ -180,7 +180,7 @@ function fightRound(world: World, contest: Contest, turn: number): void {
   }
 }
 
-/** How many rounds of the bracket somebody has reached; the champion has one more. */
+/** The number of rounds of the bracket that a role has reached; one more for the champion. */
 function reachedBy({ rounds }: Contest, role: number): number {
   const inBracket = rounds.slice(GROUPS_FROM - 1)
   return inBracket.filter(({ racers }) => racers.includes(role)).length + Number(isChampion(rounds, role))
@@ -188,7 +188,7 @@ function reachedBy({ rounds }: Contest, role: number): number {
 const isChampion = (rounds: readonly Match[], role: number): boolean =>
   rounds.at(-1)?.winners.length === 1 && rounds.at(-1)?.winners[0] === role
 
-/** Rounds count before scores. */
+/** The value for the order: rounds count before scores. */
 const worthOf = (contest: Contest, role: number): number =>
   contest.entrants.includes(role) ? MILLION * (1 + reachedBy(contest, role)) + (contest.scores[role] ?? 0) : 0
 
@@ -222,9 +222,9 @@ function end(world: World, home: number, contest: Contest): void {
   })
 }
 
-// ---------------------------------------------------------------- what players are told
+// ---------------------------------------------------------------- messages
 
-/** His place among those who take part; before them, in the arena from which they come. */
+/** The player's place in the contest, or before it the place in the arena. */
 function orderIn(player: Player, contest: Contest): number {
   const { stage } = contests.stepIn(contest)
   return stage === Stage.apply ? placeOf(player, Arena) : orderOf(contest).indexOf(player.state.role_id) + 1
@@ -252,11 +252,11 @@ function standingOf(player: Player, contest: Contest) {
   }
 }
 
-/** The round's number in the bracket. */
+/** The number of a round within the bracket; 0 before it. */
 const typeOf = (stage: number, round: number): number =>
   stage === Stage.over ? LAST_TYPE : Math.max(0, turnOf(stage, round) - GROUPS_FROM + 1)
 
-/** Who takes part, and how far they have come. */
+/** Sends the participants and the winners of all rounds of the bracket. */
 function tellBracket(player: Player, contest: Contest): void {
   const { world, state } = player
   player.push(Tell.topDuelRace, { list: racersOf(world, contest.entrants), servers: neighbours(world, state.nid) })
@@ -265,7 +265,7 @@ function tellBracket(player: Player, contest: Contest): void {
   }
 }
 
-/** Who has come into a round of the bracket, and by which battle. */
+/** Sends the roles that have reached a round of the bracket, with the battles that brought them there. */
 function tellWinners(player: Player, { rounds }: Contest, type: number): void {
   const first = rounds[GROUPS_FROM - 1]?.racers ?? []
   const { winners, reports } = type === 1 ? { winners: first, reports: first.map(() => '') } : beforeType(rounds, type)
@@ -280,7 +280,7 @@ function tellStep(player: Player, contest: Contest): void {
   const { stage, round = 0, status } = contests.stepIn(contest)
   const type = typeOf(stage, round)
   if (round <= 1 && (status ?? Status.ready) === Status.ready) {
-    // with every stage: he may have come far enough only now
+    // sends the whole bracket, since the page may have opened for the player only now
     tellBracket(player, contest)
   } else if (type > 0 && status === Status.battle) {
     tellWinners(player, contest, type + 1)
@@ -295,7 +295,7 @@ function tellStep(player: Player, contest: Contest): void {
   renewLikes(player)
 }
 
-/** All that a client has to know that has just come. */
+/** Sends all that a client needs at the beginning. */
 function tellAll(player: Player, contest: Contest): void {
   player.push(Tell.topDuelStep, standingOf(player, contest))
   tellBracket(player, contest)
@@ -360,7 +360,7 @@ function like(player: Player, place: number): void {
 const entrantOf = (player: Player, role: number): Player =>
   (contests.of(player).entrants.includes(role) && player.world.players.get(role)) || player.refuse(Tip.unknownRequest)
 
-/** The best of two servers fight every evening, and everybody guesses. */
+/** Daily contest of the best of neighbouring servers, with bets on its fights. */
 export const topDuel = part({
   name: 'topDuel',
   commons: { topDuel: contests.none, topDuelHistory: () => ({ season: 0, time: 0, order: [], likes: {} }) },
@@ -430,9 +430,9 @@ export const topDuel = part({
     [Ask.claimTopDuelRound]: (player, { index }) => guesses.claimRound(player, contests.of(player), index),
   },
   texts: {
-    /** "topduel 3 1": the contest is at the first of its rounds */
+    /** "topduel 3 1": goes to the first round of the third stage */
     topduel: contests.goTo,
-    /** "topguess 2": the player is for the second side */
+    /** "topguess 2": bets on the second side */
     topguess(player, [side]) {
       const contest = contests.of(player)
       const step = contests.stepIn(contest)

@@ -1,4 +1,4 @@
-// Guesses about the evening's contest: points, stakes, awards and tasks.
+// Bets on the top duel: points, stakes, awards and tasks.
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -15,22 +15,22 @@ import { type Contest, type Match, pairIn, placeOfTurn, recordOf, resultOf, turn
 interface Guess {
   role: number
   staked: number
-  /** what the stake brings when it wins */
+  /** what the player gets if the bet wins */
   payout: number
-  /** once the round is over */
+  /** set when the round is over */
   isRight?: boolean
   isClaimed?: boolean
 }
 interface Seat {
   contest: number
-  /** round -> guess */
+  /** round -> bet */
   guesses: { [turn: number]: Guess }
   points: number
-  /** what points were given for: the beginning, being there in a round, a replay of it */
+  /** reasons for which points were given: the beginning, a visit to a round, its replay */
   given: string[]
   /** tasks whose awards were claimed */
   tasks: number[]
-  /** won, and not collected yet */
+  /** winnings that the player hasn't collected */
   won: number
 }
 declare module '../../Player' {
@@ -42,18 +42,18 @@ declare module '../../Player' {
 const POINTS: { readonly [type: number]: number } = { [Gain.beginning]: 10, [Gain.visit]: 2, [Gain.replay]: 1 }
 const ODDS = { least: 1.2, most: 5, share: 0.95 } as const
 
-/** Whoever has guessed about this contest, also those who are away. */
+/** All players with a bet in this contest, also absent ones. */
 export const guessersOf = (world: World, { id }: Contest): Player[] =>
   [...world.players.values()].filter(({ facts }) => facts.topGuesses?.contest === id)
 
-/** Roles in whom somebody believes in this round. */
+/** The roles on which players have bet in this round. */
 export const backedIn = (world: World, contest: Contest, turn: number): number[] =>
   guessersOf(world, contest).flatMap(({ facts }) => facts.topGuesses?.guesses[turn]?.role ?? [])
 
 const tables = () => cfg.get('NewPeaks')
 const tasksOf = () => tables().get('Task').values
 
-/** A new contest begins with new guesses; what has been won in the last one isn't lost. */
+/** Gives the player's bets in this contest. Winnings of the last one stay. */
 function seatOf(player: Player, { id }: Contest): Seat {
   const last = player.state.topGuesses
   if (last?.contest !== id) {
@@ -75,7 +75,7 @@ function payLeft(player: Player, last: Seat | undefined): void {
   }
 }
 
-// ---------------------------------------------------------------- what the player is told
+// ---------------------------------------------------------------- messages
 
 function oddsOf({ votes }: Match, side: number): number {
   const all = votes.reduce((sum, one) => sum + one, 0)
@@ -83,7 +83,7 @@ function oddsOf({ votes }: Match, side: number): number {
   return Math.round(10 * Math.min(ODDS.most, Math.max(ODDS.least, odds))) / 10
 }
 
-/** The round that can be guessed, or was the last to be. */
+/** The present round, or the last one after the contest. */
 const turnNow = ({ rounds }: Contest, { stage, round = 0 }: Step): number =>
   stage === Stage.over ? rounds.length : turnOf(stage, round)
 
@@ -130,7 +130,7 @@ export function tellTasks(player: Player, contest: Contest): void {
   player.push(Tell.topDuelTasks, { list: tasksOf().map(({ id }) => ({ id, value, is_claimed: tasks.includes(id) })) })
 }
 
-/** Rounds that are over decide about guesses. */
+/** Settles the bets on rounds that are over. */
 export function decide(player: Player, contest: Contest, isPast: (turn: number) => boolean): void {
   const seat = seatOf(player, contest)
   for (const [turn, guess] of Object.entries(seat.guesses)) {
@@ -165,9 +165,9 @@ export function tellLog(player: Player, contest: Contest): void {
   player.push(Tell.topDuelGuessLog, { list: list.reverse() })
 }
 
-// ---------------------------------------------------------------- what he does
+// ---------------------------------------------------------------- actions
 
-/** First whom he believes in, then, if he likes, points on it. */
+/** Bets on a role. The client sends the role first, and then the stake, if there is one. */
 export function guess(player: Player, contest: Contest, step: Step, role: number, num: number): void {
   const turn = turnNow(contest, step)
   const match = contest.rounds[turn - 1]
@@ -203,7 +203,7 @@ function stake(player: Player, contest: Contest, turn: number, num: number, odds
 
 const nameOf = (type: number, turn: number): string => `${type} ${type === Gain.beginning ? 0 : turn}`
 
-/** Points for being there, and what a stake has won; asked for again and again, given once. */
+/** Gives points for a visit, or the winnings. The client asks again and again, but each is given once. */
 export function gain(player: Player, contest: Contest, step: Step, type: number): void {
   const seat = seatOf(player, contest)
   const turn = turnNow(contest, step)
@@ -223,7 +223,7 @@ export function gain(player: Player, contest: Contest, step: Step, type: number)
 
 const TALK = 'talk'
 
-/** Whoever speaks about the contest while it runs gets something, once. */
+/** Gives an award for the first line in the contest's channel. */
 export function talk(player: Player, contest: Contest, { stage }: Step): void {
   const { given } = seatOf(player, contest)
   if (stage > Stage.begin && stage < Stage.over && !given.includes(TALK)) {

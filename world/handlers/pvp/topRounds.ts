@@ -1,4 +1,4 @@
-// Rounds of the evening's contest, counted through all its stages.
+// The rounds of the top duel, numbered through all its stages.
 import type { Message } from '../../../proto'
 import { TopDuelStage as Stage } from '../../../src/pvp/top_duel/TopDuelVal'
 import { faceOf } from '../../faces'
@@ -7,25 +7,25 @@ import type { World } from '../../World'
 import type { DayContest } from './contests'
 
 export interface Match extends Round {
-  /** neighbours fight each other */
+  /** role ids; two neighbours in the list fight each other */
   readonly racers: readonly number[]
-  /** the two about whom everybody guesses, and how many are for each */
+  /** the pair on which players bet, and the number of bets on each side */
   readonly pair: number
   readonly votes: number[]
 }
 
 export interface Contest extends DayContest {
   entrants: number[]
-  /** developers who take part all the same */
+  /** developers who take part without a place in an arena */
   guests: number[]
   scores: { [role: number]: number }
-  /** one for each round that has begun */
+  /** one entry for each round that has begun */
   rounds: Match[]
 }
 
-/** stage -> its rounds */
+/** stage -> number of rounds */
 export const ROUNDS = { [Stage.choose]: 6, [Stage.out]: 3, [Stage.champion]: 2 } as const
-/** the first of the groups' rounds */
+/** number of the first round in groups */
 export const GROUPS_FROM = 7
 const LAST_GROUPS = 9
 
@@ -34,7 +34,7 @@ export function turnOf(stage: number, round: number): number {
   return before === undefined ? 0 : before + round
 }
 
-/** Stage and round of one that is counted through. */
+/** The stage of a round, and its number within the stage. */
 export function placeOfTurn(turn: number): readonly [stage: number, round: number] {
   if (turn < GROUPS_FROM) {
     return [Stage.choose, turn]
@@ -53,7 +53,7 @@ export const pairIn = ({ racers }: Match, pair: number): readonly [number, numbe
   racers[2 * pair + 1] ?? 0,
 ]
 
-/** 1 when the first of a pair has won, 0 while nobody has. */
+/** The result of a pair: 1 if the first role has won, 2 if the second has, 0 before the fight. */
 export function resultOf(match: Match, pair: number): number {
   const winner = match.winners[pair]
   return winner === undefined ? 0 : winner === pairIn(match, pair)[0] ? 1 : 2
@@ -65,7 +65,7 @@ function personIn(world: World, id: number): Message<'Top_Person'> {
   return { role_id: id, name, head, head_frame, power }
 }
 
-/** A pair of a round; nobody has fought who had no opponent. */
+/** The record of a pair for messages; none for a role without an opponent. */
 export function recordOf(world: World, match: Match, turn: number, pair: number): Message<'Top_Record'>[] {
   const [from, to] = pairIn(match, pair)
   const [, round] = placeOfTurn(turn)

@@ -9,7 +9,7 @@ import { salesOf } from '../privileges/tracks'
 
 const WASHES = 3
 
-/** Skills of souls give other attributes than before: each worn soul can be washed some times for nothing. */
+/** Gives free washes for all worn souls, since this release changes the attributes of their skills. */
 function letWashAgain(player: Player): void {
   const worn = Object.values(player.state.partners).flatMap(({ souls = [] }) => souls)
   if (worn.length > 0) {
@@ -23,7 +23,7 @@ function letWashAgain(player: Player): void {
 export const release = part({
   name: 'release 0.2',
   begin(player) {
-    // passes that run for a while are sold once a run now: what earlier runs have sold bars nobody from this one
+    // this release sells passes once in each run: purchases of earlier runs must not count
     const open = Object.values(TIMED_LADDERS).filter(({ module }) => !player.get(module, PassKeys.isBuy))
     forget(player, open.map(salesOf))
     letWashAgain(player)

@@ -20,9 +20,9 @@ import { friendRules, tire } from './stamina'
 type Verified = Message<'Verify_Data'>
 
 const [WON, LOST] = [1, 2]
-/** what has happened, as the log numbers it */
+/** events in the log */
 const Kind = { caught: 1, attacked: 2, revolt: 3, rescue: 4, taken: 5, released: 6 } as const
-/** things and minutes */
+/** awards for a rescue; some are given in minutes of income */
 const THANKS: readonly Reward[] = [
   [LING_QI, 15],
   [PILL, 4],
@@ -45,7 +45,7 @@ function tellCatch(hunter: Player, prey: Player, isWon: boolean): void {
   }
 }
 
-/** Whoever has an overlord is only to be had from him. */
+/** Fights for a servant: against the servant's overlord, or against the servant if it is free. */
 export function hunt(player: Player, id: number, verified: Verified): void {
   const prey = roleBy(player, id)
   const [own, holder] = [masterOf(player), masterOf(prey)]
@@ -98,7 +98,7 @@ function tellRescue(helper: Player, servant: Player, master: Player, isWon: bool
   }
 }
 
-/** People of one guild stand up for each other. */
+/** Frees a member of the player's guild from its overlord, after a fight. */
 export function rescue(player: Player, id: number, verified: Verified): void {
   const servant = roleBy(player, id)
   const master = masterOf(servant) ?? player.refuse(FriendTip.free)
@@ -129,7 +129,7 @@ export function release(player: Player, id: number): void {
 
 // ---------------------------------------------------------------- without a client
 
-/** Nobody can watch it: a line-up fights only if it is a player's. */
+/** Tells which role wins. A battle is only simulated for a player's line-up; two roles of the cast compare their power. */
 function beats(one: Player, other: Player): boolean {
   if (isOfCast(one) && isOfCast(other)) {
     return duel(one, other).isWon
@@ -139,7 +139,7 @@ function beats(one: Player, other: Player): boolean {
   return fightAgain(null, order)?.result === WON
 }
 
-/** Somebody who is not at his client goes hunting. */
+/** Lets a role fight for a servant without a client. */
 export function huntAlone(hunter: Player, prey: Player): void {
   const isWon = beats(hunter, masterOf(prey) ?? prey)
   tellCatch(hunter, prey, isWon)

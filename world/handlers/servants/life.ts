@@ -1,4 +1,4 @@
-// What the people of a server do to each other, and to the players, while hours go by.
+// Fights of the cast for servants, and calls for help, as time passes.
 import { DAY, HOUR } from '../../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
@@ -15,15 +15,15 @@ import { bind, bondsOf, idOf, isRelated, masterOf, openSlots, peopleOf, takesPar
 import { FRIENDS } from './stamina'
 import { countTribute } from './tribute'
 
-/** chances within an hour: that somebody comes for a player, or for one of his servants; that a mate calls */
+/** chances within an hour: an attack on a player, an attack on a player's servant, a call for help by a member of the guild */
 const [FOR_HIM, FOR_HIS, CALLS] = [0.12, 0.1, 0.3]
-/** chance within a minute that a guild mate follows a player's call */
+/** chance within a minute that a guild member answers a player's call */
 const FOLLOWS = 0.15
 
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
 const isBusy = (role: Player): boolean => bondsOf(role).own.length >= openSlots(role)
 
-/** The strong hold some of the weak: whoever looks for servants finds free people and others. */
+/** Gives strong roles of the cast weak ones as servants, so that players find both free roles and servants. */
 export function settleCast(cast: readonly Player[]): void {
   const able = cast.filter(takesPart)
   if (able.length > 0 && !able.some(masterOf)) {
@@ -38,7 +38,7 @@ export function settleCast(cast: readonly Player[]): void {
   }
 }
 
-/** Somebody as strong as he, or a little stronger. */
+/** Chooses a role whose stage is near the player's. */
 function hunterOf(player: Player, fierce: readonly Player[]): Player | undefined {
   const stage = stageOf(player)
   const able = fierce.filter(
@@ -63,7 +63,7 @@ function threaten(player: Player, fierce: readonly Player[]): void {
   }
 }
 
-/** Mates who serve somebody ask their guild for help. */
+/** Lets a member of the player's guild that has an overlord call for help. */
 function callForHelp(player: Player): void {
   const { world, state } = player
   const mates = knownCast(world, state.nid).filter(
@@ -88,7 +88,7 @@ const playersOf = (world: World, nid: number): Player[] =>
 
 export function hour(world: World): void {
   if (world.clock.isOver(DAY)) {
-    // after a long pause its last day tells who serves whom, and each fight takes a while
+    // after a long pause only the last day counts, since the fights would take long
     return
   }
   for (const { id } of world.servers) {
@@ -104,7 +104,7 @@ export function hour(world: World): void {
   }
 }
 
-/** A mate who heard the call goes to free him. */
+/** Lets a member of the guild answer the player's call and fight the overlord. */
 function answerCall(player: Player): void {
   const { world, state } = player
   const called = player.get(FRIENDS, FriendVal.Keys.helpTime)

@@ -1,4 +1,4 @@
-// Who serves whom, and what both sides are told of it.
+// State of overlords and servants, and the messages about it.
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -15,7 +15,7 @@ type Log = Message<'Servant_Log'>
 
 export interface Servant {
   readonly id: number
-  /** until when his tribute has been counted */
+  /** the time up to which the tribute was counted */
   since: number
   waiting: number
   total: number
@@ -24,13 +24,13 @@ export interface Servant {
 
 export interface Bonds {
   own: Servant[]
-  /** whom he serves; 0 for a free man */
+  /** role id of the overlord; 0 for a free role */
   master: number
-  /** servants whom others have taken from him */
+  /** servants that others have taken */
   lost: { id: number; by: number; time: number }[]
   log: Log[]
   trainings: Message<'Int_String'>[]
-  /** whom he may catch, and since when */
+  /** offered candidates, and the time of the offer */
   shown: number[]
   shownAt: number
 }
@@ -54,7 +54,7 @@ export const masterOf = ({ state, world }: Player): Player | undefined => world.
 export const servantOf = (player: Player, id: number): Servant | undefined =>
   player.state.bonds?.own.find((one) => one.id === id)
 
-/** Whether he has come far enough for the game of servants. */
+/** Whether the role has reached the stage at which servants open. */
 export const takesPart = (role: Player): boolean => openSlots(role) > 0
 
 export function openSlots(role: Player): number {
@@ -65,13 +65,13 @@ export function openSlots(role: Player): number {
   ).length
 }
 
-/** Neither of them can catch the other one: one serves the other, or both the same overlord. */
+/** Whether two roles can't catch each other: one serves the other, or both have the same overlord. */
 export function isRelated(one: Player, other: Player): boolean {
   const [his, others] = [masterOf(one), masterOf(other)]
   return one === other || his === other || others === one || (!!his && his === others)
 }
 
-// ---------------------------------------------------------------- what is told
+// ---------------------------------------------------------------- messages
 
 export function servantInfo(player: Player, servant: Servant) {
   const role = player.world.players.get(servant.id)
@@ -90,7 +90,7 @@ function masterInfo(player: Player) {
   return master && { ...faceOf(master), slave_award: String(servantOf(master, idOf(player))?.total ?? 0) }
 }
 
-/** His servants, and whom he serves. */
+/** The player's servants and overlord. */
 export const peopleOf = (player: Player): Player[] =>
   [...bondsOf(player).own.map(({ id }) => id), bondsOf(player).master].flatMap(
     (id) => player.world.players.get(id) ?? [],
@@ -104,16 +104,16 @@ export function tellServants(player: Player): void {
   }
 }
 
-/** player -> by role, the overlord whom he has seen; 0 for nobody */
+/** player -> role -> the overlord that was sent to the player; 0 for none */
 const seen = new WeakMap<Player, Map<number, number>>()
 
-/** Whom the player would have to beat for him is somebody else by now, whom he hasn't seen. */
+/** Whether the servant has another overlord than the client shows: the player would fight against the wrong role. */
 export function isOthersNow(player: Player, servant: Player): boolean {
   const overlord = seen.get(player)?.get(idOf(servant))
   return overlord !== undefined && overlord !== (servant.state.bonds?.master ?? 0)
 }
 
-/** What others see of it when they ask about somebody. */
+/** The overlord and the servants of a role, for its page. */
 export function bondsSeen(player: Player, role: Player) {
   const master = masterInfo(role)
   seen.set(player, (seen.get(player) ?? new Map()).set(idOf(role), master?.role_id ?? 0))
@@ -130,7 +130,7 @@ export function bondsSeen(player: Player, role: Player) {
 
 export const tellLog = (player: Player): void => player.push(Tell.servantLogs, { list: bondsOf(player).log })
 
-/** type: what has happened; identity: on which side of it he was; the first one has acted, the second has borne it. */
+/** Adds an entry to a role's log. `type`: the event; `identity`: the role's side in it; `first` has acted on `two`. */
 export function write(role: Player, [type, identity, result]: readonly number[], first: Player, two: Player): void {
   if (isOfCast(role)) {
     return
@@ -153,10 +153,10 @@ export function write(role: Player, [type, identity, result]: readonly number[],
 
 // ---------------------------------------------------------------- bonds
 
-/** it is counted by quarters of an hour, for a day at most */
+/** tribute is counted in quarters of an hour, for at most a day */
 const [QUARTER, MOST] = [900, 96]
 
-/** Part of what each servant earns while idle; tells whether there is more than before. */
+/** Counts the tribute of a servant, which is a share of its idle income; tells whether there is more. */
 export function count(player: Player, servant: Servant): boolean {
   const { work_award, work_award_id } = friendRules()
   const role = player.world.players.get(servant.id)
@@ -169,7 +169,7 @@ export function count(player: Player, servant: Servant): boolean {
   return more > 0
 }
 
-/** He serves nobody any more; what he has earned until now is his overlord's, who may be doing something else. */
+/** Frees a servant. `bring` gives the tribute up to now to the overlord. */
 export function free(servant: Player, bring: typeof handOver = keep): void {
   const master = masterOf(servant)
   bondsOf(servant).master = 0
@@ -177,7 +177,7 @@ export function free(servant: Player, bring: typeof handOver = keep): void {
     const bonds = bondsOf(master)
     const bond = bonds.own.find(({ id }) => id === idOf(servant))
     if (bond && !isOfCast(master)) {
-      // nobody has counted while he was away
+      // the tribute isn't counted while the overlord is away
       count(master, bond)
       if (bond.waiting > 0) {
         bring(master, '仙仆供奉', [[friendRules().work_award_id, bond.waiting]])

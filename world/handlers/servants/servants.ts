@@ -16,7 +16,7 @@ import { buyStamina, FRIENDS, friendRules } from './stamina'
 import { collect, countTribute } from './tribute'
 
 const { trainNum: TRAINED, stamina: STAMINA, staminaTime: SINCE, helpTime: CALLED } = FriendVal.Keys
-/** candidates, and how many of them are stronger when there are such */
+/** number of candidates, and how many of them are stronger than the player */
 const [MOST, STRONGER] = [8, 3]
 const SLACK = 2
 const LONGEST = 10
@@ -26,7 +26,7 @@ const LONGEST = 10
 function chooseCandidates(player: Player): Player[] {
   const { world, state } = player
   const cast = castOf(world, state.nid)
-  // whoever has just come so far finds that others have, too
+  // a player who has just opened this feature finds roles of the cast with servants
   settleCast(cast.filter(takesPart).length < MOST ? upToDate(world, state.nid) : cast)
   const others = [...world.players.values()].filter((one) => one.facts.nid === state.nid)
   const able = others.filter((one) => takesPart(one) && !isRelated(player, one) && (masterOf(one) ?? one) !== player)
@@ -108,7 +108,7 @@ function callGuild(player: Player): void {
   ask(player)
 }
 
-/** Players catch each other: who serves whom, what it brings, and how to get free again. */
+/** Players catch each other as servants, who pay tribute and can free themselves. */
 export const servants = part({
   name: 'servants',
   isOnlyShown: true,

@@ -9,7 +9,7 @@ const { stamina: LEVEL, staminaTime: SINCE } = FriendVal.Keys
 
 export const friendRules = () => cfg.get('Friend').get('Friend')
 
-/** What the player can spend on fights for servants and treasures; it grows by itself up to its limit. */
+/** The stamina for fights about servants and treasures. It grows by itself up to a limit. */
 export function staminaOf(player: Player): number {
   const { ability_limit, ability_cd } = friendRules()
   const known = player.get(FRIENDS, LEVEL)
@@ -17,7 +17,7 @@ export function staminaOf(player: Player): number {
   return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
 }
 
-/** What has begun to grow goes on, unless there was nothing to grow. */
+/** Changes the stamina, and keeps the progress towards the next point. */
 function change(player: Player, more: number): void {
   const { ability_limit, ability_cd } = friendRules()
   const now = player.world.now()
@@ -26,7 +26,7 @@ function change(player: Player, more: number): void {
   player.set(FRIENDS, { [LEVEL]: before + more, [SINCE]: begun })
 }
 
-/** One fight's worth; refuses whoever is too tired. */
+/** Takes the stamina for a fight; refuses if there isn't enough. */
 export function tire(player: Player): void {
   const { ability_cost } = friendRules()
   if (staminaOf(player) < ability_cost) {

@@ -16,7 +16,7 @@ function tellTribute(player: Player): void {
   tellServants(player)
 }
 
-/** `from`: one servant; of all without. */
+/** Collects the tribute of one servant, or of all without `from`. */
 export function collect(player: Player, from?: number): void {
   const givers = bondsOf(player).own.filter(({ id }) => !from || id === from)
   const sum = givers.reduce((total, { waiting }) => total + waiting, 0)

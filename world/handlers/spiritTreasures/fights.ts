@@ -1,4 +1,4 @@
-// Fights over treasures, and what is kept of them.
+// Fights for treasures, and their records.
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -18,7 +18,7 @@ type Record = Omit<Message<'Spirit_Treasure_Record'>, 'revenge_status'>
 
 declare module '../../Player' {
   interface State {
-    /** harvests of today by kind, fights over treasures, and how often people have come for his own today */
+    /** today's harvests by kind, records of fights, and today's attacks on the player's treasures */
     treasures: { used: { [kind: number]: number }; records: Record[]; struck: number }
   }
 }
@@ -26,7 +26,7 @@ declare module '../../Player' {
 const WON = 1
 const MOST_RECORDS = 20
 
-/** Who has fought, with the strength of the line-up that he has sent. */
+/** A role for records, with the power of the line-up in the fight. */
 function fighterOf(role: Player, team: number) {
   const { role_id, name, head, head_frame, title } = faceOf(role)
   return { role_id, name, head, head_frame, title, power: lineUpOf(role, team).power }
@@ -34,7 +34,7 @@ function fighterOf(role: Player, team: number) {
 
 type End = Pick<Record, 'uuid' | 'result' | 'fight_type'>
 
-/** `team`: line-up of the challenger */
+/** Adds the fight to the records of both sides. `team`: the attacker's line-up. */
 function note(one: HeldTreasure, from: Player, team: number, to: Player, end: End): void {
   const record = { id: one.id, uiq_id: one.uid, dt: timeText(from.world), ...end }
   const fighters = { from_info: fighterOf(from, team), to_info: fighterOf(to, one.team) }
@@ -52,7 +52,7 @@ function takeOver(one: HeldTreasure, from: Player, to: Player, team: number): vo
   }
 }
 
-/** The player challenges whoever holds the treasure. */
+/** Fights against the holder of a treasure. */
 export function challenge(player: Player, one: HeldTreasure, holder: Player, team: number, fight_type: number): void {
   const seed = seedOf(player.world)
   const formation = toldLineUp(player, holder, 'treasure', one.team)
@@ -69,7 +69,7 @@ export function challenge(player: Player, one: HeldTreasure, holder: Player, tea
   }
 }
 
-/** Somebody of the cast comes for a player's treasure; the player may be away. */
+/** Lets a role of the cast attack a player's treasure; the player may be away. */
 export function strike(thief: Player, one: HeldTreasure, owner: Player, team: number): void {
   const sides = { own: lineUpOf(thief), rival: lineUpOf(owner, one.team) }
   const outcome = fightAgain(null, { fightId: kindOf(one).fight_id, seed: seedOf(thief.world), ...sides })
@@ -83,7 +83,7 @@ export function strike(thief: Player, one: HeldTreasure, owner: Player, team: nu
   }
 }
 
-/** The treasure of a lost fight, as long as the thief still holds it. */
+/** The treasure that the player lost in this fight, if the thief still holds it. */
 export function toAvenge(player: Player, { from_info, to_info, result, uiq_id, fight_type }: Record) {
   const { world, state } = player
   const wasRobbed = to_info.role_id === state.role_id && result === WON && fight_type === TreasureVal.Fight.robbery

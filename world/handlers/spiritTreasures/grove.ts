@@ -1,4 +1,4 @@
-// The spirit treasures of a server, and who holds them.
+// The spirit treasures of a server, and their holders.
 
 import { Tell } from '../../../proto'
 import { HOUR } from '../../../src/app/spans'
@@ -13,11 +13,11 @@ import type { World } from '../../World'
 
 export interface HeldTreasure {
   readonly uid: string
-  /** its kind */
+  /** kind of treasure */
   readonly id: number
-  /** 0: it is free */
+  /** role id; 0 for a free treasure */
   holder: number
-  /** when it began to grow */
+  /** time at which it began to grow */
   since: number
   /** line-up that guards it */
   team: number
@@ -25,7 +25,7 @@ export interface HeldTreasure {
 
 declare module '../../Commons' {
   interface Commons {
-    /** `end`: when those that are free make room for others; `last`: number of the newest */
+    /** `end`: time at which free treasures are replaced; `last`: number of the newest treasure */
     spiritTreasures: { end: number; last: number; list: HeldTreasure[] }
   }
 }
@@ -33,7 +33,7 @@ declare module '../../Commons' {
 const PERIOD = 6 * HOUR
 /** treasures of each kind, in the order of the table */
 const NUMBERS = [8, 7, 5, 4] as const
-/** share of them that the people of a server hold when a period begins */
+/** share of free treasures that the cast takes at the beginning of a period */
 const TAKEN = 0.6
 
 export const kinds = (): readonly TreasureRow[] => cfg.get('Friend').get('Lingbao').values
@@ -41,7 +41,7 @@ export const kindOf = ({ id }: Pick<HeldTreasure, 'id'>): TreasureRow =>
   cfg.get('Friend').get('Lingbao').get(id) as TreasureRow
 export const isGrown = (world: World, one: HeldTreasure): boolean => world.now() >= one.since + kindOf(one).receive
 
-/** Periods begin at midnight and every six hours. */
+/** The end of the present period. Periods last six hours from midnight on. */
 export function periodEnd(world: World): number {
   const midnight = midnightOf(world.today())
   return midnight + PERIOD * (1 + Math.floor((world.now() - midnight) / PERIOD))
@@ -55,7 +55,7 @@ function sprout(grove: Grove, id: number): HeldTreasure {
   return { uid: String(grove.last), id, holder: 0, since: 0, team: 0 }
 }
 
-/** Treasures as they are now; with a new period others are free. */
+/** Gives the server's treasures, after a new period has replaced the free ones. */
 export function groveOf(world: World, nid: number): Grove {
   const grove = treasuresOf(world, nid)
   if (world.now() >= grove.end) {
@@ -70,7 +70,7 @@ export function groveOf(world: World, nid: number): Grove {
   return grove
 }
 
-/** People have been here before the player. */
+/** Gives some treasures to the cast at the beginning of a period. */
 function settle(world: World, nid: number, grove: Grove): void {
   for (const one of grove.list) {
     const isWanted = one.holder === 0 && hasFree(grove, one) && world.random() < TAKEN
@@ -81,14 +81,14 @@ function settle(world: World, nid: number, grove: Grove): void {
   }
 }
 
-/** Whether there would still be a free one of the kind. */
+/** Whether another treasure of the kind is free, too. */
 export const hasFree = ({ list }: Grove, { id, uid }: HeldTreasure): boolean =>
   list.some((one) => one.id === id && one.holder === 0 && one.uid !== uid)
 
 export const heldBy = ({ list }: Grove, { state }: Player): HeldTreasure[] =>
   list.filter(({ holder }) => holder === state.role_id)
 
-/** Nobody holds two of the same quality. */
+/** Whether the role holds a treasure of the same quality, which rules out a second one. */
 export const hasLike = (grove: Grove, role: Player, one: Pick<HeldTreasure, 'id'>): boolean =>
   heldBy(grove, role).some((own) => kindOf(own).quality === kindOf(one).quality)
 
@@ -101,12 +101,12 @@ export function hold(one: HeldTreasure, { state }: Player, team: number, since: 
   Object.assign(one, { holder: state.role_id, team, since })
 }
 
-/** Where it stood, another one waits for somebody. */
+/** Replaces a treasure by a free one of the same kind. */
 export function release(grove: Grove, one: HeldTreasure): void {
   grove.list = grove.list.map((other) => (other.uid === one.uid ? sprout(grove, one.id) : other))
 }
 
-// ---------------------------------------------------------------- what players are told
+// ---------------------------------------------------------------- messages
 
 export function tellList(player: Player): void {
   const { world, state } = player
@@ -115,7 +115,7 @@ export function tellList(player: Player): void {
       const holder = world.players.get(one.holder)
       const { role_name = '', power = '', guild_id = 0 } = holder ? faceOf(holder) : {}
       const { uid: uiq_id, id, holder: occupy_role_id } = one
-      // who takes a free one lets it grow from now on
+      // a free treasure begins to grow when it is taken
       const data = { id, uiq_id, occupy_role_id, last_award_time: one.since || world.now() }
       return { data, role_name, power, guild_id: Number(guild_id) }
     }),

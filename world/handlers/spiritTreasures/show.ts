@@ -8,7 +8,7 @@ import { groveOf, hold, kinds, tellOwn } from './grove'
 
 const [FIRST, SECOND] = TreasureVal.teams
 
-/** For developers: one treasure has grown, one grows, and somebody has come for both. */
+/** For developers: gives the player a grown and a growing treasure, and records of attacks on both. */
 export function showTreasures(player: Player): void {
   const { world, state } = player
   const { list } = groveOf(world, state.nid)

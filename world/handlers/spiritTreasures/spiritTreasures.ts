@@ -33,12 +33,12 @@ import {
 import { showTreasures } from './show'
 
 const { List, Fight, Harvest, haste, teams } = TreasureVal
-/** chance that somebody takes a free treasure within a minute, and that somebody comes for a player's */
+/** chances within a minute: that the cast takes a free treasure, and that it attacks a player's treasure */
 const [TAKES, ROBS] = [0.15, 0.004]
-/** times a day that people come for a player's treasures */
+/** attacks on a player's treasures in a day */
 const MOST_STRIKES = 3
 
-/** whose list is open */
+/** players that have the list open */
 const watching = new WeakSet<Player>()
 
 const groveOfPlayer = ({ world, state }: Player) => groveOf(world, state.nid)
@@ -54,7 +54,7 @@ function findOwn(player: Player, uid: string): HeldTreasure {
   return one.holder === player.state.role_id ? one : player.refuse(TreasureTip.gone)
 }
 
-/** Everybody who looks at the treasures of this server sees what has changed. */
+/** Sends the treasures to the players that have the list open. */
 function show(world: World, nid: number): void {
   for (const player of world.players.values()) {
     if (player.isOnline && player.state.nid === nid && watching.has(player)) {
@@ -63,7 +63,7 @@ function show(world: World, nid: number): void {
   }
 }
 
-/** Whether the player may take it now, with this line-up; it costs him stamina. */
+/** Checks whether the player can take a treasure with this line-up, and takes the stamina for it. */
 function prepare(player: Player, one: HeldTreasure, team: number): void {
   const grove = groveOfPlayer(player)
   const isBusy = heldBy(grove, player).some((own) => own.team === team)
@@ -134,9 +134,9 @@ function harvest(player: Player, uid: string, type: number): void {
   letGo(player, one)
 }
 
-// ---------------------------------------------------------------- what others do
+// ---------------------------------------------------------------- the cast
 
-/** People harvest what has grown, and now and then take what is free. */
+/** Lets the cast harvest grown treasures and take free ones; tells whether something has changed. */
 function tend(world: World, nid: number): boolean {
   const grove = groveOf(world, nid)
   const isOfPeople = (one: HeldTreasure) => {
@@ -155,7 +155,7 @@ function tend(world: World, nid: number): boolean {
   return grown.length > 0 || !!taker
 }
 
-/** The fierce ones come for what players hold. */
+/** Lets the cast attack players' treasures; tells whether something has changed. */
 function raid(world: World, nid: number): boolean {
   const grove = groveOf(world, nid)
   let hasChanged = false
@@ -173,7 +173,7 @@ function raid(world: World, nid: number): boolean {
 
 function stir(world: World): void {
   for (const { id: nid } of world.servers) {
-    // nobody has looked at the others yet
+    // treasures of other servers aren't needed yet
     if (treasuresOf(world, nid).end > 0) {
       const changes = [tend(world, nid), raid(world, nid)]
       if (changes.includes(true)) {
@@ -183,7 +183,7 @@ function stir(world: World): void {
   }
 }
 
-/** Treasures that grow for whoever holds them, as long as he can keep them. */
+/** Treasures that grow for their holder, who must defend them. */
 export const spiritTreasures = part({
   name: 'spiritTreasures',
   isOnlyShown: true,

@@ -1,5 +1,5 @@
-// What a war reads of its people all the time. Whoever reads a role's state has the world look for changes in it, so
-// faces and line-ups are kept for a while.
+// Faces and line-ups of roles in the war. They are kept for a while, since each read of a role's state makes the world look
+// for changes in it.
 import type { Draft, Message } from '../../../proto'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { faceOf } from '../../faces'
@@ -22,7 +22,7 @@ interface Known {
 
 export const WAR_FIGHT = 12_200_104
 const KEPT = 900
-/** how hard guards are, for teams of the war */
+/** strength of the guards in relation to the teams of the war */
 const HARDNESS: { readonly [type: number]: number } = {
   [TdhwBuildType.Guild]: 0.9,
   [TdhwBuildType.Spring]: 0.45,
@@ -31,14 +31,14 @@ const HARDNESS: { readonly [type: number]: number } = {
   [TdhwBuildType.City]: 0.8,
   [TdhwBuildType.Palace]: 1,
 }
-/** guards of this floor have a lord among them */
+/** a floor on which the guards have a lord */
 const LORD = 5
 
 const people = new WeakMap<World, Map<number, Known>>()
 const names = new WeakMap<World, Map<number, string>>()
 const guards = new Map<string, NetTeam>()
 
-/** Undefined for a role that is no more. */
+/** A role's face and team; undefined for a role that doesn't exist any more. */
 export function known(world: World, role: number): Known | undefined {
   const all = people.get(world) ?? new Map<number, Known>()
   people.set(world, all)
@@ -53,7 +53,7 @@ export function known(world: World, role: number): Known | undefined {
   const fresh = {
     since: world.now(),
     face: { head, head_frame, power, role_name, stage },
-    // most are only compared by their power
+    // made when it is needed, since most roles are only compared by their power
     get team() {
       team ??= lineUpOf(player)
       return team
@@ -63,7 +63,7 @@ export function known(world: World, role: number): Known | undefined {
   return fresh
 }
 
-/** His team is as it is now. */
+/** Removes a role's kept team, so that the present one is used. */
 export function forgetTeam(world: World, role: number): void {
   people.get(world)?.delete(role)
 }
@@ -76,10 +76,10 @@ export function guildName(world: World, guild: number): string {
   return name
 }
 
-/** Guilds may be renamed; nobody waits longer than a season for it. */
+/** Removes the kept names of guilds once a season, since guilds may be renamed. */
 export const forgetNames = (world: World): boolean => names.delete(world)
 
-/** What everybody may know of somebody who takes part. */
+/** The information about a participant that all players can see. */
 export function infoOf(world: World, role: number, { guild, vit, lives, score, state }: Team): RoleInfo {
   const { stage: _, ...face } = known(world, role)?.face ?? { stage: 0 }
   const own = { role_id: String(role), guild_id: String(guild), guild_name: guildName(world, guild) }
@@ -98,7 +98,7 @@ export function guardTeam({ level }: War, building: number): NetTeam {
 
 const [HEALTH, MOST_HEALTH] = [1000, 1001]
 
-/** To be looked at: unhurt, and without the wild looks that only a fight knows. */
+/** The guards for their page: with full HP, and without the looks that only fights use. */
 export function restingGuards(war: War, building: number): NetTeam {
   const team = guardTeam(war, building)
   const stance = team.stance.map((unit) => {
@@ -108,7 +108,7 @@ export function restingGuards(war: War, building: number): NetTeam {
   return { ...team, stance }
 }
 
-/** Guards have no name. */
+/** The information about a building's guards, which have no name. */
 export function guardInfo(war: War, building: number): RoleInfo {
   const { stance, power } = guardTeam(war, building)
   return { role_id: String(building), guild_id: '0', head: stance[0]?.code ?? 0, power, vit: rules().vit }

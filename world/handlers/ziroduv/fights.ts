@@ -1,4 +1,4 @@
-// Fights at buildings: who may attack whom, how it ends, and what comes of it.
+// Fights at buildings: conditions, results and reports.
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -28,23 +28,23 @@ import {
 const { Defend, Battle, XingJun } = TdhwTeamState
 const WON = 1
 const [ATTACKER, DEFENDER] = [1, 2] as const
-/** seconds of a fight between teams */
+/** seconds of a fight between two teams */
 const DUEL_TIME = 12
-/** HP that a building loses with each guard that is beaten */
+/** HP that a building loses when its guards are beaten */
 const DAMAGE = 10
 const SCORES = { guard: 1, kill: 5 } as const
-/** a hero is told of everywhere */
+/** each fifth victory in a row is announced to all players */
 const HEROIC = 5
 const LONGEST = 30
 
-// ---------------------------------------------------------------- who may attack
+// ---------------------------------------------------------------- conditions
 
-/** Somebody stands between a team and the guard: those who defend, or others who have come for the building. */
+/** Whether other teams stand before the guards: defenders, or attackers of another guild. */
 const isBlocked = (war: War, { at, guild }: Team): boolean =>
   defendersAt(war, at).length > 0 ||
   attackersAt(war, at).some(([, one]) => one.guild !== guild && one.state !== XingJun)
 
-/** The tip that tells why a team can't attack now; 0 when it can. `rival` 0 is the guard. */
+/** The tip with the reason why a team can't attack now; 0 if it can. `rival` 0 means the guards. */
 export function spared({ war }: Scene, team: Team, rival: number): number {
   const { state, at, guild, vit } = team
   if (state !== Defend) {
@@ -83,7 +83,7 @@ export function attack(scene: Scene, role: number, team: Team, rival: number): v
   }
 }
 
-/** Whoever is attacked is told by whom. */
+/** Tells an attacked player who the attacker is. */
 function warn({ world, war, watchers }: Scene, role: number, rival: number): void {
   const [team, other] = [war.teams[role], war.teams[rival]]
   const attacked = watchers.find(({ state }) => state.role_id === rival)
@@ -96,14 +96,14 @@ function warn({ world, war, watchers }: Scene, role: number, rival: number): voi
   }
 }
 
-// ---------------------------------------------------------------- how it ends
+// ---------------------------------------------------------------- results
 
 export function settle(scene: Scene, fight: Fight): void {
   scene.war.fights = scene.war.fights.filter((one) => one !== fight)
   end(scene, fight, isWonBy(scene, fight))
 }
 
-/** By the clients' rules; a team that nobody knows any more has lost. */
+/** Fights the battle by the clients' rules. A team whose role doesn't exist any more loses. */
 export function isWonBy(scene: Scene, fight: Fight): boolean {
   const { war, world } = scene
   const own = known(world, fight.attacker)?.team
@@ -117,7 +117,7 @@ export function isWonBy(scene: Scene, fight: Fight): boolean {
   return isWon
 }
 
-/** What comes of a fight, however it was settled. */
+/** Applies the result of a fight. */
 export function end(scene: Scene, fight: Fight, isWon: boolean): void {
   const { war } = scene
   const [team, other] = [war.teams[fight.attacker], war.teams[fight.defender]]
@@ -161,7 +161,7 @@ function endSiege(scene: Scene, { at, attacker }: Fight, team: Team, isWon: bool
     return
   }
   team.score += SCORES.guard
-  // somebody of his guild may have taken it meanwhile
+  // the attacker's guild may have taken the building in the meantime
   if (ownerOf(scene.war, at) === team.guild) {
     return
   }
@@ -174,7 +174,7 @@ function endSiege(scene: Scene, { at, attacker }: Fight, team: Team, isWon: bool
   }
 }
 
-/** Whoever stands there now defends it, or has come for it; those of the guild who are on their way don't any more. */
+/** Gives a building to a guild. Teams that are there or on their way change their side. */
 export function capture(scene: Scene, building: number, guild: number): void {
   scene.war.places[building] = { guild }
   for (const [role, team] of teamsOf(scene.war)) {
@@ -189,7 +189,7 @@ export function capture(scene: Scene, building: number, guild: number): void {
 
 // ---------------------------------------------------------------- reports
 
-/** Members of a guild to which players belong can look at their fights again. */
+/** Whether the fight is saved for replays, as all fights of guilds with players are. */
 export function isTold({ teams }: War, { attacker, defender }: Fight): boolean {
   const guilds = new Set(
     Object.values(teams)

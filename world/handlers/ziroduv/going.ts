@@ -1,4 +1,4 @@
-// How the war goes on: second by second while somebody looks, minute by minute otherwise.
+// The course of the war: second by second while players look at it, and otherwise minute by minute.
 import { MINUTE } from '../../../src/app/spans'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
@@ -28,20 +28,20 @@ import {
 } from './war'
 
 const { Battle, Defend, Revive, XingJun } = TdhwTeamState
-/** seconds for which teams of the cast think: so long at least, and up to so many more */
+/** seconds between two decisions of a cast team: the least, and the random addition */
 const [THINKING, HESITATING] = [8, 30] as const
-/** fights that the cast begin within a second */
+/** fights that the cast begins within a second */
 const MOST_FIGHTS = 2
 /** minutes that are made up for after a pause */
 const MOST_MINUTES = 180
-/** buildings for which the cast go to war in a minute in which nobody looks */
+/** buildings that the cast attacks in a minute without players */
 const RAIDS = 1
 
-// ---------------------------------------------------------------- what has run out
+// ---------------------------------------------------------------- marches and revivals
 
 function endMarchesAndWaits(scene: Scene): void {
   const now = scene.world.now()
-  // nobody in most of the minutes that are made up for
+  // a quick check, since most of the minutes after a pause have nothing to end
   const isDue = ({ until, state }: Team) => until <= now && (state === XingJun || state === Revive)
   if (!Object.values(scene.war.teams).some(isDue)) {
     return
@@ -55,13 +55,16 @@ function endMarchesAndWaits(scene: Scene): void {
   }
 }
 
-/** Somebody of the guild can still take something. */
+/** Whether a team of the guild can still take a building. */
 const isInField = (war: War, of: number): boolean =>
   teamsOf(war).some(
     ([, { guild, state }]) => guild === of && (state === Defend || state === Battle || state === XingJun),
   )
 
-/** Once there is a place for it: the cast as often as they fall, a player as long as he has lives. Then he must pay. */
+/**
+ * Revives a team if its guild has a building for it. The cast has no limit; a player's team needs a life, and then the player
+ * must pay.
+ */
 function standUp(scene: Scene, role: number, team: Team): void {
   if (!refugeOf(scene.war, team.guild)) {
     if (!isInField(scene.war, team.guild)) {
@@ -80,11 +83,11 @@ function standUp(scene: Scene, role: number, team: Team): void {
 
 const dueFights = ({ war, world }: Scene): Fight[] => war.fights.filter(({ until }) => until <= world.now())
 
-// ---------------------------------------------------------------- what the cast decide
+// ---------------------------------------------------------------- decisions of the cast
 
 const pick = <T>({ world }: Scene, of: readonly T[]): T | undefined => of[Math.floor(world.random() * of.length)]
 
-/** Where its guild already fights, or whatever lies next to it and belongs to others. */
+/** Chooses the next building: one that the guild attacks already, or else a neighbouring one of another guild. */
 function goalOf(scene: Scene, role: number, team: Team, stage: number): number | undefined {
   const { war } = scene
   const near = ground().near.get(team.at) ?? []
@@ -93,12 +96,12 @@ function goalOf(scene: Scene, role: number, team: Team, stage: number): number |
   const joined = foreign.find((id) =>
     attackersAt(war, id).some(([other, { guild }]) => other !== role && guild === team.guild),
   )
-  // home bases fall late: nobody likes to lose his
+  // avoids the homes of guilds, so that they fall late
   const easy = foreign.filter((id) => ground().types.get(id) !== TdhwBuildType.Guild)
   return joined ?? pick(scene, easy) ?? pick(scene, open)
 }
 
-/** Gives whom it attacks where it stands: a rival's role id, 0 for the guard, nobody. */
+/** Chooses an opponent where the team stands: a role id, 0 for the guards, or undefined for none. */
 function victimOf(scene: Scene, { at, guild }: Team): number | undefined {
   const { war } = scene
   const rivals = [...attackersAt(war, at), ...defendersAt(war, at)].filter(
@@ -107,7 +110,7 @@ function victimOf(scene: Scene, { at, guild }: Team): number | undefined {
   return pick(scene, rivals)?.[0] ?? (ownerOf(war, at) === guild ? undefined : 0)
 }
 
-/** Tells whether it has begun a fight. */
+/** Lets a cast team act; tells whether it has begun a fight. */
 function decide(
   scene: Scene,
   role: number,
@@ -144,7 +147,7 @@ function leadCast(scene: Scene, stage: number): void {
   }
 }
 
-/** A second has passed, or several. */
+/** Runs the seconds since the last call. */
 export function goOn(scene: Scene, stage: number): void {
   endMarchesAndWaits(scene)
   for (const fight of dueFights(scene)) {
@@ -155,12 +158,12 @@ export function goOn(scene: Scene, stage: number): void {
   }
 }
 
-// ---------------------------------------------------------------- while nobody looks
+// ---------------------------------------------------------------- minutes without players
 
 const strengthOf = (scene: Scene, teams: readonly (readonly [number, Team])[]): number =>
   teams.reduce((sum, [role]) => sum + Number(known(scene.world, role)?.face.power ?? 0), 0)
 
-/** Those that players can look at again are fought all the same. */
+/** Settles the fights that are due. Only those with a replay are real battles; the others compare the power. */
 function skipFights(scene: Scene): void {
   for (const fight of dueFights(scene)) {
     if (isTold(scene.war, fight)) {
@@ -174,7 +177,7 @@ function skipFights(scene: Scene): void {
   }
 }
 
-/** A player finds in his reports who has come for him: nobody drives his team away without a fight. */
+/** Attacks players' teams in a building with real fights, so that the players get reports. */
 function challenge(scene: Scene, goal: number, raiders: readonly [number, Team][], rivals: readonly [number, Team][]) {
   for (const [at, [rival]] of rivals.entries()) {
     const [role, team] = raiders[at] ?? []
@@ -185,7 +188,10 @@ function challenge(scene: Scene, goal: number, raiders: readonly [number, Team][
   }
 }
 
-/** One guild after the other takes something next to what it holds, if those who defend it are weaker. */
+/**
+ * Lets one guild take a neighbouring building, if its team is stronger than the defenders. Each minute it is another guild's
+ * turn.
+ */
 function raid(scene: Scene): void {
   const { war, world } = scene
   const guilds = Object.keys(war.homes).map(Number)
@@ -214,7 +220,7 @@ function raid(scene: Scene): void {
   for (const [role, team] of there) {
     comeHome(scene, role, team)
   }
-  // what nobody has fought is in nobody's reports, and doesn't count as an attack
+  // counts as a capture without fights: no reports, and no attacks
   for (const [, team] of sent) {
     Object.assign(team, { at: goal, score: team.score + buildingRow(goal).score })
   }
@@ -229,9 +235,9 @@ function skipMinute(scene: Scene, stage: number): void {
   }
 }
 
-// ---------------------------------------------------------------- every minute
+// ---------------------------------------------------------------- minutes
 
-/** Who holds a building earns by it; those that are left alone are repaired. */
+/** Gives points for held buildings, and repairs buildings without a fight. */
 function countMinute(scene: Scene): void {
   const { war } = scene
   const attacked = new Set(war.fights.map(({ at }) => at))
@@ -247,7 +253,7 @@ function countMinute(scene: Scene): void {
   }
 }
 
-/** All minutes since it was asked last; `stageAt` tells in which stage each of them was. */
+/** Runs all minutes since the last call; `stageAt` gives the stage at a time. */
 export function goOnMinutes(scene: Scene, stageAt: (time: number) => number): void {
   const { war, world } = scene
   const now = Math.floor(world.now() / MINUTE)

@@ -1,4 +1,4 @@
-// The land of the war, as the clients' own map file has it.
+// The map of the war, read from the clients' map file.
 import { landFile } from '../../../art/ziroduv/file'
 import { readTmx } from '../../../src/engine/tiled/tmx'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
@@ -7,20 +7,20 @@ import { landOf } from '../../../src/mapwar/ziroduv/map/readLand'
 interface Ground {
   /** building -> its type */
   readonly types: ReadonlyMap<number, number>
-  /** where guilds begin */
+  /** buildings in which guilds begin */
   readonly homes: readonly number[]
-  /** building -> those to which a road leads that passes no other */
+  /** building -> buildings with a direct road */
   readonly near: ReadonlyMap<number, readonly number[]>
-  /** Cells of the way, both ends included; 0 when there is none. */
+  /** Number of cells on the way, with both ends; 0 if there is no way. */
   distance(from: number, to: number): number
-  /** Buildings that the way passes, and the one where it ends. */
+  /** The buildings on the way, with the last one. */
   passed(from: number, to: number): number[]
 }
 
 function read(): Ground {
   const { buildings, roads, mapData } = landOf(readTmx(landFile()))
   const byCell = new Map(Object.values(buildings).map(({ id, cellStr }) => [cellStr, id]))
-  // those that cover several cells stand on the one in their middle
+  // a building on several cells is found by its middle cell
   const buildingOn = (cell: string) => byCell.get(mapData.tmxObjectMap[cell]?.centerCellStr ?? cell)
   const types = new Map(Object.values(buildings).map(({ id, typeId }) => [id, typeId]))
   const linksOf = (id: number) => Object.keys(roads.conntBuildInfo[id]?.roadCells ?? {}).map(Number)

@@ -1,4 +1,4 @@
-// What players look at in the war: who stands where, what their guild has done, and its reports.
+// Pages of the war: teams, buildings, the player's guild, and reports.
 
 import { Tell } from '../../../proto'
 import { TdhwBuildTeamType } from '../../../src/mapwar/ziroduv/state'
@@ -40,7 +40,7 @@ export function tellMembers(player: Player): void {
   })
 }
 
-/** A guard goes by the id of its building. */
+/** Sends a team, or the guards of a building if `id` is a building. */
 export function tellTeam(player: Player, id: number): void {
   const { world, war } = sceneFor(player)
   const team = war.teams[id]
@@ -51,7 +51,7 @@ export function tellTeam(player: Player, id: number): void {
   player.push(Tell.ziroDuvTeam, { role_info: team ? infoOf(world, id, team) : guardInfo(war, id), formation })
 }
 
-/** All that is known of one building. */
+/** Sends the attackers, defenders and fights of a building. */
 export function tellPlace(player: Player, id: number): void {
   player.push(Tell.ziroDuvPlaceTold, { msg: 0 })
   tellQueue(player, id, Attack)

@@ -1,4 +1,4 @@
-// How teams come and go: marches, falls, and standing up again.
+// Movements of teams: marches, falls and revivals.
 import { Tell } from '../../../proto'
 import { marchTime, TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
@@ -9,14 +9,14 @@ import { ownerOf, refugeOf, rules, type Scene, type Team } from './war'
 
 const { Defend, Revive, XingJun, View, Buzhen } = TdhwTeamState
 
-/** Seconds from now on. */
+/** The fields for a state that lasts for a number of seconds from now on. */
 export function lasting(scene: Scene, seconds: number): Pick<Team, 'until' | 'lasts'> {
   return { until: scene.world.now() + seconds, lasts: seconds }
 }
 
 // ---------------------------------------------------------------- marches
 
-/** The tip that tells why a team can't go there now; 0 when it can. */
+/** The tip with the reason why a team can't march there now; 0 if it can. */
 export function keptFrom({ war }: Scene, { state, at, guild }: Team, target: number, stage: number): number {
   if (state === Buzhen) {
     return ZiroDuvTip.needsLineUp
@@ -31,7 +31,7 @@ export function keptFrom({ war }: Scene, { state, at, guild }: Team, target: num
   return isForeignHome && stage === TdhwMathStage.SafeBattle ? ZiroDuvTip.safeHome : 0
 }
 
-/** Nobody walks past a building that isn't his guild's: there the march ends. */
+/** The building where a march ends: the first one on the way that doesn't belong to the team's guild. */
 export const stopOn = ({ war }: Scene, { at, guild }: Team, target: number): number =>
   ground()
     .passed(at, target)
@@ -42,13 +42,13 @@ export function march(scene: Scene, role: number, team: Team, to: number): void 
   const seconds = marchTime(rules().way_time, ground().distance(from, to))
   Object.assign(team, { state: XingJun, to, ...lasting(scene, seconds) })
   tellLeaving(scene, role, from)
-  // the march comes first: the team's own news speaks of it
+  // must be first, since the team's own message refers to the march
   tellAll(scene, Tell.ziroDuvMarch, marchTold(scene.world, role, team))
   tellLeader(scene, role)
   tellBuilding(scene, from)
 }
 
-/** What is left of the way takes less time; the team stays where it is seen. */
+/** Shortens the rest of a march. Its length shrinks, too, so that the team doesn't jump on the map. */
 export function speedUp(scene: Scene, role: number, team: Team): void {
   const left = team.until - scene.world.now()
   const saved = 1 - rules().speed_up_time
@@ -66,7 +66,7 @@ export function arrive(scene: Scene, role: number, team: Team): void {
   Object.assign(team, { state: Defend, at: to, to: 0, until: 0 })
   tellAll(scene, Tell.ziroDuvMarchOver, { role_id: String(role) })
   if (was) {
-    // it may have set out to take the building
+    // the team may have set out as an attacker
     tellLeaving(scene, role, to)
   }
   tellArrival(scene, role)
@@ -74,9 +74,9 @@ export function arrive(scene: Scene, role: number, team: Team): void {
   tellBuilding(scene, to)
 }
 
-// ---------------------------------------------------------------- falling and standing up
+// ---------------------------------------------------------------- falls and revivals
 
-/** It waits to be revived, at home if its guild still holds something. */
+/** Lets a team fall. It waits for its revival at home, or in another building of its guild. */
 export function fall(scene: Scene, role: number, team: Team): void {
   const from = team.at
   const at = refugeOf(scene.war, team.guild) || from
@@ -85,7 +85,7 @@ export function fall(scene: Scene, role: number, team: Team): void {
   tellLeader(scene, role)
 }
 
-/** Nobody sees it any more where it was, or on its way. */
+/** Removes a team from its building and from its way, for all players that look on. */
 function vanish(scene: Scene, role: number, { at, to, state }: Team): void {
   if (state === XingJun) {
     tellAll(scene, Tell.ziroDuvMarchOver, { role_id: String(role) })
@@ -100,7 +100,7 @@ export function goOut(scene: Scene, role: number, team: Team): void {
   tellBuilding(scene, team.at)
 }
 
-/** It stands at home again, wherever it was; while its guild holds nothing, it waits until somebody has taken something. */
+/** Puts a team into a building of its guild. Without such a building it waits for one. */
 export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
   const { at: from } = team
   const refuge = refugeOf(scene.war, team.guild)

@@ -1,4 +1,4 @@
-// How a season stands, how it has ended, and what that brings.
+// Rankings of the present and of earlier seasons, and the prizes at the end.
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -24,13 +24,13 @@ type GuildInfo = Draft<Message<'Tdhw_Guild'>>
 type Awards = 'RewardGuild' | 'RewardRole'
 
 const { Buzhen } = TdhwTeamState
-/** seasons that the cast have fought before any player hears of the war */
+/** number of seasons before the world's first one, whose results are made up */
 const EARLIER = 12
-/** how many of them can be looked up */
+/** number of seasons with a ranking */
 const KEPT = 11
 const MOST_PEOPLE = 50
 
-/** Counts from 1. */
+/** The number of the season, from 1 on. */
 export const seasonOf = ({ id }: War): number => EARLIER + id
 
 const best = <T extends { score?: number }>(rows: readonly T[]): T[] =>
@@ -45,13 +45,13 @@ function guildInfo(world: World, guild: Guild, score: number): GuildInfo {
 
 // ---------------------------------------------------------------- the present season
 
-/** What a guild has won: by its buildings, and by its people. */
+/** A guild's points: those for its buildings, and those of its teams. */
 function scoreOf({ points, teams }: War, guild: number): number {
   const own = Object.values(teams).filter((team) => team.guild === guild)
   return own.reduce((sum, { score }) => sum + score, points[guild] ?? 0)
 }
 
-/** Before sign-up all guilds are told, by their power. */
+/** The guilds that have signed up, the best first. Before that, all guilds in the order of their power. */
 function guildsNow({ world, home, war }: Scene): GuildInfo[] {
   const signed = Object.keys(war.signed).flatMap((id) => guildById(world, Number(id)) ?? [])
   const all =
@@ -60,17 +60,17 @@ function guildsNow({ world, home, war }: Scene): GuildInfo[] {
   return best(rows.sort((a, b) => Number(b.power) - Number(a.power)))
 }
 
-/** Whoever has lined up for it. */
+/** The participants whose team is lined up, the best first. */
 const peopleNow = ({ world, war }: Scene): Season['people'] =>
   best(teamsOf(war).flatMap(([role, team]) => (team.state === Buzhen ? [] : infoOf(world, role, team))))
 
 // ---------------------------------------------------------------- earlier seasons
 
-/** The same for everybody, whenever it is asked. */
+/** A pseudo-random number that is always the same for a season and an id. */
 const chance = (season: number, id: number): number =>
   Math.abs(Math.sin(season * 12.9898 + id * 78.233) * 43_758.5453) % 1
 
-/** Nobody has seen it: the cast have fought it as strong as they are. */
+/** The result of a season before the world's first one, made from the power of the cast. */
 function imagined({ world, home }: Scene, season: number): Season {
   const servers = neighbours(world, home)
   const guilds = servers
@@ -89,7 +89,7 @@ function imagined({ world, home }: Scene, season: number): Season {
   return { guilds: best(guilds), people: best(people) }
 }
 
-/** 0: the present one. */
+/** The rankings of a season; 0 means the present one. */
 function rankingOf(scene: Scene, season: number): Season {
   const now = seasonOf(scene.war)
   if (season === 0 || season === now) {
@@ -116,7 +116,7 @@ export function tellGuildRanks(player: Player, scene: Scene, asked: number): voi
   })
 }
 
-/** Whoever comes after the best is told his own place all the same. */
+/** Sends the best participants, and the player's own row. */
 export function tellPeopleRanks(player: Player, scene: Scene, asked: number): void {
   const season = asked || seasonOf(scene.war)
   const own = String(player.state.role_id)
@@ -127,16 +127,16 @@ export function tellPeopleRanks(player: Player, scene: Scene, asked: number): vo
   }
 }
 
-// ---------------------------------------------------------------- the end
+// ---------------------------------------------------------------- end of a season
 
-/** What a place brings, on a server of this age. */
+/** The award for a place. It depends on the age of the player's server. */
 function awardFor(table: Awards, place: number, days: number): readonly Reward[] {
   const groups = cfg.get('Vazoziz').get(table).values
   const group = groups.filter((rows) => Number(rows.values[0]?.id) <= days).at(-1)
   return group?.values.find(({ rank }: WarAwardRow) => place > 0 && place <= rank)?.rank_award ?? []
 }
 
-/** A guild's prize is for all its people, also for those who have only looked on. */
+/** Sends the prizes for the places of the player's guild and of the player. */
 function settleFor(player: Player, place: { readonly guild: number; readonly role: number }): void {
   const { world, state } = player
   const server = world.servers.find(({ id }) => id === state.nid)
@@ -146,7 +146,7 @@ function settleFor(player: Player, place: { readonly guild: number; readonly rol
   player.push(Tell.ziroDuvResult, { rank_guild: place.guild, rank_role: place.role })
 }
 
-/** Once: places are kept, and whoever has taken part is paid; whoever can't see the war yet has not. */
+/** Saves the rankings and sends the prizes, once in a season. Players for whom the page isn't open get none. */
 export function endSeason(scene: Scene): void {
   const { world, home, war } = scene
   const seasons = world.common('ziroduvSeasons', home)
@@ -162,7 +162,7 @@ export function endSeason(scene: Scene): void {
     }
   }
   const [guildIds, roleIds] = [guilds.map(({ guild_id }) => guild_id), people.map(({ role_id }) => role_id)]
-  // one that is no more comes after those that have won as much
+  // a dissolved guild comes after all guilds with at least as many points
   const placeOf = (guild: number): number =>
     placeIn(guildIds, guild) || 1 + guilds.filter(({ score = 0 }) => score >= scoreOf(war, guild)).length
   for (const player of playersOf(world, home)) {

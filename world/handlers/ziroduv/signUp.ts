@@ -1,4 +1,4 @@
-// Which guilds take part in a season, and with whom.
+// Registration of guilds for a season, and the teams of their members.
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { upToDate } from '../../cast/cast'
@@ -18,13 +18,13 @@ import { goOut, lasting } from './moves'
 import { isOnMap, rules, type Scene, type Team, teamsOf, type War } from './war'
 
 const { Buzhen, Defend, View } = TdhwTeamState
-/** the first Monday since 1970 */
+/** the first Monday of 1970, counted in days */
 const MONDAY = 4
 const WEEK = 7
-/** seconds after which teams of the cast set out, one after the other */
+/** seconds by which the first decisions of cast teams are spread */
 const FIRST_STEPS = 40
 
-// ---------------------------------------------------------------- who may
+// ---------------------------------------------------------------- registration
 
 const weekOf = (day: number): number => Math.floor((day - MONDAY) / WEEK)
 
@@ -40,7 +40,7 @@ export function countSignIn(player: Player, home: number): void {
   signs[guild] = (signs[guild] ?? 0) + 1
 }
 
-/** How often members have signed in since Monday; the cast do so every day. */
+/** The number of members' sign-ins since Monday. Each member of the cast counts once a day. */
 export function signInsOf(world: World, home: number, guild: Guild): number {
   const days = 1 + ((dayOf(world.now()) - MONDAY) % WEEK)
   const cast = rolesOf(world, guild).filter(isOfCast).length
@@ -56,7 +56,7 @@ function isFit(world: World, home: number, guild: Guild): boolean {
   )
 }
 
-/** A guild that he may act for. */
+/** The player's guild; refuses if the player isn't an officer. */
 function officersGuild(player: Player): Guild {
   const guild = guildOf(player) ?? player.refuse(ZiroDuvTip.noGuild)
   const post = memberOf(guild, player.state.role_id)?.post ?? 0
@@ -82,7 +82,10 @@ export function signUpAlone(player: Player, home: number, auto: number): void {
   keptGuilds(player.world, home).auto[id] = Number(auto === 1)
 }
 
-/** The leaders of the cast and whoever has asked for it: when sign-up begins, or at its end if they weren't fit before. */
+/**
+ * Signs up the guilds of the cast, and guilds with automatic registration, if they meet the conditions. Runs at the beginning
+ * and at the end of the registration.
+ */
 export function signWilling({ world, home, war }: Scene): void {
   const { auto } = keptGuilds(world, home)
   const servers = neighbours(world, home)
@@ -98,9 +101,9 @@ export function signWilling({ world, home, war }: Scene): void {
   }
 }
 
-// ---------------------------------------------------------------- the battle's beginning
+// ---------------------------------------------------------------- beginning of the battle
 
-/** Players' guilds come first, then the strongest; each gets a home, and those who live far apart are neighbours. */
+/** Gives homes to the guilds: first to those with players, then by power. Without a free home a guild doesn't take part. */
 export function settleHomes(scene: Scene): void {
   const { world, war } = scene
   const guilds = Object.keys(war.signed).flatMap((id) => guildById(world, Number(id)) ?? [])
@@ -113,7 +116,7 @@ export function settleHomes(scene: Scene): void {
   war.signed = Object.fromEntries(Object.entries(war.signed).filter(([id]) => war.homes[Number(id)]))
 }
 
-/** From both ends of the land in turn, so that no corner is empty. */
+/** Gives a guild the next home, from both ends of the map in turn, so that no part stays empty. */
 function moveIn(war: War, guild: number): void {
   const taken = Object.values(war.homes)
   const free = ground().homes.filter((id) => !taken.includes(id))
@@ -135,7 +138,7 @@ export function musterAll(scene: Scene): void {
   scene.war.level = Math.max(1, stages.sort((a, b) => a - b)[Math.floor(stages.length / 2)] ?? 1)
 }
 
-/** What he has won stays with his guild and counts for his own prize, but he fights no more. */
+/** Takes a role out of the war when it leaves its guild. Its points still count for the guild and for the role's own prize. */
 function retire(scene: Scene, role: number, team: Team): void {
   const { war } = scene
   if (team.state === Buzhen) {
@@ -149,7 +152,9 @@ function retire(scene: Scene, role: number, team: Team): void {
   }
 }
 
-/** His team, if his guild takes part. Players set theirs up themselves; who has changed his guild begins anew there. */
+/**
+ * Gives the role's team, if its guild takes part. A team of a new guild begins again; players line up their team themselves.
+ */
 export function muster(scene: Scene, role: Player): Team | undefined {
   const { war, world } = scene
   const { role_id, guild = 0 } = role.state
@@ -164,7 +169,7 @@ export function muster(scene: Scene, role: Player): Team | undefined {
   }
   const isPlayers = !isOfCast(role)
   if (team) {
-    // his points stay with the guild for which he has won them
+    // the points stay with the guild for which they were won
     credit(war.points, team.guild, team.score)
     credit(war.points, guild, -team.score)
   }
@@ -176,7 +181,7 @@ export function muster(scene: Scene, role: Player): Team | undefined {
   return war.teams[role_id]
 }
 
-/** For developers: his guild takes part, whatever it lacks. */
+/** For developers: signs the player's guild up without checking the conditions. */
 export function admit(scene: Scene, player: Player, stage: number): void {
   const { war, world } = scene
   const { guild } = player.state

@@ -1,4 +1,4 @@
-// What clients are told of the war.
+// Messages of the war.
 
 import type { Message, MessageId } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -33,7 +33,7 @@ export function tellAll<Id extends MessageId>({ watchers }: Scene, id: Id, body:
 
 const secondsTo = (world: World, time: number): number => Math.max(0, time - world.now())
 
-/** His team, wherever he looks. */
+/** Sends the player's team. */
 export function tellOwn(player: Player, war: War): void {
   const team = war.teams[player.state.role_id]
   if (team) {
@@ -45,7 +45,7 @@ export function tellOwn(player: Player, war: War): void {
   }
 }
 
-/** Nothing is told of teams that the cast lead. */
+/** Sends a team to the player that leads it; teams of the cast have none. */
 export function tellLeader({ world, war }: Scene, role: number): void {
   const player = war.teams[role]?.isPlayers ? world.players.get(role) : undefined
   if (player?.isOnline) {
@@ -85,7 +85,7 @@ export function marchTold(
   return { role_id: String(role), guild_id: String(guild), state, id: to, src_id: at, time, pos: lasts }
 }
 
-// ---------------------------------------------------------------- who stands at a building, and who fights there
+// ---------------------------------------------------------------- teams and fights at a building
 
 export function queueTold(scene: Scene, id: number, queue_type: 1 | 2): Sent<typeof Tell.ziroDuvArrival>[] {
   const { world, war } = scene
@@ -109,7 +109,7 @@ export function fightTold(
   }
 }
 
-/** Somebody now stands among the attackers or the defenders. */
+/** Adds a team to the building's list of attackers or defenders, for all players that look on. */
 export function tellArrival(scene: Scene, role: number): void {
   const { world, war, watchers } = scene
   const team = war.teams[role]
@@ -119,14 +119,14 @@ export function tellArrival(scene: Scene, role: number): void {
   }
 }
 
-/** He is in neither list of the building any more. */
+/** Removes a role from the building's lists. */
 export const tellLeaving = (scene: Scene, role: number, id: number): void =>
   tellAll(scene, Tell.ziroDuvLeaving, { queue_type: Attack, id, role_id: String(role) })
 
 export const tellFightOver = (scene: Scene, { at, attacker }: Fight): void =>
   tellAll(scene, Tell.ziroDuvLeaving, { queue_type: Fighting, id: at, role_id: String(attacker) })
 
-// ---------------------------------------------------------------- whoever comes to look
+// ---------------------------------------------------------------- newcomers
 
 export function tellScene(player: Player, scene: Scene): void {
   const { world, war } = scene

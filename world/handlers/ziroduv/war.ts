@@ -1,4 +1,4 @@
-// The war as the world keeps it: who holds what, where the teams are, and who fights whom.
+// State of the war: buildings, teams and fights.
 
 import type { Draft, Message } from '../../../proto'
 import { HOUR } from '../../../src/app/spans'
@@ -16,51 +16,51 @@ import { ground } from './ground'
 
 export interface Team {
   guild: number
-  /** a player leads it; all others are led by the cast */
+  /** whether a player leads the team, and not the cast */
   isPlayers: boolean
   state: TdhwTeamState
-  /** the building where it is, or that it has left */
+  /** the present building, or the last one during a march */
   at: number
-  /** where it marches */
+  /** target of the march */
   to: number
-  /** when a march or its revival is over, and how long either takes */
+  /** time at which a march or a revival ends, and its whole duration */
   until: number
   lasts: number
   vit: number
   lives: number
   score: number
   kills: number
-  /** victories since it fell last */
+  /** victories since the last fall */
   row: number
-  /** on buildings */
+  /** number of attacks on buildings */
   attacks: number
-  /** when it decides again, if the cast lead it */
+  /** time of the next decision of a cast team */
   next: number
-  /** its leader has left the guild: wherever he goes, also back there, he begins anew */
+  /** the role has left the guild: in its next guild, also in the same one again, the team begins anew */
   hasLeft?: boolean
 }
 
 export interface Fight {
   readonly at: number
   readonly attacker: number
-  /** 0: the guard of the building */
+  /** role id; 0 for the guards of the building */
   readonly defender: number
   readonly until: number
 }
 
 export interface War extends DayContest {
-  /** guild -> when it has signed up */
+  /** guild -> time of the registration */
   signed: { [guild: number]: number }
-  /** guild -> its home base */
+  /** guild -> its home */
   homes: { [guild: number]: number }
-  /** building -> who holds it, and what HP are left: all when absent */
+  /** building -> its guild and its HP; full HP when absent */
   places: { [building: number]: { guild?: number; hp?: number } }
   teams: { [role: number]: Team }
   fights: Fight[]
   points: Earned
-  /** stage of the road that is as hard as the teams are strong */
+  /** stage of the road whose enemies are as strong as the teams */
   level: number
-  /** the last minute that was counted, and the last moment until which it went on for whoever looks */
+  /** the last minute that was counted, and the last second for players that look on */
   minute: number
   ticked: number
 }
@@ -81,9 +81,9 @@ export type Report = Draft<Message<'Tdhw_Report'>>
 
 declare module '../../Commons' {
   interface Commons {
-    /** of servers that play together, kept by the first of them; so is all that follows */
+    /** the following states are shared by neighbouring servers; the first server keeps them */
     ziroduv: War
-    /** guilds that sign up by themselves, and how often their people have signed in this week */
+    /** guilds with automatic registration, and the members' sign-ins of this week */
     ziroduvGuilds: { auto: { [guild: number]: number }; week: number; signs: { [guild: number]: number } }
     /** role -> its fights of this season */
     ziroduvReports: { [role: number]: Report[] }
@@ -91,13 +91,13 @@ declare module '../../Commons' {
   }
 }
 
-/** How a season has ended, the best first. */
+/** The results of a season, the best first. */
 export interface Season {
   readonly guilds: readonly Draft<Message<'Tdhw_Guild'>>[]
   readonly people: readonly Draft<Message<'Tdhw_Role'>>[]
 }
 
-/** One war and who looks on. */
+/** A war with the players that look on. */
 export interface Scene {
   readonly world: World
   readonly home: number
@@ -117,14 +117,14 @@ export const buildingRow = (id: number): WarBuildingRow =>
 
 export const keptWar = (world: World, home: number): War => world.common('ziroduv', home)
 
-/** Those who fight can talk with each other: from the full hour in which it begins. */
+/** Whether the war's chat channel is open: from the full hour in which the war begins. */
 export function isWarHour(world: World): boolean {
   const time = world.now() - midnightOf(world.today())
   const begins = HOUR * Number(rules().challenge_start_time.slice(0, 2))
   return time >= begins && time < DateUtils.getTimeByHHMMSS(cfg.get('Tips').get('ChatConfig').impose_end_time)
 }
 
-// ---------------------------------------------------------------- who looks on
+// ---------------------------------------------------------------- players that look on
 
 const visitors = new WeakMap<World, Set<Player>>()
 
@@ -143,10 +143,10 @@ export function sceneOf(world: World, home: number): Scene {
   return { world, home, war: keptWar(world, home), watchers }
 }
 
-// ---------------------------------------------------------------- what stands where
+// ---------------------------------------------------------------- buildings and teams
 
 export const isFighting = (stage: number): boolean => stage === SafeBattle || stage === HunBattle
-/** teams are on the map */
+/** whether teams are on the map */
 export const isOnMap = (stage: number): boolean => stage === BattleBef || isFighting(stage)
 
 export const ownerOf = ({ places }: War, building: number): number => places[building]?.guild ?? 0
@@ -162,11 +162,11 @@ export const teamsOf = ({ teams }: War): [role: number, team: Team][] =>
 const isThere = ({ state, at }: Team, building: number): boolean =>
   at === building && (state === Defend || state === Battle)
 
-/** Whoever stands in a building of his guild. */
+/** The teams in a building that belongs to their guild. */
 export const defendersAt = (war: War, building: number): [role: number, team: Team][] =>
   teamsOf(war).filter(([, team]) => isThere(team, building) && team.guild === ownerOf(war, building))
 
-/** Whoever has come for it, or is on the way. */
+/** The teams of other guilds that are in the building or march there. */
 export const attackersAt = (war: War, building: number): [role: number, team: Team][] =>
   teamsOf(war).filter(([, team]) => {
     const comes = team.state === XingJun && team.to === building
@@ -180,7 +180,7 @@ export const buildingsOf = (war: War, guild: number): number[] =>
     .map(Number)
     .filter((id) => ownerOf(war, id) === guild)
 
-/** Where the fallen of a guild stand up: at home, or at the best that it still holds; 0 when it holds nothing. */
+/** The building in which a guild's teams revive: its home, or else its best building; 0 without any. */
 export function refugeOf(war: War, guild: number): number {
   const held = buildingsOf(war, guild)
   const home = war.homes[guild] ?? 0

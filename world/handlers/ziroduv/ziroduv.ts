@@ -1,4 +1,4 @@
-// The war of guilds on the hexagon map: its day, and what players ask for.
+// The war of guilds on the hexagon map: its stages and the requests of players.
 
 import { Ask, Tell } from '../../../proto'
 import { DAY, MINUTE } from '../../../src/app/spans'
@@ -41,11 +41,11 @@ import {
 const { Unkown, BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Revive, XingJun, Battle, View, Defend } = TdhwTeamState
 const { Attack, Defend: Defence } = TdhwBuildTeamType
-/** a member signs in at his guild */
+/** request with which a member signs in at the guild */
 const SIGN_IN = Ask.signInAtGuild
 const MAP = 1
 
-/** It begins half an hour after midnight, and is over half an hour before. */
+/** The stages of a day, from half past midnight to half an hour before midnight. */
 const STEPS: readonly Step[] = [
   { stage: Unkown, seconds: BEGINS },
   { stage: BaoMing, seconds: config.apply_continue_time },
@@ -70,7 +70,7 @@ const contest = new ContestOfTheDay<War>({
 const { sceneFor } = looking
 const stageOf = (war: War): number => (war.step < 0 ? Unkown : contest.stepIn(war).stage)
 
-/** In which stage its battle was at that time. */
+/** Gives the stage of the war at a time. */
 const stageAt =
   (war: War) =>
   (time: number): number =>
@@ -99,14 +99,14 @@ function enter(scene: Scene): void {
       war.minute = Math.floor((war.began + endOfStep(STEPS, stepOf(STEPS, BattleBef))) / MINUTE)
       break
     case EndMath:
-      // minutes that nobody has seen pass are fought, too
+      // also runs the minutes that no player has seen
       goOnMinutes(scene, stageAt(war))
       endBattle(scene)
       break
   }
 }
 
-/** Their battles go with them. */
+/** Removes the reports of the last season. */
 function forgetReports(world: World, home: number): void {
   const reports = world.common('ziroduvReports', home)
   for (const role of Object.keys(reports)) {
@@ -138,14 +138,14 @@ function tellSeason(player: Player, war: War): void {
 
 function tellStage(player: Player, war: War): void {
   if (isOnMap(stageOf(war))) {
-    // he may have come to a guild that is already fighting
+    // the player may have joined a guild that is already fighting
     guilds.muster(sceneFor(player), player)
   }
   tellOwn(player, war)
   tellSeason(player, war)
 }
 
-/** Only a strong guild takes part, and his may have grown since he heard of it. */
+/** Sends the state with the guild's present power, since only strong guilds can take part. */
 function tellWithGuild(player: Player): void {
   const guild = guildOf(player)
   if (guild) {
@@ -155,7 +155,7 @@ function tellWithGuild(player: Player): void {
   tellStage(player, contest.of(player))
 }
 
-/** What is made up for after a pause is no news to anybody. */
+/** Sends a new stage, but not one that the world makes up for after a pause. */
 function announce(player: Player, war: War): void {
   const begun = war.began + (war.step > 0 ? endOfStep(STEPS, war.step - 1) : 0)
   if (player.world.now() < begun + 2 * MINUTE) {
@@ -173,7 +173,7 @@ function tellClock(player: Player, war: War): void {
   })
 }
 
-/** For developers: his guild takes part, whether he has one or not. */
+/** For developers: lets the player take part, with a guild if the player has none. */
 function takePart(player: Player, war: War): void {
   const { world, state } = player
   const open = guildOf(player) ?? guildsOf(world, state.nid).find((one) => !isFull(one))
@@ -183,10 +183,10 @@ function takePart(player: Player, war: War): void {
   guilds.admit(sceneFor(player), player, stageOf(war))
 }
 
-/** minutes of the battle that developers don't wait for, and fights that they have had in them */
+/** minutes of the battle that developers skip, and fights that they have had in this time */
 const [SKIPPED, SPARRED] = [15, 4] as const
 
-/** "4": to that stage. Once it is the battle, some of it is over. */
+/** "4": goes to that stage. A battle has already run for some minutes. */
 function goTo(player: Player, words: readonly string[]): void {
   contest.goTo(player, words)
   const scene = sceneFor(player)
@@ -198,7 +198,7 @@ function goTo(player: Player, words: readonly string[]): void {
   }
 }
 
-/** He has fought others already, and it has cost nobody more than a defeat. */
+/** Gives a developer some fights, which only change the number of victories. */
 function spar(scene: Scene, role: number): void {
   const { war, world } = scene
   const rivals = teamsOf(war).filter(([, { guild }]) => guild !== war.teams[role]?.guild)
@@ -224,7 +224,7 @@ function everyMinute(world: World): void {
   }
 }
 
-/** Once, however many look on. */
+/** Runs the war once a second, also with several players that look on. */
 function everySecond(player: Player): void {
   const scene = sceneFor(player)
   const { war, watchers, world } = scene
@@ -234,9 +234,9 @@ function everySecond(player: Player): void {
   }
 }
 
-// ---------------------------------------------------------------- a player's team
+// ---------------------------------------------------------------- the player's team
 
-/** His team, while there is something to do for it. */
+/** The player's team; refuses at a stage or in a state in which it can't act. */
 function teamFor(player: Player, mayPrepare = false): { scene: Scene; team: Team; role: number } {
   const scene = sceneFor(player)
   const stage = stageOf(scene.war)
@@ -275,7 +275,7 @@ function revive(player: Player): void {
   comeHome(scene, role, team)
 }
 
-/** Whole again, for a life or what revives: at home, or where it stands while its guild holds nothing. */
+/** Heals the team completely, for a life or for a price. It returns home if its guild has a building. */
 function beReborn(player: Player): void {
   const { scene, team, role } = teamFor(player)
   if (team.state === Buzhen || team.state === Battle) {
@@ -326,7 +326,7 @@ function strike(player: Player, rival: number): void {
   attack(scene, role, team, rival)
 }
 
-/** Members of the guild that has just signed up, wherever they are. */
+/** Sends the season to the online members of a guild that has just signed up. */
 function tellGuild(player: Player): void {
   const guild = guildOf(player)
   for (const one of guild ? rolesOf(player.world, guild).filter(({ isOnline }) => isOnline) : []) {
