@@ -1,4 +1,5 @@
-// The people who live on a server besides its players: ordinary roles, made when others are first needed.
+// The cast: roles that the world plays itself, so that a server has inhabitants besides its players. They are created when
+// they are first needed.
 import { HOUR } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { RoleVal } from '../../src/role/RoleVal'
@@ -21,16 +22,16 @@ import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf
 
 declare module '../Commons' {
   interface Commons {
-    /** role ids in the order of the table, and when they went on last */
+    /** role ids in the order of the table, and the time of the last update */
     cast: { roles: number[]; moved: number }
   }
 }
 
 const MAIN = 1
-/** seconds: where the road is new, everybody is quick */
+/** seconds between two updates, as long as all are on the first stages */
 const SOON = 120
 const NEW_ROAD = 30
-/** stages after which all ladders end */
+/** stage at which the tables of growth end */
 const ROAD = 1500
 const ROLE = ModuleId.RoleModel
 const { guanka: STAGE } = ExploreVal.Keys
@@ -50,19 +51,19 @@ function make(world: World, nid: number): number[] {
   })
 }
 
-/** The road never ends, but what grows along it does. */
+/** Limits a value to the last row of a table, since stages never end, but growth does. */
 const within = (ladder: { getLast(): { readonly id: number } | null }, value: number): number =>
   Math.min(value, ladder.getLast()?.id ?? value)
 
-/** Of each class one, so that blows, protection and healing come together, as with whoever thinks about it. */
+/** Partners by class. Each line-up has one of each class, as a good player's would. */
 const classes = [WARRIOR, MASTER, SHIELD, HEALER, ASSASSIN].map((one) =>
   roster.flatMap(({ id, orienta }) => (orienta === one ? id : [])),
 )
 
-/** stages after which somebody tries another partner of one class, and then of the next */
+/** stages after which a role replaces the partner of one class, and then that of the next */
 const FAITHFUL = 8
 
-/** Everybody likes others, and for a while: whom one can't beat today has his weak sides later. */
+/** The partners of a role at a stage. They change along the road, so that each role has other weak points later. */
 function favourites(number: number, stage: number): number[] {
   return classes.map((all, at) => {
     const change = Math.floor((stage + FAITHFUL * at) / (FAITHFUL * classes.length))
@@ -70,7 +71,7 @@ function favourites(number: number, stage: number): number[] {
   })
 }
 
-/** Partners as somebody has them who has come so far. */
+/** Gives a role the partners and the line-up of its stage. */
 function lineUp(role: Player, number: number, stage: number): void {
   const { state } = role
   const codes = favourites(number, stage)
@@ -88,13 +89,13 @@ function lineUp(role: Player, number: number, stage: number): void {
   state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
 }
 
-/** paces of those who keep up with the player at first, and in the end */
+/** pace of a role that has reached the same stage as the player, at the beginning and at the end of the road */
 const EVEN = { first: 0.7, from: 0.12, rise: 0.166, until: 1.22 } as const
 const APART = 0.68
 
 /**
- * How far somebody is by then. The longer the road, the further behind are the slow, so that whoever comes late finds
- * some who are where he is; and those who hurry ahead tire, so that who comes every day passes one after the other.
+ * The stage of a role with this pace when the leading player has reached `furthest`. Along the road slow roles fall further
+ * behind, so that a late player finds some at each stage. Roles ahead slow down, so that an active player can pass them.
  */
 function reached(pace: number, furthest: number): number {
   const length = Math.log(furthest)
@@ -102,26 +103,26 @@ function reached(pace: number, furthest: number): number {
   return furthest * (lead > 1 ? (1 + lead) / 2 : lead ** (APART * length))
 }
 
-/** people who grow are so much stronger when others next see it */
+/** smallest factor by which the power of a role rises */
 const STEP = 1.02
 
 const toldAt = (stage: number): number => Number(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0)
 
-/** How much stronger players are than the road asks for; people are no weaker for their stages than they. */
+/** The player's power in relation to the power that the stage recommends. The cast gets the same factor. */
 function strengthOf(player: Player | undefined): number {
   const told = player ? toldAt(player.get(EXPLORE, STAGE)) : 0
   const power = Number(player?.facts.power ?? 0)
   return told > 0 && power > 0 ? power / told : 1
 }
 
-/** Who stands at a wall of the road grows on, and so do his rivals; none of them each hour. */
+/** Raises the power of a role. It also rises while its stage stays, since the player grows, too. */
 function train({ facts, state }: Player, power: number): void {
   if (power > STEP * Number(facts.power ?? 0)) {
     state.power = String(Math.round(power))
   }
 }
 
-/** Most pay little; who pays much does so all along the road. */
+/** The VIP level of a role: mostly a low one, which rises with the stage. */
 function vipAt(number: number, stage: number): number {
   const levels = cfg.get('Vip').get('Vip')
   const top = levels.getLast()?.id ?? 0
@@ -140,7 +141,7 @@ function raiseHero(player: Player, number: number, stage: number): void {
   player.set(ROLE, { [RoleVal.Keys.Vip_Level]: vipAt(number, stage) })
 }
 
-/** Where one of them stands as soon as he has heard that a player is so far. */
+/** The stage of a role after its next update. */
 const stageBeside = (role: Player, furthest: number): number =>
   Math.max(role.get(EXPLORE, STAGE), 1, Math.floor(reached(personOf(role).pace, furthest)))
 
@@ -166,7 +167,7 @@ function playersAround(world: World, nid: number): Player[] {
   return [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one))
 }
 
-/** Stages of all others on the player's server once he is so far: people follow him, though nobody has moved them yet. */
+/** The stages of all others on the server when the player has reached `stage`, as if the cast were updated. */
 export function stagesBeside({ world, state: { nid, role_id } }: Player, stage: number): number[] {
   const rivals = playersAround(world, nid).filter((one) => one.state.role_id !== role_id)
   const furthest = Math.max(stage, ...rivals.map((one) => one.get(EXPLORE, STAGE)))
@@ -176,7 +177,10 @@ export function stagesBeside({ world, state: { nid, role_id } }: Player, stage: 
   ]
 }
 
-/** Everybody of the cast on this server, in the order of the table. Never ask for them in a login: use `knownCast`. */
+/**
+ * All roles of the cast on a server, in the order of the table. A login must use `knownCast` instead, since this may create or
+ * update them, which takes long.
+ */
 export function castOf(world: World, nid: number): Player[] {
   const cast = world.common('cast', nid)
   if (cast.roles.length === 0) {
@@ -186,7 +190,7 @@ export function castOf(world: World, nid: number): Player[] {
   const isEarly = (roles[0]?.get(EXPLORE, STAGE) ?? 0) < NEW_ROAD
   if (world.now() >= cast.moved + (isEarly ? SOON : HOUR)) {
     cast.moved = world.now()
-    // where nobody plays, people go on as those next door do
+    // a server without players follows the players of its neighbour
     const [first] = playersAround(world, nid).sort((a, b) => b.get(EXPLORE, STAGE) - a.get(EXPLORE, STAGE))
     const furthest = Math.max(1, first?.get(EXPLORE, STAGE) ?? 1)
     const strength = strengthOf(first)
@@ -197,23 +201,23 @@ export function castOf(world: World, nid: number): Player[] {
   return roles
 }
 
-/** A player has come far at once: whoever looks at people next finds that they have followed him. */
+/** Lets the next call of `castOf` update the cast, after a player has made a great step. */
 export function letFollow(world: World, nid: number): void {
   world.common('cast', nid).moved = 0
 }
 
-/** They are as far as the players of now, not as those of an hour ago. */
+/** Updates the cast now and gives it, where an hour-old state isn't good enough. */
 export function upToDate(world: World, nid: number): Player[] {
   letFollow(world, nid)
   return castOf(world, nid)
 }
 
-/** Those who are there already: nobody as long as no one has needed them. */
+/** The roles of the cast that exist already; none before they were first needed. */
 export function knownCast(world: World, nid: number): Player[] {
   return world.common('cast', nid).roles.flatMap((id) => world.players.get(id) ?? [])
 }
 
-/** Who is up and in the mood for it right now. Asked again, others may be. */
+/** Roles of the cast that are awake and would act in this way now. Each call makes a new random choice. */
 export function whoWould(world: World, nid: number, what: Inclination): Player[] {
   return castOf(world, nid).filter((role) => isUp(role) && world.random() * 10 < personOf(role).temper[what])
 }

@@ -1,4 +1,4 @@
-// Who stands by the people of a server: each has chosen for himself among what the road has brought him by then.
+// Companions of the cast: each role has its own choice of those that its stage has opened.
 import { SystemType } from '../../src/app/items/GameEnum'
 import type { TeamRecord, UnitRecord } from '../../src/battle/BattleInput'
 import { asSkills } from '../../src/battle/service/netTeam'
@@ -12,13 +12,13 @@ import { companionStages, foundBy } from '../tables/companions/road'
 import { breakFor } from '../tables/plan'
 import { usualAt, usualStage } from './course'
 
-/** What one likes may be worth so many qualities: even the best don't all choose the same. */
+/** the most that a role's taste can add to the quality of a companion */
 const TASTE = 3
-/** nobody has raised all of them as evenly as another one */
+/** highest share by which a companion is less developed than usual */
 const UNEVEN = 0.2
-/** levels of divine powers for each of a fairy */
+/** levels of divine powers in relation to those of fairies */
 const POWER_LEVELS = 0.4
-/** Those that act stand in the first slots, those that only help behind them. */
+/** slots for active divine powers; passive ones stand behind them */
 const ACTIVE_SLOTS = 3
 const PASSIVE = 2
 
@@ -31,17 +31,17 @@ interface Chosen {
   readonly pos: number
 }
 
-/** Who owns them. */
+/** The role that owns the companions. */
 export interface Owner {
   readonly role_id: number
   readonly stage: number
   readonly power: number
 }
 
-/** Who is stronger than others at his stage has come as far with his companions as those who are like him. */
+/** The stage that counts for companions. For a role with a high power it is the usual stage of that power. */
 const reachOf = ({ stage, power }: Owner): number => Math.max(stage, usualStage(power))
 
-/** His favourites among those that he has, as many as he has slots; `fits` tells which of them stand where. */
+/** Chooses companions for the open slots by quality and taste; `fits` tells whether one can stand in a slot. */
 function choose(
   owner: Owner,
   opens: number,
@@ -126,5 +126,5 @@ function make(owner: Owner): Support {
   }
 }
 
-/** Companions with the skills and attributes that a player's would have. */
+/** The companions of a role, with skills and attributes as a player's would have. */
 export const companionsOf = (owner: Owner): Support => asAnybody(() => make(owner))

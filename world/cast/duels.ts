@@ -1,22 +1,25 @@
-// How people of the server fight each other where nobody can ever watch it: who wins, and how well he is afterwards, comes
-// about as often as in their fights, at a hundredth of the work.
+// Duels between roles of the cast that no player can watch. The results are about as frequent as in real battles, at a
+// hundredth of the cost.
 import { faceOf } from '../faces'
 import type { Player } from '../Player'
 
-/** Read off a thousand of their fights: line-ups answer each other, so that with a tenth more power somebody wins three of four. */
+/**
+ * Measured in a thousand battles. With a tenth more power a role wins three of four, since some line-ups are strong against
+ * others.
+ */
 const ODDS = 12
-/** what an even fight costs its winner, and how soon he gets off cheaper against weaker ones */
+/** share of HP that the winner of an even duel loses, and the exponent with which this falls for stronger winners */
 const WOUNDS = { even: 0.79, eased: 1.25 } as const
 
 export interface Duel {
   readonly isWon: boolean
-  /** percent of their HP that both have left */
+  /** HP that both sides have left, in percent */
   readonly left: readonly [own: number, rival: number]
 }
 
 const powerOf = (role: Player): number => Math.max(1, Number(role.facts.power ?? faceOf(role).power))
 
-/** From 0 to 1, for whoever has so many times the other's power. */
+/** The chance to win with `times` the power of the other role. */
 const chanceOf = (times: number): number => 1 / (1 + times ** -ODDS)
 
 export function duel(one: Player, other: Player): Duel {

@@ -1,4 +1,4 @@
-// How the people of a server fight: as a player does who has their power, with partners of their own.
+// Battle teams of the cast, made from a player's team of similar power, with the role's own partners.
 import { velmora } from '../../proto'
 import type { Facts } from '../attempts'
 import { cfg } from '../config'
@@ -17,15 +17,15 @@ export interface Fighter {
   readonly growth: Facts<PartnerState> | undefined
 }
 
-/** HP, with which fights begin, the whole of it, attack and defence: power is what these are worth */
+/** attributes that the power measures: HP at the beginning, full HP, attack and defence */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 const SPEED = 1004
 const SKILLS_EACH = 100
-/** Among equally quick ones the attacker's come first: theirs are a little quicker or slower than the other's. */
+/** Random part of a partner's speed, so that the attacker isn't always the first among equals. */
 const UNEVEN = 0.05
 /**
- * How strong people are for their power, so that each side wins about half of even fights. They have one partner of each
- * class: newcomers line up better teams than that, and players who have grown a little worse ones.
+ * Factor of the cast's attributes by power, so that each side wins about half of the even fights. Roles of the cast have one
+ * partner of each class. New players have better teams than that, and experienced ones slightly worse.
  */
 const TOGETHER = {
   powers: [1, 15e3, 60e3, 150e3, 1e6, 2e6, 5e6, 1e12],
@@ -33,7 +33,7 @@ const TOGETHER = {
 } as const
 
 type Beside = Pick<NetTeam, 'couple_stance' | 'beauty_stance' | 'matrix_stance'>
-/** what a level of a companion's skill is worth, as a share of the partners' strength */
+/** effect of a level of a companion's skill, as a share of the partners' strength */
 const HELP = 0.007
 
 const helpOf = ({ couple_stance, beauty_stance, matrix_stance }: Beside): number =>
@@ -47,7 +47,7 @@ const grown = (attribute: Pairs, times: number, pace = 1): Pairs =>
     return { key, value: by ? String(Math.ceil(Number(value) * by)) : value }
   })
 
-/** Each has learnt his own skills as far as the other has those at the same places; what gear teaches is the same. */
+/** The partner's own skills, with the levels of the model's skills in the same places. Skills from gear stay. */
 function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] {
   const { normal_attack = 0, skill = [] } = cfg.get('Partner').get('Partner').get(code) ?? {}
   return skills.flatMap(({ key, value }) => {
@@ -63,8 +63,8 @@ function skillsLike({ code: from, skills }: Unit, code: number): Unit['skills'] 
 const paceOf = (role: number, code: number): number => 1 + UNEVEN * (2 * luck(role, code) - 1)
 
 /**
- * This role's partners with what those of the other line-up have, as much stronger or weaker as the power says; who has
- * better companions needs less.
+ * Makes the role's team from another line-up: the partners get the attributes of those in `model`, scaled to the role's power.
+ * Better companions reduce the scale.
  */
 export function teamLike(
   role: number,

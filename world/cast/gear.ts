@@ -1,4 +1,4 @@
-// What the people of a server let their partners wear: the further they have come, the better.
+// Gear of the cast's partners, which gets better along the road.
 import { cfg } from '../config'
 import { pieceAt } from '../handlers/equipShow'
 import type { PartnerState } from '../handlers/partnerRecords'
@@ -7,12 +7,12 @@ import { rollSkills } from '../soulSkills'
 import { LAST_KIND, soulCode } from '../tables/souls/kinds'
 import { usualAt } from './course'
 
-/** stages from which on each kind is worn, as players find it */
+/** stages from which on each kind of gear is worn, as for players */
 const FROM = { equipment: 2, artifact: 3, relic: 4, stones: 8, souls: 12 } as const
 const [ARTIFACT, RELIC, STONE] = [32_000_000, 36_000_000, 34_000_000]
 const SLOTS = [1, 2, 3, 4] as const
 const MOST_LINES = 5
-/** the first piece of the first partner goes ahead of all others: it is tempered long before them */
+/** level of the first piece of the first partner in relation to the others, since players temper one piece first */
 const FAVOURITE = 1.6
 
 const between = (least: number, value: number, most: number): number => Math.min(most, Math.max(least, value))
@@ -28,7 +28,7 @@ function equipmentAt(stage: number, owner: number, place: number): PartnerState[
   })
 }
 
-/** One of the first treasures of its kind, a better one later on; the first partner has the finest. */
+/** A treasure that gets better along the road; the first partner has the best one. */
 const treasureAt = (kind: number, count: number, stage: number, place: number): { code: number; star: number } => ({
   code: kind + 100 * between(1, 1 + Math.floor(stage / 20) + (place === 0 ? 1 : 0), count),
   star: between(1, 1 + Math.floor(stage / 25), 5),
@@ -42,7 +42,7 @@ function soulsAt(stage: number, owner: number, id: number): PartnerState['souls'
   return [{ index: 1, soul: { soul_id: id, code, star: 0, skills, skills_wash: [] } }]
 }
 
-/** `place`: among his partners, from 0 */
+/** `place`: the partner's place in the line-up, from 0 on */
 export function gearAt(stage: number, owner: number, place: number): Partial<PartnerState> {
   const firstId = 1 + place * 10
   const stones = cfg

@@ -1,20 +1,20 @@
-// What the people of a server look like: who has come further owns more, and better things.
+// Looks of the cast: roles on higher stages have more and better ones.
 import { cfg } from '../config'
 import { vipOf } from '../openings'
 import type { Player } from '../Player'
 import { earnedLooks, headOf } from '../tables/role/looks'
 
-/** Titles and frames are taken from so many of the finest, so that not all wear the same. */
+/** number of the best titles and frames from which a role's is chosen */
 const FINEST = 3
 
-/** Who has come further owns more looks, and better ones; the first is worn. */
+/** Gives a role the looks of its stage; the first of each list is worn. */
 export function dress(player: Player, number: number, stage: number): void {
   const { hero, nid, sex } = player.state
   const image = cfg.get('Image')
-  // those who lead the guilds stand beside each other in rankings, and so do those of two servers
+  // differs between the leaders of guilds and between neighbouring servers, which stand beside each other in rankings
   const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
   const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration' | 'CallingCard', from: number) => {
-    // whom one meets in a list by his head is known again by his robe
+    // robes with a head of their own, so that the head in a list belongs to the robe
     const suits = (id: number) => table !== 'RoleSkin' || headOf(sex, id) !== undefined
     const rows = image.get(table).values.filter(({ id, is_kong }) => !is_kong && suits(id))
     const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))

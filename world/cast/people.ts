@@ -2,17 +2,17 @@ import { HOUR } from '../../src/app/spans'
 import { midnightOf } from '../days'
 import type { Player } from '../Player'
 
-/** What somebody may do by himself: strike at others, help them, or talk. */
+/** Actions of the cast without a request: attacking others, helping them, talking. */
 export type Inclination = 'fierce' | 'kind' | 'chatty'
 
 export interface Person {
   readonly name: string
   readonly sex: number
-  /** beside others: whoever has more is further, see `reached` */
+  /** speed along the road in relation to others, see `reached` */
   readonly pace: number
-  /** how often out of ten times he does such a thing */
+  /** how often of ten times the role acts in each way */
   readonly temper: { readonly [what in Inclination]: number }
-  /** one of four, in the order of the table */
+  /** number of the guild, from 1 to 4 */
   readonly guild: number
 }
 
@@ -26,7 +26,7 @@ const person = (
   guild: number,
 ): Person => ({ name, sex, pace, temper: { fierce, kind, chatty }, guild })
 
-/** Who lives on a server besides its players: ten in each guild, the leader first. */
+/** The cast of a server: ten roles for each guild, the leader first. */
 export const people: readonly Person[] = [
   person('青崖白鹿', BOY, 1.3, [7, 5, 4], 1),
   person('听雪', GIRL, 1.15, [3, 8, 6], 1),
@@ -70,7 +70,7 @@ export const people: readonly Person[] = [
   person('豆包不加糖', GIRL, 0.35, [3, 8, 9], 4),
 ]
 
-/** How those next door are called: where players of two servers meet, nobody is there twice. */
+/** Names of the cast on the neighbouring server, so that no name appears twice where players of both servers meet. */
 const NEXT_DOOR = [
   '碧海潮生',
   '疏影',
@@ -117,7 +117,7 @@ const NEXT_DOOR = [
 export const nameOf = (number: number, isNextDoor: boolean): string =>
   (isNextDoor ? NEXT_DOOR[number] : people[number]?.name) ?? ''
 
-/** accounts of the cast; nobody can log in with them */
+/** beginning of the cast's account names; nobody can log in with them */
 const ACCOUNT = 'cast:'
 
 export const castAccount = (number: number): string => `${ACCOUNT}${number}`
@@ -126,13 +126,16 @@ export const isOfCast = ({ facts }: Player): boolean => isCastAccount(facts.uid)
 
 const numberOf = ({ facts }: Player): number => Number(facts.uid.slice(ACCOUNT.length))
 
-/** The table's row of somebody of the cast. */
+/** The table's row for a role of the cast. */
 export const personOf = (role: Player): Person => people[numberOf(role)] as Person
 
 const DAY_HOURS = 24
 const HOURS_OF_SLEEP = 8
 
-/** Nobody of the cast is there all day, but always some are: they go to bed one after the other, from six to five. */
+/**
+ * Whether a role of the cast is awake. Each sleeps eight hours, from another hour between 18 and 5 on, so that some are always
+ * awake.
+ */
 export function isUp(role: Player): boolean {
   const { world } = role
   const hour = (world.now() - midnightOf(world.today())) / HOUR

@@ -1,4 +1,4 @@
-// A boat that goes on by what players spend on it, and tasks that the whole server does together.
+// A boat that travels further with each thing that the player spends, and tasks that the whole server does together.
 
 import { BoatAction } from '../../src/events/things/boat/actions'
 import {
@@ -21,7 +21,7 @@ const A_DAY = 10
 
 const configOf = (id: number): BoatConfig => eventTable(id, 'Config')
 
-/** How many people of the server own the thing of each task; who has counted once isn't forgotten. */
+/** Counts the roles of the server that own the thing of each task. The count never falls. */
 function count(player: Player, id: number): void {
   const { world, state } = player
   const people = [...world.players.values()].filter((role) => role.facts.nid === state.nid)
@@ -42,13 +42,13 @@ function spend(player: Player, id: number, key?: number): void {
   answerDraw(player, id, [spent, all], BoatAction.spend)
 }
 
-/** Whoever has won the card before gets something else. */
+/** Replaces a card that the player has already by another award. */
 function ofUse(player: Player, reward: Reward): Reward {
   const { look, item, instead } = SNOW_CARD
   return reward[0] === item && (owns(player, look) || player.count(item) > 0) ? instead : reward
 }
 
-/** All that the boat has reached. */
+/** Claims all awards that the boat has reached. */
 function claim(player: Player, id: number): void {
   const reward = `reward${phaseOf(player.world, player.state.nid, PLAN, cycleFor(player, PLAN))}` as const
   const rows: readonly ReachRow[] = eventTable(id, 'Reach').values
@@ -79,7 +79,7 @@ export const boat: EventRules = {
   plans: [PLAN],
   day(player, id) {
     tokensOfDay(DRUMSTICK, A_DAY)(player)
-    // without its values the client wouldn't know the event
+    // a client shows the event only after a message with values
     player.set(id, { [Keys.costNum]: player.get(id, Keys.costNum) })
   },
   catchUp: count,

@@ -15,7 +15,7 @@ const RANK_PLAN: EventPlan = { id: BOSS_RANK, weight: 35, days: 7, since: 1 }
 export const bossRace = raceIn(RANK_PLAN, 'bosses', 3_000_000)
 export const bossRank = rankedBy(bossRace, RANK_PLAN, 27)
 
-/** Only what exceeds the best fight so far brings anybody further. */
+/** Fights the bosses. Only damage above the best result so far counts for the ranking. */
 function strike(player: Player, id: number, told: Parameters<typeof endFights>[2]): void {
   const lineUps = TEAMS.map((key) => player.get(id, key))
   if (!lineUps.every((lineUp) => (player.state.formations[lineUp]?.formation_data.length ?? 0) > 0)) {
@@ -41,7 +41,7 @@ function swap(player: Player, id: number, one: number, other: number): void {
   player.set(id, { [one]: player.get(id, other), [other]: player.get(id, one) })
 }
 
-/** Three line-ups against three bosses that nobody fells. */
+/** Three line-ups fight three bosses that can't be beaten, for damage. */
 export const bosses: EventRules = {
   kind: 46,
   plans: [{ id: BOSSES, weight: 40, days: 7, since: 1 }],

@@ -1,4 +1,4 @@
-// The board of dice: what a throw brings, the shop that comes with it, and the cards.
+// The board of dice: throws, the shop and the cards.
 import { Tell } from '../../proto'
 import type { GoodsRow } from '../../src/app/cfg/rows'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
@@ -39,11 +39,11 @@ const incidents = (id: number, group: number): readonly Weighed[] => eventTable(
 
 interface Landing {
   readonly rewards: readonly Reward[]
-  /** [its type, which one, 0]; nothing for an award */
+  /** [type, number, 0]; empty for an award */
   readonly incident: readonly number[]
 }
 
-/** All goods are there again, and nobody has bought any. */
+/** Opens the shop with all goods in stock. */
 function openShop(player: Player, id: number, tally: Tally): void {
   tally.set(Keys.reset_time, player.world.now())
   for (const { product = 0 } of incidents(id, Incidents.shop)) {
@@ -65,7 +65,7 @@ function land(player: Player, id: number, tally: Tally, cell: CellRow): Landing 
   return { rewards: award, incident: incident ? [incident, cell.id, 0] : [] }
 }
 
-/** One after the other, each from where the last one has led. */
+/** Moves along the ring, throw by throw, and gives the awards. */
 function roll(player: Player, id: number, faces: readonly number[], action: number): void {
   const ring: readonly CellRow[] = eventTable(id, 'TreasureHunt1').values
   const tally = tallyOf(player, id)
@@ -129,7 +129,7 @@ interface Turned {
 
 const prizeOf = ({ card, big }: Turned): readonly Reward[] => (card.feature === BIG ? big : card).award ?? []
 
-/** The big award ends the round: all cards lie face down again, and another award has to be chosen. */
+/** Ends the round after the big award: turns all cards over again, and removes the choice of the big award. */
 function winBig(tally: Tally, indices: readonly number[], cid: number): void {
   tally.add(Place.won + cid)
   tally.add(Keys.big_award_num)
@@ -138,7 +138,7 @@ function winBig(tally: Tally, indices: readonly number[], cid: number): void {
   }
 }
 
-/** Any of the prizes that didn't come yet, each as likely as the others. */
+/** Draws one of the prizes that aren't turned yet, all with the same chance. */
 function turn(player: Player, id: number, tally: Tally, index: number): Turned {
   const cards = incidents(id, Incidents.card)
   const indices = cards.map((_, at) => at + 1)
@@ -157,7 +157,7 @@ function turn(player: Player, id: number, tally: Tally, index: number): Turned {
   return { index, card, big }
 }
 
-/** As long as there are tickets, and a big award to turn for. */
+/** Turns cards, as long as there are tickets and a chosen big award. */
 function turnCards(player: Player, id: number, indices: readonly number[], action: number): void {
   if (!player.get(id, Keys.big_award)) {
     player.refuse(DrawTip.noWish)
@@ -192,7 +192,7 @@ function turnOne(player: Player, id: number, index: number): void {
   turnCards(player, id, [index], DiceAct.card)
 }
 
-/** Big awards that can be chosen after so many were won; better ones follow. */
+/** The big awards that can be chosen after a number of wins. */
 function unlocked(id: number, won: number): readonly number[] {
   const tiers: { readonly [count: string]: readonly number[] } = eventTable(id, 'Config').award_type1
   return Object.entries(tiers).flatMap(([count, cids]) => (Number(count) <= won ? cids : []))
@@ -201,7 +201,7 @@ function unlocked(id: number, won: number): readonly number[] {
 const quantityOf = (id: number, cid: number): number =>
   incidents(id, Incidents.big).find((row) => row.cid === cid)?.quantity ?? 0
 
-/** Whoever leaves tickets behind gets what they would have turned; without a choice, for the best big award there is. */
+/** Uses the tickets that are left at the end. If no big award is chosen, it takes the best one. */
 function turnRest(player: Player, id: number): void {
   const tally = tallyOf(player, id)
   const prizes: Reward[] = []
@@ -229,7 +229,7 @@ function choose(player: Player, id: number, cid: number): void {
 }
 
 type Act = (player: Player, id: number, key: number, value: string) => void
-/** no button of the client's */
+/** action of the server alone: the client has no button for it */
 const REST = 0
 const ACTS: { readonly [action: number]: Act | undefined } = {
   [REST]: turnRest,

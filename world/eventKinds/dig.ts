@@ -10,7 +10,7 @@ const { Keys, Left } = TanBaoVal
 const [CHOOSE, DRAW] = [1, 2]
 const SIZES: readonly number[] = [1, 10]
 const TOKEN = tokenOf(4)
-/** the client doesn't know it: the board was filled in this round */
+/** key of the server alone: the board was filled in this round */
 const FILLED = 3
 
 type Stocked = PrizeRow & { readonly cid: number; readonly left_num: number }
@@ -33,7 +33,7 @@ function choose(player: Player, id: number, cid: number): void {
   player.set(id, { [Keys.chosen]: cid })
 }
 
-/** The big prize is found at the latest when nothing else is left; then the board is filled anew. */
+/** Draws prizes. The big prize comes last at the latest, and then the board is filled again. */
 function dig(player: Player, id: number, size: number): void {
   const chosen = player.get(id, Keys.chosen) || player.refuse(DrawTip.noWish)
   if (!SIZES.includes(size)) {

@@ -1,4 +1,4 @@
-// Shops of events with goods of their own for each week, or behind layers that open one after the other.
+// Shops of events: one with other goods each week, and one with layers that open one after the other.
 import { columnOf, type WeekExchangeRow, Yunying37Val } from '../../src/events/things/exchange/Yunying37Model'
 import type { LayerGoods } from '../../src/events/things/exchange/Yunying58model'
 import { tokensOfDay } from '../draws'
@@ -30,7 +30,7 @@ export const weekShop: EventRules = {
 
 const LAYERS: EventPlan = { id: LAYER_SHOP, weight: 40, days: 10, since: 2 }
 
-/** What must be spent in the layer below is spent. */
+/** Refuses goods of a layer before the player has spent enough in the layer below. */
 function checkLayer(player: Player, id: number, phase: number, layer: number): void {
   const price = eventTable(id, 'Config')[`condition_${phase}`]?.[layer - 1] ?? 0
   if (player.get(id, layer - 1) < price) {

@@ -8,7 +8,7 @@ import { addPoints } from './prayTargets'
 
 const TOKEN = tokenOf(20)
 
-/** A tree from which prizes fall; each blow is a point for the targets beside it. */
+/** A tree from which prizes fall; each draw gives a point for the event's targets. */
 export const fairyTree: EventRules = {
   kind: 20,
   plans: [{ id: LAUREL, weight: 50, days: 7, since: 1 }],

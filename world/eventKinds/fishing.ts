@@ -1,4 +1,4 @@
-// The fishing contest, and the pass that goes with it.
+// The requests of the fishing contest, and its pass.
 
 import { Tell } from '../../proto'
 import type { PassRow } from '../../src/events/pass/EventPassModel'
@@ -81,7 +81,7 @@ const ACTIONS: {
 } = {
   [view]: (player, { key }) => enter(player, key),
   [grounds]: tellGrounds,
-  // a client without a boat asks for no ground at all
+  // a client without a boat sends 0 as the ground
   [ground](player, { key }) {
     if (key > 0) {
       lookAt(player, key)
@@ -127,7 +127,7 @@ export const fishingPass: EventRules = {
   plans: [{ ...PLAN, id: PASS, weight: 10 }],
   sells: () => ({ [PASS_CHARGE]: { counts: [[PASS, Pass.isOrderBuy]], limit: 1 } }),
   unclaimed: () => [{}],
-  /** Both lines, as far as the player has come. */
+  /** Claims both tracks up to the player's level. */
   act(player, id) {
     const levels: readonly PassRow[] = eventTable(PASS, 'RafterToken').values
     const keys = { bought: Pass.isOrderBuy, free: Pass.normalOrder, pay: Pass.advOrder }

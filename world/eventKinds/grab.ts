@@ -1,4 +1,4 @@
-// The grab for treasure: all servers that play together fill one vessel of luck.
+// The grab for treasure, in which neighbouring servers share one counter for the big prize.
 import { DuoBaoVal, type GrabConfig, isWithin } from '../../src/events/draws/grab/DuoBaoModel'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { GENERAL_PRIZE, Yunying49Val } from '../../src/events/draws/weekGrab/WeekGrabModels'
@@ -20,21 +20,21 @@ import { earnByDraws, grabRace } from './races'
 
 declare module '../Commons' {
   interface Commons {
-    /** event -> how much luck is in its vessel, and when others were last at it */
+    /** event -> value of the counter, and the time of its last update */
     grabLuck: { [id: number]: { value: number; at: number } }
   }
 }
 
 const [DRAW, POLL, SERVERS] = [1, 2, 3]
-/** seconds in which the others bring one more */
+/** seconds in which the cast adds one draw */
 const PACE = 8
-/** The fuller the vessel is, the more of them try: they take its last quarter at once, and nobody can lie in wait for it. */
+/** The cast takes the big prize at this share of the counter, so that no player can wait for its end. */
 const RUSH = 0.75
 
 const config = (id: number): GrabConfig => eventTable(id, 'Config')
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
 
-/** The prizes of a round; a general one is the plan's own. */
+/** The prizes of a round. The general prize in the table stands for that of the plan. */
 function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[] {
   const sheet = eventTable(plan.id, `Treasure${phaseOf(world, nid, plan)}`)
   const { cycle } = roundOf(world, nid, plan)
@@ -42,7 +42,7 @@ function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[]
   return rows.map((row) => (row.award === GENERAL_PRIZE && plan.prize ? { ...row, award: plan.prize } : row))
 }
 
-/** What is in the vessel now; the others win its prize, too. */
+/** Gives the counter with the draws of the cast, which also wins the big prize and sets it back. */
 function vesselOf({ world, state }: Player, id: number) {
   const [home = state.nid] = neighbours(world, state.nid)
   const vessels = world.common('grabLuck', home)
@@ -67,11 +67,11 @@ function tellLuck(player: Player, id: number): void {
 interface Grab {
   readonly kind: number
   readonly plan: EventPlan
-  /** its prizes are limited for each player */
+  /** whether a player can win each prize only a number of times */
   readonly isLimited?: boolean
-  /** in which its draws count */
+  /** id of the ranking that counts the draws */
   readonly ranking: number
-  /** what so many draws count for elsewhere */
+  /** counts the draws for targets and rankings */
   earn(player: Player, draws: number): void
 }
 

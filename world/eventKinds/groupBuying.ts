@@ -1,4 +1,4 @@
-// Packs that a whole server buys together.
+// Packs with gifts that depend on the number of buyers on the server.
 import { DAY } from '../../src/app/spans'
 import { GroupPlace, type GroupRow, thresholdsOf } from '../../src/events/themed/groupBuying/SuperValGroupBuyingModel'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
@@ -10,14 +10,14 @@ import type { World } from '../World'
 
 declare module '../Commons' {
   interface Commons {
-    /** of the round: what players have bought of each pack */
+    /** the round, and the purchases of players by pack */
     groupBuying: { cycle: number; bought: { [group: number]: number } }
   }
 }
 
 const PLAN: EventPlan = { id: GROUP_BUYING, weight: 30, days: 7, since: 2 }
 const CLAIM = 1
-/** how many of the others buy a pack in a day */
+/** purchases of the cast for each pack and day */
 const OTHERS = 55
 
 const rows = (): readonly GroupRow[] => eventTable(PLAN.id, 'Group')?.values ?? []
@@ -32,8 +32,8 @@ function boughtBy(world: World, nid: number): { [group: number]: number } {
 }
 
 /**
- * The others begin with a pack's day, and go on to the end of the round. Of a round that the player has missed the end
- * of, only his own share is known of what players bought.
+ * The number of purchases of a pack. The cast buys it from its first day to the end of the round. For a round that is over
+ * only the player's own purchases are known besides.
  */
 function countOf(player: Player, group: number): number {
   const { world, state } = player
@@ -46,7 +46,7 @@ function countOf(player: Player, group: number): number {
   return others + (isPast ? player.get(PLAN.id, group) : (boughtBy(world, state.nid)[group] ?? 0))
 }
 
-/** All that the event holds, as its client wants it every time. */
+/** All values of the event, which the client needs in each message. */
 function valuesOf(player: Player): { [key: number]: number } {
   return Object.fromEntries(
     rows().flatMap(({ id }) => [
@@ -63,7 +63,7 @@ function keep(player: Player, changed: { readonly [key: number]: number } = {}):
   player.pushModule(PLAN.id, values, 1)
 }
 
-/** Whoever is there sees the counts go up. */
+/** Sends the counts to online players. */
 export function tellGroupBuying(world: World): void {
   for (const player of world.clock.isLongPast ? [] : world.players.values()) {
     if (player.isOnline && isRunning(world, roundOf(world, player.state.nid, PLAN))) {
@@ -91,7 +91,7 @@ export const groupBuying: EventRules = {
     )
   },
   unclaimed: () => rows().map(({ id: key }) => ({ action: CLAIM, key })),
-  /** All gifts of the pack that are due. */
+  /** Claims all gifts of a pack that the number of buyers has reached. */
   act(player, id, { action, key = 0 }) {
     const row = (action === CLAIM && rows().find((one) => one.id === key)) || player.refuse(Tip.unknownRequest)
     const claimed = player.get(id, GroupPlace.claimed + key)

@@ -1,4 +1,4 @@
-// Who brings events: every `EventRules` that a file of this folder exports.
+// All kinds of events: each `EventRules` that a file of this folder exports.
 import type { EventPlan, EventRules } from '../events'
 
 const files = import.meta.glob('./*.ts', { eager: true })

@@ -13,7 +13,7 @@ const SIZES: readonly number[] = [1, 10]
 const layer = (id: number, number: number): readonly LanternRow[] => eventTable(id, 'Dragon').get(number)?.values ?? []
 const isBig = ({ cid }: LanternRow): boolean => cid === 1
 
-/** Prizes up to the last big award of the layer: what comes after it belongs to the next one. */
+/** The prizes up to the last big award of the layer, which ends the layer. */
 function upToLast(prizes: readonly LanternRow[], bigLeft: number): readonly LanternRow[] {
   const big = prizes.flatMap((row, at) => (isBig(row) ? [at] : []))
   const last = big[bigLeft - 1]
@@ -58,14 +58,14 @@ function draw(player: Player, id: number, key?: number): void {
   )
 }
 
-/** The next layer opens; the highest one is hung with lanterns anew. */
+/** Opens the next layer, or fills the highest one again. */
 function goOn(id: number, current: number, counts: { readonly [key: string]: number }) {
   return layer(id, current + 1).length > 0
     ? { ...counts, [Keys.cur_id]: current + 1 }
     : Object.fromEntries(Object.keys(counts).map((key) => [key, 0]))
 }
 
-/** A big award stays the wish until another one is chosen. */
+/** Chooses the big award of a layer; the choice stays until the player changes it. */
 function choose(player: Player, id: number, number: number, value: string): void {
   const at = Number(value)
   const candidates = layer(id, number)[0]?.award ?? []

@@ -1,7 +1,7 @@
 import type { LimitedMallRow } from '../../src/events/buy/LimitedBuyModel'
 import { type EventRules, eventTable } from '../events'
 
-/** Packs that count under their own ids. */
+/** Packs whose purchases are counted in the event's module, under the id of the pack. */
 export const limitedBuy: EventRules = {
   kind: 1,
   plans: [

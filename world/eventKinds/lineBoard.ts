@@ -42,7 +42,10 @@ const targetState =
 
 // ---------------------------------------------------------------- drawing
 
-/** Each draw lets fire fall into a cell by chance, until none is dark; those that it has lit, in their order. */
+/**
+ * Lights random cells, one for each draw, until the board is full. A draw that hits a lit cell changes nothing. Gives the new
+ * cells in their order.
+ */
 function light(player: Player, id: number, most: number): { readonly lit: readonly number[]; readonly draws: number } {
   const dark = new Set(cells.filter((cell) => !player.get(id, cell)))
   const lit: number[] = []
@@ -65,7 +68,7 @@ function draw(player: Player, id: number, key?: number): void {
   if (isFull()) {
     player.refuse(DrawTip.boardFull)
   }
-  // what a full board has no more use for is kept for the next one
+  // draws beyond a full board are neither made nor paid
   const { lit, draws } = light(player, id, countDraws(player, key))
   player.pay([[TOKEN, draws]])
   player.set(id, Object.fromEntries(lit.map((cell) => [cell, 1])))
@@ -78,13 +81,13 @@ function draw(player: Player, id: number, key?: number): void {
 
 // ---------------------------------------------------------------- rewards
 
-/** Who has wished for what is no longer offered gets the first of what is. */
+/** The award of a target: the wished one, or the first one if the wish isn't offered any more. */
 function prizeOf(player: Player, id: number, { reward, optional = [] }: LineTargetRow): readonly Reward[] {
   const wished = optional.find(([code]) => code === player.get(id, wish)) ?? optional[0]
   return reward ?? (wished ? [wished] : [])
 }
 
-/** Marks them as claimed; gives what they bring. */
+/** Marks lines as claimed and gives their awards. */
 function claimLines(player: Player, id: number, due: readonly LineRow[]): readonly Reward[] {
   player.set(id, Object.fromEntries(due.map(({ cid }) => [LinePlace.line + cid, 1])))
   return due.flatMap(({ reward }) => reward)
@@ -106,7 +109,7 @@ function choose(player: Player, id: number, code: number): void {
   player.set(id, { [wish]: code })
 }
 
-/** The client forgets the old board, so the new one comes with all its keys. */
+/** Begins a new board. All keys are sent, since the client removes the old board's values. */
 function renew(player: Player, id: number, number: number): void {
   const lines = rowsOf<LineRow>(id, 'Ligature1').map(({ cid }) => LinePlace.line + cid)
   const targets = rowsOf<LineTargetRow>(id, 'Achieve1').map(({ cid }) => LinePlace.target + cid)
@@ -117,7 +120,7 @@ function renew(player: Player, id: number, number: number): void {
   })
 }
 
-/** What was forgotten on the old board is paid. */
+/** Begins the next board, after the open awards of the old one were paid. */
 function next(player: Player, id: number): void {
   const lines = rowsOf<LineRow>(id, 'Ligature1')
   if (fullLines(player, id).length < lines.length) {

@@ -1,4 +1,4 @@
-// Events that pay for days on which the player came.
+// Events with awards for days with a login.
 import {
   DayState,
   LoginDailyVal,
@@ -16,7 +16,7 @@ const rowsOf = (id: number): readonly RegisterRow[] => eventTable(id, 'Register'
 const unlockOf = (id: number): { award_g?: number; award_h?: number } => eventTable(id, 'Config')?.unlock ?? {}
 const count = (player: Player, id: number, key: number): void => player.set(id, { [key]: player.get(id, key) + 1 })
 
-/** Pays what is due, or says that nothing is. */
+/** Gives the awards; refuses if there are none. */
 function pay(player: Player, id: number, due: readonly Reward[]): void {
   if (due.length === 0) {
     player.refuse(Tip.unknownRequest)

@@ -20,7 +20,7 @@ import { LORD_ADVERT, LORDS } from '../tables/events/luck/lordFall'
 const { leiji_count, promise, targetId, wish } = LordFallVal.Keys
 const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(42)
-/** how often each prize came out stands behind it */
+/** first key of the counts of each prize */
 const WON = 100
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Befall1').values
@@ -77,7 +77,7 @@ export const lordFall: EventRules = {
   },
 }
 
-/** Has nothing of its own: it leads to the other one. */
+/** An icon that only leads to the main event. */
 export const lordAdvert: EventRules = {
   kind: 44,
   plans: [{ id: LORD_ADVERT, days: 7, since: 1 }],

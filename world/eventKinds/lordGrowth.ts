@@ -5,7 +5,7 @@ import { grownTo } from '../growth'
 import { Tip } from '../Player'
 import { LORD_GROWTH } from '../tables/events/luck/lordFall'
 
-/** Packs for the growth of what the player wishes for in another event. */
+/** Awards for the growth of the partner that the player has wished for in another event. */
 export const lordGrowth: EventRules = {
   kind: 43,
   plans: [{ id: LORD_GROWTH, weight: 50, days: 7, since: 1 }],
@@ -15,7 +15,7 @@ export const lordGrowth: EventRules = {
     const rows: readonly AscendRow[] = eventTable(id, 'Ascend').get(key)?.values ?? []
     return rows.map(({ cid }) => ({ key, value: String(cid) }))
   },
-  /** All steps are paid that are due, up to the first that isn't. */
+  /** Claims all steps up to the first one that isn't reached. */
   act(player, id, { key = 0, value }) {
     const wish = player.get(eventTable(id, 'Config').link, LordFallVal.Keys.wish)
     const row: AscendRow =

@@ -12,7 +12,7 @@ const CENTS = 100
 
 const runner = (id: number): readonly RunnerRow[] => eventTable(id, 'Runner').values
 
-/** By the weights that the window of chances shows. */
+/** Draws the multiple by the chances that the client shows. */
 function drawRate(world: World, { times, hatch_prob }: RunnerRow): number {
   return drawOne(
     world,
@@ -23,7 +23,7 @@ function drawRate(world: World, { times, hatch_prob }: RunnerRow): number {
 const multiplied = ({ charge_award }: RunnerRow, times: number): readonly Reward[] =>
   charge_award.map(([code, count]) => [code, Math.round((count * times) / CENTS)])
 
-/** The pack was paid: its step is taken, and what it brings is multiplied. */
+/** Gives the award of a step that was bought, times a random multiple. */
 function step(player: Player, id: number, row: RunnerRow): void {
   if (row.id !== player.get(id, leiji_count) + 1) {
     player.refuse(Tip.notReached)
@@ -38,7 +38,7 @@ function step(player: Player, id: number, row: RunnerRow): void {
 export const luckyCat: EventRules = {
   kind: 55,
   plans: [{ id: CAT, weight: 40, days: 7, since: 1 }],
-  // without its values the client wouldn't know the event
+  // a client shows the event only after a message with values
   day: (player, id) => player.set(id, { [leiji_count]: player.get(id, leiji_count) }),
   sells: (player, id) =>
     Object.fromEntries(runner(id).map((row) => [row.charge_id, { props: [], deliver: () => step(player, id, row) }])),

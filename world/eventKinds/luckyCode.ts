@@ -2,7 +2,7 @@ import type { EventRules } from '../events'
 import { CODE_PLAN, giveCode, refreshCodes } from '../luckyCodes'
 import { packsOf, ROUNDS } from '../tables/events/luck/luckyCode'
 
-/** Every pack of a round brings a code. */
+/** Packs that give a lucky code. */
 export const luckyCode: EventRules = {
   kind: 15,
   plans: [CODE_PLAN],

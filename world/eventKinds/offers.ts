@@ -1,4 +1,4 @@
-// Events for money: awards for what was charged, and packs that count under the ids of their charges.
+// Events for money: awards for recharging, and packs.
 
 import type { PrizeRow } from '../../src/events/draws/tables'
 import type { GiftPackRow } from '../../src/events/money/gifts/XueZhaoGiftModel'
@@ -38,7 +38,7 @@ export const totalTopUps: EventRules = {
   },
 }
 
-/** Counts under its id, as the client reads it. */
+/** Counts a charge in the event's module, where the client reads it. */
 const counted = (id: number, charge: number): { readonly [chargeId: number]: Goods } => ({
   [charge]: { counts: [[id, charge]] },
 })
@@ -68,7 +68,7 @@ const CYCLE_PLAN: EventPlan = { id: CYCLE, weight: 20, days: 5, since: 1, cycles
 export const cyclePacks: EventRules = {
   kind: 31,
   plans: [CYCLE_PLAN],
-  /** All that it ever sells, so that their counts are known when a cycle ends; none of the others is left. */
+  /** Lists the packs of all cycles, so that their counts are removed at the end. Packs of other cycles are sold out. */
   sells(player, id) {
     const { cycle } = roundOf(player.world, player.state.nid, CYCLE_PLAN)
     const now = contentCycle(CYCLE_PLAN, cycle)
@@ -87,7 +87,7 @@ export const cyclePacks: EventRules = {
 const DRAW = 1
 const packsOf = (id: number): readonly GiftPackRow[] => eventTable(id, 'TergigaPack').values
 
-/** Opens one of the chests that were bought. */
+/** Opens a chest that the player has bought. */
 function openChest(player: Player, id: number, prize: number): void {
   const left = packsOf(id).some((row) => row.prize === prize) ? player.get(id, prize) : 0
   if (left <= 0) {

@@ -1,4 +1,4 @@
-// The pass of an event: tasks of each day and in chains bring the tokens that raise it.
+// The pass of an event: daily tasks and chains of tasks give the tokens that raise it.
 import { Line, type PassRow } from '../../src/events/pass/EventPassModel'
 import { CHAINS, RafterVal, TASKS_A_MASK, TaskPlace } from '../../src/events/themed/orderPass/RafterModel'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
@@ -9,7 +9,7 @@ import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 
 declare module '../Player' {
   interface State {
-    /** of the order pass: its round, and what he had done when each of its days began; 0: the event itself */
+    /** the round of the order pass, and the player's measures at the beginning of each day; 0: at the beginning of the event */
     orderPass?: { cycle: number; before: { [day: number]: { readonly [measure: string]: number } } }
   }
 }
@@ -22,16 +22,16 @@ type Task = (typeof passTasks)[number] & { readonly quest?: number }
 const tasks: readonly Task[] = passTasks
 
 const progressKey = ({ id, quest }: Task): number => TaskPlace.progress + (quest ?? id)
-/** where counting ends; of a chain it is the target of its last task */
+/** progress key -> the highest target; a chain of tasks has one common progress */
 const mostOf = new Map(tasks.map((task) => [progressKey(task), task.target]))
 
-/** A new round begins with nothing, tokens included. */
+/** Begins a round without tokens and progress. */
 function begin(player: Player, cycle: number): void {
   player.give([[PASS_TOKEN, -player.count(PASS_TOKEN)]])
   player.state.orderPass = { cycle, before: {} }
 }
 
-/** What was done before a day doesn't count for it; days on which he was away begin with this one. */
+/** Saves the player's measures at the beginning of a day, for its tasks. Days of absence get the same values. */
 function beginDay(player: Player): void {
   const { cycle } = roundOf(player.world, player.state.nid, PLAN)
   if (player.state.orderPass?.cycle !== cycle) {
@@ -47,7 +47,7 @@ function beginDay(player: Player): void {
   countTasks(player)
 }
 
-/** Tells how far the player has come with what he can do by now. */
+/** Updates the progress of the tasks that are open. */
 export function countTasks(player: Player): void {
   const { before } = player.state.orderPass ?? {}
   if (!before || !isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))) {
@@ -85,7 +85,7 @@ function claimTask(player: Player, id: number): void {
   awardOf(player, PLAN.id, task.award)
 }
 
-/** Both lines, as far as the player has come. */
+/** Claims both tracks up to the player's level. */
 function claimLevels(player: Player): void {
   const rows: readonly PassRow[] = eventTable(PLAN.id, 'RafterToken').values
   const reached = rows.filter(({ exp }) => exp <= player.count(PASS_TOKEN))
@@ -99,7 +99,7 @@ function claimLevels(player: Player): void {
   if (things.length === 0) {
     player.refuse(Tip.notReached)
   }
-  // one more than the last level that was claimed
+  // the key holds the next level to claim
   const next = (reached.at(-1)?.id ?? 0) + 1
   player.set(PLAN.id, isBought ? { [Keys.normalOrder]: next, [Keys.advOrder]: next } : { [Keys.normalOrder]: next })
   awardOf(player, PLAN.id, things)

@@ -1,4 +1,4 @@
-// Events that pay for each of their own days, more to those who have bought it.
+// Events with awards for each of their days, and more for players who have bought them.
 
 import { awardOfColumn, COLUMNS, Kept, type OrderRow, orderKey } from '../../src/events/money/passes/Yunying60Model'
 import { Yunying62Val } from '../../src/events/money/passes/Yunying62Model'
@@ -14,13 +14,13 @@ interface Paid {
   readonly award: readonly Reward[]
 }
 
-/** Days of one kind of award; under the key stands the last one claimed. */
+/** Awards for days; `key` holds the last claimed day. */
 interface Track {
   readonly key: number
   readonly days: readonly Paid[]
 }
 
-/** Pays all that is due, and refuses when nothing is. */
+/** Claims all open days; refuses if there are none. */
 function payDays(player: Player, id: number, today: number, tracks: readonly Track[]): void {
   const due = tracks.map(({ key, days }) => ({
     key,
@@ -52,7 +52,7 @@ const dayOfPass = (player: Player, id: number): number =>
 export const lookPass: EventRules = {
   kind: 28,
   plans: PASS_PLANS,
-  // his client reads it; its days open whether he comes or not
+  // days of the pass also pass without a login
   catchUp: (player, id) => player.set(id, { [ZhanlinVal.Keys.day]: dayOfPass(player, id) }),
   sells: (_, id) => Object.fromEntries(chargesOf(id).map((charge) => [charge, { counts: [[id, charge] as const] }])),
   unclaimed: (_, id) => chargesOf(id).map((_charge, at) => ({ key: at + 1 })),

@@ -12,7 +12,7 @@ const TOKEN = tokenOf(56)
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Befall1').values
 
-/** 1 draws one prize; who names the price of all that is left draws all of it. */
+/** Draws one prize if `key` is 1, or all that are left if `key` is their whole price. */
 function draw(player: Player, id: number, key: number): void {
   const drawn = player.get(id, Keys.drawNum)
   const { consume = [] }: PoolConfig = eventTable(id, 'Config')

@@ -1,4 +1,4 @@
-// Awards for points that draws bring.
+// Awards for the points that draws of other events give.
 import { Tell } from '../../proto'
 import { PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
 import { TargetState } from '../../src/events/draws/tables'
@@ -14,14 +14,14 @@ import { LAUREL_TARGETS } from '../tables/events/fairyTree'
 const { Keys } = PrayTargetVal
 const rows = (id: number): readonly PointsRow[] => eventTable(id, 'Reach').values
 
-/** Points for targets of another event: the player is told which he has reached, or how far the next one is. */
+/** Adds points, and sends the target that is reached, or the progress towards the next one. */
 export function addPoints(player: Player, id: number, points: number): void {
   const now = player.get(id, Keys.pro) + points
   player.set(id, { [Keys.pro]: now })
   tellPoints(player, id, rows(id), points)
 }
 
-/** So many points have just come, or draws. */
+/** Sends the progress after `points` were added to `now`. */
 export function tellPoints(
   player: Player,
   id: number,

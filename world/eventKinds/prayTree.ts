@@ -26,7 +26,7 @@ function draw(player: Player, id: number, key?: number): void {
   awardDraws(player, id, prizes)
 }
 
-/** Targets are claimed in their order, all that are due together. */
+/** Claims all reached targets, in their order. */
 function claim(player: Player, id: number): void {
   const [times, claimed] = [player.get(id, Keys.times), player.get(id, Keys.targetId)]
   const rows: readonly TreeTargetRow[] = eventTable(id, 'Reach').values

@@ -24,7 +24,7 @@ const pool = (id: number): readonly HiddenPrize[] => eventTable(id, 'Pool').valu
 const wishes = (id: number): readonly number[] => eventTable(id, 'Config').wish
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
 
-/** A digit for each card: 0 still lies on its face, 1 has brought a prize, 2 the wished one. */
+/** A number with a digit for each card: 0 for a closed card, 1 for one with a prize, 2 for the wished prize. */
 function facesOf(id: number, prizes: readonly HiddenPrize[]): number {
   const cards: readonly PrizeRow[] = eventTable(id, 'Befall1').values
   const faceOf = (card: PrizeRow) => {

@@ -1,4 +1,4 @@
-// Events that rank their players, and targets for the same points.
+// Events with rankings, and the targets for the same points.
 import { Tell } from '../../proto'
 import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
 import { bandOf } from '../../src/events/ranks/bands'
@@ -38,15 +38,15 @@ export const raceIn = (plan: EventPlan, contest: Race['contest'], even: number):
   even,
   round: (world, nid) => roundOf(world, nid, plan),
   awards: (world, nid, cycle, place) => awardsAt(world, nid, plan, cycle, place),
-  // all rounds ask for the same
+  // the lowest points are the same in all rounds
   least: (place) => bandOf(rowsOf(plan, 1), place)?.limit ?? 0,
 })
 
-/** jade that is spent */
+/** counts spent jade */
 export const rush = raceIn(RUSH_PLAN, 'rush', 17_000)
-/** draws of the grab for treasure */
+/** counts draws of the grab for treasure */
 export const grabRace = raceIn(GRAB_PLAN, 'grab', 300)
-/** points of the week */
+/** counts points of the week */
 export const weekRace = raceIn(RANK_PLAN, 'week', 1400)
 
 export const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
@@ -67,7 +67,7 @@ export const rankRush = rankedBy(rush, RUSH_PLAN, 27)
 export const grabRank = rankedBy(grabRace, GRAB_PLAN, 27)
 export const weekRank = rankedBy(weekRace, RANK_PLAN, 33)
 
-/** Each week has its own. */
+/** The targets of this week's cycle. */
 const targetsFor = (player: Player): readonly PointsRow[] =>
   eventTable(WEEK_TARGETS, 'Reach').get(contentCycle(TARGETS_PLAN, cycleFor(player, TARGETS_PLAN))).values
 
@@ -90,7 +90,7 @@ export const weekTargets: EventRules = {
   },
 }
 
-/** Whatever counts for the week: its ranking, and its targets. */
+/** Adds points for the ranking and the targets of the week. */
 export function earnWeekPoints(player: Player, points: number): void {
   advance(player, weekRace, points)
   const { world, state } = player
@@ -100,15 +100,15 @@ export function earnWeekPoints(player: Player, points: number): void {
   const before = player.get(WEEK_TARGETS, pro)
   player.set(WEEK_TARGETS, { [pro]: before + points })
   if (!hasIcon(player, WEEK_TARGETS, WEEK_TARGETS - (WEEK_TARGETS % HUB))) {
-    // nobody has shown him where they are
+    // the player can't open the targets yet
     return
   }
-  // almost everything brings points: only a target that is reached is worth a notice
+  // only reached targets are sent, since most actions give points
   const reached = targetsFor(player).filter(({ schedule }) => before < schedule && schedule <= before + points)
   for (const { schedule } of reached.slice(-1)) {
     player.pushLast(Tell.eventQuest, { id: WEEK_TARGETS, task_id: 1, value: schedule, target: schedule })
   }
 }
 
-/** The same for draws of the week's events. */
+/** Adds the points for draws of the week's events. */
 export const earnByDraws = (player: Player, draws: number): void => earnWeekPoints(player, DRAW_WORTH * draws)

@@ -14,7 +14,7 @@ const [OPEN, END] = [1, 2]
 
 const configOf = (id: number): PacketConfig => eventTable(id, 'Config')
 
-/** Whether packets of the event fall at this time of the day, or did until a moment ago. */
+/** Whether packets fall now, or have fallen within the last `grace` seconds. */
 export function isPacketHour(world: World, id: number, grace = 0): boolean {
   const time = world.now() - midnightOf(world.today())
   const [from, to] = configOf(id).open_time
@@ -24,7 +24,7 @@ export function isPacketHour(world: World, id: number, grace = 0): boolean {
 export const hasPackets = (player: Player, id: number, count: number): boolean =>
   player.get(id, count) < configOf(id).smoke
 
-/** `count`: where the packets of the day are counted. */
+/** Opens a packet. `count`: the key that counts the packets of the day. */
 function openPacket(player: Player, id: number, count: number): void {
   if (!hasPackets(player, id, count)) {
     player.refuse(PacketTip.spent)
@@ -40,7 +40,7 @@ export const redPackets: EventRules = {
     { id: NIGHT_PACKETS, days: 7, since: 3 },
   ],
   day(player, id) {
-    // the client knows by it alone that it has led the player there: no two events may have the same
+    // the client remembers by this time that it has shown the event, so each event needs another time
     const reset = midnightOf(player.world.today()) + (id % 100)
     player.set(id, { [Paper.reset_time]: reset, [Paper.use_count]: 0 })
   },

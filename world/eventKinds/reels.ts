@@ -9,7 +9,7 @@ const ALL = 100
 
 const packs = (id: number): readonly VoucherRow[] => eventTable(id, 'Runner').values
 
-/** Each pack draws for itself; the reels show what they are worth on average. */
+/** Draws a multiple for each pack and gives the awards. The client shows the average. */
 function drawValues(player: Player, id: number, { id: row, charge_id, times }: VoucherRow, count: number): void {
   const chances = times.map((value, at) => ({ value, weight: WEIGHTS[at] ?? 0 }))
   const values = Array.from({ length: count }, () => drawOne(player.world, chances)?.value ?? ALL)
@@ -22,7 +22,7 @@ function drawValues(player: Player, id: number, { id: row, charge_id, times }: V
   )
 }
 
-/** Packs with vouchers: what was paid comes back, and more. */
+/** Packs that pay back their price in vouchers, and more. */
 export const reels: EventRules = {
   kind: 45,
   plans: [{ id: REELS, weight: 30, days: 7, since: 1 }],

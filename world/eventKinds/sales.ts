@@ -1,4 +1,4 @@
-// Events that sell, exchange, or pay for charges.
+// Events with a fund, a chain of packs, and shops.
 
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { ChainRow } from '../../src/events/sales/CaiLiaoTeHuiModel'
@@ -21,7 +21,7 @@ export const cashFund: EventRules = {
     player.set(id, { [Keys.money]: player.get(id, Keys.money) + yuan * CENTS })
   },
   unclaimed: () => [{}],
-  /** All stages that are due are paid together. */
+  /** Claims all open stages. */
   act(player, id) {
     const rows: readonly FundRow[] = eventTable(id, 'Fund')?.values ?? []
     const taken = player.get(id, Keys.stage)
@@ -43,7 +43,7 @@ const currentOf = (player: Player, id: number) => chainOf(id).find((row) => play
 export const materialChain: EventRules = {
   kind: 8,
   plans: [{ id: 200801, weight: 30, days: 7, since: 1 }],
-  /** Only the pack that is next, once something lies at each of its places. */
+  /** Sells only the next pack, after the player has chosen all of its things. */
   sells(player, id) {
     const row = currentOf(player, id)
     const chosen = row?.material.map((things, place) => things[player.get(id, placeKey(row.id, place)) - 1])

@@ -5,7 +5,7 @@ import { SEVEN_GIFTS } from '../tables/events/sevenGifts'
 
 const PLAN: EventPlan = { id: SEVEN_GIFTS, weight: 20, days: 7, since: 2 }
 
-/** A pack for each day; those of later days wait for theirs. */
+/** A pack for each day, which can't be bought earlier. */
 export const sevenGifts: EventRules = {
   kind: 48,
   plans: [PLAN],

@@ -2,7 +2,7 @@ import type { EventPlan, EventRules } from '../events'
 import { eventTable } from '../events'
 import { ONE_SKIN, SKIN_LIST, SKINS } from '../tables/events/skins'
 
-/** Its packs count under their own ids. */
+/** Makes an event that sells charges and counts them in its own module. */
 const sale = (kind: number, plan: EventPlan, subTable: string): EventRules => ({
   kind,
   plans: [plan],

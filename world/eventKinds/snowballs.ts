@@ -1,4 +1,4 @@
-// The snowball fight: two camps, whose servers play together, begin anew every day.
+// The snowball fight: two camps on neighbouring servers, and a new fight every day.
 import { roleID2SID } from '../../src/app/items/players'
 import { DAY } from '../../src/app/spans'
 import { CAMPS, Outcome, type SnowConfig } from '../../src/events/themed/snowballs/SnowBallModel'
@@ -17,25 +17,25 @@ import type { World } from '../World'
 
 declare module '../Commons' {
   interface Commons {
-    /** kept by the first of the servers that play together: of a day, what each player has handed in */
+    /** the fight of a day, with the snowballs of each player; the first of the neighbouring servers keeps it */
     snowballs: { day: number; isPaid: boolean; handedIn: { [role: number]: number } }
   }
 }
 
 const PLAN: EventPlan = { id: SNOWBALLS, weight: 45, days: 7, since: 2 }
-/** seconds before midnight at which the totals decide */
+/** seconds before midnight at which the fight ends */
 const COUNTING = 1800
-/** what the others of a camp hand in on an even day */
+/** snowballs that the cast of a camp hands in on an average day */
 const OTHERS = 1400
 
 const config = (): SnowConfig => eventTable(PLAN.id, 'Config')
-/** the first camp is that of odd servers */
+/** players of odd servers belong to the first camp */
 const campOf = (role: number): number => (roleID2SID(role) % 2 === 1 ? 0 : 1)
 const closingOf = (day: number): number => midnightOf(day) + DAY - COUNTING
 
 type Fight = Commons['snowballs']
 
-/** The fight of today; one that nobody has ended yet ends now. */
+/** Gives the fight of today, after the last one was paid. */
 function fightOf(world: World, nid: number): Fight {
   const host = hostOf(world, nid)
   const fight = world.common('snowballs', host)
@@ -46,7 +46,7 @@ function fightOf(world: World, nid: number): Fight {
   return fight
 }
 
-/** Of both camps: the others go on through the day, until it is decided. */
+/** The totals of both camps. The cast hands in snowballs evenly until the end of the fight. */
 function totalsOf(world: World, nid: number, { day, handedIn }: Fight): readonly number[] {
   const begun = midnightOf(day)
   const share = Math.min(1, Math.max(0, (world.now() - begun) / (closingOf(day) - begun)))
@@ -62,7 +62,7 @@ function outcomeOf(totals: readonly number[], camp: number): number {
   return lead > 0 ? Outcome.victory : lead < 0 ? Outcome.defeat : Outcome.draw
 }
 
-/** Once, at its time: also when nobody was there then. */
+/** Pays the fight once, as of its end, also if the world wasn't running then. */
 function pay(world: World, nid: number, fight: Fight): void {
   if (!fight.isPaid) {
     fight.isPaid = true
@@ -70,7 +70,7 @@ function pay(world: World, nid: number, fight: Fight): void {
   }
 }
 
-/** Everybody who has handed something in gets what his camp has earned. */
+/** Sends the prizes to all players who have handed in snowballs. */
 function payCamps(world: World, nid: number, fight: Fight): void {
   const totals = totalsOf(world, nid, fight)
   for (const role of Object.keys(fight.handedIn).map(Number)) {
@@ -88,7 +88,7 @@ function valuesOf(world: World, nid: number): { [key: number]: number } {
 
 const runs = (world: World, nid: number): boolean => isRunning(world, roundOf(world, nid, PLAN))
 
-/** Whoever is there sees the totals move; half an hour before midnight they decide. */
+/** Ends fights at their time, and sends the totals to online players. */
 export function goOnWithSnow(world: World): void {
   for (const nid of hosts(world)) {
     const fight = fightOf(world, nid)

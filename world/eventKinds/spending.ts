@@ -1,4 +1,4 @@
-// Targets for jade that is spent: each begins once the one before is reached.
+// Targets for spent jade; each begins after the one before is reached.
 import { JADE } from '../../src/app/items/things'
 import { type ConsumeRow, HUNDREDTHS, Yunying59Val } from '../../src/events/things/spent/Yunying59model'
 import { cycleFor, phaseOf } from '../eventRounds'
@@ -14,7 +14,7 @@ const rowsOf = (id: number): readonly ConsumeRow[] => eventTable(id, 'Consume').
 export const spending: EventRules = {
   kind: 59,
   plans: [PLAN],
-  // the client only knows a target as begun when it is told so
+  // the client shows the first target only after a message with values
   day: (player, id) => player.set(id, { [done]: player.get(id, done) }),
   spent(player, id, costs) {
     const jade = costs.reduce((sum, [code, count]) => sum + (code === JADE ? count : 0), 0)
@@ -40,7 +40,7 @@ export const spending: EventRules = {
     })
   },
   unclaimed: () => [{}],
-  /** One claim pays all that was reached. */
+  /** Claims all reached targets. */
   act(player, id) {
     const reward = `reward${phaseOf(player.world, player.state.nid, PLAN, cycleFor(player, PLAN))}` as const
     const [claimed, reached] = [player.get(id, lastGain), player.get(id, lastRock)]

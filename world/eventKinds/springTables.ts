@@ -1,4 +1,4 @@
-// The feast of spring: two tables of prizes, and others for older servers.
+// The spring feast: two tables of prizes, with other contents on older servers.
 import { SpringVal } from '../../src/events/draws/tableRun/TableModel'
 import type { TargetRow } from '../../src/events/draws/tables'
 import type { DishRow, SpringConfig } from '../../src/events/themed/spring/SpringModel'

@@ -15,7 +15,7 @@ const PLAN: EventPlan = { id: TREASURES, weight: 50, days: 7, since: 1, cycles: 
 
 const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'Befall1').get(CYCLE).values
 
-/** Every treasure is sure after so many draws without any; the more of it were won, the later. */
+/** Draws treasures. Each is guaranteed after a number of draws without any; the number rises with each one that is won. */
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const tally = tallyOf(player, id)

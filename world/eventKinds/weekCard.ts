@@ -1,4 +1,4 @@
-// A card that brings things every day of its week, and a letter with a gift.
+// A card with awards for each day of a week, and a gift in an envelope.
 import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/WeeklyCardModel'
 import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
 import { dayOf, midnightOf } from '../days'
@@ -9,14 +9,17 @@ import { LETTER, WEEK_CARD } from '../tables/events/weekCard'
 
 const { Start_Time, End_Time, Last_Get_Time } = WeeklyCardVar.Keys
 const TERM = 7
-/** a card bought on any day keeps its whole term */
+/** days of the event, which practically never ends: a card always has its whole term */
 const ALWAYS = 3650
 
 const weekOf = (id: number): WeekConfig => eventTable(id, 'Week')
 
 const isHeld = (player: Player, id: number): boolean => player.get(id, Start_Time) > 0
 
-/** A term counts days, the first one included: it ends at midnight, also after a clock that was ahead is put right. */
+/**
+ * Sets the end of the card. The days are counted from the first one on, so the card ends at midnight, also after the clock was
+ * set back.
+ */
 function setEnd(player: Player, id: number): void {
   const terms = 1 + player.get(id, weekOf(id).recharge_id_3)
   player.set(id, { [End_Time]: midnightOf(dayOf(player.get(id, Start_Time)) + terms * TERM) })
@@ -30,14 +33,14 @@ function begin(player: Player, id: number): void {
 const isTakenToday = (player: Player, id: number): boolean =>
   dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
 
-/** The upgrade holds from today on, also for who has taken today's things before. */
+/** Gives the upgrade's award of today, if the card's award of today was already claimed. */
 function addToday(player: Player, id: number): void {
   if (isTakenToday(player, id)) {
     awardOf(player, id, weekOf(id).award_2)
   }
 }
 
-/** Nothing is left of a card that is over: it can be bought anew. */
+/** Removes a card that has ended, so that it can be bought again. */
 function end(player: Player, id: number): void {
   const { recharge_id_1, recharge_id_2, recharge_id_3 } = weekOf(id)
   forget(player, [
@@ -51,7 +54,7 @@ export const weekCard: EventRules = {
   plans: [{ id: WEEK_CARD, days: ALWAYS }],
   day(player, id) {
     if (isHeld(player, id) && !player.get(id, Last_Get_Time)) {
-      // the week waits for its first day on which something is taken: bought just before midnight it brings all, too
+      // the term begins again each day until the first claim: a card bought just before midnight has all its days
       begin(player, id)
     } else if (isHeld(player, id)) {
       setEnd(player, id)
@@ -65,7 +68,7 @@ export const weekCard: EventRules = {
       setEnd(player, id)
     }
   },
-  /** First the card, then what belongs to it. */
+  /** Sells the upgrade only to owners of the card, and the longer term only with the upgrade. */
   sells(player, id) {
     const { recharge_id_1: card, recharge_id_2: upgrade, recharge_id_3: longer } = weekOf(id)
     const [hasCard, isUpgraded] = [card, upgrade].map((charge) => player.get(id, charge) > 0)

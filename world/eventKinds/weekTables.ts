@@ -18,13 +18,13 @@ const PLAN: EventPlan = { id: WEEK_TABLES, weight: 50, days: 7, since: 2, cycles
 const cycleOf = (world: World, nid: number): number => contentCycle(PLAN, roundOf(world, nid, PLAN).cycle)
 const pool = (id: number, cycle: number): readonly CircleRow[] => dishesOf(eventTable(id, 'Dragon1').get(cycle).values)
 
-/** Two counters run: until the inner table is sure, and until its greatest prize is. */
+/** Draws prizes. One counter guarantees the inner table, and another one its best prize. */
 function draw(player: Player, id: number, key?: number): void {
   const { baodi, baodi_1 }: WeekTablesConfig = eventTable(id, 'Config')
   const rows = pool(id, cycleOf(player.world, player.state.nid))
   const tables = { rows, token: TOKEN, tableOf: ({ circle }: CircleRow) => circle, baodi, baodi_1 }
   earnByDraws(player, drawOnTables(player, id, key, tables))
-  // it stands beside them
+  // the page also shows the player's place in the ranking
   tellOwnPlace(player, WEEK_RANK)
 }
 

@@ -20,7 +20,7 @@ import { WHEEL } from '../tables/events/draws/wheel'
 const { Keys } = RotaryVal
 const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(23)
-/** the set of tables whose wheel has a sector for a wish */
+/** number of the tables with a wish on the wheel */
 const WITH_WISH = 1
 
 const prizesOf = (id: number): readonly TurntableRow[] => eventTable(id, `Turntable${WITH_WISH}`).values

@@ -23,7 +23,7 @@ const config = (id: number): WishConfig => eventTable(id, 'Config')
 const wishes = (id: number): readonly WishEntry[] => config(id).wish ?? []
 const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'BumperYear').get(CYCLE).values
 
-/** Without a wish its bubble is empty, and the counter waits: one that can come true no more makes room for another. */
+/** Draws prizes. The counter towards the wished prize only runs with a wish that can still come true. */
 function draw(player: Player, id: number, key?: number): void {
   const count = payDraws(player, TOKEN, key)
   const rows = pool(id)

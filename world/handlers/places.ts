@@ -58,7 +58,7 @@ function writeTo(world: World, nid: number, id: number): void {
   places.left = places.left.filter((one) => one !== id)
   if (player) {
     const run = () => world.clock.makeUp(places.at, () => write(player))
-    world.attempts.runAll([{ name: `the letter of ${player.state.name}`, run }])
+    world.attempts.runAll([{ name: `the daily mail for ${player.state.name}`, run }])
   }
 }
 

@@ -1,4 +1,4 @@
-// The trial tower and the tree: floors, stamina, boxes, and what gathers on the tree.
+// The trial tower and the tree: floors, stamina, boxes, and the things that gather on the tree.
 
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
@@ -24,7 +24,7 @@ import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './gr
 
 declare module '../../Player' {
   interface State {
-    /** what the last claim has left on the tree, since it was not whole yet */
+    /** fractions of things that the last claim has left on the tree */
     treeRest?: Reward[]
   }
 }
@@ -33,13 +33,13 @@ interface Climb {
   readonly module: number
   readonly view: ViewName
   readonly ranking: number
-  /** the thing that is stamina */
+  /** code of the thing that raises the stamina */
   readonly stamina: number
   readonly records: typeof Tell.towerRecords | typeof Tell.treeRecords
   readonly floors: () => CfgTable<FloorRow>
   readonly box: (id: number) => BoxRow | null
   readonly buy: () => ItemPair
-  /** percent by which stamina comes back sooner */
+  /** percent by which the hero's job shortens the wait for stamina */
   readonly sooner: (player: Player) => number
 }
 
@@ -75,7 +75,7 @@ const TREE: Climb = {
 
 // ---------------------------------------------------------------- stamina
 
-/** Stamina as it is now, and the moment from which the next point comes. */
+/** The present stamina, and the time since which the next point grows. */
 function rested(player: Player, { module, sooner }: Climb) {
   const { upper_limit: limit, recover } = cfg.get('Tower').get('Config')
   const now = player.world.now()
@@ -111,7 +111,7 @@ function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Cl
   const fight = endFight(player, { fightId: floor.fight_id }, verify_data)
   changeStamina(player, climb, -1)
   if (fight) {
-    // stamina comes back by itself: who only loses would get on for ever
+    // only won fights count as deeds: stamina for lost ones comes back without end
     achieve(player, 'dungeons')
     player.set(climb.module, { [Keys.level]: floor.id })
     recordFloor(player, climb.ranking, floor.id, fight.uuid)
@@ -122,7 +122,7 @@ function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Cl
   }
 }
 
-/** On the way to the next fight no window may come between. */
+/** Opens the box of a layer. Before the next fight a tip shows the award, since a window would stop the player. */
 function openBox(player: Player, climb: Climb, isOnTheWay: boolean): void {
   const level = player.get(climb.module, Keys.level)
   const box = isBoxWaiting(player, climb, level) ? climb.box(level) : null
@@ -143,9 +143,9 @@ function tellRecords(player: Player, climb: Climb, id: number): void {
   player.push(climb.records, { report: floorRecords(player, climb.ranking, id, fight_id) })
 }
 
-// ---------------------------------------------------------------- what gathers on the tree
+// ---------------------------------------------------------------- things that gather on the tree
 
-/** What an hour brings to who has come so far. */
+/** The things that gather in an hour at this level. */
 const hourly = (level: number): readonly Reward[] => [
   [PILL, 1 + level / 8],
   [LING_QI, 300 + 60 * level],
@@ -174,14 +174,14 @@ function takeGathered(player: Player): void {
   player.award(ResAwardType.CommonWin, rewards)
 }
 
-/** The first floor begins it. */
+/** Begins gathering after the first floor. */
 function beginGathering(player: Player): void {
   if (player.get(TREE.module, Keys.level) > 0 && !player.get(TREE.module, Keys.start_time)) {
     player.set(TREE.module, { [Keys.start_time]: player.world.now() })
   }
 }
 
-/** For developers. */
+/** For developers: sets the level, with the boxes below it opened. */
 function jump(player: Player, climb: Climb, written: string | undefined): void {
   const level = floorWithin(written, climb.floors().keys.length)
   player.set(climb.module, {
@@ -233,7 +233,7 @@ export const climbs = part({
     [Ask.takeTreeGathered]: takeGathered,
   },
   texts: {
-    /** "tower 10": so many floors are won; the boxes below were taken */
+    /** "tower 10": sets the number of floors that are won, with the boxes below them opened */
     tower: (player, [level]) => jump(player, TOWER, level),
     tree(player, [level]) {
       jump(player, TREE, level)

@@ -17,18 +17,18 @@ import { FULL, monsterTeam, woundsOf } from './wounds'
 
 declare module '../../Player' {
   interface State {
-    /** stage of the road at which the day's run was begun, and how strong its last guards are beside those of that stage */
+    /** the player's stage at the beginning of today's run, and the strength of its last guards in relation to that stage */
     fairyland?: { stage: number; last?: number }
   }
 }
 
 const FAIRYLAND = ModuleId.FairylandModel
 const HARD = 1
-/** how strong the first guards are, beside those of the player's stage */
+/** strength of the first guards in relation to the player's stage */
 const EASY = 0.3
-/** The same of the last ones. Some days are harder than others: what one line-up just passes stops another. */
+/** Range of the same strength for the last guards. It changes each day, so that some days are harder for a line-up. */
 const LAST = { from: 0.3, to: 0.7, usual: 0.5 } as const
-/** things that a shop has */
+/** number of goods in a shop */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
 
@@ -39,7 +39,7 @@ const nodeAt = (player: Player, node: number): NodeRow =>
   path().find(({ cid }) => cid === node) ?? player.refuse(Tip.unknownRequest)
 const passedBy = (player: Player): number => player.get(FAIRYLAND, Keys.passed)
 
-/** The client takes every push for all there is. */
+/** Sends all values of the module, since the client keeps only those of the last message. */
 function tell(player: Player): void {
   player.pushModule(FAIRYLAND, player.state.modules[FAIRYLAND] ?? {}, 1)
 }
@@ -57,7 +57,10 @@ function renew(player: Player): void {
 
 // ---------------------------------------------------------------- fights
 
-/** Wounds stay on the way: its last guards are just beaten by who has come so far with some of his strength gone. */
+/**
+ * The guards of a node. Their strength rises along the path in such a way that a line-up of the player's stage, with its
+ * wounds, just beats the last ones.
+ */
 function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
   const { stage, last = LAST.usual } = player.state.fairyland ?? player.refuse(Tip.unknownRequest)
   const share = EASY + ((last - EASY) * cid) / path().length
@@ -70,7 +73,7 @@ function tellGuards(player: Player): void {
   }
 }
 
-/** Shops stand beside the way: nobody has to pass them. */
+/** The last passed node after a victory. Shops beside the path count as passed. */
 function lastPassed(won: number): number {
   const next = path().find(({ cid }) => cid === won + 1)
   return next?.type === NodeType.shop ? lastPassed(won + 1) : won
@@ -81,7 +84,7 @@ const hpsOf = (player: Player): Values =>
     Object.entries(player.facts.modules[FAIRYLAND] ?? {}).filter(([key]) => player.facts.partners[Number(key)]),
   ) as Values
 
-/** Whoever takes over a partner's strength takes over its wounds. */
+/** Swaps the wounds of two partners that have exchanged their growth. */
 function swapWounds(player: Player, partner: number, other: number): void {
   const { [partner]: own = FULL, [other]: others = FULL } = hpsOf(player)
   if (own !== others) {
@@ -91,7 +94,7 @@ function swapWounds(player: Player, partner: number, other: number): void {
 
 // ---------------------------------------------------------------- shops
 
-/** Some of all goods, in another choice at every node. */
+/** Opens the shop of a node with a random choice of goods. */
 function openShop(player: Player, node: number): void {
   const { type } = nodeAt(player, node)
   if (type !== NodeType.shop || node > passedBy(player) + 1) {
@@ -124,7 +127,7 @@ function buy(player: Player, key: number, sent: number): void {
   player.award(0, [[row.item, (row.number ?? 1) * num]])
 }
 
-/** A path that is walked once a day; whoever falls on it stays down until the next one. */
+/** A path that the player walks once a day. Fallen partners recover on the next day. */
 export const fairyland = part({
   name: 'fairyland',
   isOnlyShown: true,
@@ -159,7 +162,7 @@ export const fairyland = part({
     },
   },
   texts: {
-    /** "fairyland 4": so many nodes are passed */
+    /** "fairyland 4": sets the number of nodes that are passed */
     fairyland: (player, [node]) => change(player, { [Keys.passed]: floorWithin(node, path().length) }),
   },
 })

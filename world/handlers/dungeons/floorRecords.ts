@@ -1,4 +1,4 @@
-// Who has won which floor first, in battles that can be watched again.
+// The first victories on each floor, with battles that can be replayed.
 import type { Message } from '../../../proto'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
@@ -12,15 +12,15 @@ type Row = Message<'Climb_Record'>
 
 declare module '../../Commons' {
   interface Commons {
-    /** climb -> floor -> who won it, the first one first */
+    /** climb -> floor -> its first winners */
     floorRecords: { [climb: number]: { [floor: number]: { role_id: number; power: string; uid: string }[] } }
   }
 }
 
 const MOST = 10
-/** people who were there before the players, out of so many who have come so far */
+/** number of cast roles with a record on each floor, and the number of roles that try */
 const [PIONEERS, CANDIDATES] = [3, 8]
-/** how often each of them tries */
+/** attempts of each role */
 const TRIES = 8
 const WON = 1
 
@@ -33,7 +33,7 @@ function recordsOf(player: Player, climb: number, floor: number) {
   return records
 }
 
-/** Players come after those who were here before them, and each only once. */
+/** Adds a record after the existing ones, if the role has none on this floor. */
 export function recordFloor(
   player: Player,
   climb: number,
@@ -48,13 +48,13 @@ export function recordFloor(
   }
 }
 
-/** Several battles are watched one after the other. */
+/** The ids of the battle logs as text, for battles that are shown one after the other. */
 export const logsOf = (fights: readonly { readonly uuid: string }[]): string => {
   const ids = fights.map(({ uuid }) => uuid)
   return ids.length === 1 ? `${ids[0]}` : JSON.stringify(ids)
 }
 
-/** Whether somebody of the cast wins there. */
+/** Lets a role of the cast fight for a record; tells whether it has won. */
 function recordWin(role: Player, climb: number, floor: number, fightIds: readonly number[]): boolean {
   const own = lineUpOf(role)
   for (let tries = 0; tries < TRIES; tries++) {
@@ -69,7 +69,7 @@ function recordWin(role: Player, climb: number, floor: number, fightIds: readonl
   return false
 }
 
-/** Those of the cast who have come so far have won the floor before anybody asked. */
+/** Adds records of cast roles that have passed the floor. */
 function findPioneers(player: Player, climb: number, floor: number, fightIds: readonly number[]): void {
   const { world, state } = player
   const cast = new Set(castOf(world, state.nid))
@@ -80,7 +80,7 @@ function findPioneers(player: Player, climb: number, floor: number, fightIds: re
   }
 }
 
-/** `climb`: its ranking */
+/** Gives the records of a floor. `climb`: the id of its ranking. */
 export function floorRecords(player: Player, climb: number, floor: number, ...fightIds: number[]): Row[] {
   if (recordsOf(player, climb, floor).length === 0) {
     findPioneers(player, climb, floor, fightIds)
