@@ -30,7 +30,7 @@ export class GjSpellCtrl {
   private static instance: GjSpellCtrl | undefined
   private readonly spells = new Map<string, LiveSpell>()
   private readonly lastShots = new Map<string, number>()
-  /** whose shots are under way */
+  /** the spell whose shots are flying */
   private _curUseSpell: string | null = null
   private displayLayer: Node | null = null
   private effectLayer: Node | null = null

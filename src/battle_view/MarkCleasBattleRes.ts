@@ -17,13 +17,13 @@ interface Preload {
   signIndex: number
   /** by bout; one that needs nothing new has no list */
   resList: (Resource[] | undefined)[]
-  /** what is known already, whichever bout brings it */
+  /** files of any bout that are known already */
   resMap: Set<string>
   isLoading: boolean
   startTime: number
 }
 
-/** Loads what a fight will show, bout by bout ahead of playback, one asset at a time, and keeps it until the end. */
+/** Loads the files of a fight, bout by bout ahead of playback, one at a time, and keeps them until the end. */
 export class MarkCleasBattleRes extends Component {
   private static current: MarkCleasBattleRes | null = null
   private readonly preloads = new Map<string, Preload>()
@@ -129,7 +129,7 @@ export class MarkCleasBattleRes extends Component {
     return this.preloads.get(key)?.isLoading ?? false
   }
 
-  /** What the next fight may show again stays for a while, unless others will come first. */
+  /** Keeps files for a while that the next fight may need again, unless others are loaded first. */
   newCleaClsRes(key: string, mayComeBack = true): void {
     const preload = this.preloads.get(key)
     if (!preload) {

@@ -53,7 +53,7 @@ declare module '../app/registry' {
     /** an item of that code is used as a spell */
     ExpUseSpell: { code: number }
     ExpForceUseSpell: undefined
-    /** whom can a spell hit? the answer is `SpellSearchTargetResult` */
+    /** asks for the targets of a spell; the answer is `SpellSearchTargetResult` */
     SpellSearchTarget: { uuid: string }
     SpellSearchTargetResult: { uuid: string; targets: readonly { idx: number }[] }
     SpellDmgEvent: { effect: number | undefined; targets: readonly { idx: number; dmg: number }[] }

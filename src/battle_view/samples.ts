@@ -6,7 +6,7 @@ import type { FightDataVO } from '../battle/FightDataVO'
 import type { Samples } from '../samples'
 
 const TOWER = 10200101
-/** kept by a lord who punishes warriors and guards */
+/** fight against a lord who punishes warriors and guards */
 const LORD = 10201075
 const DUEL = 49900001
 

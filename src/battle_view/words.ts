@@ -1,4 +1,4 @@
-/** texts of the fight scene and of what comes after a fight */
+/** texts of the fight scene and of result windows */
 export const words = {
   'common.batch': '队',
   'common.bocount': '波',

@@ -2,7 +2,7 @@ import type { CardVO } from './CardVO'
 import type { CardOwner } from './owner'
 import { PairedCardVO } from './PairedCardVO'
 
-/** A partner of a line-up in which partners may swap what they have grown. */
+/** A partner of a line-up in which partners may swap their growth. */
 export class CardExchangeVO extends PairedCardVO {
   declare private host: CardVO | null
   declare private source: CardVO | null

@@ -32,7 +32,7 @@ export interface CardTypes {
   owner: CardOwner
 }
 
-/** Gear has objects of its own, so the record keeps none: null is what never changes. */
+/** Gear has objects of its own, so the record has none: null never changes. */
 const KEPT_APART = { sub_equipments: null, plaid: null, souls: null, monster_souls: null }
 
 const tables = () => zq.cfg.get('Partner')
@@ -42,7 +42,7 @@ const piecesAs = <Piece>(asMap: boolean, pieces: ReadonlyMap<number, Piece> | un
 
 /** A partner as its record tells it: growth, gear and skins, with the rows that belong to them. */
 export class CardGrowthVO extends PropVO<CardTypes> {
-  /** made when somebody looks at it: most copies of partners are never undressed */
+  /** made at its first use, since most copies of partners never change their gear */
   declare private ownGear: PartnerGear | null
   /** tells of the gear until then */
   declare private firstRecord: PartnerRecord | null
@@ -59,7 +59,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return { ...velmora.create('Partner'), ...super.getMetaTemplet(), ...KEPT_APART } as unknown as CardTypes['meta']
   }
 
-  /** Takes a record or another partner; unless `keepOthers`, what it leaves out is reset or taken off. */
+  /** Takes a record or another partner. Missing fields are reset, unless `keepOthers` is set. */
   override update(data?: PropSource<CardTypes> | null, keepOthers = false): this {
     const record = (data instanceof PropVO ? data.toJSON() : (data ?? {})) as PartnerRecord
     super.update(record as PropSource<CardTypes>, keepOthers)
@@ -124,7 +124,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return gear
   }
 
-  /** Whether it wears nothing that has been another's: told without making what would hold it. */
+  /** Whether it wears no gear that could belong to another partner; answered without making the gear's objects. */
   get isBare(): boolean {
     const { artifact, relic, plaid, souls } = this.firstRecord ?? {}
     return this.firstRecord !== null && !artifact && !relic && !plaid?.length && !souls?.length
@@ -242,7 +242,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return tables().get('PartnerGod').get(this.god_level, offset)
   }
 
-  /** The groups of partners with whom it has a fetter. */
+  /** The groups of partners with which it has a fetter. */
   getFetterCfgs(): CfgTable<PartnerRelationRow> | null {
     return tables().get('PartnerRelation').get(this.code)
   }

@@ -48,7 +48,7 @@ export class CardModel extends Growth {
     this.chips.follow(item)
   }
 
-  // what the server tells
+  // messages of the server
 
   /** One partner was added, has changed or is gone. */
   setOneCard({ action, partner }: { readonly action: number; readonly partner: PartnerRecord }): void {
@@ -94,7 +94,7 @@ export class CardModel extends Growth {
     }
   }
 
-  /** Announces the first new skin of a record, and follows the skins that help everybody. */
+  /** Announces the first new skin of a record, and updates the skins that help all partners. */
   checkNewSkin({ code, dresses }: PartnerRecord): void {
     const card = this.getCard(code)
     const owned = card?.actSkins ?? []
@@ -163,7 +163,7 @@ export class CardModel extends Growth {
     return (b.quality ?? 0) - (a.quality ?? 0) || rank(b) - rank(a) || b.code - a.code
   }
 
-  /** A beast soul of an award, whose random attributes are set beforehand. */
+  /** A beast soul of an award, whose random attributes are already fixed. */
   getCustomBeastVoByCode(code: number, count: number | string = 1): ItemObject | null {
     const tables = zq.cfg.get('MonsterSoul')
     const row = tables.get('CustomMonsterSoul').get(code)
@@ -185,7 +185,7 @@ export class CardModel extends Growth {
 
   // badges
 
-  /** All partners, fetters and yokes: what came while the game was being entered has lit nothing. */
+  /** All partners, fetters and yokes. */
   override get badgeChecks(): readonly (() => void)[] {
     return [
       this.checkUpStarAllCard,
@@ -208,7 +208,7 @@ export class CardModel extends Growth {
     return this.checkStarRedByCards(this.getTeamCards()) ? Tag.upStar : Tag.none
   }
 
-  /** What can be done in the mansion; what matters more has the higher number. */
+  /** The most important thing that the player can do in the mansion; a higher number is more important. */
   getFarmAct(): number {
     const { BeautyModel, FairyModel, MatrixModel, PreciousModel } = models
     return Math.max(
@@ -220,8 +220,8 @@ export class CardModel extends Growth {
   }
 
   /**
-   * What can be done with the gear of the main line-up; one look a frame, as each searches the bag. The reader hears when
-   * that may be something else.
+   * The most important thing that the player can do with the gear of the main line-up. One check a frame, since each searches
+   * the bag. The reader runs again when the result may have changed.
    */
   async getMainEquipAct(reader: Reader): Promise<number> {
     const checks: readonly (readonly [tag: number, check: (card: CardVO) => boolean])[] = [

@@ -57,7 +57,7 @@ export class CardSkinVO extends PropVO<CardSkinTypes> {
     return GameUtils.isEnoughItem(this.getUpgradeCost(1), tells, tells, tells)
   }
 
-  /** What it gives to its own partner, or to every partner of the player. */
+  /** The attributes that it gives to its own partner, or to every partner of the player. */
   getAttributes(forAll = false, debug = false): AttributesVO {
     const { cfg } = this
     const attributes = AttributesVO.create().openDebug(debug, 'Card.Skin')

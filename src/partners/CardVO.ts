@@ -48,7 +48,7 @@ const worksFor = (code: number, partner: number | undefined): boolean => !partne
 export class CardVO extends CardGrowthVO {
   declare protected extraInfo: CardExtraInfo
 
-  /** shows what its skills do */
+  /** the window that explains its skills */
   get skillWindow(): string {
     return 'SkillInfoWin'
   }
@@ -110,7 +110,7 @@ export class CardVO extends CardGrowthVO {
     return this.getMeta('skin_skill')
   }
 
-  /** By place; level 0 while the break level doesn't reach it, unless `all` asks for what it will be. */
+  /** By place; level 0 while the break level is too low, unless `all` asks for the later level. */
   getCommonSkills(_unused?: unknown, all = false): [skill: number, level: number][] {
     const breaks = zq.cfg.get('Partner').get('Config').skill_unlock
     const levels = this.getStarCfg()?.skill_level
@@ -250,7 +250,7 @@ export class CardVO extends CardGrowthVO {
     }
   }
 
-  /** What it is by itself: growth, stars and its fetters with others. */
+  /** Its own attributes: growth, stars and its fetters with others. */
   getBasicAttributes(_options?: AttributeOptions | null, debug = false): AttributesVO {
     // the line-up reports its yokes under the tag of fetters, so the partner's own fetters stand with its growth
     const own = commitAll(this.getOwnAttributes(debug), [
@@ -279,7 +279,7 @@ export class CardVO extends CardGrowthVO {
     )
   }
 
-  /** What one fetter gives at its level; the first adds plain values, the second grows with its level. */
+  /** The attributes of one fetter at its level; the first level adds plain values, the second grows with the level. */
   getFettersAttributes(group: number, debug = false): AttributesVO {
     const sum = AttributesVO.create().openDebug(debug, 'Card.Fetters')
     if (group !== 1 && group !== 2) {
@@ -303,13 +303,13 @@ export class CardVO extends CardGrowthVO {
     return commitAll(sum, [worn, this.getPassiveAttributes(options, debug)])
   }
 
-  /** What it has and wears: everybody who asks gets the same. */
+  /** The attributes of its gear, with the same result for every caller. */
   private getWornAttributes(options: AttributeOptions | null | undefined, debug: boolean): AttributesVO {
     const sum = AttributesVO.create().openDebug(debug, 'Card.Worn')
     const add = (label: string, ...parts: (() => AttributesVO | undefined)[]): void => {
       traceStep(debug, label)
       const given = parts.map((part) => part()).filter((part) => part !== undefined)
-      // what comes from a group counts as one contribution
+      // the attributes of a group count as one contribution
       commitAll(sum, given.length > 1 ? [mergeAll(AttributesVO.create(), given)] : given)
     }
     add('--- 化圣+成神加成', () => this.getSageAttributes())

@@ -74,7 +74,7 @@ export class CardVibeVO extends PairedCardVO {
     return this
   }
 
-  // what is lent goes before what the vibe partner wears itself
+  // lent gear comes before the vibe partner's own
 
   override getTreasured(withEmpty = false): TreasuredVO | null {
     return this.lentArtifact ?? super.getTreasured(withEmpty)

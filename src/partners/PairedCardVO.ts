@@ -9,15 +9,15 @@ import { doStagesPass } from './passing'
 
 type Field = keyof CardTypes['meta']
 
-/** Who a partner is, and how it looks. */
+/** The fields of a partner's identity and look. */
 const IDENTITY: ReadonlySet<Field> = new Set<Field>(['code', 'star', 'fetter_cids', 'dresses', 'skin_skill'])
 const STAGES: ReadonlySet<Field> = new Set<Field>(['refining', 'god_level'])
 
 /** A partner made of two: it is one of them, and has grown as far as the other. */
 export abstract class PairedCardVO extends CardVO {
-  /** who it is */
+  /** the partner who gives the identity */
   protected abstract get identity(): CardVO | null
-  /** whose level and gear it has */
+  /** the partner who gives level and gear */
   protected abstract get growth(): CardVO | null
 
   override getMeta<Key extends Field>(key: Key): CardTypes['meta'][Key] {

@@ -42,7 +42,7 @@ interface Placed {
   readonly piece: object
 }
 
-/** What a partner wears. The holders are as old as the partner; records only change what they hold. */
+/** The gear of a partner. The holders live as long as the partner; records only change their content. */
 export class PartnerGear {
   readonly equips: ReadonlyMap<number, EquipVO>
   readonly artifact: TreasuredVO
@@ -63,7 +63,7 @@ export class PartnerGear {
     this.beastSouls = holders(EquipEnum.getAllBeasts(), () => new BeastSoulVO({}, owner))
   }
 
-  /** Puts on what the record lists; without `keepOthers` all else is taken off. Equipment always stays on. */
+  /** Puts on the gear of the record; without `keepOthers` all other gear is taken off. Equipment always stays on. */
   update(record: PartnerRecord, keepOthers: boolean): void {
     this.updateEquips(record.sub_equipments ?? [], keepOthers)
     this.artifact.update((record.artifact ?? {}) as Message<'Artifact'>, keepOthers)
@@ -144,7 +144,7 @@ interface Holder {
   update(record: any, keepOthers: boolean): unknown
 }
 
-/** Puts each piece into its place and tells which places are filled; what fits nowhere is reported and left out. */
+/** Puts each piece into its place and gives the filled places; a piece without a place is reported and left out. */
 function fill(
   kind: string,
   place: string,

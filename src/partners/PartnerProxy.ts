@@ -10,7 +10,7 @@ import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
 import { SoulRequests } from './proxy/SoulRequests'
 
-/** Requests whose success changes how far a partner has grown. */
+/** Requests whose success changes a partner's growth. */
 const GROWTH = [
   Ask.breakPartner,
   Ask.levelPartner,
@@ -21,7 +21,7 @@ const GROWTH = [
   Ask.raiseGodhood,
 ] as const
 
-/** request -> the window that shows what it has brought */
+/** request -> the window that shows its result */
 const RESULTS = {
   [Ask.starPartner]: 'PartnerStarBreakWin',
   [Ask.raiseSage]: 'PartnerHSUpWin',
@@ -34,7 +34,7 @@ const YOKES = [
   [Tell.skinYokes, CardEnum.FETTER.Skin],
 ] as const
 
-/** Messages of partners, of what they wear, and of the line-ups in which they stand. */
+/** Messages about partners, their gear, and their line-ups. */
 export class PartnerProxy extends SoulRequests {
   override initEvents(): void {
     this.onMsg(Tell.partner, this.resInfo)
@@ -96,10 +96,10 @@ export class PartnerProxy extends SoulRequests {
     CardModel.ins.setAtlas(body)
   }
 
-  /** The server has done what the proxy asked for: shows it. */
+  /** Shows the result of a request of this proxy. */
   onUpgradeDone(id: string, body?: { code: number; cid?: number }): void {
     if (!body) {
-      // somebody else has asked
+      // the request came from another feature
       return
     }
     const card = CardModel.ins.getCard(body.code)
@@ -136,7 +136,7 @@ export class PartnerProxy extends SoulRequests {
   reqUpgrade(code: number): void {
     const { isBreak, upLevel, cost, isEqualLv } = CardModel.ins.onGetCardCanUpLvByCode(code)
     if (!isEqualLv && !GameUtils.isEnoughItem(cost, false, false, true)) {
-      // the ways to what is missing are open now
+      // the ways to the missing things are open now
       return
     }
     if (isBreak) {

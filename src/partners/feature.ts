@@ -43,7 +43,7 @@ declare module '../app/registry' {
     partner: PartnerProxy
   }
   interface GameEvents {
-    /** a partner's record has changed; the second and third for those who only care for gear or stars */
+    /** a partner's record has changed; the second and third are for gear and stars only */
     PartnerLvUpdate: { code: number }
     PartnerEquipUpdate: { code: number }
     PartnerStarUpdate: { code: number }
@@ -58,7 +58,7 @@ declare module '../app/registry' {
     PartnerPage: unknown
     SkillInfoWin: SkillInfo
     SkillJXInfoWin: SkillInfo
-    /** what a break, a star, a sage or god stage has brought; also for companions */
+    /** the results of a break, a star, a sage or god stage; also for companions */
     PartnerBreakLvWin: object
     PartnerStarBreakWin: object
     PartnerHSUpWin: CardVO

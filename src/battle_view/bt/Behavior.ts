@@ -4,7 +4,7 @@ import type { BehaviorTree } from './BehaviorTree'
 import type { Blackboard } from './Blackboard'
 import { BehaviorType, ExecutionState, TaskStatus } from './constants'
 
-/** What a tree hands to its nodes when it has been built. */
+/** The objects that a tree gives to its nodes when it has been built. */
 export interface BehaviorContext {
   tree: BehaviorTree
   root: Behavior | null
@@ -147,12 +147,12 @@ export abstract class Behavior {
     return this.onEvent?.(event, ...args)
   }
 
-  /** Goes up until somebody has taken it. */
+  /** Passes the event up until a node has handled it. */
   emit(event: string, ...args: unknown[]): boolean {
     return this.dispatchEvent(event, ...args) === true || (this.above?.emit(event, ...args) ?? false)
   }
 
-  // ---------------------------------------------------------------- what concerns the whole tree
+  // ---------------------------------------------------------------- the whole tree
 
   onBehaviorLoaded(context: BehaviorContext): void {
     if (!this.isLoaded) {

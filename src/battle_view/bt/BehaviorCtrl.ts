@@ -23,7 +23,7 @@ export class BehaviorCtrl {
   private pausesWhenDisabled = false
   private isReady = false
   private lastTick = 0
-  /** ended from outside: whoever waits for the end hears of it in the next update */
+  /** ended from outside: listeners to the end are called in the next update */
   private wasTerminated = false
 
   get entry(): EntryBeHaviour | null {

@@ -46,7 +46,7 @@ export const behaviorClasses: { [name: string]: BehaviorClass | undefined } = {
   WaitAciton,
 }
 
-/** Makes the nodes of a tree from its document. What the document gets wrong is left out. */
+/** Makes the nodes of a tree from its document. Wrong entries are left out. */
 export class BehaviorTreeBuilder {
   static startBuilderTreeByJson(json: TreeDocument | null | undefined): EntryBeHaviour | undefined {
     if (!json) {

@@ -1,6 +1,6 @@
 let made = 0
 
-/** What the nodes of a tree tell each other, by key. */
+/** The values that the nodes of a tree share, by key. */
 export class Blackboard {
   readonly id = `${this.constructor.name}${++made}`
   private readonly notes = new Map<string, unknown>()

@@ -62,7 +62,9 @@ export abstract class Composite extends Behavior {
 
   // ---------------------------------------------------------------- conditions that are asked again
 
-  /** Ticks the child whose turn it is; another result than `expected` of an earlier condition goes back to that one. */
+  /**
+   * Ticks the present child. If an earlier condition gives another result than `expected`, the tree goes back to that child.
+   */
   protected advance(expected: TaskStatus): TaskStatus {
     if (this.index !== 0) {
       if (this.hasLowerPriority) {
@@ -129,9 +131,9 @@ export abstract class Composite extends Behavior {
     return hasCondition(node) ? node.reevaluate() : node.onUpdate()
   }
 
-  // ---------------------------------------------------------------- to everybody below
+  // ---------------------------------------------------------------- events for all children
 
-  /** Stops with the first who answers true. */
+  /** Stops at the first child that answers true. */
   broadcast(event: string, ...args: unknown[]): boolean {
     return (
       this.dispatchEvent(event, ...args) === true ||

@@ -8,7 +8,7 @@ interface Parent extends Behavior {
 
 const isParent = (node: Behavior): node is Parent => 'broadcast' in node
 
-/** Changes what its one child answers. */
+/** Changes the result of its one child. */
 export abstract class Decorator extends Behavior {
   override tag: BehaviorType = BehaviorType.decorator
   child: Behavior | null = null
@@ -29,7 +29,7 @@ export abstract class Decorator extends Behavior {
     return this.child !== null
   }
 
-  /** Stops with the first who answers true. */
+  /** Stops at the first child that answers true. */
   broadcast(event: string, ...args: unknown[]): boolean {
     const { child } = this
     if (this.dispatchEvent(event, ...args) === true) {

@@ -1,6 +1,6 @@
 import { game } from '../../engine'
 
-/** What a node answers when it is asked to go on. */
+/** The result of a node's tick. */
 export const TaskStatus = { Success: 0, Failure: 1, Running: 2 } as const
 export type TaskStatus = (typeof TaskStatus)[keyof typeof TaskStatus]
 

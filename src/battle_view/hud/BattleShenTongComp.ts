@@ -11,7 +11,7 @@ const FIRST_SLOT = 11
 /** skills of later positions are passive: they cost nothing */
 const WITH_COST = 3
 
-/** Divine powers of a side: what they cost, when they are ready, and the energy that the side has. */
+/** The divine powers of a side: their cost, their cooldowns, and the side's energy. */
 export class BattleShenTongComp extends SkillBar {
   /** true hides the bar @public */
   setShowHide(isHidden: boolean): void {

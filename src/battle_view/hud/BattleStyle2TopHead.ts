@@ -9,7 +9,7 @@ import { StepBar } from './StepBar'
 import { TIER_FULL, TierBar } from './TierBar'
 import { partLeft, stepsFor, TopHead } from './TopHead'
 
-/** What the feature tells of a boss whose awards go by damage. */
+/** The feature's data about a boss whose awards depend on damage. */
 interface DamageOrders {
   lastDamage?: number
   damageAwards?: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]

@@ -5,7 +5,7 @@ import { type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 
-/** half the side of what can be tapped around an icon */
+/** half the side of the area around an icon that can be tapped */
 const REACH = 19.24
 /** a cooldown as long as that is shown without its number */
 const ENDLESS = 99
@@ -13,7 +13,7 @@ const RING_EFFECT = 51001073
 /** width of the pictures that the ring is drawn for */
 const RINGED = 42
 
-/** What the scene tells a bar. */
+/** The kinds of messages that the scene sends to a bar. */
 export const BarMode = { ENERGY: 0, ROUND: 1, CAST: 2, DONE: 3 } as const
 
 export interface BarSkill {

@@ -16,7 +16,7 @@ export interface Member {
   pos: number
 }
 
-/** What both bars at the top of the fight scene have: heads, the races' halos and the matrices of both sides. */
+/** The base of both bars at the top of the fight scene: heads, the races' halos and the matrices of both sides. */
 export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
   protected readonly members: [own: Member[], rival: Member[]] = [[], []]
 
@@ -65,7 +65,7 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
     })
   }
 
-  /** Nobody knows that of monsters. */
+  /** The power of a side; empty for monsters without one. */
   protected powerOf(player: SidePlayer | undefined): string {
     const power = Number(player?.power ?? 0)
     return power > 0 ? this.localized('common.zhanli', [MathUtls.toOneSimple(power)]) : ''

@@ -10,7 +10,7 @@ import { StepBar } from './StepBar'
 const IMAGES = 'gui/fight/img/battle#'
 const FULL = 86
 const BACKUP_FULL = 82
-/** so much is always to be seen of what is not quite gone */
+/** the smallest visible length of a bar that isn't empty */
 const LEAST = 0.05
 const BACKUP_SIGN = 99
 const FALL = 0.2
@@ -117,7 +117,7 @@ export class UnitTopUIView extends BaseViewComp {
     this.get('ImgZhiYe')?.setPosition(36, y)
   }
 
-  /** What a hit has changed; without `redraw` only the shield, and the HP when that has gone. */
+  /** Shows the change of a hit; without `redraw` only the shield, and the HP once the shield is gone. */
   updateHp(snap = false, redraw = false, snapToo = false, noShield = false): void {
     const { vo } = this
     if (!vo || this.isNoShow || !this.isShow) {

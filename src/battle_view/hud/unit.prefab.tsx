@@ -1,4 +1,4 @@
-// What hangs over a unit. No layout: ten of them change in every frame.
+// The bars and names over a unit. They have no layout, since ten of them change in every frame.
 import type { SavedComponents } from '../../engine/jsx/components'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'

@@ -9,7 +9,7 @@ import { MOVE_CONST } from './MOVE_CONST'
 
 type Pair = readonly [x: number, y: number]
 
-/** What of a unit a move needs. */
+/** The parts of a unit that a move needs. */
 export interface MovedUnit {
   readonly node: Node
   readonly vo: PartnerUnitVO | null
@@ -24,7 +24,7 @@ export interface MoveData {
   aimTar?: MovedUnit | null
   releaser?: MovedUnit | null
   attack_distance?: Pair | readonly number[]
-  /** somebody stands in front of the target, and is struck in its place */
+  /** another unit stands in front of the target, and is struck in its place */
   isCovered?: boolean
   beat_shift?: number
   speed?: number | readonly number[]
@@ -78,7 +78,7 @@ const FRONT = 150
 const LINE = 60
 /** in front of the unit that is protected */
 const COVER = 55
-/** who strikes leaves it to the one who covers, and doesn't step on a comrade behind */
+/** the distance between the attacker and a covering unit, and the step aside of a unit behind */
 const ROOM = 28
 const DODGE = 52
 const FALL = 40
@@ -88,14 +88,14 @@ const SCREEN_WIDTH = 720
 const TRACK_UPRIGHT = 5
 const TRACK_MASKED = 6
 const BY_DISTANCE = 2
-/** nobody takes a step for less */
+/** shorter moves are left out */
 const STEP = 12
 
 const directionOf = (from: Vec2, to: Vec2): number => (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI
 const distanceOf = (from: Vec2, to: Vec2): number => Math.hypot(to.x - from.x, to.y - from.y)
 const slotOf = (unit: MovedUnit | null | undefined): number => unit?.vo?.idx ?? 0
 
-/** Walks units and flies effects, one tween each. Whoever waits for the end is released whatever is missing. */
+/** Moves units and effects, one tween each. Callers that wait for the end go on in any case, also when a node is missing. */
 export class FightMoveCtr {
   private static instance: FightMoveCtr | undefined
 
@@ -220,7 +220,7 @@ type MaskedNode = Node & { addMask?(width: number, height: number): void }
 const nameOf = (move: number): string =>
   Object.entries(MOVE_CONST).find(([, value]) => value === move)?.[0] ?? String(move)
 
-/** The move is over: whoever waits goes on. */
+/** Ends the move and lets its caller go on. */
 function finish({ done, endFun, endThis, tarUnit }: MoveOptions): void {
   if (done) {
     done.value = true
@@ -284,7 +284,7 @@ function inFrontOf([x, y]: Pair, aim: number, [dx = LINE, dy = 0]: Pair | readon
 
 type Run = (ctr: FightMoveCtr, move: Move) => void
 
-/** Moves of units end at once when a unit is not what it was. */
+/** Ends moves of units at once when the unit has been replaced. */
 function forUnits(needsAim: boolean, run: Run): Run {
   return (ctr, move) => {
     const { tarUnit } = move.options
@@ -338,7 +338,7 @@ const MOVES: { readonly [move: number]: Run | undefined } = {
       .delay(0.4 / scale)
       .call(() => finish(options))
   }),
-  // nobody can wait for a dodge
+  // a dodge reports no end
   [MOVE_CONST.MOVE_DODGE]: forUnits(false, (_ctr, { node, tween: jump, options, scale }) => {
     const { x } = node
     jump

@@ -98,7 +98,7 @@ export class CondShowActEffect extends ShowEffects {
     }
   }
 
-  /** What carries the entry to its target; without an effect it lands at once. */
+  /** Plays the effect that carries the entry to its target; without an effect the entry lands at once. */
   private select(entry: SkillEntry, index: number, source: number, skill: DirectSkill): void {
     const cid = entry.cid || skill.cid
     const kind = getSkillEffectHurtType(entry)

@@ -29,10 +29,10 @@ import { fly8Effect } from './fly8Effect'
 const WAITS_FOR_GUIDE = 2
 const GUIDE_OVER = 'BattlePoltCom'
 
-/** idle fights whose last enemy has fallen; what was still to be shown of them is dropped */
+/** idle fights whose last enemy has fallen; the rest of their playback is dropped */
 const ended = new WeakSet<FightDataVO>()
 
-/** Base of what plays a fight: one pass of its tree shows one bout. */
+/** The base of all nodes that play a fight: one pass of the tree shows one bout. */
 export class FightBaseBeHavior extends Behavior {
   /** the moment of the bout that a node serves, when its class serves several */
   int_var_index: number | undefined = undefined
@@ -44,7 +44,7 @@ export class FightBaseBeHavior extends Behavior {
     return TaskStatus.Success
   }
 
-  // ---------------------------------------------------------------- what is played
+  // ---------------------------------------------------------------- the fight
 
   get fightType(): string {
     return this.blackboard.read(BlackBoardEnum.FightType) ?? ''
@@ -90,7 +90,7 @@ export class FightBaseBeHavior extends Behavior {
     return slot ? (this.battleSence?.getUnitByIdx(slot) ?? null) : null
   }
 
-  /** How a skill looks in the skin of who uses it. */
+  /** The look of a skill in the skin of its user. */
   skillRow(skillId: number, slot: number): SkillEffectClientRow | null {
     return zq.cfg
       .get('SkillEffect')
@@ -139,7 +139,7 @@ export class FightBaseBeHavior extends Behavior {
     }, seconds)
   }
 
-  /** What keeps every node of a bout from going on: the fight is held, or over. */
+  /** The result for all nodes of a bout while the fight is paused or over. */
   protected held(): TaskStatus | undefined {
     if (this.isPushed) {
       return TaskStatus.Running
@@ -181,7 +181,7 @@ export class FightBaseBeHavior extends Behavior {
     return true
   }
 
-  /** Nothing more of the bout is shown: whoever has fallen in it falls now. */
+  /** Ends the bout early: all units that fell in it fall now. */
   private showDeaths({ unitsInfo }: FightDataVO): void {
     for (const { idx } of Object.values(unitsInfo)) {
       checkDeath(this.unitAt(idx), undefined, this.senceType, this.timeScale)
@@ -290,7 +290,7 @@ export class FightBaseBeHavior extends Behavior {
     }
   }
 
-  /** What has not begun, or has ended, is in order: only a node at work is broken off. */
+  /** Interrupts the node only while it is running. */
   override terminate(): void {
     if (this.entered) {
       // the end of a guide for which it waited is none of the next fight's business

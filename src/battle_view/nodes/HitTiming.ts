@@ -35,7 +35,7 @@ export class HitTiming {
     this.total = this.rates.reduce((sum, rate) => sum + rate, 0) || 1
   }
 
-  /** What the floating number of one hit says. */
+  /** The number that floats up for one part of a hit. */
   share(amount: number, part: number): number {
     return Math.ceil((amount * (this.rates[part] ?? 0)) / this.total)
   }

@@ -38,7 +38,7 @@ export class PassivesInHit {
     }
   }
 
-  /** False: who was hit is not there. */
+  /** False when the struck unit isn't there. */
   private changeHp(entry: SkillEntry): boolean {
     const { node } = this
     const fight = node.getFightData()

@@ -20,7 +20,7 @@ import { GuidePatience } from './GuidePatience'
 import { isOwnAction } from './UnitMoveBehavior'
 import { Walk } from './Walk'
 
-/** What a fight's guide does while it runs: the fight waits for it, and with 3 the player doesn't attack either. */
+/** The guide of a fight: the fight waits for it, and with 3 the player can't attack either. */
 const APPEAR = { WAITS: 1, WAITS_UNARMED: 3 } as const
 
 type IdleScene = BattleScene & { showRoleToJump(done: { value: boolean }, waitGuide: boolean): void }
@@ -35,7 +35,7 @@ export class SencePrepare extends FightBaseBeHavior {
   private waitsForGuide = false
   private showsEnemiesLater = false
   private hasGuideCheck = false
-  /** he is still to come */
+  /** the boss who hasn't entered yet */
   private boss: BossEntry | null = null
   /** only torch and tap attacks decide this fight */
   private noBattle = false
@@ -45,7 +45,7 @@ export class SencePrepare extends FightBaseBeHavior {
   private startTime = 0
   private preTime = 0
   private guide: number | undefined = undefined
-  /** for whom the bout waits */
+  /** the unit for which the bout waits */
   private walk: Walk | null = null
 
   private reset(): void {
@@ -175,7 +175,7 @@ export class SencePrepare extends FightBaseBeHavior {
     this.letBossEnter(fight)
   }
 
-  /** Behind the clouds nobody would see it. */
+  /** Lets the boss enter once the clouds are gone. */
   private letBossEnter(fight: FightDataVO | undefined): void {
     const { boss } = this
     if (!boss || !fight || !isCloudGone()) {

@@ -48,7 +48,7 @@ export abstract class ShowEffects extends FightBaseBeHavior {
   protected records: EffectRecord[] = []
   protected readonly shownTargets = new Set<number>()
   private outstanding = 0
-  /** what comes late from an earlier bout is for nobody */
+  /** number of the bout: late reports of earlier ones are ignored */
   protected run = 0
   protected readonly skillWords = new SkillWords(this)
 

@@ -137,7 +137,7 @@ export class UnitActBehavior extends FightBaseBeHavior {
       setAlpha(unit, 255)
     }
     if (!unit.node.active) {
-      // killed by torch or tap before its turn: its hits land, but nobody strikes them
+      // killed by torch or tap before its turn: its hits land, but it can't be struck any more
       this.finish()
       return
     }

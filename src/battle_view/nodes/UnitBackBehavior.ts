@@ -59,7 +59,7 @@ export class UnitBackBehavior extends FightBaseBeHavior {
     this.walk = Walk.done()
   }
 
-  // ---------------------------------------------------------------- who goes home
+  // ---------------------------------------------------------------- units that walk home
 
   private decide(fight: FightDataVO, bout: FightBoutVO | undefined): void {
     const board = this.blackboard
@@ -184,7 +184,7 @@ export class UnitBackBehavior extends FightBaseBeHavior {
     }
   }
 
-  /** The unit that was still out for its own action while others answered; nobody waits for it. */
+  /** Sends the acting unit home, which was still away while others answered; the bout doesn't wait for it. */
   private sendOwnBack(slot: number): void {
     this.blackboard.delete(BlackBoardEnum.OwnIdx)
     const unit = this.unitAt(slot)

@@ -29,7 +29,7 @@ const COMMON_PLACES: readonly (number | undefined)[] = [EFFECT_CONST.POS.AIM_MID
 
 export const isCommon = (effect: number): boolean => COMMON_PLACES.includes(effectRow(effect)?.pos)
 
-/** What happens at one moment of a bout, target by target. */
+/** The entries of one moment of a bout, target by target. */
 export function entriesAt(bout: FightBoutVO | undefined, moment: number | undefined): readonly SkillEntry[] {
   const action = bout?.actData
   switch (moment) {
@@ -46,7 +46,7 @@ export function entriesAt(bout: FightBoutVO | undefined, moment: number | undefi
   }
 }
 
-/** Shows what the hits do to their targets, one entry an update, in the order in which they land. */
+/** Shows the effects of hits on their targets, one entry an update, in the order in which they land. */
 export class UnitHurtBehavior extends FightBaseBeHavior {
   /** entries that have landed, and those that have been shown */
   shared_A_H_indexs!: SharedNumberArray
@@ -165,7 +165,7 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
       if (isPresence(hit)) {
         vo.isBack = hit.hurtSign === IHurtSign.Swallow
         unit.node.active = !vo.isBack
-        // a figure that is not there never ends what it does
+        // a missing figure never reports the end of its animation
         unit.completePending()
         continue
       }
@@ -206,7 +206,7 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
     }
   }
 
-  /** A status, or what a shield has taken of a hit that is told elsewhere. */
+  /** Shows a status, or the damage that a shield has absorbed from a hit of another entry. */
   showUnhurt(unit: PartnerUnit, entry: SkillEntry): void {
     this.showShields(unit, entry)
     if (this.isShown) {
@@ -233,7 +233,7 @@ export class UnitHurtBehavior extends FightBaseBeHavior {
     FightFlyLabeCtr.ins.showHurtLabel(this.senceType, unit, hit, this.timeScale)
   }
 
-  /** The last number is out: the unit falls, comes back, or walks home after it has covered somebody. */
+  /** After the last number the unit falls, comes back to life, or walks home if it has covered another one. */
   private showAftermath(unit: PartnerUnit, entry: SkillEntry, attacker: number): void {
     const { vo } = unit
     if (!vo || vo.idx !== entry.idx) {

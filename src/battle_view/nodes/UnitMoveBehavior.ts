@@ -23,7 +23,7 @@ const COMBO_STEP = 0.05
 export const isOwnAction = ({ actionType }: ActData): boolean =>
   actionType === ActionType.Owner || actionType === ActionType.Again
 
-/** Brings the acting unit to where its skill is used, and covering units in front of those whom they protect. */
+/** Brings the acting unit to the place of its skill, and covering units in front of those that they protect. */
 export class UnitMoveBehavior extends FightBaseBeHavior {
   shared_M_A_Idx!: SharedNumber
   shares_M_A_BlackView!: SharedBoolean

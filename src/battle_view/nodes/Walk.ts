@@ -7,7 +7,7 @@ import type { PartnerUnit } from '../scene/PartnerUnit'
  */
 export class Walk {
   value = false
-  /** what moves it */
+  /** the tween that moves it */
   way: { readonly running: boolean } | undefined = undefined
   private vo: PartnerUnitVO | null = null
 
@@ -15,7 +15,7 @@ export class Walk {
     this.vo = unit?.vo ?? null
   }
 
-  /** already there, or nobody walks */
+  /** a walk that is over from the start */
   static done(): Walk {
     const walk = new Walk()
     walk.value = true

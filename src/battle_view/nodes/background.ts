@@ -214,7 +214,7 @@ function removeBuff(unit: Units[string] | undefined, unique_id: number): void {
   }
 }
 
-/** What the bout does to units, in the order in which playback shows it. */
+/** The bout's entries about units, in the order of playback. */
 function entriesOf(bout: FightBoutVO): SkillEntry[] {
   const action = bout.actData
   const direct = (action?.datas ?? []).flatMap((entry) => [entry, ...(entry.actIngPassives ?? [])])
@@ -227,7 +227,7 @@ function entriesOf(bout: FightBoutVO): SkillEntry[] {
   ]
 }
 
-/** Ends what is over, and has the tree begin anew as long as a fight goes on. */
+/** Closes fights that are over, and starts the tree again as long as a fight goes on. */
 export class InvenEndBehavior extends InvenBehavior {
   override onStart(): boolean {
     const { tree } = this

@@ -32,7 +32,7 @@ export interface BannerEffect {
   done?: { value: boolean }
 }
 
-/** seconds; a banner that nobody ends holds the fight no longer */
+/** seconds after which the fight goes on even if the banner hasn't ended */
 export const LONGEST_BANNER = 6
 
 /** An effect over the whole scene; one that ends takes itself away. */

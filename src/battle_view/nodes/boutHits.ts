@@ -48,8 +48,8 @@ function endsOf(records: readonly HpRecord[], before: number): number[] {
 }
 
 /**
- * Of a unit that covers another the report only knows the HP afterwards: playback needs to know what it has lost. That
- * is less than the blow when a shield took some of it: the HP goes on from where the records before have left it.
+ * Works out the HP that a covering unit has lost: the report only has its HP afterwards. The loss is less than the blow when a
+ * shield has absorbed a part, so it is counted from the HP that earlier records have left.
  */
 export function mendCovers(bout: FightBoutVO | undefined, hpBefore: (slot: number) => number): void {
   const hits = hitsOf(bout)

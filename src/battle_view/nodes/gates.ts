@@ -22,17 +22,17 @@ const WAITS_FOR_GUIDE = 2
 const SPINE = 'spine'
 /** a bout by which all that the fight itself needs is loaded */
 const LATE = 2
-/** milliseconds: a fight waits no longer for what it needs at its end */
+/** milliseconds that a fight waits for its last files */
 const END_PATIENCE = 5000
 /** the same: no animation goes on for so long after its blow */
 const LATEST_END = 4000
 
-/** Opens a bout: the scene is there, and what the bout shows is loaded, or has been waited for long enough. */
+/** Opens a bout when the scene is there and the bout's files are loaded, or after a longest time. */
 export class WaitPlaySenceShow extends FightBaseBeHavior {
   private waitTime = 0
   private startTime = 0
   private isFirst = true
-  /** what tells how the fight has ended is in memory: the line may be lost by then */
+  /** the files of the result window are loaded: the connection may be lost at the end */
   private isEndThere = true
   /** the idle fight waits while another page covers it */
   private sleeps = false
@@ -68,7 +68,7 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
     const { fightId, fightType, batch, start_time } = fight
     const spent = Math.round(totalTime() - start_time)
     log.custom.info(`战斗id:${fightId}组装前端数据并打开场景，用时：${spent}`)
-    // it counts although nobody can see it
+    // counts although the scene isn't visible
     const onRemoved = (scene: Node | null) => scene ?? FightCtr.ins.onJumpFight(fightType, batch)
     openStage(placeOf(fight), () => zq.module.open(uiidOf('FightSence'), null, { onRemoved }))
   }
@@ -159,7 +159,7 @@ export class ShareConditional extends FightBaseBeHavior {
   }
 }
 
-/** Closes a bout: what it has changed is kept, and the last one stands for a moment, or until its guide is through. */
+/** Closes a bout: keeps its changes, and lets the last one stand for a moment, or until its guide is finished. */
 export class NextBoutOrBatch extends FightBaseBeHavior {
   private waitTime = 0
   private startTime = 0

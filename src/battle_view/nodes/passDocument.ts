@@ -1,7 +1,7 @@
 import { BattleBehaviorTime, BattleRoundStartOrAfter } from '../../battle/FightConst'
 import type { NodeDocument, TreeDocument } from '../bt/BehaviorTreeBuilder'
 
-/** What the nodes of a pass share; each property that receives one carries its name. */
+/** The values that the nodes of a pass share; each property that receives one has its name. */
 const SHARED = {
   shared_A_H_indexs: 'SharedNumberArray',
   shared_H_D_indexs: 'SharedNumberArray',

@@ -5,7 +5,7 @@ import { MOVE_CONST } from '../moves/MOVE_CONST'
 import { FightFlyLabeCtr } from '../numbers/FightFlyLabeCtr'
 import { GuaJiBattleTree, PlayFightTree } from './trees'
 
-/** Hands the fight controller what plays its fights. */
+/** Gives the fight controller the classes that play its fights. */
 export function fillPlayback(): void {
   Object.assign(presentation, {
     idleTree: GuaJiBattleTree,

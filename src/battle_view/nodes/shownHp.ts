@@ -16,7 +16,7 @@ export const isPresence = ({ hurtSign }: HurtEntry): boolean =>
 /** A change of the second bar alone. */
 export const isSpareHp = ({ hpData }: HurtEntry): boolean => hpData?.maxBackupHp !== undefined
 
-/** What torch and tap hits have taken from a unit: the report doesn't know of them. */
+/** The damage of torch and tap hits to a unit, which the report doesn't contain. */
 function fireDamage({ blackboard, idle }: FightBaseBeHavior, slot: number): number {
   return idle ? (blackboard.read<{ [slot: string]: number }>(BlackBoardEnum.ActFireHurtData)?.[slot] ?? 0) : 0
 }
@@ -24,14 +24,14 @@ function fireDamage({ blackboard, idle }: FightBaseBeHavior, slot: number): numb
 function setHp(node: FightBaseBeHavior, fight: FightDataVO, unit: PartnerUnit, record: HpRecord): void {
   const scene = node.battleSence
   if (scene && unit.vo) {
-    // seen from what is shown, so that the totals of the sides stay right
+    // counted from the HP on the screen, so that the totals of the sides stay right
     newUpdateHp(unit, { hpData: { ...record, preHp: unit.vo.hp } }, fight, scene, node.idle)
   }
 }
 
 /**
- * Changes what is shown by what a hit has changed: hits may be seen in another order than they happened, and torch
- * and tap hits come between them. A unit gets to 0 only when the report, less those hits, lets it fall.
+ * Changes the HP on the screen by the change of a hit: hits may be shown in another order than they happened, and torch and
+ * tap hits come between them. A unit gets to 0 only when the report, less those hits, lets it fall.
  */
 function changeHp(node: FightBaseBeHavior, fight: FightDataVO, unit: PartnerUnit, hit: HurtEntry, by: number): void {
   const { vo } = unit
@@ -47,7 +47,7 @@ function changeHp(node: FightBaseBeHavior, fight: FightDataVO, unit: PartnerUnit
 export function applyHit(node: FightBaseBeHavior, fight: FightDataVO, unit: PartnerUnit, hit: HurtEntry): void {
   const { hpData } = hit
   if (hpData) {
-    // a blow that kills does so whatever else is still to be shown
+    // a deadly blow kills at once, also when other hits haven't been shown yet
     const isLast = hpData.curHp <= 0 && hpData.preHp > 0
     changeHp(node, fight, unit, hit, isLast ? Number.NEGATIVE_INFINITY : hpData.curHp - hpData.preHp)
   }
@@ -59,7 +59,7 @@ export function shareOut(change: number, rates: readonly number[]): number[] {
   return rates.map((rate) => Math.sign(change) * Math.ceil((Math.abs(change) * rate) / all))
 }
 
-/** One hit that is shown as several; what is late when the bout closes has been settled by then. */
+/** Shows one hit in several parts; the rest is added when the bout closes. */
 export function applyParts(
   node: FightBaseBeHavior,
   fight: FightDataVO,
@@ -82,7 +82,7 @@ export function applyParts(
   })
 }
 
-/** The bout closes: every unit has the HP that the report gives it, whatever was shown in parts or came late. */
+/** Closes the bout: every unit gets the HP of the report, also when parts of hits weren't shown. */
 export function settleBout(node: FightBaseBeHavior, fight: FightDataVO): void {
   const records = new Map<number, HpRecord[]>()
   for (const { slot, hit } of hitsOf(fight.getCurBoutInfo())) {

@@ -54,7 +54,7 @@ export function takeStatus(
   }
 }
 
-/** What the report removes at one moment of a bout. */
+/** Removes the statuses that end at one moment of a bout. */
 export function takeStatuses(node: FightBaseBeHavior, removals: readonly RemovalEntry[] = []): void {
   for (const removal of removals) {
     takeStatus(node, removal.idx, removal)

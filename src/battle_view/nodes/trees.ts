@@ -17,7 +17,7 @@ export class PlayFightTree extends BehaviorTree {
   override asset: BehaviorTree['asset'] = passDocument()
 }
 
-/** Lets fights go on that nobody looks at, a bout at a time. Its host lists their types under "inventypes". */
+/** Plays fights without a scene, a bout at a time. Its host lists their types under "inventypes". */
 export class InvenBattleTree extends BehaviorTree {
   /** for the first tree; others bring a document of their own */
   private static document: TreeDocument | null = {

@@ -156,7 +156,7 @@ export class FightFlyLabeCtr {
     return true
   }
 
-  /** Every frame: the next label of each unit whose time has come. */
+  /** Runs every frame: shows the next label of each unit that is due. */
   onUpdate(): void {
     if (this.queues.size === 0) {
       return
@@ -169,7 +169,7 @@ export class FightFlyLabeCtr {
     }
   }
 
-  /** Right after an idle fight has begun, what the last one has left is not shown any more. */
+  /** The scene for labels; undefined right after an idle fight has begun, so that labels of the last one are dropped. */
   private openScene(): BattleScene | null {
     const scene = sceneOf(this.curSceneType)
     const { ins } = FightCtr

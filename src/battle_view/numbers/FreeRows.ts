@@ -54,7 +54,7 @@ function columnsFor(x: number, width: number): readonly number[] {
   const outermost = Math.max(0, (game.view.width - width) / 2)
   const side = Math.sign(x)
   const above = side * Math.min(Math.abs(x), outermost)
-  // towards the middle of the field there is more room, but what lies beyond belongs to the other side
+  // there is more room towards the middle of the field, but beyond it begins the other side
   const inwards = above - side * Math.max(0, Math.min(width, Math.abs(above) - width / 2))
   const outwards = above + side * width
   return Math.abs(outwards) > outermost ? [above, inwards] : [above, inwards, outwards]

@@ -15,7 +15,7 @@ const [MANY, ONE] = [
 /** Shows a stored fight inside a window, again and again; its layout has a `<PreviewFight>`. */
 export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
   protected abstract readonly fightId: number
-  /** what is said below the fight */
+  /** the text below the fight */
   protected abstract readonly words: string
 
   override initEvents(): void {

@@ -6,7 +6,7 @@ interface PreviewFightProps {
   children?: Child
 }
 
-/** The hero stands above all others, with his name and his health over him. */
+/** The hero stands above the other units, with his name and health over him. */
 const FIGHT = 890
 
 /** A window as wide as the screen, like every fight; `children` lie above the fight, or over its head. */

@@ -17,7 +17,7 @@ import { openPageOf } from './wayBack'
 
 const REPLAY_AFTER = 0.1
 
-/** What a result window is opened with. */
+/** The data of a result window. */
 export interface ResultData {
   fightType: string
   awards?: readonly unknown[]
@@ -115,8 +115,8 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   }
 
   /**
-   * Another fight follows on this scene. It begins once this window has gone, which clears what was fought here. Without a
-   * line the player goes back.
+   * Begins the next fight on this scene once this window has closed, which clears the last one. Without a connection the
+   * player goes back.
    */
   protected goOnWith(start: () => void, seconds: number, fightType = this.fightType): void {
     if (isEndHeld()) {

@@ -27,7 +27,7 @@ function endOf(
   return isOneOfSeveral ? (isLeft(false) ? 'fight.wonOne' : 'fight.lostOne') : null
 }
 
-/** A lost fight: what to get stronger with, who did what, and another try. */
+/** The window after a lost fight: ways to get stronger, statistics, and another try. */
 export class ComLoseWin extends ResultWin {
   protected readonly palette = { selected: '#0a0f53', other: '#cfdaff', isWon: false, rows: 'pBox' }
 
@@ -41,7 +41,7 @@ export class ComLoseWin extends ResultWin {
     this.showAwards()
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- drawing
 
   updateView(): void {
     const fight = this.getFightCache(this.fightType, this.batch)
@@ -105,7 +105,7 @@ export class ComLoseWin extends ResultWin {
     )
   }
 
-  /** What costs nothing comes before anything else. */
+  /** Advice that costs nothing comes first. */
   private showAdvice(): void {
     const advice = adviceNow(this.fight)
     this.setShown('btnAdvice', advice !== null)

@@ -13,7 +13,7 @@ export { BattleTongJiType } from './StatisticsPanel'
 
 const FIXED_AWARDS = 6
 
-/** A won fight: what it brought, who did what, and on to the next one. */
+/** The window after a won fight: awards, statistics, and the next fight. */
 export class ComSucWin extends ResultWin {
   protected readonly palette = { selected: '#53390a', other: '#fdf7ba', isWon: true, rows: 'uBox' }
 
@@ -28,7 +28,7 @@ export class ComSucWin extends ResultWin {
     this.keepDrawn(this.drawAwards)
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- drawing
 
   updateView(): void {
     const fight = this.getFightCache(this.fightType, this.batch)

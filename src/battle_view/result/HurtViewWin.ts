@@ -16,7 +16,7 @@ interface Side {
   result: boolean
 }
 
-/** What every unit of both sides has done, one side on each tab. */
+/** The statistics of every unit, one side on each tab. */
 export class HurtViewWin extends BaseWinComp<{ hurt: Side; hurt_enemy: Side }> {
   private shown: number | undefined = undefined
 

@@ -37,7 +37,7 @@ const isCompanion = ({ idx }: PartnerUnitVO): boolean => shenTongIdx.includes(id
 function cardOf(unit: PartnerUnitVO) {
   const { cid: code, star, level = 1, idx } = unit
   if (unit.isPlayer) {
-    // the picture's name ends with the look, whose last digit is the sex
+    // the picture's name ends with the look, and its last digit is the sex
     const head = Number(/(\d+)$/.exec(unit.headId ?? '')?.[1] ?? 0)
     const looks = { sex: head % 10, head, skins: [head - (head % 10)] }
     const { refining_level, name, uid } = unit
@@ -53,7 +53,7 @@ function cardOf(unit: PartnerUnitVO) {
   return new CardVO({ code, star, level, dresses })
 }
 
-/** What one unit has done in a fight. */
+/** The statistics of one unit. */
 export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
   override dataView(): void {
     if (this._vdata) {

@@ -12,11 +12,11 @@ import { showTeam } from './team'
 
 const FOLLOW_ON_AFTER = 0.2
 
-/** What won and lost fights show alike: title, batches, statistics, and the buttons back and again. */
+/** The base of the windows after won and lost fights: title, batches, statistics, and the buttons back and again. */
 export abstract class ResultWin extends BaseWinOrLoseWin {
   batch = 0
   maxBatch = 1
-  /** the window stays until somebody else has answered */
+  /** the window stays until the server has answered */
   isLastClose = false
   protected _isClick = false
   protected statistics!: StatisticsPanel
@@ -28,7 +28,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
   protected abstract get canGoOn(): boolean
   protected abstract followOn(): NextFight
 
-  /** Whoever looks away hears how it has ended. */
+  /** Plays the sound of victory or defeat, for players who don't look at the screen. */
   override playOpenSound(): void {
     zq.sound?.playEffect(this.palette.isWon ? 'ui_victory' : 'ui_defeat')
   }

@@ -18,7 +18,7 @@ const LABELS = { 1: 'fight.partners', 2: 'fight.powers', 3: 'fight.fairies' } as
 export interface Palette {
   selected: string
   other: string
-  /** who has won is written in gold, who has lost in blue */
+  /** the winner is written in gold, the loser in blue */
   isWon: boolean
   /** name of the box that holds the rows */
   rows: string
@@ -30,7 +30,7 @@ const BLUE = '#5B81A2'
 
 const isOn = (side: number) => (slot: number | string) => isRivalSlot(Number(slot)) === (side === 1)
 
-/** Who has dealt, healed and taken how much: a tab for each kind of unit, a row for each unit. */
+/** The damage dealt and taken and the healing of all units: a tab for each kind of unit, a row for each unit. */
 export class StatisticsPanel {
   _checkIndex = 0
   selTypeIndex = 0

@@ -11,12 +11,12 @@ import { openView } from '../../ui/names'
 interface Advice {
   readonly text: 'home.placeIdle' | 'home.changeLineUp' | 'home.levelUp' | 'home.improveGear'
   readonly count: number
-  /** what helps against this foe, in its own words */
+  /** the sentence that helps against this foe */
   readonly answer?: string
   go(): void
 }
 
-/** What helps against a foe's skill, for line-ups that have one whom it harms. Fields that are absent fit everybody. */
+/** Advice against a foe's skill, for line-ups with a unit that the skill harms. Missing fields fit every unit. */
 interface AnswerRow {
   /** the skill */
   readonly id: number
@@ -34,7 +34,7 @@ declare module '../../app/cfg/rows' {
 
 const GEAR = 7003
 
-/** One more level is within reach for somebody who fights. */
+/** Whether a unit of the line-up can gain a level. */
 function canRise(): boolean {
   const { CardModel, FormModel, RoleModel } = models
   const team = FormModel.getMain().getMembers(true)
@@ -45,7 +45,7 @@ const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => openView(view)
 
 const fits = (list: readonly number[] | undefined, value = 0): boolean => list?.includes(value) ?? true
 
-/** Tells what helps against the foes of a lost fight, as long as the line-up has somebody whom their skills harm. */
+/** The advice against the foes of a lost fight, if their skills harm a unit of the line-up. */
 function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
   const skills = Object.values(getFightCfg(fightId)?.enemy_skill ?? {}).flat()
   const own = (Object.values(unitsInfo) as PartnerUnitVO[]).filter(
@@ -64,7 +64,7 @@ function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
     )?.dec
 }
 
-/** The nearest thing that helps after a defeat: partners who stand idle, another line-up, then levels, then gear. */
+/** The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. */
 export function adviceNow(lost?: FightDataVO): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit

@@ -4,7 +4,7 @@ import type { ItemObject } from '../../app/items/itemKinds'
 /** `[code, count]`, `{ key, value }`, or an item as it is */
 export type Award = ItemObject | readonly [number, number] | { key: number; value: number }
 
-/** What a fight has brought, for an item cell. */
+/** An award of the fight, for an item cell. */
 export function itemOf(award: Award): ItemObject {
   if (Array.isArray(award)) {
     return GameUtils.createOneProp({ code: award[0], count: award[1] }, 2) as ItemObject

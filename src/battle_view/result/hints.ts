@@ -5,7 +5,7 @@ import { XListItem } from '../../ui/lists/XListItem'
 import { uiidOf } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 
-/** Where a player who has lost may get stronger. */
+/** A page on which a player can get stronger after a defeat. */
 export interface LoseHint {
   /** UI id */
   jump?: number

@@ -2,7 +2,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
 
-/** Who has done how much in the fight. */
+/** Opens the statistics of the fight. */
 export function openStatistics(fight: FightDataVO | undefined): void {
   if (fight?.hurtData) {
     const { playerInfos, hurtData, unitsInfo, result } = fight

@@ -28,7 +28,7 @@ const HEADLINE = 190
 const ROW = 71
 /** height of the `measures` */
 const STRIP = 64
-/** height of what the fight has moved */
+/** height of the row with changes of rank or score */
 export const MOVED = 44
 /** the team stands on its lower end */
 const TERRACE = { width: 720, height: 600 } as const
@@ -40,7 +40,7 @@ const COLUMNS: readonly { icon: string; bar: string }[] = [
 ]
 const picture = (name: string): string => `gui/fight/img/winlose#${name}`
 
-/** a bar for what the unit did, the amount over it; only the first row says what the column is */
+/** a bar for a unit's amount, with the number over it; only the first row names the column */
 function Deed({ at }: { at: number }) {
   const { icon, bar } = COLUMNS[at] as (typeof COLUMNS)[number]
   const filled = <Image name={`spMask${at}`} image={picture(bar)} pin={FILLED} />
@@ -82,7 +82,7 @@ function KindTab() {
   )
 }
 
-/** Who has done what, one side at a time. */
+/** The statistics, one side at a time. */
 function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) {
   const Total = total === 'rich' ? RichText : Label
   return (
@@ -102,7 +102,7 @@ function Statistics({ rows, total }: { rows: string; total: 'rich' | 'plain' }) 
 }
 
 interface Fighter {
-  /** names of his portrait and of his label */
+  /** names of the player's portrait and of his label */
   readonly head: string
   readonly name: string
   readonly about: Child
@@ -135,7 +135,7 @@ export function Versus({ left, right }: { left: Fighter; right: Fighter }) {
   )
 }
 
-/** the team before its land, who did most in front */
+/** the team before its land, with the best unit in front */
 export function Terrace({ isWon }: { isWon: boolean }) {
   return (
     <Layer {...TERRACE} pin={{ centreX: 0, top: -60 }}>
@@ -153,7 +153,7 @@ export function BelowTerrace({ children }: { children: Child }) {
   )
 }
 
-/** Who did what: a sheet over everything but the title, whose arrows turn it to other batches. */
+/** The statistics on a sheet over everything but the title, whose arrows turn to other batches. */
 function Data({ isWon }: { isWon: boolean }) {
   return (
     <Column
@@ -249,15 +249,15 @@ export const hints = (
 
 interface ResultProps {
   isWon: boolean
-  /** who stood against whom, over the terrace; the statistics then have a window of their own */
+  /** both players, over the terrace; the statistics then have a window of their own */
   versus?: SavedNode
-  /** what the fight has moved, above what it has brought */
+  /** changes of rank or score, above the awards */
   moved?: SavedNode
-  /** what stands in the place of the awards */
+  /** a block in place of the awards */
   lost?: SavedNode
-  /** what the victory was measured by: a strip between the deeds and the buttons */
+  /** the measure of the victory: a strip between the statistics and the buttons */
   measures?: SavedNode
-  /** what the mode has below it */
+  /** a block of the mode below it */
   below?: Child
 }
 

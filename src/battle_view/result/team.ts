@@ -10,7 +10,7 @@ interface Spot {
   readonly y: number
   readonly size: number
 }
-/** who did most stands in front, the others on both sides behind him, the outermost farthest away */
+/** the best unit stands in front, the others on both sides behind it, the outermost farthest away */
 const FRONT: Spot = { x: 0, y: 0, size: 2.1 }
 const spotBehind = (at: number): Spot => {
   const step = Math.floor(at / 2)
@@ -25,7 +25,7 @@ function stand(place: Node, unit: PartnerUnitVO, { x, y, size }: Spot, isWon: bo
   figure.loadAndPlay(unit.skin ?? '', isWon ? ACT_TYPE.STAND : ACT_TYPE.KNEEL, true)
 }
 
-/** Those who have fought for the player, as they stand when it is over. */
+/** Shows the player's units as they are at the end. */
 export function showTeam(place: Node | null, fight: FightDataVO | undefined, isWon: boolean): void {
   if (!place || !fight) {
     return

@@ -4,7 +4,7 @@ import type { FightDataVO } from '../../battle/FightDataVO'
 import { modeNameOf } from '../../battle/modeName'
 import type { ResultData } from './BaseWinOrLoseWin'
 
-/** What was fought, as the result's title says it. */
+/** The name of the fight for the result's title. */
 export function titleOf(fight: FightDataVO, { viewData }: ResultData, unknown: string): string {
   const mode = modeNameOf(fight.fightId, fight.fightType)
   const place = fightModeOf(fight.fightType).place?.(viewData ?? {})

@@ -7,7 +7,7 @@ import type { FightDataVO } from '../../battle/FightDataVO'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { uiidOf } from '../../ui/names'
 
-/** What the page was opened with, but for the tab: that may have been left for another one. */
+/** The data with which the page was opened, without the tab: the player may have chosen another one. */
 function dataOf({ returnData, result }: FightDataVO): object {
   return { ...(returnData as object | undefined), tabIdx: undefined, fromFight: true, fightResult: result }
 }
@@ -21,7 +21,7 @@ export function openPageOf(fight: FightDataVO): void {
   }
 }
 
-/** The player doesn't wait for the end: he stands where he began the fight, or where he asked for its replay. */
+/** The player leaves before the end: he goes back to the page on which he began the fight, or asked for its replay. */
 export function leaveFight(fight: FightDataVO): void {
   const { fightId, fightType, batch, isVideo } = fight
   const pages = isVideo && FightCtr.ins.getPbCmdItem(fightId, BattleCmdType.PerSetPage)?.res?.backUIID
@@ -34,7 +34,7 @@ export function leaveFight(fight: FightDataVO): void {
       fightModeOf(fightType).leadBack?.()
     }
     FightCtr.ins.onSplitFight(fightType, batch)
-    // nobody reads its result: what it gave is no news for the next fight, and whoever waits for its end goes on
+    // the result isn't shown: its awards are dropped, and listeners to the end go on
     models.CommonModel.setFightAward(fightType, { data: [] })
     zq.gms.dispatchEvent(GameEvent.BattleResultWinClose, fight)
   })

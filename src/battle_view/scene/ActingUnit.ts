@@ -3,14 +3,14 @@ import { ACT_TYPE } from '../../battle/FightConst'
 import BaseUnit from './BaseUnit'
 import type { DoneFlag } from './BattleScene'
 
-/** who strikes and who is struck stand still for a moment: that gives a blow its weight */
+/** attacker and target stand still for a moment, which gives a blow its weight */
 const HIT_STOP = 0.05
 /** a hop of a walk takes so long from the ground to the ground */
 const HOP = 0.38
 /** a name and its bar are so high */
 const BAR_HEIGHT = 42
 
-/** A unit whose attacks and skills playback waits for. */
+/** A unit for whose attacks and skills playback can wait. */
 export class ActingUnit extends BaseUnit {
   private frameDone: DoneFlag | null = null
   private completeDone: DoneFlag | null = null
@@ -37,7 +37,7 @@ export class ActingUnit extends BaseUnit {
     super.updateAction(action, loop, force)
   }
 
-  /** Whoever waits for what the unit does goes on. */
+  /** Ends the present action for playback. */
   completePending(): void {
     this.onFrame()
     if (this.completeDone) {
@@ -46,7 +46,7 @@ export class ActingUnit extends BaseUnit {
     }
   }
 
-  /** It won't end what the figure before has begun. */
+  /** The new figure can't end an action of the old one. */
   protected override onFigure(): void {
     this.completePending()
     super.onFigure()
@@ -81,7 +81,7 @@ export class ActingUnit extends BaseUnit {
     }
   }
 
-  /** Whoever stands or walks has ended what it did before. */
+  /** Plays an animation; an endless one also ends the action before it. */
   override updateAction(action: string = ACT_TYPE.STAND, loop = true, force = false): void {
     if (loop) {
       this.completePending()
@@ -112,7 +112,7 @@ export class ActingUnit extends BaseUnit {
     }
   }
 
-  /** It stands so close to somebody that one name would cover the other. */
+  /** Raises the name of a unit that stands close to another one, so that both can be read. */
   raiseBar(): void {
     const bar = this.uiView?.node
     if (bar) {

@@ -18,12 +18,12 @@ const TOP_BAR = 'gui/fight/UnitTopUIView'
 const TOP_BAR_PLACE: Place = [0, 150]
 const ABOVE_HEAD = 6
 const APPEARS = 0.2
-/** a bar whose figure is still not there then shows all the same */
+/** seconds after which a bar is shown although the figure isn't loaded */
 const LATEST_BAR = 2
 
 type Waiting = 'loaded' | 'played' | 'framed'
 
-/** What stands on a slot of a battle scene: layers for effects, a body that moves, a bar above its head. */
+/** A unit on a slot of a battle scene: layers for effects, a body that moves, a bar above its head. */
 export default class BaseUnit extends BaseViewComp {
   bottom: Node | null = null
   middle: Node | null = null
@@ -113,7 +113,7 @@ export default class BaseUnit extends BaseViewComp {
     this.body = layer('body', this.middle)
     this.top = layer('top')
     this.ui = layer('ui')
-    // who stands in front hides nobody's name
+    // a unit in front must not hide the names behind it
     this.ui.isLifted = true
     this.bodyMc = this.body.addComponent(SkeletonComponet)
     this.bodyMc.timeScale = this._timeScale
@@ -196,7 +196,7 @@ export default class BaseUnit extends BaseViewComp {
     this._uiView?.node.setPosition(x, y * scale * this.size)
   }
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- drawing
 
   initVo(vo: PartnerUnitVO, idle = false): void {
     this._vo = vo
@@ -237,7 +237,7 @@ export default class BaseUnit extends BaseViewComp {
     this.setUiPos(this._vo?.scale)
   }
 
-  /** A bar over nobody would be a riddle. */
+  /** Hides the bar until the figure is loaded. */
   private hideUntilLoaded(): void {
     for (const layer of [this.middle, this.ui]) {
       if (layer) {

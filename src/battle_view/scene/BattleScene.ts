@@ -4,7 +4,7 @@ import type { FightStage } from '../../battle/stage'
 import type { Node } from '../../engine'
 import type { PartnerUnit } from './PartnerUnit'
 
-/** Set to true when what somebody waits for has happened. */
+/** Set to true when an animation has ended. */
 export interface DoneFlag {
   value: boolean
 }
@@ -16,7 +16,7 @@ export type SceneKind = (typeof SceneKind)[keyof typeof SceneKind]
 /** Whether the hero rides in, see the idle scene. */
 export const RoleJump = { UNDECIDED: -1, NONE: 0, JUMPS: 1, SHOWN: 2 } as const
 
-/** What the fight scene and the idle scene offer to playback, units, effects and floating numbers. */
+/** The functions that the fight scene and the idle scene offer to playback, units, effects and floating numbers. */
 export interface BattleScene extends FightStage {
   readonly node: Node
   readonly senceType: SceneKind
@@ -34,7 +34,7 @@ export interface BattleScene extends FightStage {
   updateRound(round: number): void
   /** Draws units that join in the middle of a fight. */
   roundAddUnits(units: { readonly [slot: string]: AddedUnit }, done: DoneFlag, fight: FightDataVO): void
-  /** Fades the mask between those who act and the others; gives the mask. */
+  /** Fades the mask between acting units and others; gives the mask. */
   updateBlackView(show?: boolean | number): Node | null
   /** Answers how many seconds the banner takes. */
   showShenTongSkillWord(word: string | number, slot: number, done?: DoneFlag): number

@@ -5,7 +5,7 @@ import type { BattleScene } from './BattleScene'
 const DARK = 128
 const SECONDS = 0.15
 
-/** Fades the mask that lies between those who act and the others; gives its node. */
+/** Fades the mask between acting units and others; gives its node. */
 export function fadeMask(scene: Pick<BattleScene, 'get' | 'senceType'>, shown: boolean): Node | null {
   const mask = scene.get('BView')
   if (!mask) {

@@ -2,7 +2,7 @@ import type { DoneFlag } from './BattleScene'
 
 /** Codes of the effect table. */
 export const EFFECT_CONST = {
-  /** what an effect lies on */
+  /** the node on which an effect is drawn */
   LAYER: { UNKONW: 0, PLAYER_TOP: 1, PLAYER_BOTTOM: 2, SCENE_TOP: 3, SCENE_BOTTOM: 4 },
   /** where an effect that doesn't fly stands */
   POS: {
@@ -14,7 +14,7 @@ export const EFFECT_CONST = {
     AIMLIE_BEFOR: 14,
     AIM_MIDDLE: 31,
   },
-  /** whose size an effect takes */
+  /** the unit whose size an effect takes */
   TYPE: { NONE: 0, RELEASER: 1, RECEIVER: 2 },
 } as const
 

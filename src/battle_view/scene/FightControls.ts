@@ -20,7 +20,7 @@ const SPEED_PLACE_BESIDE = [-131, 94] as const
 const DEAD_MATCH_ROUND = 11
 const DEAD_MATCH = 75
 
-/** The lower buttons of the fight scene: speed, skip, quit, and what a dead match means. */
+/** The lower buttons of the fight scene: speed, skip, quit, and the explanation of long duels. */
 export class FightControls {
   /** seconds until the fight is skipped by itself */
   autoJumpTime = 0
@@ -30,7 +30,7 @@ export class FightControls {
   private isSiZhan = false
   private siZhanShowNum: number | undefined = undefined
   private siRoundAddNum = 0
-  /** the player has left the fight: a second tap would close what comes next */
+  /** the player has left the fight: a second tap would close the next view */
   private hasLeft = false
   private readonly skip: FightSkip
 

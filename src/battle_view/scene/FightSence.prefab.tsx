@@ -26,7 +26,7 @@ import { ownFairies, powers, rivalFairies } from './companionBars'
 const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }
 const HEAD_HEIGHT = 118
 const FOOT_HEIGHT = 168
-/** head and foot cover what lies beyond the safe area, too, whatever the phone has there */
+/** head and foot also cover the area beyond the safe area */
 const BEYOND = 120
 
 /** A small round button that opens a list. */

@@ -240,7 +240,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
     }
   }
 
-  /** On a slow network nobody plays on a bare stage; a land that never comes holds up nobody for ever. */
+  /** The fight waits for its land on a slow network, but not for ever. */
   private get hasLand(): boolean {
     return this.framNum > LAND_FRAMES || Boolean(this.get('MapBg', Sprite)?.frame)
   }

@@ -79,7 +79,7 @@ export class FightSkip {
     }
   }
 
-  /** Everybody stands or lies as the report ends; answers how many seconds to look at it. */
+  /** Shows all units as the report ends; gives the seconds for which they are shown. */
   preEndStateView(fight: FightDataVO): number {
     const { scene } = this
     const timeScale = FightCtr.ins.timeScale || 1
@@ -109,7 +109,7 @@ export class FightSkip {
     const wasAlive = !unit.isDie && vo.hp > 0
     const dies = hp <= 0
     if (!wasAlive && !dies) {
-      // it comes back in what nobody has seen
+      // the unit comes back to life in the skipped part
       vo.hp = hp
       unit.rebirth()
       unit.uiView?.updateHp(true, true, true, true)

@@ -47,7 +47,7 @@ export class FightSpContainer extends Node {
     this.mc.play(animation, loop)
   }
 
-  /** Cuts off what lies outside; effects that shoot through the whole screen need it. */
+  /** Cuts off the parts outside, for effects that cross the whole screen. */
   addMask(width = SIDE, height = SIDE): void {
     this._mask ??= this.addComponent(Mask)
     this.setSize(width, Math.floor(2 * height))
@@ -61,7 +61,7 @@ export class FightSpContainer extends Node {
     }
   }
 
-  /** Whoever waits for the report gets it in any case. */
+  /** Sets the callback of the effect; the former one is called first. */
   setCallBack(options: PlayOptions): void {
     this.clearCallBack()
     if (options.callBack && options.callThis) {
@@ -85,7 +85,7 @@ export class FightSpContainer extends Node {
     stopTweens(this)
     this._mask?.destroy()
     this._mask = null
-    // what ends later than its scene was cleared has nothing to give back
+    // an effect that ends after its scene was cleared isn't kept for later
     this.uid = ''
     if (!this.isValid || FightSpContainer.effectPools.includes(this)) {
       return

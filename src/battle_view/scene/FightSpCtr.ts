@@ -37,7 +37,7 @@ export class FightSpCtr {
     return FightSpCtr.instance
   }
 
-  /** Answers the effect's uid; whoever waits for a report gets it also when there is nothing to see. */
+  /** Plays an effect and gives its uid. The callback is called also when the effect can't be shown. */
   playEffect(
     scene: BattleScene | null | undefined,
     effectId: number | string | null | undefined,
@@ -252,7 +252,7 @@ export class FightSpCtr {
     this.free(container)
   }
 
-  /** Tells whoever asked for the effect that it has hit; a node that has another use by now is left alone. */
+  /** Calls the callback of the effect's hit; a node that is used for another effect by now is left alone. */
   report(container: FightSpContainer, options: PlayOptions, node: Node | undefined, isLast: boolean): void {
     if (container.callBackParam === options) {
       container.clearCallBack()

@@ -13,7 +13,7 @@ import * as looks from './skillLooks'
 import { trigerBuffEffect } from './statusEffects'
 import { startEmyEnterAim } from './walkIn'
 
-/** In place; for what is only shown, such as the targets of torches. */
+/** Shuffles in place; only for the screen, such as the targets of torches. */
 function Shuffle<T>(list: T[]): T[] {
   for (let at = 0; at < list.length; at++) {
     const other = MathUtls.random(at, list.length - 1)
@@ -26,7 +26,7 @@ function Shuffle<T>(list: T[]): T[] {
   return list
 }
 
-/** What scenes, units and playback share. */
+/** Functions that scenes, units and playback share. */
 export const FightUtil = {
   ...types,
   ...slots,

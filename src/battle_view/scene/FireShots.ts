@@ -18,7 +18,7 @@ const FLASH = 51001007
 const FOLLOW_GAP = 0.06
 const FOLLOW_TIME = 1.2
 
-/** What torches, taps and spells of the idle scene shoot. */
+/** The missiles of torches, taps and spells on the idle scene. */
 export class FireShots {
   readonly firePools: FightSpContainer[] = []
   readonly maxFire = 5

@@ -28,7 +28,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   readonly tag = 'Partner'
   _idexPos: Place | null = null
   isEmy = false
-  /** what the top bar should have */
+  /** the opacity that the top bar should have */
   uiOpacity = 255
   rideBodyMc: SkeletonComponet | null = null
   backDecMc: SkeletonComponet | null = null
@@ -259,7 +259,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   /** Another page covers the idle scene, or goes again. */
   setOverState(covered: boolean): void {
     const { vo, uiView } = this
-    // what is hidden stands still: its animation would never end
+    // a hidden figure stands still, so its animation would never end
     this.completePending()
     if (vo?.isXianLv) {
       // seen only while it acts

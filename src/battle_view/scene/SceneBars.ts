@@ -21,7 +21,7 @@ interface BarScene {
   get(name: string, isShown?: boolean): Node | null
 }
 
-/** What a fight scene tells beside its figures: both sides' HP and round above, divine powers and fairies at the sides. */
+/** The bars of a fight scene: both sides' HP and the round above, divine powers and fairies at the sides. */
 export class SceneBars {
   private style: HeadName = 'BattleStyle1TopHead'
 

@@ -15,7 +15,7 @@ import { getIdxPos, roomFor } from './positions'
 
 const RIVAL_HERO = 106
 const OWN_MATRIX = 31
-/** seconds until those who move may have arrived */
+/** seconds between two checks whether moving units have arrived */
 const LOOK_AGAIN = 0.2
 /** every matrix of a side is drawn where its main one stands */
 const MATRICES: readonly number[] = [31, 32, 33]
@@ -82,7 +82,7 @@ export class SceneUnits {
     return unit
   }
 
-  /** slots of all who stand on its side */
+  /** the slots of all units on its side */
   private sideOf({ idx }: PartnerUnitVO): number[] {
     const { unitsInfo = {}, roleSkins = [] } = FightCache.ins.getFightCache(this.scene.fightType) ?? {}
     const slots = [...Object.values(unitsInfo), ...roleSkins].flatMap((one) => (one ? [one.idx] : []))
@@ -95,7 +95,7 @@ export class SceneUnits {
     unit.setPosition(...getIdxPos(place, this.idle))
   }
 
-  /** The window has another size: who rests goes with the ground, who is on his way does when he has arrived. */
+  /** The window has another size: resting units move with the ground, walking ones after their arrival. */
   refit(looks = 25): void {
     let isAnyAway = false
     for (const [slot, unit] of [...this.pUnitMap, ...this.xlUnitMap]) {
@@ -111,7 +111,7 @@ export class SceneUnits {
     }
   }
 
-  // ---------------------------------------------------------------- who joins in the middle of a fight
+  // ---------------------------------------------------------------- units that join during a fight
 
   roundAddUnits(units: { readonly [slot: string]: AddedUnit }, done: DoneFlag, fight: FightDataVO): void {
     for (const record of Object.values(units)) {
@@ -124,7 +124,7 @@ export class SceneUnits {
     this.joined = done
   }
 
-  /** Draws the next one; true as long as somebody joins. */
+  /** Draws the next joining unit; true as long as there are more. */
   stepJoining(): boolean {
     if (!this.joined) {
       return false
@@ -170,7 +170,7 @@ export class SceneUnits {
     }
   }
 
-  /** Only those stay of whom it says so. */
+  /** Removes all units but those for which the function gives true. */
   keep(stays: (slot: number, unit: PartnerUnit) => boolean): void {
     for (const [slot, unit] of [...this.pUnitMap, ...this.xlUnitMap]) {
       if (!stays(slot, unit)) {

@@ -13,14 +13,14 @@ const LOOK_AHEAD = 4
 const FAIRY_TIMES = [0, 500, 700]
 const TOGETHER_HEIGHT = 78
 
-/** What a scene needs to show banners. */
+/** The functions of a scene that banners need. */
 type BannerScene = Pick<BattleScene, 'get' | 'senceType' | 'fightType'> & {
   updateImg(place: Node | null, image: string): unknown
 }
 
 /** The names of great skills: a hero's or divine power's runs in from its side, those of fairies cross the screen. */
 export class SkillBanners {
-  /** banners of heroes and divine powers that are on their way, and who waits for them */
+  /** visible banners of heroes and divine powers, with the flags of their callers */
   private readonly divine = new Map<Node, DoneFlag | undefined>()
 
   constructor(private readonly scene: BannerScene) {}
@@ -91,7 +91,7 @@ export class SkillBanners {
     return seconds > 0 ? seconds + 0.1 : 0
   }
 
-  /** Without a banner all of them go; whoever waits for one goes on. */
+  /** Removes a banner, or all of them, and lets their callers go on. */
   removeShenTongSkillWord(banner?: Node): void {
     for (const [one, done] of [...this.divine]) {
       if (banner && one !== banner) {

@@ -14,7 +14,7 @@ const TORCH_WINDOW = 'ExploreTorchWin'
 const HERO = 6
 const SECOND = 1000
 
-/** What floats over the own hero on the idle scene: a torch to light, or the time that the lit one has left. */
+/** The sign over the own hero on the idle scene: a torch to light, or the time that the lit one has left. */
 export class TorchSigns {
   tip: BattleTips | null = null
   time: TorchTime | null = null

@@ -1,4 +1,4 @@
-// What the own hero carries over its head while a torch burns.
+// The sign over the own hero's head while a torch burns.
 import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { labelOf } from '../../ui/blocks/texts'

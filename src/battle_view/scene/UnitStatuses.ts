@@ -33,7 +33,7 @@ const SOLID = 255
 /** An effect that several instances of a status show together, unless each has its own. */
 const isShared = (effect: number): boolean => (effectRow(effect)?.superposition_times ?? 1) !== 0
 
-/** What the statuses of a unit make of its looks: effects, lines to other units, another figure, or none at all. */
+/** The visible effects of a unit's statuses: effects, lines to other units, another figure, or an invisible one. */
 export class UnitStatuses {
   /** by slot and status */
   readonly _buffsEffectBoxIds = new Map<string, StatusEffect[]>()
@@ -80,7 +80,7 @@ export class UnitStatuses {
         unit.vo.isBack = true
       }
       this.setLinkEffectHide(false)
-      // a figure that is not there never ends what it does
+      // a missing figure never reports the end of its animation
       unit.completePending()
     } else if (change_model) {
       const path = figurePath(change_model)
@@ -195,7 +195,7 @@ export class UnitStatuses {
     }
   }
 
-  /** Remembers what shows a status. Instances that share an effect show only the newest. */
+  /** Remembers the node that shows a status. Of instances that share an effect only the newest is shown. */
   record(
     uniqueId: number,
     buffId: number,

@@ -1,4 +1,4 @@
-// Banners that cross the screen when somebody uses a great skill.
+// Banners that cross the screen for great skills.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FILLED, Image, Layer } from '../../ui/blocks'
 
@@ -9,7 +9,7 @@ interface Field {
   up: number
 }
 
-/** they cross the screen over the heads of those who fight */
+/** they cross the screen over the heads of the units */
 const WHOLE_SCREEN: Field = { left: 0, right: 0, up: 236 }
 const SCREEN = 720
 /** so large are names at least, as a share of their full size */
@@ -19,7 +19,7 @@ interface BannerProps {
   name: string
   side: 0 | 1
   width: number
-  /** names of the pictures of who acts, and of the words */
+  /** names of the pictures of the unit, and of the words */
   icon: string
   words: string
 }
@@ -36,7 +36,7 @@ function Banner({ name, side, width, icon, words }: BannerProps) {
   )
 }
 
-/** a place whose children keep to what the scene says */
+/** a place whose children the scene moves itself */
 function Free({ name, field, up = 0, children }: { name: string; field: Field; up?: number; children?: Child }) {
   return (
     <Layer name={name} hidden pin={{ left: field.left, right: field.right, top: -up, bottom: up }}>

@@ -59,7 +59,7 @@ function Face({ at, size, framed }: { at: number; size: number; framed?: boolean
   )
 }
 
-/** The own fairies stand among the lower controls, where the player looks for his own. */
+/** The own fairies are among the lower controls. */
 export function ownFairies(name: string) {
   const size = { width: 320, height: 148 }
   return placed(

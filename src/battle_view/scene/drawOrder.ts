@@ -6,7 +6,7 @@ import type { BattleScene } from './BattleScene'
 
 /** never drawn: where the hero's side begins */
 const MARK = 998
-/** the mask that darkens who takes no part */
+/** the mask that darkens units which take no part */
 const MASK = 999
 /** how much is seen of names and bars behind the mask, which they would outshine */
 const DIMMED = 0.3

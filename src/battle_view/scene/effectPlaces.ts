@@ -10,7 +10,7 @@ import { calcCenterOffYByBottom, centreOf, type Place } from './positions'
 
 const { LAYER, POS, TYPE } = EFFECT_CONST
 
-/** An effect that is about to be shown: its row, and who takes part. */
+/** An effect that is about to be shown: its row, and the units that take part. */
 export interface Showing {
   readonly scene: BattleScene
   readonly row: EffectRow
@@ -20,7 +20,7 @@ export interface Showing {
   receiver: PartnerUnit | null
   /** the target before, where a chain starts */
   readonly previous: PartnerUnit | null
-  /** whose layers and place the effect takes */
+  /** the unit whose layers and place the effect takes */
   readonly anchor: PartnerUnit | null
   readonly scale: number
   /** offsets of its start and of its hit */
@@ -65,7 +65,7 @@ export function prepareShowing(
 
 const isSceneLayer = (layer: number | undefined): boolean => layer === LAYER.SCENE_TOP || layer === LAYER.SCENE_BOTTOM
 
-/** What the effect is drawn on; nothing when that belongs to a unit that is not there. */
+/** The node on which the effect is drawn; null when that belongs to a missing unit. */
 export function layerOf({ scene, row, anchor }: Showing): Node | null {
   switch (row.layer) {
     case LAYER.SCENE_TOP:

@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import type { EffectRow } from '../../battle/tables'
 
 const FOLDER = 'skill_effect'
-/** what taps and torches throw in the idle scene */
+/** the missiles of taps and torches in the idle scene */
 export const THROWN = 'effect'
 export const ANIMATION = 'effect'
 const FOREVER = -1
@@ -15,7 +15,7 @@ export const effectRow = (id: number | string | null | undefined): EffectRow | n
 export const effectPath = ({ mc_name }: Pick<EffectRow, 'mc_name'>, folder = FOLDER): string =>
   `${folder}/${mc_name}/${mc_name}`
 
-/** Plays until somebody takes it away, and reports nothing. */
+/** Whether the effect plays until it is removed, without a report. */
 export const loops = (row: EffectRow): boolean => row.play_times === FOREVER
 
 /** A stacked status looks the richer, the more layers it has. */

@@ -25,7 +25,7 @@ export function noOverGuaJiHandler(sceneType: number, fn?: (() => void) | null, 
   return false
 }
 
-/** What the feature that began the fight wants to have shown with it. */
+/** The data that the feature has given the fight for its scene. */
 // biome-ignore lint/suspicious/noExplicitAny: each feature adds fields of its own
 export function getBattleExtData(fightId: number | string, battleType?: string): any {
   let id = fightId

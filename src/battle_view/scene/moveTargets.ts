@@ -8,7 +8,7 @@ const SIDE_GAP = 50
 
 const isAcross = (first: number, second: number): boolean => Math.abs(first - second) > SIDE_GAP
 
-/** Whether somebody has stepped in front of another unit. */
+/** Whether a unit has stepped in front of another one. */
 export const isHasInterveneHurt = (hits: readonly HurtEntry[] = []): boolean =>
   hits.some(({ hurtSign }) => hurtSign === IHurtSign.Intervene)
 

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { DelegateComponent } from '../../ui/layers/DelegateComponent'
 import { uiidOf } from '../../ui/names'
 
-/** A page that was closed for a fight, with what it showed. */
+/** A page that was closed for a fight, with its data. */
 export interface PageBelow {
   readonly uiid: number
   readonly data: unknown

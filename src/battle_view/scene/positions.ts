@@ -7,7 +7,7 @@ export type Place = [x: number, y: number]
 
 const known = { idle: new Map<string, Place>(), fight: new Map<string, Place>() }
 const middles = new Map<string, Place>()
-/** what the known places were worked out from */
+/** the values from which the known places were worked out */
 let basis: { config?: object | null; height?: number } = {}
 
 export function clearPositions(): void {
@@ -30,7 +30,7 @@ const positions = () => zq.cfg.get('Fight').get('FightPosConfig')
 
 const NO_ROOM: IdleRoom = { land: 0, rise: 0, apart: 0, size: 0 }
 
-/** What the idle battle gets of a tall screen's height. */
+/** The room that the idle battle gets on a tall screen. */
 export function idleRoom(): IdleRoom {
   const tall = positions()?.idle_tall
   const spare = DisplayUtils.getSafeSize().height - (tall?.from ?? Number.POSITIVE_INFINITY)
@@ -50,11 +50,14 @@ const HEAD = 140
 export const figureSize = (idle: boolean): number =>
   ON_STAGE * (idle ? Math.min((positions()?.idle_size ?? 1) + idleRoom().size, 1) : 1)
 
-/** heights above the feet: of what hangs over a head, and of the name above that */
+/** heights above the feet: of the bar over a head, and of the name above it */
 const [PLATE, NAME] = [142, 32] as const
 const [SAME_COLUMN, MOST_ROOM] = [90, 1.16] as const
 
-/** How much larger who stands on these slots of the idle scene may be: their names stay below the feet behind them. */
+/**
+ * By how much units on these slots of the idle scene can be larger, so that their names stay below the feet of the units
+ * behind.
+ */
 export function roomFor(slots: readonly number[]): number {
   const { our_pos, enemy_pos, idle_pos, idle_size = 1 } = positions() ?? {}
   const places = slots.flatMap((slot) => [idle_pos?.[slot] ?? our_pos?.[slot] ?? enemy_pos?.[slot] ?? []])
@@ -90,7 +93,7 @@ export function getUnitWorldPos(slot: number | string, idle = true): Place {
   return [x, calcCenterOffYByBottom(centreOf(idle), idle ? y * (1 + idleRoom().apart) : y)]
 }
 
-/** Where a slot stands on a scene; callers may change what they get. */
+/** The place of a slot on a scene; a new object, which callers may change. */
 export function getIdxPos(slot: number | string | null | undefined, idle = false): Place {
   if (!slot) {
     return [0, 0]

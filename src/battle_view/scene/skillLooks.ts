@@ -24,7 +24,7 @@ const DAMAGE_SIGNS: readonly number[] = [
   IHurtSign.UnSwallow,
 ]
 
-/** What stands for an effect of a skill; a level without an entry of its own takes that of a lower one. */
+/** The look of a skill's effect; a level without an entry of its own takes that of a lower level. */
 function entryFor<T>(map: { readonly [key: string]: T } | undefined, cid: number, suffix: string): T | undefined {
   let level = cid
   while (map?.[`${level}${suffix}`] === undefined && level >= SECOND_LEVEL) {

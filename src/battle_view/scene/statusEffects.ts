@@ -23,7 +23,7 @@ function effectsOf(statusId: number): number[] {
   return [...types.values()].filter((effect): effect is number => Boolean(effect))
 }
 
-/** Shows what a status does to a unit. Units of one link group are joined by lines, each to the one before. */
+/** Shows the effect of a status on a unit. Units of one link group are joined by lines, each to the one before. */
 export function trigerBuffEffect(
   scene: BattleScene | null | undefined,
   timeScale: number,

@@ -1,6 +1,6 @@
 import { FightCtr } from '../../battle/FightCtr'
 
-/** Nobody looks on any more: the fight is shown no further. */
+/** Stops playback, because the fight isn't visible any more. */
 export function stopPlayback(): void {
   const tree = FightCtr.ins.playFightTree
   if (tree) {

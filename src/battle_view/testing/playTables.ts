@@ -15,7 +15,7 @@ const looks = battleRows.Skill.SkillConfig.map(({ id }, at) => ({
   smitten_effect: { 101: 9 },
 }))
 
-/** The battle's own rows with looks for all skills: a blow, a shot, and what is seen of a hit. */
+/** The battle's own rows with looks for all skills: a blow, a shot, and the effect of a hit. */
 export const playTables = {
   ...battleRows,
   Fight: {

@@ -133,7 +133,7 @@ export class StubScene implements BattleScene {
     return Object.fromEntries([...this.units].map(([slot, { vo }]) => [slot, vo?.hp ?? 0]))
   }
 
-  /** Who is drawn dead although he lives, or the other way round. */
+  /** Slots of units that are drawn dead although they live, or the other way round. */
   get wrongLives(): number[] {
     return [...this.units.values()]
       .filter(({ vo, isDie }) => vo && !vo.isXianLv && !vo.isMatrix && isDie !== vo.hp <= 0)

@@ -7,7 +7,7 @@ import { Handler } from '../../app/Handler'
 import { Layout, type Node, register, ScrollView, TouchEventName } from '../../engine'
 import { BaseWinComp, type ComHolderItem, ComScrollAdapter, TouchMode, WrapMode, XListItem } from '../../ui'
 
-/** Whoever has attributes: a partner or the hero. */
+/** A unit with attributes: a partner or the hero. */
 interface Fighter {
   getAttributes(): AttributesVO
 }
@@ -16,7 +16,7 @@ type Entry = { readonly tag: 0 | 1 } | { readonly desc: AttrLine }
 const isLine = (entry: Entry): entry is { readonly desc: AttrLine } => 'desc' in entry
 const TITLES = ['common.attrs_basic', 'common.attrs_special'] as const
 
-/** Every attribute of a unit; a tap on one tells what it comes from. */
+/** Every attribute of a unit; a tap on one shows its sources. */
 export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   private attributes: AttributesVO | null = null
   /** this touch has moved the list of sources */
@@ -131,7 +131,7 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   }
 }
 
-/** What one source adds: the plain value, and the share of it. */
+/** The contribution of one source: the plain value, and the share of it. */
 export class PartnerAttrSourceItem extends XListItem<ReportLine> {
   override dataChanged(): void {
     const { cfg, attrs } = this.data

@@ -65,7 +65,7 @@ function templetOf(vo: Unit | null): Partial<UnitTemplet> {
   return vo.tag === SystemType.Beauty ? { background: `common1#itembox_zz${vo.quality}` } : chipTemplet(vo)
 }
 
-/** Small card of one unit: who it is, how strong, and whether it can fight. */
+/** A small card of one unit: its identity, its strength, and whether it can fight. */
 export class BattleUnitItem<Data = Unit | null> extends XListItem<Data> {
   override initEvents(): void {
     this.makeButton('body', this.onTapBtn)

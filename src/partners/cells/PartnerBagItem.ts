@@ -8,7 +8,7 @@ import { CardVO } from '../CardVO'
 import { BattleUnitItem } from './BattleUnitItem'
 import { isWhole, Options, optionsOf } from './unitOptions'
 
-/** A unit of the partner bag: whether it fights already, what can be done with it, and the way there. */
+/** A unit of the partner bag: whether it fights already, its possible growth, and the way there. */
 export class PartnerBagItem extends BattleUnitItem {
   static readonly Options = Options
 

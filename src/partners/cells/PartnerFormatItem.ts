@@ -47,7 +47,7 @@ function standsIn(team: Team | null, unit: FormatUnit): boolean {
 }
 
 const Options = {
-  /** Marks who stands in the line-up, given itself or by its id. */
+  /** Marks the units of a line-up, which is given itself or by its id. */
   Default(lineUp: Team | number | null | undefined): FormatOptions {
     const team = typeof lineUp === 'number' ? models.FormModel.getOne(lineUp) : lineUp
     return { tag: TAG, checkInFormation: (unit) => standsIn((team as Team | null) ?? null, unit) }

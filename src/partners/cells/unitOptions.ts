@@ -9,7 +9,7 @@ import { CardVO } from '../CardVO'
 export type Unit = ItemObject & { readonly [member: string]: any }
 type Check = (vo: Unit) => boolean
 
-/** What a cell marks on its unit. */
+/** The marks of a cell on its unit. */
 export interface UnitOptions {
   readonly tag: typeof TAG
   readonly gray?: boolean

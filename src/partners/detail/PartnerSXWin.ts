@@ -44,7 +44,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
   private modelId = 0
   private csModelId = 0
   private _haveJuex = false
-  /** the partner whose stars are shown, as it was */
+  /** a copy of the partner from before the last star */
   private oldVo: CardVO | null = null
   private readonly tip = new FadingTip()
   private showIdx = 0
@@ -153,7 +153,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this._vdata.skinId = undefined
   }
 
-  /** Who it is, above all pages. */
+  /** Shows the partner's name and stars above all pages. */
   setDropVoData(card: CardVO): void {
     const { cfg, star } = card
     const { camp, orienta } = cfg ?? {}
@@ -257,7 +257,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     }
   }
 
-  /** What skins give to their partner, and to everybody in its line-up. */
+  /** The attributes that skins give to their partner, and to all partners of its line-up. */
   private showSkinAttributes(): void {
     const { vo } = this
     const team = vo?.getOwner() as { getAllSkinsAttributes?(): AttributesVO } | null
@@ -297,7 +297,7 @@ export class PartnerSXItem extends XListItem<CardVO> {
   }
 }
 
-/** What the next star adds to an attribute. */
+/** The gain of an attribute by the next star. */
 export class StarGainItem extends XListItem<AttrLine> {
   override dataChanged(): void {
     const { key, name, showValue } = this.data

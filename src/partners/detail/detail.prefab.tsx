@@ -63,7 +63,7 @@ const entrances = (
   </Column>
 )
 
-/** who it is: picture, figure, and what tells them apart */
+/** the partner: picture, figure, and marks */
 const scene = (
   <Layer grow minHeight={380}>
     {landOf({ name: 'imgBg' })}

@@ -4,7 +4,7 @@ import type { LevelPlan } from '../store/Growth'
 
 type Plan = Pick<LevelPlan, 'upLevel' | 'isBreak'>
 
-/** What the next press of a level button does. */
+/** The text of a level button, by the effect of its next press. */
 export function levelWords(view: BaseViewComp, { upLevel, isBreak }: Plan): string {
   if (upLevel === 1 || (!isBreak && upLevel <= 0)) {
     return view.localized('cards.up')

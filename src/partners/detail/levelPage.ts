@@ -56,7 +56,7 @@ export function drawLevelPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   view.updateXList('listAttr', card.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue))
   const plan = CardModel.ins.onGetCardCanUpLvByCode(card.code)
   const hasCost = plan.cost.length > 0
-  // the way to what holds the partner back, unless he is at the top
+  // the way to the hero's level, which holds the partner back, unless the partner is at the top
   view.setShown('boxHero', plan.isEqualLv && hasCost && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
   view.setShown('btnUpLevel', hasCost && !isShownOnly)
   view.setShown('imgMax', !hasCost && !isShownOnly)

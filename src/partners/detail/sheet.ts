@@ -1,8 +1,8 @@
-/** Heights of the sheet below the figure: with all that can be done, with what only is shown, with a few words. */
+/** Heights of the sheet below the figure: with all controls, with values only, with a few words. */
 export const SHEET = { full: 516, shown: 364, words: 130 } as const
 /**
- * The large figure and the mist out of which it rises: above a sheet, and where it has the page to itself. There it is in
- * the middle of taller phones, too, and the mist hides what stands beside its chest.
+ * The large figure and the mist out of which it rises: above a sheet, and alone on the page. Alone it stands in the middle of
+ * taller phones, too, and the mist hides the parts beside its chest.
  */
 export const BUST = {
   beside: {

@@ -24,9 +24,9 @@ const config = () => zq.cfg.get('Partner').get('Config')
 const held = (code: number): number => models.BagModel.getItemCount(code)
 const nameOf = (code: number): string => CfgUtils.getCfgByCode(code)?.name ?? ''
 
-// what the next star brings
+// the gains of the next star
 
-/** By how much each attribute rises: a share of what it is, unless values are only added up. */
+/** The gain of each attribute: a share of its value, unless values are only added up. */
 export function starGains(card: CardVO): AttrLine[] {
   const given = (row: PartnerStarRow | null) => row?.[`star_attribute${card.qualification}`] ?? {}
   const now = given(card.getStarCfg())
@@ -118,7 +118,7 @@ export function askForStar(view: StarView, card: CardVO): void {
   )
 }
 
-/** What a tap on the star button does. */
+/** The effect of a tap on the star button. */
 export function raiseStar(view: StarView, card: CardVO): void {
   const next = card.getStarCfg(1)
   if (!next) {
@@ -130,7 +130,7 @@ export function raiseStar(view: StarView, card: CardVO): void {
   }
 }
 
-/** Nobody needs the chips of a full partner, but others of its quality may need theirs. */
+/** Offers to exchange the chips of a partner with all stars, if others of its quality still need chips. */
 function exchangeSurplus({ chip, quality }: CardVO): void {
   if (CardModel.ins.isAllFullStarByQua(quality)) {
     zq.module.toast('bag.chipFullStar', true)

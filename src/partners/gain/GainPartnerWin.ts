@@ -8,10 +8,10 @@ import { BaseWinComp, GameResPath, SkeletonComponet, showBlows, XButton } from '
 import type { CardVO } from '../CardVO'
 import '../../items/widgets/SkillIcon'
 
-/** quality -> what shines behind the partner */
+/** quality -> the light behind the partner */
 const SHINE: { readonly [quality: number]: number | undefined } = { 3: 51005219, 4: 51005220, 5: 51005221 }
 const SKILL_WIDTH = 110
-/** nobody has seen the partner before */
+/** milliseconds in which a player can't have seen the partner */
 const SEEN_MS = 700
 const Title = { usual: 1, isNew: 4 } as const
 
@@ -100,7 +100,7 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
 
   private readonly openedAt = game.clock.now()
 
-  /** Somebody may wait for the tap, and have another partner to show. What was meant for the page below is no tap here. */
+  /** Closes the window, or shows the next partner. Taps that came too early were meant for the page below. */
   private onAskClose(): void {
     if (game.clock.now() - this.openedAt < SEEN_MS) {
       return

@@ -7,7 +7,7 @@ import type { CardVO } from '../CardVO'
 /** a tap on a partner tells about it */
 const SHOWN_ONLY = { showTip: true } as const
 
-/** Who has gained a star. */
+/** The partners that have gained a star. */
 export class PartnerGainWin extends CommonGainWin {
   override initView(): void {
     const { data } = this._vdata as unknown as { readonly data: readonly CardVO[] }

@@ -10,7 +10,7 @@ import { CardModel } from '../CardModel'
 const SKIN_TAB = 3
 const WORDS = 'a48d68'
 
-/** Presents a new skin with what it gives. */
+/** Presents a new skin with its attributes. */
 export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.onGo)

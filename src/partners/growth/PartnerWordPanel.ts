@@ -18,7 +18,7 @@ interface WordSkill {
   readonly activate: boolean
 }
 
-/** A partner in a few figures: its tier, what it has, and which of its skills work. */
+/** A partner in a few numbers: its tier, its attributes, and its working skills. */
 export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
   private font = 0
 

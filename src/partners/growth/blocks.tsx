@@ -1,4 +1,4 @@
-// Blocks of the windows that tell what growth has brought.
+// Blocks of the windows that show the results of growth.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, type Placed, Rays, Row } from '../../ui/blocks'
 
@@ -10,7 +10,7 @@ interface SuccessProps extends Placed {
   children?: Child
 }
 
-/** Good news: a headline over rays, and on glass what has grown. */
+/** The frame of good news: a headline over rays, and the changes on glass. */
 export function Success({ effect = 'effNode', headline, children, ...props }: SuccessProps) {
   return (
     <Column width={640} gap={14} {...props}>
@@ -31,7 +31,7 @@ export function Success({ effect = 'effNode', headline, children, ...props }: Su
 interface ChangeRowProps extends Placed {
   icon?: string
   title?: string
-  /** what it was and what it is; without the first the title tells both */
+  /** the value before and after; without the first the title tells both */
   before?: string
   after: string
   /** it lies on glass */

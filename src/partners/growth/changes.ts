@@ -10,7 +10,7 @@ export interface Change {
   readonly isMore: boolean
 }
 
-/** One for each attribute that is there afterwards; what was missing before counts as zero. */
+/** One entry for each attribute after the change; an attribute that was missing before counts as zero. */
 export function changesOf(before: readonly AttrLine[], after: readonly AttrLine[]): Change[] {
   const earlier = new Map(before.map((line) => [line.key, line]))
   return after.map(({ key, name, value, showValue }) => {

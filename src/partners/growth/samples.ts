@@ -10,7 +10,7 @@ const all = (): CardVO[] => CardModel.ins.getAllCards()
 const best = (rank: (card: CardVO) => number): CardVO => [...all()].sort((a, b) => rank(b) - rank(a))[0] as CardVO
 const risen = () => best(({ star }) => star)
 const withSkin = (card: CardVO): number => Number(!!card.cfg?.sage_skin)
-/** somebody red, as he would be at that stage */
+/** a partner of the highest quality at that stage */
 const atStage = (refining: number, god_level = 0): CardVO =>
   best((card) => card.quality * 10 + withSkin(card))
     .clone()
@@ -20,7 +20,7 @@ const god = () => best(({ god_level }) => god_level)
 const broken = () => all().filter(({ break_level }) => break_level > 0 && break_level < 9)
 const grown = () => [risen(), ...broken().slice(0, 2)]
 
-/** somebody with several fetters, and somebody with one */
+/** a partner with several fetters, and one with a single fetter */
 const bound = () =>
   all()
     .filter((card) => card.getFetterCfgs())

@@ -16,7 +16,7 @@ interface Tab {
   readonly isShown: boolean
 }
 
-/** One partner with its fetters: who belongs to them, what they give, and the way up. */
+/** One partner with its fetters: their members, their attributes, and the button to raise them. */
 export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
   private view: FetterView | null = null
   private shown: PartnerRelationRow | null = null
@@ -125,7 +125,7 @@ export class PartnerFetterTab extends XListItem<Tab> {
   }
 }
 
-/** Somebody who belongs to a fetter; locked until the player has him. */
+/** A member of a fetter; locked until the player owns it. */
 export class PartnerFetterMember extends XListItem<CardVO> {
   override dataChanged(): void {
     const { data: card } = this

@@ -17,7 +17,7 @@ const order = highestFirst<FetterEntry>(
   ({ cfg }) => -cfg.id,
 )
 
-/** Everybody who has fetters, by race. */
+/** All partners with fetters, by race. */
 export class PartnerFetterPage extends BaseWinComp<undefined> {
   private entries: FetterEntry[] = []
 

@@ -2,7 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { asWords, coloured, type Rich, rich } from '../../../ui'
 import type { Change } from '../changes'
 
-/** What a cell shows of a fetter or a yoke alike. */
+/** The fields that a cell shows for both fetters and yokes. */
 export interface BondView {
   /** those of all members together */
   readonly stars: number
@@ -40,6 +40,6 @@ export const changeWords = (
       : GameUtils.localized(keys[1], [who, name, before, after]),
   )
 
-/** The same without what was before. */
+/** The same without the values before. */
 export const valueWords = (changes: readonly Change[], who: string | Rich, key: string) =>
   changes.map(({ name, after }) => GameUtils.localized(key, [who, name, after]))

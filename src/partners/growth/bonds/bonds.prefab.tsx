@@ -22,7 +22,7 @@ import { Success } from '../blocks'
 
 const STAGED = { extraFrames: 3 } as const
 
-/** somebody who belongs to a fetter or yoke */
+/** a member of a fetter or yoke */
 const member = ({
   name = 'member',
   is,

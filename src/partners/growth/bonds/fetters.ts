@@ -8,7 +8,7 @@ import type { PartnerRelationLvRow, PartnerRelationRow } from '../../tables'
 import { type Change, changesOf } from '../changes'
 import { type BondView, changeWords, Stars, tinted, valueWords } from './bondWords'
 
-/** What can be done with a fetter. */
+/** The possible action with a fetter. */
 export const FetterStatus = { activate: 0, upgrade: 1, nothing: 2 } as const
 export type FetterStatus = (typeof FetterStatus)[keyof typeof FetterStatus]
 
@@ -28,7 +28,7 @@ export const reachedLevel = (fetter: PartnerRelationRow): Level => ownerOf(fette
 /** The one after it; at the top itself. */
 const nextLevel = (reached: Level): Level => (reached ? (levels().get(reached.id, 1) ?? reached) : levels().getFirst())
 
-/** What the fetter gives at one level and at another. */
+/** The attributes of the fetter at one level and at another. */
 export function fetterChanges({ id, cid }: PartnerRelationRow, from: Level, to: Level): Change[] {
   const linesAt = (level: Level) => {
     const fetter_cids = level ? [{ key: cid, value: level.id }] : []
@@ -38,7 +38,7 @@ export function fetterChanges({ id, cid }: PartnerRelationRow, from: Level, to: 
   return changesOf(linesAt(from), linesAt(to))
 }
 
-/** The owner first; whom the player lacks is shown as he would be. */
+/** The members, the owner first; partners that the player lacks are shown as they would be. */
 export function membersOf({ id, relation }: PartnerRelationRow, view: string): CardVO[] {
   return [id, ...relation].flatMap((code) => {
     const member = CardModel.ins.getCard(code) ?? new CardVO({ code }).getValid()
@@ -54,7 +54,7 @@ const isWhole = ({ id, relation }: PartnerRelationRow): boolean => [id, ...relat
 export const starsOf = ({ id, relation }: PartnerRelationRow): number =>
   [id, ...relation].reduce((sum, code) => sum + (CardModel.ins.getCard(code)?.star ?? 0), 0)
 
-/** Everybody is there with stars enough, and the next level gives more. */
+/** Whether the player owns all members with enough stars, and the next level gives more. */
 export function canRise(fetter: PartnerRelationRow): boolean {
   const reached = reachedLevel(fetter)
   const next = nextLevel(reached)
@@ -71,7 +71,7 @@ export function chooseFetter(entry: FetterEntry): void {
   }
 }
 
-/** What its owner learns by it. */
+/** The skill that its owner learns by it. */
 export function skillWords({ skill = 0 }: PartnerRelationRow): string[] {
   const taught = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
   return taught ? [GameUtils.localized('cards.fetter_skill', [taught.name, taught.dec, taught.dec_tips])] : []

@@ -15,7 +15,7 @@ import {
 } from '../../../ui/blocks'
 import { ChangeRow, Success } from '../blocks'
 
-/** whoever breaks through fills the stage */
+/** the figure of the unit, as large as the stage */
 const figure = { ...(<Holder name="boxSke" width={2} height={2} pin={{ bottom: 66 }} />), scale: [1.55, 1.55] as const }
 
 /** Asks whether a unit shall break through; `marks` stand beside it. */
@@ -54,7 +54,7 @@ export function BreakQuestion({ marks }: { marks?: Child }) {
   )
 }
 
-/** Tells what a break has brought. */
+/** Shows the results of a break. */
 export function BreakNews() {
   return (
     <Success>

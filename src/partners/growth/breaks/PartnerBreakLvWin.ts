@@ -8,14 +8,14 @@ import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
 
 export interface BrokenRow {
-  /** none for what is no attribute */
+  /** missing for values that are no attributes */
   readonly key?: number
   readonly name: string
   readonly val1: string
   readonly val2: string
 }
 
-/** What a break has brought. The hero's own derives from it. */
+/** The results of a break. The hero's window derives from this one. */
 export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends BaseWinComp<Unit> {
   override _darkAlpha = BEHIND_NEWS
 

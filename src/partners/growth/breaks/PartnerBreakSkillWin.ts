@@ -8,7 +8,7 @@ const WORDS = 'FEDD97'
 /** a single line stands in the middle */
 const ONE_LINE = 30
 
-/** A skill that was unlocked, with what it does. */
+/** A skill that was unlocked, with its description. */
 export class PartnerBreakSkillWin extends BaseWinComp<readonly { readonly id: number }[]> {
   override _darkAlpha = BEHIND_NEWS
 

@@ -14,7 +14,7 @@ import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from
 const ASKS_AFTER = 0.2
 
 export interface BreakRow {
-  /** 0 for what is no attribute */
+  /** 0 for values that are no attributes */
   readonly key: number
   readonly name: string
   readonly val1: string
@@ -22,7 +22,7 @@ export interface BreakRow {
   readonly isRole: boolean
 }
 
-/** Asks whether a unit shall break through, and tells what that brings. Hero and divine powers have their own. */
+/** Asks whether a unit shall break through, and shows the gains. Hero and divine powers have windows of their own. */
 export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> extends BaseWinComp<Unit> {
   /** the partner stands as high as the hero */
   protected isEqualLv = false
@@ -69,7 +69,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
       .setActionText(this.localized('cards.break'))
   }
 
-  /** Whoever can't pay may be offered what he lacks. */
+  /** Offers the missing things to a player who can't pay. */
   private reportShortage(): void {
     const cost = this.getBreakCost()
     const [first] = cost
@@ -115,7 +115,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
     }
   }
 
-  /** Hook: what plays before the request goes out. */
+  /** Hook: plays an animation before the request is sent. */
   onEffPalyer(): void {
     this.onBreakLevel()
   }

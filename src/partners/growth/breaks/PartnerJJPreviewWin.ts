@@ -35,7 +35,7 @@ interface Rung {
 
 /** All break levels of a unit; or the way up to the one that it has just reached. */
 export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
-  /** the window that tells what the break has brought */
+  /** the window with the results of the break */
   private newsId = 0
 
   override initEvents(): void {
@@ -132,7 +132,7 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
     }
   }
 
-  /** The new picture comes with a flash; behind it the window opens that tells what the break has brought. */
+  /** Shows the new picture with a flash, and opens the window with the results behind it. */
   private arrive(picture: Node, level: number): void {
     this.updateImg(picture, `picture@realm/img_jinjie_${level}`, false)
     playEffect(this, [Effect.tribulation, this.get('boxSkeDuJie')], () => this.breakSuc(), { longest: LONGEST })

@@ -7,7 +7,7 @@ import type { SkillOwner } from '../../../items/widgets/SkillIcon'
 import type { FormatUnit } from '../../cells/PartnerFormatItem'
 import { type Change, changesOf } from '../changes'
 
-/** Whoever breaks through: a partner, the hero, or a divine power. */
+/** A unit that can break through: a partner, the hero, or a divine power. */
 export interface BreakingUnit extends FormatUnit {
   readonly skeletonId: number
   readonly break_level: number
@@ -23,7 +23,7 @@ const OF_HERO: readonly number[] = [Attr.A1001, Attr.A2001, Attr.A1002, Attr.A20
 
 export const isHero = ({ code }: BreakingUnit): boolean => CfgUtils.getCodeType(code) === SystemType.Role
 
-/** What a break has to do with the attributes of a unit; read at once, before its trial object is used again. */
+/** The changes of a unit's attributes by a break; read them at once, before the trial object is used again. */
 export function breakChanges(before: BreakingUnit, after: BreakingUnit): Change[] {
   if (!isHero(after)) {
     const valuesOf = (unit: BreakingUnit) => unit.getAttributes().toDescriptions(DescType.BasicValue)
@@ -39,7 +39,7 @@ export function breakChanges(before: BreakingUnit, after: BreakingUnit): Change[
     .sort((a, b) => OF_HERO.indexOf(a.key) - OF_HERO.indexOf(b.key))
 }
 
-/** Skills that work after the break and did not before; the hero learns his elsewhere. */
+/** The skills that work after the break and didn't before; the hero learns his elsewhere. */
 export function unlockedSkills(before: BreakingUnit, after: BreakingUnit): SkillLevelRow[] {
   if (isHero(after)) {
     return []

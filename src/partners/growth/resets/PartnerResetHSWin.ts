@@ -5,7 +5,7 @@ import '../../skills/PartnerSkillItem'
 import { ResetWin } from './ResetWin'
 import { fullRefund, stageRefund } from './refunds'
 
-/** The same for a partner whose skills have awakened: they fall asleep again, his skins stay. */
+/** The same for a partner whose skills have awakened: they are lost again, his skins stay. */
 export class PartnerResetHSWin extends ResetWin {
   override initView(): void {
     super.initView()

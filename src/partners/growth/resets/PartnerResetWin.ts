@@ -12,7 +12,7 @@ export class PartnerResetWin extends ResetWin {
     return this.ownTeam || (this._vdata.formation_id ?? 0)
   }
 
-  /** Whoever asks says what is lost, wherever the window was opened from. */
+  /** The title names the loss, unless the window's data have another one. */
   protected override get title(): string | undefined {
     return super.title ?? (this._vdata.addHS ? undefined : 'cards.reborn_prompt')
   }

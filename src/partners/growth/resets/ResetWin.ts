@@ -18,7 +18,7 @@ export interface ResetData {
 
 const TALLEST = 240
 
-/** Asks before growth is taken back, and shows what comes out of it. */
+/** Asks before growth is taken back, and shows the refund. */
 export abstract class ResetWin extends BaseWinComp<ResetData> {
   protected card!: CardVO
 

@@ -12,11 +12,11 @@ function godRefund(card: CardVO): Items {
   return card.god_level > 0 ? card.getGodCfg()?.[column] : undefined
 }
 
-/** What taking back its sage stages gives, and with `withGods` its god stages, too. */
+/** The refund for its sage stages, and with `withGods` also for its god stages. */
 export const stageRefund = (card: CardVO, withGods: boolean): ItemPair[] =>
   GameUtils.combineItems(sageRefund(card), withGods ? godRefund(card) : undefined)
 
-/** What taking back everything but its stars gives. */
+/** The refund for everything but its stars. */
 export function fullRefund(card: CardVO): ItemPair[] {
   const pieces = card
     .getEquips()

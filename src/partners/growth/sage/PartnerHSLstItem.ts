@@ -57,7 +57,7 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
     }
   }
 
-  /** What is won on the way: a skill that awakens, and at the end a skin. The last stage of the row decides. */
+  /** The rewards of the row: a skill that awakens, and at the end a skin. The last stage of the row decides. */
   private drawSpecial(stage: PartnerSageRow): void {
     const { vo } = this.data
     const isLast = stages().get(stage.id + 1) === null

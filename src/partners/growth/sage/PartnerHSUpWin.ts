@@ -19,7 +19,7 @@ const NONE = 'common.none'
 
 const pictureOf = (row: PartnerSageRow | null): string => (row && row.id > 0 ? `picture@sage/${row.icon_id}` : '')
 
-/** A stage that was reached, and what it brings. */
+/** A stage that was reached, and its gains. */
 export class PartnerHSUpWin extends BaseWinComp<CardVO> {
   override _darkAlpha = BEHIND_NEWS
 
@@ -34,7 +34,7 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     this.updateLabel('lbJieRight', after?.state_name ?? '')
     const field = `attribute_${vo.cfg?.orienta ?? 0}` as const
     const linesOf = (row: PartnerSageRow | null) => AttributesVO.create(row?.[field]).toDescriptions()
-    // what god stages give is added to the last sage stage
+    // the attributes of god stages are added to those of the last sage stage
     const earlier = vo.god_level > 0 ? vo.getGodCfg(-1) : before
     this.updateXList('listAttr', changesOf(linesOf(earlier), linesOf(after)))
     playHeadline(this.get('effNode'), vo.god_level > 0 ? Headline.god : Headline.sage)
@@ -70,7 +70,7 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     }
   }
 
-  /** The last sage stage has just brought a skin that he hadn't. */
+  /** The last sage stage has just given a skin that the player didn't have. */
   private hasSkin(vo: CardVO): boolean {
     const skin = vo.cfg?.sage_skin ?? 0
     const isNew = !vo.actSkins.includes(skin) || CardModel.ins.isSkinUnseen(skin)

@@ -37,7 +37,7 @@ const FIFTH = 5
 export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'vo'>> {
   /** false from a request until the partner has changed */
   isCanClick = true
-  /** the partner and his place when the ladder last went there */
+  /** the partner and his stage when the ladder was scrolled last */
   private seen = ''
 
   override onActive(): void {
@@ -137,7 +137,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.seen = place
   }
 
-  /** Whether he wants to see what is gained. */
+  /** Shows whether the player wants to see the gains. */
   private drawWish(): void {
     this.get('checkClick', XToggle, { isChecked: CardModel.ins.checkRefineHasSign(this.vo.code) })
   }
@@ -160,7 +160,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.updateImg('imgHsLv', vo.getHsPath, false)
   }
 
-  /** What the next stage takes, at the top what the last one took. */
+  /** The cost of the next stage, or at the top that of the last one. */
   private getMaterial(vo: CardVO): ItemPair {
     return vo.getRefiningCfg(1)?.cost?.[0] ?? vo.getRefiningCfg()?.cost?.[0] ?? [0, 0]
   }
@@ -231,7 +231,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
       .setActionText(this.localized('huasheng.god'))
   }
 
-  /** What the next stage adds; at the top what the last one has added. */
+  /** The gains of the next stage, or at the top those of the last one. */
   private updateAttr(): void {
     const { vo } = this
     const isGod = !vo.getRefiningCfg(1) && CardModel.ins.checkOpenGodByCode(vo.code)

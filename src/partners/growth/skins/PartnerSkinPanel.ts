@@ -54,7 +54,7 @@ export function skinCells(vo: CardVO): SkinCell[] {
 const wordsOf = (lines: readonly AttrLine[]): string =>
   lines.map(({ name, showValue }) => `${name}+${showValue}`).join('  ')
 
-/** What a partner can wear: what each skin gives, where it comes from, and the way into it. */
+/** The skins of a partner: their attributes, the ways to get them, and the button to wear one. */
 export class PartnerSkinPanel extends BasePanelComp<Shown> {
   private cell: SkinCell | null = null
   private chosen = 0

@@ -22,7 +22,7 @@ const HELP = [
   ['xuemai.dec4', '1c881f'],
 ] as const
 
-/** A partner's stars on a dial; whoever holds the panel decides what its button does. */
+/** A partner's stars on a dial; the window around the panel decides the effect of its button. */
 export class CommonStarPanel extends StarPanel {
   protected override readonly celebratesAfter = 1
 

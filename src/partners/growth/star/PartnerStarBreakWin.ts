@@ -23,7 +23,7 @@ export interface StarredUnit extends FormatUnit {
   getAttributes(): AttributesVO
 }
 
-/** A new star, and what it has brought. */
+/** A new star and its gains. */
 export class PartnerStarBreakWin extends BaseWinComp<StarredUnit> {
   override _darkAlpha = BEHIND_NEWS
 

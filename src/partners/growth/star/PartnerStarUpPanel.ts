@@ -13,7 +13,7 @@ import { drawStarSkill } from './starSkill'
 
 const BELOW = -60
 
-/** The stars of a partner: what the next one brings, and the way to it. */
+/** The stars of a partner: the gains of the next one, and the way to it. */
 export class PartnerStarUpPanel extends StarPanel {
   private modelId = 0
 

@@ -11,7 +11,7 @@ interface StarPrice {
   readonly cost: number
 }
 
-/** What every star costs. */
+/** The cost of every star. */
 export class PartnerTSPreviewWin extends BaseWinComp<CardVO> {
   override initView(): void {
     const { _vdata: card } = this
