@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { givesVouchers } from '../../src/app/items/vouchers'
-import { couponPrice, isVoucherPack, MONEY_ONLY, voucherPrice } from '../../src/net/host/prices'
+import { bringsVouchers, couponPrice, MONEY_ONLY, voucherPrice } from '../../src/net/host/prices'
 import { cfg } from '../config'
 import { dayOf } from '../days'
 import { type Offer, sell } from '../ledger'
@@ -75,7 +75,7 @@ const PRICES = {
     if (currency) {
       return type === LIKE_COUPONS ? [currency] : undefined
     }
-    const isForMoney = type === MONEY_ONLY || isVoucherPack(row) || givesVouchers(row)
+    const isForMoney = type === MONEY_ONLY || bringsVouchers(row)
     return isForMoney ? undefined : [[ZhekouQuan, couponPrice(row, cfg)]]
   },
   things: ({ currency, money, type }) => (currency && type !== LIKE_COUPONS ? [currency] : money ? undefined : []),

@@ -20,6 +20,7 @@ import { ServerInfo } from '../server/ServerInfo'
 import { ServerModel } from '../server/ServerModel'
 import { DEV_SERVICES } from '../settings'
 import type { NativeBridge } from './nativeBridge'
+import { priceOf } from './prices'
 import { SdkUtils } from './SdkUtils'
 import { ZqNative } from './ZqNative'
 
@@ -75,7 +76,8 @@ beforeEach(() => {
   storage.keepIn(memoryStore())
   framework.query = new LaunchQuery('')
   useHost()
-  Object.assign(GlobalVar, { pkgType: 1, discountFlag: false, sdkDiscount: false, isEnterGame: false })
+  Object.assign(GlobalVar, { pkgType: 1, discountFlag: false, money2Djq: false, sdkDiscount: false })
+  GlobalVar.isEnterGame = false
   bag = {}
   models.WxClubModel.update = () => {}
   models.BagModel.getItemCount = (code: number | string) => bag[Number(code)] ?? 0
@@ -336,6 +338,7 @@ test.each([
   [2, { discountFlag: true, sdkDiscount: true }, 60000],
   [60, { discountFlag: true, sdkDiscount: true }, 60000],
   [60, { discountFlag: true }, 600],
+  [4, { discountFlag: true }, 600],
 ])("charge %i with %o costs %i in the host's payment", (charge, flags, price) => {
   const pay = vi.fn()
   useHost({ pay })
@@ -356,6 +359,15 @@ test.each<[why: string, sdk: HostSdk]>([
   GlobalVar.pkgType = 2
   const tap = new Tap().run(() => SdkUtils.pay(1))
   await vi.waitFor(() => expect([toasts, tap.isOwed]).toEqual([['login.cannotPay'], false]))
+})
+
+test('only what vouchers can pay for has its price in vouchers', () => {
+  Object.assign(GlobalVar, { discountFlag: true, money2Djq: true })
+  expect([1, 60, 4].map((charge) => priceOf(zq.cfg.get('Charge').get('ChargeConfig').get(charge) ?? {}))).toEqual([
+    { amount: 6, unit: 'vouchers' },
+    { amount: 6, unit: 'money' },
+    { amount: 6, unit: 'money' },
+  ])
 })
 
 const SERVICES = { cdnRoot: 'a/', serviceUrl: 'https://b/', serviceUrl2: './c/', dotServiceUrl: '/d/' }

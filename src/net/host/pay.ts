@@ -16,7 +16,7 @@ import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
 import { isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
-import { couponPrice, isVoucherPack, MONEY_ONLY, orderPrice, priceText, voucherPrice } from './prices'
+import { bringsVouchers, couponPrice, isVoucherPack, MONEY_ONLY, orderPrice, priceText, voucherPrice } from './prices'
 
 /** charge rows that are bought one at a time unless the player is an SVIP */
 const COUNTED = 2
@@ -54,7 +54,7 @@ const COUPONS: Currencies = {
   item: ZhekouQuan,
   request: Ask.payWithCoupons,
   price: (row) => couponPrice(row),
-  accepts: (row) => !isVoucherPack(row) && !givesVouchers(row) && row.type !== MONEY_ONLY,
+  accepts: (row) => !bringsVouchers(row) && row.type !== MONEY_ONLY,
 }
 
 /** The price of one charge in vouchers or coupons. */
@@ -200,7 +200,7 @@ function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void
 }
 
 function offersVoucherPage(row: ChargeConfigRow): boolean {
-  if (isVoucherPack(row) || givesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
+  if (bringsVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
     return false
   }
   const { extendInfo, open_days } = ServerModel.ins

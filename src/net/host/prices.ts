@@ -2,12 +2,13 @@ import type { CfgCache } from '../../app/cfg/CfgCache'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { localized } from '../../app/items/texts'
+import { givesVouchers } from '../../app/items/vouchers'
 import { zq } from '../../app/zq'
 import { AccountModel } from '../AccountModel'
 import { nativeBridge } from './nativeBridge'
 
 /** The fields of a charge that decide its price. */
-export type Priced = Partial<Pick<ChargeConfigRow, 'id' | 'money' | 'type'>>
+export type Priced = Partial<Pick<ChargeConfigRow, 'id' | 'money' | 'type' | 'props'>>
 
 /** charge rows that only money buys, besides the voucher packs */
 export const MONEY_ONLY = 3
@@ -15,13 +16,16 @@ const HUNDREDTHS = 100
 
 export const isVoucherPack = ({ id = 0 }: Priced): boolean => id > 50 && id < 100
 
+/** Vouchers can't pay for vouchers, nor are these reduced: otherwise vouchers would multiply. */
+export const bringsVouchers = (row: Priced): boolean => isVoucherPack(row) || givesVouchers(row)
+
 const isAbroad = (): boolean => nativeBridge()?.isOversea === true
 
 /** The host reduces prices to a hundredth by itself, so the game doesn't. */
 const isReducedByHost = (): boolean => GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel
 
 /** The voucher edition sells at a hundredth of the price, except for vouchers and rows that only money buys. */
-const isWhole = (row: Priced): boolean => !GlobalVar.discountFlag || isVoucherPack(row) || row.type === MONEY_ONLY
+const isWhole = (row: Priced): boolean => !GlobalVar.discountFlag || bringsVouchers(row) || row.type === MONEY_ONLY
 
 /** The price of a row in yuan, or abroad the price that the tables name for it. */
 function moneyOf({ money = 0 }: Priced, tables: CfgCache): number {
@@ -56,7 +60,7 @@ export interface Price {
 /** The price of a charge as buttons and questions show it. */
 export function priceOf(row: Priced, count = 1): Price {
   const { discountFlag, money2Djq } = GlobalVar
-  if (discountFlag && money2Djq && !isReducedByHost() && !isVoucherPack(row)) {
+  if (discountFlag && money2Djq && !isReducedByHost() && !bringsVouchers(row)) {
     return { amount: voucherPrice(row) * count, unit: 'vouchers' }
   }
   return isAbroad()
