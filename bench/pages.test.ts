@@ -4,7 +4,7 @@ import { zq } from '../src/app/zq'
 import { all } from './pages'
 import { haveMuch, openFirst } from './pages.bench'
 
-test('every page that is measured opens for somebody who has much of everything', async () => {
+test('every measured page opens for a player who has much of everything', async () => {
   await haveMuch()
   for (const { view, data = {} } of all.flatMap(({ pages }) => pages)) {
     await openFirst(view, data)

@@ -32,7 +32,7 @@ const protocol = new Protocol([sample]) as unknown as {
   create(type: string): object
 }
 
-test('a message comes back as it was sent', () => {
+test('a message is decoded as it was encoded', () => {
   const tree = {
     id: 8_405_385_217,
     name: '扶桑树',
@@ -46,7 +46,7 @@ test('a message comes back as it was sent', () => {
   expect(protocol.decode('Tree', protocol.encode('Tree', tree))).toMatchObject(tree)
 })
 
-test('whoever is told in the same process hears what a reader of the bytes would', () => {
+test('a message that is passed within a process is the same as one that was encoded', () => {
   const bodies = [
     { twigs: [{ length: -2, tree: { note: '' } }], root: null, note: 5, leaves: [2 ** 32 + 3, -7], unknown: 1 },
     { id: '8405385217', name: 12, grafted: {}, alive: 1, height: '0.5' },
@@ -56,14 +56,14 @@ test('whoever is told in the same process hears what a reader of the bytes would
   }
 })
 
-test('a name takes no more than its own place, whatever its server lets through', () => {
+test('long names are cut to the room that screens have', () => {
   const keepers = ['云'.repeat(15_000), 'Wanderer of the Kunlun range', '甲\n\n乙', '一二三四五六七八九十一二三四']
   const heard = [`${'云'.repeat(14)}…`, keepers[1], '甲 乙', keepers[3]]
   expect(protocol.decode('Tree', protocol.encode('Tree', { keepers }))).toMatchObject({ keepers: heard })
   expect(protocol.pass('Tree', { keepers })).toMatchObject({ keepers: heard })
 })
 
-test('what was left out has its default, unless it may be missing', () => {
+test('a missing field has its default, unless its type ends with "?"', () => {
   const empty = protocol.decode('Tree', new Uint8Array())
   expect(empty).toEqual({
     id: 0,
@@ -80,7 +80,7 @@ test('what was left out has its default, unless it may be missing', () => {
   expect(protocol.decode('Tree', protocol.encode('Tree', empty))).toEqual(empty)
 })
 
-test('an older client skips the fields that it does not know', () => {
+test("an older client skips the fields that it doesn't know", () => {
   const bytes = protocol.encode('Tree', {
     id: 5,
     name: 'x',

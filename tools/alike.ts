@@ -1,6 +1,6 @@
-// Names what cannot be told apart: things, events and features that share their picture with another one of their kind,
-// beasts with the same silhouette, heads that are alike in a list, costumes that change nothing, and lands behind pages:
-// npm run alike
+// npm run alike: names drawings that players can't tell apart: things, events and features that share their picture with
+// another one of their kind, beasts with the same silhouette, heads that are alike in a list, costumes that change nothing,
+// and pages with the same land behind them.
 import { allDoors, allThings, sharing } from '../art/alike'
 import { idleCostumes, sameHeads, sameLands, sameShapes } from '../art/outlines'
 

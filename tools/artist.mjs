@@ -1,26 +1,26 @@
-// The studio draws for "npm start". It knows the whole game, and is made anew whenever a source changes. It has a process of
-// its own, which gives back all memory at its end.
+// Starts the studio, the process that draws pictures for `npm start`. It has the whole game compiled in, so it is replaced
+// whenever a source changes. As a process of its own it gives back all memory at its end.
 import { fork } from 'node:child_process'
 import { endOf } from './ended.mjs'
 
-/** milliseconds that a studio has for one drawing, and for its answers once it is dismissed */
+/** milliseconds for one drawing, and for the last answers of a studio that is being ended */
 const [LONGEST, PATIENCE] = [30_000, 5000]
 
 class Studio {
-  /** number -> the file that is drawn, and the request that waits for it */
+  /** number of a request -> the file to draw, and the caller that waits for it */
   #asked = new Map()
   #ready
   #process
   #count = 0
   #isLeaving = false
-  /** why nothing can be drawn until a source changes: the next studio would fail in the same way */
+  /** the reason why no picture can be drawn until a source changes: the next studio would fail in the same way */
   #fault
-  /** ends a studio that answers nothing any more */
+  /** timer that ends a studio which has stopped answering */
   #silence
 
-  /** `tell` hears of faults. `words`: see art/studio.ts */
+  /** `tell` is called with faults. `words` are the arguments of art/studio.ts. */
   constructor(tell, ...words) {
-    // threads that draw would each keep room of their own, and what large pictures took
+    // by default each drawing thread would keep the memory of its largest pictures
     const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
     this.#process = fork('tools/ts.mjs', ['art/studio.ts', ...words], { serialization: 'advanced', env })
     this.#ready = new Promise((resolve, reject) => {
@@ -37,13 +37,13 @@ class Studio {
         }
       })
       endOf(this.#process).then(() => {
-        const error = new Error(this.#fault ?? 'The process that draws has ended.')
+        const error = new Error(this.#fault ?? 'The drawing process has ended.')
         this.#isLeaving ? resolve() : reject(error)
         this.#lose(error)
       })
     })
     this.#ready.catch(() => {})
-    // it keeps no other process running
+    // the studio must not keep this process running
     this.#process.unref()
     this.#process.channel?.unref()
   }
@@ -59,7 +59,7 @@ class Studio {
   async ask(file) {
     await this.#ready
     if (!this.#process.connected) {
-      throw new Error(this.#fault ?? 'The process that draws has ended.')
+      throw new Error(this.#fault ?? 'The drawing process has ended.')
     }
     const id = ++this.#count
     const answered = new Promise((resolve, reject) => this.#asked.set(id, { file, resolve, reject }))
@@ -68,17 +68,17 @@ class Studio {
     return answered
   }
 
-  /** Ends it when it has answered all requests. */
+  /** Ends the studio after its last answer. */
   leave() {
     this.#isLeaving = true
     if (this.#asked.size === 0 && this.#process.connected) {
       this.#process.disconnect()
-      // in an endless loop it doesn't hear of that
+      // in an endless loop the studio doesn't notice the disconnection
       setTimeout(() => this.#process.kill('SIGKILL'), PATIENCE).unref()
     }
   }
 
-  /** Waits for the next answer as long as one is due. */
+  /** Expects the next answer within the time limit, while any is due. */
   #listen() {
     clearTimeout(this.#silence)
     const [next] = this.#asked.values()
@@ -109,16 +109,16 @@ class Studio {
   }
 }
 
-/** milliseconds without a request, after which the studio gives its memory back */
+/** milliseconds without a request, after which the studio is ended to free its memory */
 const REST = 1_800_000
 
 let studio
-/** draws as the sources were, until a studio of today's sources is ready */
+/** the studio with the old sources, which draws until the new one is ready */
 let former
 let rest
 let tell = (fault) => console.error(fault)
 
-/** Faults go there from now on. */
+/** Sets the function that is called with faults. */
 export function hearFaults(hear) {
   tell = hear
 }
@@ -129,7 +129,7 @@ function endAll() {
   former = studio = undefined
 }
 
-/** The next picture is drawn as the sources are now. */
+/** Starts a new studio, so that the next picture is drawn by the present sources. */
 export function renewStudio() {
   if (studio && !studio.isGone) {
     former?.leave()
@@ -138,13 +138,16 @@ export function renewStudio() {
   studio = undefined
 }
 
-/** Begins with the pictures that a newcomer sees first. Gives when others can be asked for. */
+/** Starts to draw the pictures that a new player sees first. Waits until the studio takes requests for other pictures. */
 export function drawAhead() {
   studio ??= new Studio(tell, 'ahead')
   return studio.ready
 }
 
-/** `file` counts from assets/; undefined when it is none of ours. Fails with what is wrong in art/ as its message. */
+/**
+ * Draws a picture. `file` counts from assets/. Gives undefined if art/ has no such picture. Fails with the fault in art/ as
+ * its message.
+ */
 export async function drawn(file) {
   clearTimeout(rest)
   rest = setTimeout(endAll, REST).unref()
@@ -166,7 +169,7 @@ export async function drawn(file) {
     if (own === studio) {
       throw error
     }
-    // its drawing has changed meanwhile
+    // the drawing has changed meanwhile
     return drawn(file)
   })
 }

@@ -1,21 +1,21 @@
-// Reads a file of code to know which texts a part of a name can become there: "1" or "2" for `isChosen ? 2 : 1`, all
-// titles of a record for `TITLES[kind]`. It follows names within the file; what comes from elsewhere is a field, by name.
+// Reads a file of code to find all texts that a part of a name can have: "1" or "2" for `isChosen ? 2 : 1`, all titles of a
+// record for `TITLES[kind]`. It follows names within the file. A value from another file is a field, known only by its name.
 import { type ESTree, parseSync } from 'vite'
 import { filled, type Texts } from '../art/values'
 
 type Node = ESTree.Node
 
-/** what comes from elsewhere: `quality` for `vo.cfg?.quality` */
+/** a value from another file: `quality` for `vo.cfg?.quality` */
 interface Field {
   readonly type: 'Field'
   readonly name: string
 }
-/** what an expression may be, as it is written */
+/** the expressions from which a value can come */
 type Written = readonly (Node | Field)[]
-/** the way into something: a field of a record or a place in a list, or any of them */
+/** a step into a value: a field of a record, a place in a list, or undefined for any of them */
 type Step = string | number | undefined
 
-/** where a name gets a value from: an expression, or what a function is called with */
+/** the origin of a name's value: an expression, or an argument of a function */
 interface Origin {
   readonly from: Node | { readonly called: string; readonly at: number }
   readonly path: readonly Step[]
@@ -29,14 +29,14 @@ const isComparison = (node: Node): boolean =>
   (node.type === 'UnaryExpression' && node.operator === '!') ||
   (node.type === 'Identifier' && /^(?:is|has|can)[A-Z]/.test(node.name))
 
-/** from here on a rest isn't a choice among pictures */
+/** the greatest divisor of a remainder that chooses among pictures */
 const MANY = 20
 const SUMS: { readonly [operator: string]: ((a: number, b: number) => number) | undefined } = {
   '+': (a, b) => a + b,
   '-': (a, b) => a - b,
 }
 
-/** all of them; nothing if one isn't known */
+/** the texts of all lists together; undefined if one list isn't known */
 function joined(lists: readonly (Texts | undefined)[]): Texts | undefined {
   return lists.every((list) => list !== undefined) ? [...new Set(lists.flat())] : undefined
 }
@@ -59,12 +59,12 @@ export class Code {
   readonly templates: ESTree.TemplateLiteral[] = []
   private readonly origins = new Map<string, Origin[]>()
   private readonly calls = new Map<string, (readonly Node[])[]>()
-  /** texts that records and classes of the file have, by the field's name */
+  /** field name -> its texts in the records and classes of this file */
   readonly words = new Map<string, Set<string>>()
   private readonly known = new Map<Node, Written>()
   private readonly texts = new Map<Node, Texts | undefined>()
 
-  /** `fields` tells what a field can be; nothing if it isn't known */
+  /** `fields` gives the texts of a field; undefined if they aren't known */
   constructor(
     file: string,
     text: string,
@@ -75,7 +75,7 @@ export class Code {
 
   // ---------------------------------------------------------------- what stands in the file
 
-  /** `name`: what a function is called, if it is one */
+  /** `name`: the name of the function, if the node is one */
   private read(node: Node, name: string): void {
     if (node.type === 'TemplateLiteral') {
       this.templates.push(node)
@@ -130,7 +130,7 @@ export class Code {
 
   // ---------------------------------------------------------------- what an expression can be
 
-  /** A name that leads back to itself adds nothing there. */
+  /** a name that leads back to itself adds nothing */
   private written(node: Node): Written {
     const known = this.known.get(node)
     if (known) {
@@ -175,7 +175,7 @@ export class Code {
       : [{ type: 'Field', name }]
   }
 
-  /** what a function of this file is called with; others may call it if nobody does here */
+  /** the arguments with which this file calls a function; unknown if it is only called elsewhere */
   private given(name: string, called: string, at: number): Written {
     const calls = this.calls.get(called) ?? []
     return calls.length > 0
@@ -199,12 +199,12 @@ export class Code {
     })
   }
 
-  /** every text that an expression can become; nothing if that isn't known */
+  /** all texts that an expression can have; undefined if they aren't known */
   textsOf(node: Node): Texts | undefined {
     return joined(this.written(node).map((one) => (one.type === 'Field' ? this.fields(one.name) : this.become(one))))
   }
 
-  /** every text that a template can become; nothing if that isn't known */
+  /** all texts that a template can have; undefined if they aren't known */
   allOf({ quasis, expressions }: ESTree.TemplateLiteral): Texts | undefined {
     const parts = expressions.map((part) => this.textsOf(part))
     const form = quasis.map(({ value }) => value.cooked).join('*')

@@ -1,4 +1,4 @@
-// What fights ask for by names that the tables hold, or that code puts together.
+// Pictures and effects of fights, whose names stand in tables or are made by code.
 import { effectPath, THROWN } from '../src/battle_view/scene/effectRows'
 import { allTables } from '../world/tables'
 import { fights } from '../world/tables/battle/fights'
@@ -14,9 +14,9 @@ function column(subTable: string, field: string): string[] {
 const IMAGES = 'gui/fight/img/battle#'
 const RACES = [0, 1, 2, 3, 4, 5, 6, 7, 99]
 
-/** as `updateImg` takes them */
+/** names as `updateImg` takes them */
 export function fightPictures(): string[] {
-  // fairies cross the screen themselves, beside the name of what they do
+  // fairies cross the screen themselves, beside the name of their skill
   const words = [...column('SkillEffectClient', 'skillword'), ...column('Fairy', 'id')]
   const bosses = fights.flatMap(({ special, formation }) =>
     (formation ?? []).filter(([, slot]) => special?.[slot]).map(([code]) => code),
@@ -31,7 +31,7 @@ export function fightPictures(): string[] {
   ]
 }
 
-/** What taps and torches throw lies in a folder of its own. */
+/** Gives the effects' paths; effects that taps and torches throw are in a folder of their own. */
 export function fightEffects(): string[] {
   const thrown = new Set([...column('Torch', 'effect2'), ...column('Torch', 'effect3')])
   const paths = effectRows().flatMap((row) => [

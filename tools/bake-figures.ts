@@ -1,4 +1,4 @@
-// The figures and effects that a release brings with it, by the codes that code and tables name.
+// Makes the files of a release's figures and effects, from the codes that code and tables name.
 import { createHash } from 'node:crypto'
 import { answerSkeleton } from '../art/skeleton-files'
 import type { AssetList } from '../src/engine'
@@ -24,7 +24,7 @@ async function figureAt(path: string): Promise<Figure> {
   return { path, json: String(json?.body), sheet: sheet?.body ?? '' }
 }
 
-/** the same for figures that differ by name only */
+/** the same text for figures that differ only in their names */
 function lookOf({ path, json, sheet }: Figure): string {
   const name = path.slice(path.lastIndexOf('/') + 1)
   return createHash('sha1')

@@ -9,7 +9,7 @@ import { pictureNames, placeOf, toldNames } from './bake-names'
 
 const forms = pictureForms()
 
-test('what can stand in a name is read from the code around it', () => {
+test("the values of a name's variable parts are read from the code around it", () => {
   const code = new Code(
     'Cell.ts',
     `const TITLES = { 1: ['a', 5], 2: ['b'] }
@@ -32,12 +32,12 @@ test('what can stand in a name is read from the code around it', () => {
   ])
 })
 
-/** Things and events are called by their numbers: once a view has shown one, a release brings all of its kind. */
+/** Names with numbers of things and events: once a view has shown one of them, a release has all of its kind. */
 const BY_NUMBER = /^picture@(yunying\/.*|(.*\/)?\*[^/]*)$/
 /** for partners without a race and the tabs of an event's own skin, of which the game tables have none */
 const FOR_NOBODY = ['partner7#btn_*', 'yunying4_1#btn_yeq_*0*']
 
-/** Players see these by chance, or when others buy something: no test needs to have met them all. */
+/** Pictures that players see by chance, or when others buy something, so that tests may not have loaded them. */
 const NOW_AND_THEN: { readonly [form: string]: readonly (string | number)[] | undefined } = {
   'common1_zh#*times': LUCK.map(([, times]) => String(times).replace('.', 'x')),
   'picture@chat/gb_*': cfg
@@ -46,7 +46,7 @@ const NOW_AND_THEN: { readonly [form: string]: readonly (string | number)[] | un
     .values.flatMap(({ id, broadcast_id }) => (broadcast_id ? id : [])),
 }
 
-test('a release knows what can stand in the names that code puts together', () => {
+test('a release knows all names of pictures that code puts together', () => {
   const told = [...toldNames(), ...knownNames().map(placeOf)]
   const open = forms.filter(({ form, names }) => !names && !BY_NUMBER.test(form) && !FOR_NOBODY.includes(form))
   const untold = open.filter(({ form }) => {
@@ -63,14 +63,14 @@ test('a release knows what can stand in the names that code puts together', () =
   ).toEqual([])
 })
 
-test('a release brings what players reach last, pieces as they grow them, and what women wear', () => {
+test("a release has pictures for late stages of the game, improved pieces, and women's looks", () => {
   const realms = ['realm/img_jinjie_30', 'realm/dec_jinjie_l11', 'realm/dec_jinjie_r30']
   const worn = ['role/clothes/60110012_f', 'head/60013100', 'equipicon/37000408_e', 'equipicon/34000203_e']
   const names = [...realms, ...worn, 'yunying/tag/bg_order_5305401']
   expect(pictureNames().flat()).toEqual(expect.arrayContaining(names.map((name) => `picture:${name}`)))
 })
 
-test('where words are written for a picture, a release brings it', () => {
+test('a release has all pictures of written words whose names code can make', () => {
   const told = knownNames()
   const lacking = forms.flatMap(({ form, names = [] }) => {
     const [, family = ''] = form.split('#')

@@ -1,18 +1,18 @@
-// Names of pictures that code puts together, as `fairy5#bg_${quality}`, with all that can stand there.
+// Finds the names of pictures that code puts together, such as `fairy5#bg_${quality}`, with all values of their parts.
 import { readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 import { column, type Texts } from '../art/values'
 import { Code } from './bake-code'
 import { filesIn } from './files.mjs'
 
-/** a sheet's picture, one of the bundle "picture", or a whole path; with a star for each part */
+/** the picture of a sheet, a picture of the bundle "picture", or a whole path; with a star for each variable part */
 const PICTURE = /^(?:\w[\w/*]*#[\w*]*|picture@[\w/*]*|gui\/\w+\/img\/[\w/*]*)$/
-/** keys under which something is remembered, and ids of tabs, look the same */
+/** keys of stored values and ids of tabs look like names of pictures */
 const OTHERS = /^(?:5|ReviveGiftPop|SpellUse)#/
-/** layouts are built, and name theirs; what robots, tests and samples ask for is no player's */
+/** without layouts, which are built and name their pictures, and without code that only robots, tests and samples run */
 const SOURCE = /^(?!robot).*(?<!\.test|testing|samples|\.d)\.ts$/
 
-/** fields that code calls as the game tables do */
+/** fields that have the same names in code and in the game tables */
 const FIELDS = [
   ...['quality', 'camp', 'orienta', 'qualification', 'aptitude', 'rare', 'radio', 'incident', 'wheel', 'skin'],
   ...['tier_img', 'icon_id', 'scene_map'],
@@ -23,11 +23,11 @@ const columns = new Map(FIELDS.map((field) => [field, column(field)]))
 export interface Form {
   readonly file: string
   readonly form: string
-  /** nothing if the code doesn't tell them: its feature does, by its `names` in art/features/ */
+  /** undefined if the code doesn't show them: then the feature's `names` in art/features give them */
   readonly names: Texts | undefined
 }
 
-/** Reading a file takes its time: only what names pictures is read, and what that asks for. */
+/** Reads a file when it is first needed, because reading takes long. */
 type Source = () => Code
 
 function source(file: string, text: string, beside: readonly Source[]): Source {
@@ -38,7 +38,7 @@ function source(file: string, text: string, beside: readonly Source[]): Source {
   }
 }
 
-/** texts of a field in the code of a folder, if no table has it */
+/** the texts of a field in the code of a folder, for fields that no table has */
 function wordsOf(sources: readonly Source[], name: string): readonly string[] | undefined {
   const words = sources.flatMap((code) => [...(code().words.get(name) ?? [])])
   return words.length > 0 ? [...new Set(words)] : undefined

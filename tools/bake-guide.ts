@@ -1,9 +1,9 @@
-// Who speaks in the tutorial, and what opens on the way: only the tables name them.
+// Pictures of the tutorial: the speakers, and the features that open on the way. Only tables name them.
 import { cfg } from '../world/config'
 
 const guide = cfg.get('Guide')
 
-/** the player himself, by sex; all others have numbers */
+/** the player's hero, by sex; all other speakers have numbers */
 const HEROES = ['0_1', '0_2']
 
 export function guidePictures(): string[] {

@@ -1,4 +1,5 @@
-// Which pictures, figures and sounds a release brings: what the views ask for in their tests, and what is like it.
+// Lists the pictures, figures and sounds of a release: those that views ask for in their tests, and others of the same
+// kinds.
 
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
@@ -15,7 +16,7 @@ import { pictureForms } from './bake-forms'
 import { guidePictures } from './bake-guide'
 import { filesIn } from './files.mjs'
 
-/** written by the tests that open all views */
+/** the folder of the lists that the tests of all views write */
 export const ASKED = 'built/tools/asked'
 const CODE = /^[1-7]\d{7}$/
 
@@ -29,7 +30,7 @@ function matches(texts: readonly string[], pattern: RegExp): string[] {
   return [...new Set(texts.flatMap((text) => [...text.matchAll(pattern)].map(([, found = '']) => found)))]
 }
 
-/** every value below, texts also by their parts: "20001002,50|20001003,1" */
+/** all texts and numbers in a value; texts are also split into their parts: "20001002,50|20001003,1" */
 function* valuesIn(value: unknown): Generator<string> {
   if (typeof value === 'object' && value !== null) {
     for (const [key, one] of Object.entries(value)) {
@@ -48,7 +49,7 @@ const tables = [...allTables, ...eventTables]
 const values = new Set(valuesIn(tables.map(({ rows }) => rows)))
 const codes = [...values].filter((value) => CODE.test(value))
 
-/** texts of one column, for each column that names things */
+/** the texts of each column that names things */
 function columns(): Map<string, Set<string>> {
   const found = new Map<string, Set<string>>()
   for (const { table, subTable, rows } of tables) {
@@ -66,13 +67,13 @@ function columns(): Map<string, Set<string>> {
 
 interface Asked {
   bundle: string
-  /** without its ending */
+  /** without the file's ending */
   path: string
 }
 
 const lists = existsSync(ASKED) ? readdirSync(ASKED) : []
 const files = lists.flatMap((file) => JSON.parse(readFileSync(`${ASKED}/${file}`, 'utf8')) as string[])
-/** maps are no pictures: they ask for theirs */
+/** a map is no picture, and its tiles are listed separately */
 const drawn = [...new Set(files)].filter((file) => !file.endsWith('.tmx'))
 const asked: Asked[] = drawn.map((file) => {
   const at = file.indexOf('/')
@@ -80,16 +81,16 @@ const asked: Asked[] = drawn.map((file) => {
 })
 const askedOf = (bundle: string): string[] => asked.filter((one) => one.bundle === bundle).map((one) => one.path)
 
-/** looks of foes: nobody has them, so no card or book shows them, but each is shown as any other foe is */
+/** wild looks belong to foes: no player has them, so they have no cards, but their figures are needed */
 const wild = new Set(roster.map(({ id }) => String(wildOf(id))))
 const shownCodes = codes.filter((code) => !wild.has(code))
 
-/** heroes' looks have a figure for each sex: 60110010 stands there as 60110011 and 60110012 */
+/** heroes' looks have a figure for each sex: 60110010 has the figures 60110011 and 60110012 */
 const hasSex = (code: string): boolean => code.startsWith('601') && !code.endsWith('0')
 
-/** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
+/** Adds the same picture for all things of a kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
 function ofKind(paths: readonly string[]): string[] {
-  /** form -> a code of its kind that was seen there */
+  /** form of a name -> a code of its kind whose picture was asked for */
   const shapes = new Map<string, string>()
   for (const one of paths) {
     const [code] = /(?<!\d)[1-7]\d{7}(?!\d)/.exec(one) ?? []
@@ -106,10 +107,10 @@ function ofKind(paths: readonly string[]): string[] {
   })
 }
 
-/** pictures that layouts name whole */
+/** the pictures that layouts name in full */
 const inLayouts = new Set(matches(textsIn('built', /prefabs\/\w+\.json$/), /"\$image":"([^"]+)"/g))
 
-/** A picture that one row of a table names has sisters in the other rows. What a layout names is no row's. */
+/** Adds the pictures that other rows have in the same column. Pictures that a layout names belong to no row. */
 function ofColumns(bundle: string, paths: readonly string[]): string[] {
   const named = [...columns().values()]
   const free = paths.filter((one) => !inLayouts.has(`${bundle}:${one}`))
@@ -120,7 +121,7 @@ function ofColumns(bundle: string, paths: readonly string[]): string[] {
   })
 }
 
-/** A tab is chosen, open or closed, whatever it was on the day of the tests. */
+/** Adds the other states of tabs: chosen, open or closed. */
 const ofTabs = (paths: readonly string[]): string[] =>
   paths.flatMap((one) => {
     const [, tab] = /^(.*systab\/\w+)_[lgs]$/.exec(one) ?? []
@@ -133,7 +134,7 @@ const ofTabs = (paths: readonly string[]): string[] =>
 
 const LEVELS = 13
 
-/** Lands are cut into squares, and what stands there has levels: tests see only some of them. */
+/** Adds the other squares of lands and the other levels of buildings: tests see only some of them. */
 const ofLands = (paths: readonly string[]): string[] =>
   paths.flatMap((one) => {
     const [, land = ''] = /^map\/(\w+)\/\d+_\d+$/.exec(one) ?? []
@@ -150,23 +151,23 @@ export const placeOf = (name: string): string => {
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
 }
 
-/** A name that code hands on without the number of its state: `shop1#tab` comes as tab1, and as tab2 when it is chosen. */
+/** Adds the state to names that code passes on without it: `shop1#tab` stands for tab1, and for tab2 when the tab is chosen. */
 function ofStates(places: readonly string[]): string[] {
   const known = new Set(askedOf('resources').map((one) => `resources:${one}`))
   const open = places.filter((place) => /\D$/.test(place) && ['1', '2'].some((state) => known.has(place + state)))
   return open.flatMap((place) => [`${place}1`, `${place}2`])
 }
 
-/** more stars than a row has places begin again in another colour */
+/** the number of colours of stars: each full row of stars changes the colour */
 const STAR_TIERS = 10
 
-/** `common1#star{0}`: the tier of a row of stars, or none for an empty place */
+/** `common1#star{0}`: the colour of a row of stars, or nothing for an empty place */
 const starNames = (texts: readonly string[]): string[] =>
   matches(texts, /'([\w/]+#\w*)\{0\}'/g).flatMap((name) =>
     Array.from({ length: STAR_TIERS }, (_, tier) => placeOf(`${name}${tier || ''}`)),
   )
 
-/** whole names in code, and those that it puts together */
+/** the names that stand in code in full, and those that code puts together */
 function inCode(): [whole: string[], joined: string[]] {
   const texts = textsIn('src', /\.tsx?$/)
   const names = matches(texts, /['"`]([\w/]+#\w+|picture@[\w/]*\w)['"`]/g)
@@ -177,7 +178,10 @@ function inCode(): [whole: string[], joined: string[]] {
   ]
 }
 
-/** Code takes one picture or another, by the hour perhaps: the feature's own words may stand for those beside a known one. */
+/**
+ * Adds pictures whose names differ from a known name by a word of the feature's code, because code may choose between them,
+ * for example by the hour.
+ */
 function worded(): string[] {
   const known = ['picture', 'resources'].flatMap((bundle) => askedOf(bundle).map((one) => `${bundle}:${one}`))
   return readdirSync('src').flatMap((feature) => {
@@ -190,32 +194,32 @@ function worded(): string[] {
   })
 }
 
-/** Each event has a ground and a tab: tests open only some of those that they see, and others run on other days. */
+/** Adds the background and the tab of each event: tests open only some events. */
 function ofEvents(): string[] {
   const events = [...new Set(eventTables.map(({ table }) => table))]
   return events.flatMap((id) => [`tabs/${id}`, `tabs/${id}_g`, `bgs/${id}`].map((name) => `picture@yunying/${name}`))
 }
 
-/** Pieces whose codes tell how far they have grown: players make them, and no table names them all. */
+/** Codes of pieces that players have improved: the code contains the improvement, and no table lists all of them. */
 const grownPieces = (): string[] =>
   tables
     .filter(({ subTable }) => subTable === 'EquipSpirit' || subTable === 'EquipPlaid')
     .flatMap(({ rows }) => rows as { id: number; cid: number; stage?: number }[])
     .map(({ id, cid, stage = cid }) => `picture@equipicon/${id + stage}_e`)
 
-/** Whoever wins the skin of a partner sees its card, in whatever view he is; then the partner shows its face in it. */
+/** Adds the cards and faces of partners' skins: any view can show them when a player wins one. */
 const partnerSkins = (): string[] =>
   shownCodes
     .filter((code) => code.startsWith('610'))
     .flatMap((code) => [`picture@card/${code}`, `picture@head/${code}`])
 
-/** looks that code names by their codes, for both sexes: whole, and as portraits */
+/** looks that code names by their codes, for both sexes: whole figures and portraits */
 const clothes = (): string[] =>
   matches(textsIn('src', /\.ts$/), /\b(601\d{4}0)\b/g).flatMap((code) =>
     [1, 2].flatMap((sex) => ['', '_f'].map((form) => `picture@role/clothes/${Number(code) + sex}${form}`)),
   )
 
-/** the tiles of maps, which lie beside them */
+/** the tiles of maps, which are files beside the maps */
 function inMaps(): string[] {
   return filesIn('built/picture')
     .filter((file) => file.endsWith('.tmx'))
@@ -227,15 +231,15 @@ function inMaps(): string[] {
 
 /** layouts that a player waits for when the game starts */
 const FIRST = ['login/LoginPage', 'login/LoginView']
-/** layouts that are on screen as long as somebody plays */
+/** layouts that are always on screen */
 const ALWAYS = ['explore/ExplorePage', 'main/MainTabBar', 'main/MainTopBar', 'main/ChatIcon', 'common/Toast']
 
-/** what these layouts and those inside them show: on pages of its own it needs the fewest */
+/** the pictures of these layouts and of the layouts inside them: these pictures share as few sheets as possible */
 function shownBy(names: readonly string[]): Set<string> {
   const layouts = Object.assign({}, ...textsIn('built/resources/prefabs', /\.json$/).map((text) => JSON.parse(text)))
   const found = new Set<string>()
   const all = names.map((name) => `gui/${name}`)
-  // those inside join while the list is gone through
+  // the list grows during this loop by the layouts inside
   for (const name of all) {
     const text = JSON.stringify(layouts[name] ?? '')
     const inside = matches([text], /"\$prefab":"(?:resources:)?([^"]+)"/g)
@@ -247,7 +251,7 @@ function shownBy(names: readonly string[]): Set<string> {
   return found
 }
 
-/** what tables and layouts tell, whatever was seen in tests */
+/** names that tables and layouts contain, whether tests have seen them or not */
 export function toldNames(): string[] {
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value))
   const told = [
@@ -263,8 +267,8 @@ export function toldNames(): string[] {
 }
 
 /**
- * "bundle:path" of every picture: what shows first, what is always on screen, what something names, and what code can
- * come to name
+ * "bundle:path" of every picture, in four lists: first screens, pictures that are always on screen, pictures that are named in
+ * full, and pictures whose names code can make
  */
 export function pictureNames(): string[][] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
@@ -293,7 +297,7 @@ export function pictureNames(): string[][] {
 
 /** paths in the bundle "spine" */
 export function figurePaths(): string[] {
-  // portraits of partners are pictures of their figures
+  // portraits of partners are drawn from their figures
   const shown = askedOf('spine').filter((one) => !/^build\/|^partner\/.*_ui$/.test(one))
   const inCode = matches(textsIn('src', /\.ts$/), FIGURE_CODE)
   const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...effectCodes(), ...fightEffects()]

@@ -1,5 +1,5 @@
-// The release's assets as files: node tools/ts.mjs tools/bake.ts [folder]
-// Nobody draws behind a release: whatever the game asks for has to lie here.
+// Writes the assets of a release as files, by `node tools/ts.mjs tools/bake.ts [folder]`. A release can't draw pictures, so
+// all that the game can ask for must be in this folder.
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { setImmediate } from 'node:timers/promises'
@@ -17,7 +17,7 @@ import { figurePaths, pictureNames } from './bake-names'
 
 const OUT = process.argv[2] ?? 'dist/assets'
 
-/** of each folder the lists with what lies in it */
+/** folder -> the names in it, list by list */
 function byFolder(lists: readonly (readonly string[])[]): Map<string, string[][]> {
   const folders = new Map<string, string[][]>()
   for (const [at, names] of lists.entries()) {
@@ -38,7 +38,8 @@ function save(file: string, body: Uint8Array | string): number {
   return body.length
 }
 
-// many pictures at a time, each by one thread: several for one would mostly wait for each other
+// many pictures are drawn at the same time, each by one thread: several threads for one picture would mostly wait for each
+// other
 sharp.concurrency(1)
 
 const started = performance.now()
@@ -51,11 +52,11 @@ for (const file of readdirSync('built').filter((one) => /^\w+\.json$/.test(one) 
   }
 }
 cpSync('built/words.json', path.join(OUT, 'words.json'))
-// sounds lie there as they are; the fonts themselves lie beside the code that names them
+// sounds are copied; the font files are bundled with the code that names them
 cpSync('assets', OUT, { recursive: true, filter: (file) => !/\.(woff2|css)$/.test(file) })
 save('resources/pb/pb.json', JSON.stringify(velmora.map))
 
-/** pictures that a list names one by one come from pages like all others */
+/** pictures that a list names are put on sheets like all others */
 function takePictures(bundle: string): string[] {
   const { assets } = lists[bundle] as AssetList
   const paths = Object.keys(assets).filter((one) => assets[one]?.kind === 'image')
@@ -71,7 +72,7 @@ const baking: Promise<BakedFolder & { bundle: string }>[] = []
 for (const [folder, lists] of byFolder(names)) {
   const [bundle = '', inner = ''] = folder.split(':')
   baking.push(bakeFolder(bundle, inner, lists).then((baked) => ({ bundle, ...baked })))
-  // painted by other threads, while this one works out what the next folder shows
+  // lets other threads paint while this one lists the pictures of the next folder
   await setImmediate()
 }
 for (const { bundle, files, assets } of await Promise.all(baking)) {
@@ -96,7 +97,7 @@ for (const [path, { kind }] of Object.entries(lists.minigame?.assets ?? {})) {
 for await (const [file, body] of bakedFigures(figurePaths())) {
   bytes += save(`spine/${file}`, body)
 }
-// what is missing all the same looks like this, and the client tells its name
+// the picture in place of a missing one; the client logs the missing name
 const standIn = plain()
 for (const bundle of ['picture', 'resources']) {
   const file = 'missing.webp'

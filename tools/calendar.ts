@@ -1,5 +1,5 @@
-// npm run calendar: week by week what a player who pays nothing meets for the first time. What the list of things to come
-// tells beforehand has a star.
+// npm run calendar: prints week by week the things that a player who pays nothing meets for the first time. Things with a
+// star are announced in the list of things to come.
 import { newThings } from '../world/newThings'
 
 const WEEKS = 26

@@ -1,4 +1,4 @@
-// The picture of the README, taken from the game: node tools/ts.mjs tools/cover.ts
+// Makes the picture of the README from the running game: node tools/ts.mjs tools/cover.ts
 
 import { readFileSync } from 'node:fs'
 import sharp from 'sharp'
@@ -10,10 +10,10 @@ const OUT = 'art/readme.webp'
 const VIEWS = ['PartnerPage', 'BagWin'] as const
 const SIZE = { width: 360, height: 640 }
 const GAP = 16
-/** module of the idle battle, and a stage that opens most of the game */
+/** the module of the idle battle, and a stage at which most of the game is open */
 const EXPLORE = ModuleId.ExploreModel
 const FAR = 120
-/** who stands in the line-up */
+/** the partners in the line-up */
 const PARTNERS = [12000100, 12000300, 12000500, 12000700, 12000800]
 
 const game = await GamePage.open()
@@ -25,7 +25,7 @@ async function take(name: string, seconds: number): Promise<void> {
   shots.push(`shots/${name}.png`)
 }
 
-/** the player has come far and owns some of everything */
+/** brings the player far and gives him some of everything */
 async function grow(): Promise<void> {
   const [player] = game.world.players.values()
   player?.attempt(() => player.set(EXPLORE, { 1: FAR }))
@@ -41,7 +41,7 @@ async function grow(): Promise<void> {
     { partners: PARTNERS, say: Ask.gmCommand, join: Ask.addPartner },
   )
   await game.page.waitForTimeout(3000)
-  // whoever comes back is spared the news
+  // a page that is loaded again opens no news
   await game.start()
   await game.tap('LoginPage/btnStart', 60)
   await game.gone('LoginPage', 30)

@@ -1,7 +1,7 @@
-// A port of this machine that is open before there is anybody to answer: who asks waits for him.
+// Opens a port of this machine before the server is ready: requests wait until then.
 import { createServer } from 'node:http'
 
-/** in use, or, as systems do with whole ranges, reserved for others */
+/** the port is in use, or in a range that the system reserves */
 const TAKEN = ['EADDRINUSE', 'EACCES']
 
 function listen(server, port) {

@@ -1,6 +1,7 @@
-// npm run even [-- NAME …]: who keeps a floor must not decide how hard it is. Line-ups that answer each other fight each lord,
-// and groups with each foe. Prints for each line-up the share of the named power with which it wins one fight in five, then
-// the mean. `SHARES` in `world/tables/fights/even.ts` makes the means even; that line-ups differ is what lords are for.
+// npm run even [-- NAME …]: checks that no guard makes a floor much harder than another guard would. Line-ups with different
+// strengths and weaknesses fight each lord, and groups with each foe. Prints for each line-up the share of the named power
+// with which it wins one fight in five, then the mean. `SHARES` in `world/tables/fights/even.ts` makes the means equal; the
+// differences between line-ups are intended.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from '../world/battles'
 import { guardsOf } from '../world/tables/dungeons/guards'
@@ -30,7 +31,7 @@ const teams = DAYS.map((day) => ({
 }))
 type Team = ReturnType<typeof teamOf>
 
-/** the share of the named power with which one fight in five is won */
+/** finds the share of the named power with which a line-up wins one fight in five */
 function neededBy(team: Team, enemies: FightRow): number {
   let low: number = LEAST
   let high: number = MOST
@@ -69,7 +70,7 @@ console.log('      ', ...Object.keys(LINE_UPS).map((name) => name.padStart(7)), 
 for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(name))) {
   tell(lord.name, (stage) => guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow)
 }
-/** Bosses of the road have a skill of their own only where a chapter ends. */
+/** Makes the row of a road boss. Only bosses at the end of a chapter have a skill of their own. */
 function bossOf(lord: (typeof foes)[number], stage: number): FightRow {
   const row = guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow
   const [place = 2, skills = []] = Object.entries(row.enemy_skill ?? {})[0] ?? []

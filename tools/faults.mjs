@@ -1,5 +1,5 @@
-// Mistakes as whoever made them reads them: a compiler's words, those of a game table, or where in the code something went
-// wrong.
+// Turns an error into the text that its author needs: the compiler's message, the mistake in a game table, or the place in
+// the code.
 import { inspect } from 'node:util'
 
 export async function faultOf(error) {

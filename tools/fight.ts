@@ -1,5 +1,5 @@
-// npm run fight -- FIGHT [FIGHT] [SEED]: the story of a sample battle, line by line. With --draws also every
-// random number with the skill effect that drew it: the first line that differs between two runs names the culprit.
+// npm run fight -- FIGHT [FIGHT] [SEED]: prints a sample battle line by line. With --draws also every random number, with
+// the skill effect that has drawn it: the first line that differs between two runs shows the cause.
 import { endingOf, runBattle } from '../src/battle/runBattle'
 import type { SkillEffect } from '../src/skills/effects/SkillEffect'
 import { effectName } from '../src/skills/SkillSort'

@@ -1,22 +1,22 @@
-// The project's files by their names. Windows writes "\" between folders; here it is "/" on every system, so that names can
-// be compared, split, kept in lists and shown.
+// Gives the names of the project's files. Windows writes "\" between folders; here it is "/" on every system, so that names
+// can be compared, split, listed and shown.
 import { existsSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { threadId } from 'node:worker_threads'
 
-/** any path as the project writes it */
+/** any path in the project's notation */
 export const named = (file) => file.replaceAll('\\', '/')
 
-/** a file's name from the project's folder on: "src/bag/BagWin.ts" */
+/** the name of a file, counted from the project's folder: "src/bag/BagWin.ts" */
 export const nameOf = (file) => named(path.relative(process.cwd(), file))
 
-/** all that lies below a folder, other folders too, from there on: "bag/BagWin.ts"; in the same order on every system */
+/** all files and folders below a folder, counted from there: "bag/BagWin.ts"; in the same order on every system */
 export function filesIn(folder) {
   for (;;) {
     try {
       return readdirSync(folder, { recursive: true }).map(named).sort()
     } catch (error) {
-      // a change of branch takes folders away while they are listed: the next list is without them
+      // a change of branch can remove folders while they are listed: the next try works without them
       if (error.code !== 'ENOENT' || !existsSync(folder)) {
         throw error
       }
@@ -28,7 +28,10 @@ const HELD = ['EBUSY', 'EPERM', 'EACCES']
 /** milliseconds */
 const [PATIENCE, PAUSE] = [5000, 100]
 
-/** Windows lets nobody move, or even read, a file that a scanner, an indexer or a copy program has in hand: that is soon over. */
+/**
+ * Runs a function that moves or reads a file. On Windows it is repeated for a while, because other programs such as scanners
+ * lock files for a moment.
+ */
 export function whenFree(act) {
   const since = Date.now()
   for (;;) {
@@ -45,7 +48,7 @@ export function whenFree(act) {
 
 export const moveFile = (from, to) => whenFree(() => renameSync(from, to))
 
-/** whole or not at all: others may read it at the same time */
+/** writes a file as a whole or not at all, because other processes may read it at the same time */
 export function writeWhole(file, content) {
   const own = `${file}.${process.pid}-${threadId}`
   writeFileSync(own, content)

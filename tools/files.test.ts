@@ -20,7 +20,7 @@ test('names of files are the same on Windows, and in the same order', () => {
   expect(nameOf('C:\\games\\immortals\\src\\main.ts')).toBe('src/main.ts')
 })
 
-test('a file that another program holds for a moment is replaced when it lets go', () => {
+test('a file that another program locks for a moment is replaced when it is free', () => {
   const folder = fs.mkdtempSync(path.join(tmpdir(), 'held-'))
   const held = Object.assign(new Error('held'), { code: 'EBUSY' })
   const refuse = () => {
@@ -31,7 +31,7 @@ test('a file that another program holds for a moment is replaced when it lets go
   const file = path.join(folder, 'words.json')
   writeWhole(file, 'new')
   expect([fs.readFileSync(file, 'utf8'), renaming.mock.calls.length]).toEqual(['new', 3])
-  // what is wrong for good is told at once, and leaves nothing behind
+  // other errors are reported at once, and leave no file behind
   renaming.mockImplementationOnce(() => {
     throw Object.assign(new Error('full'), { code: 'ENOSPC' })
   })

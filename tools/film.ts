@@ -1,5 +1,5 @@
-// A fight as a strip of pictures: node tools/ts.mjs tools/film.ts [own rival seed] [shots/x.png] [--speed 1] [--from 2] [--for 8] [--every 0.25] [--heroes]
-// writes shots/film.png, with --near only the battlefield, and with --frames each picture by itself.
+// Shows a fight as a strip of pictures: node tools/ts.mjs tools/film.ts [own rival seed] [shots/x.png] [--speed 1] [--from 2] [--for 8] [--every 0.25] [--heroes]
+// It writes shots/film.png; --near shows only the battlefield, and --frames writes each picture as a file.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'

@@ -1,4 +1,5 @@
-// npm run first: plays the first minutes of a newcomer, and draws what he sees into art/first/, as far as it has changed.
+// npm run first: plays the first minutes of a new player, and draws the pictures that he sees into art/first/, if they have
+// changed.
 import { copyFileSync, existsSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import sharp from 'sharp'
@@ -24,7 +25,7 @@ for (const old of readdirSync(FIRST).filter((file) => file.endsWith('.webp') && 
   rmSync(path.join(FIRST, old))
 }
 await Promise.all(pictures.map((file) => answer(file)))
-/** whoever serves them before anybody can draw has to know their sizes */
+/** the sizes are stored beside the pictures, because the server can't draw yet when it needs them */
 const shown = pictures.map(async (file) => {
   const size = (await answer(file))?.headers?.['x-picture']
   return size ? [`  ${JSON.stringify(file)}: [${JSON.stringify(keptAs(file))}, ${size}]`] : []

@@ -1,4 +1,4 @@
-// Checks the house's floors: an import that stays at run time may only point down, and never in a circle.
+// Checks the floors of the code: imports that remain at run time point only down, and never form a circle.
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
@@ -10,9 +10,9 @@ const ROOT = path.resolve(import.meta.dirname, '..')
 const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3, robot: 5 }
 const FEATURE = 4
 const TOP = 5
-/** views belong to their feature; others open them by id */
+/** views belong to their feature; other features open them by id */
 const VIEW = /(Win|Page|View)\.tsx?$/
-/** but these are made to be extended */
+/** views that other features may extend */
 const BASES = [
   'src/battle_view/preview/PreviewWin.ts',
   'src/battle_view/result/BaseWinOrLoseWin.ts',
@@ -29,17 +29,17 @@ const BASES = [
   'src/social/players/PlayerInfoWin.ts',
 ]
 
-/** Features stand in no circle, either, but for these arrows: what they join belongs together. */
+/** Circles of features aren't allowed, either, except for these arrows between features that belong together. */
 const TOGETHER = {
-  'battle -> skills': 'a fight is made of them',
-  'role -> partners': 'the hero is one of them, with the same pages, cells and breaks',
-  'equipment -> partners': 'the page of gear shows those who wear it',
-  'equipment -> treasures': 'artifacts and relics are gear, with rules of their own',
-  'partners -> treasures': 'they wear them',
-  'social -> life': 'a catch in the chat looks as it does at the water',
+  'battle -> skills': 'a fight consists of skills',
+  'role -> partners': 'the hero is a partner, with the same pages, cells and breakthroughs',
+  'equipment -> partners': 'the page of gear shows the partners who wear it',
+  'equipment -> treasures': 'artifacts and relics are gear with more rules',
+  'partners -> treasures': 'partners wear treasures',
+  'social -> life': 'the chat shows a caught fish as the fishing page does',
 }
 
-// what only tests use may reach for the whole game
+// without the code that only tests use, which may import the whole game
 const sources = filesIn(path.join(ROOT, 'src'))
   .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$|(^|\/)testing(\/|\.ts)/.test(file))
   .map((file) => `src/${file}`)
@@ -92,7 +92,7 @@ function wrongArrows(graph) {
   return wrong
 }
 
-/** the first circle met from each file, each circle once */
+/** the first circle that is found from each file, each circle once */
 function circles(graph) {
   const found = new Map()
   const state = new Map()
@@ -121,7 +121,7 @@ function circles(graph) {
   return [...found.values()]
 }
 
-/** "one -> other" -> the imports by which a feature uses another one */
+/** "one -> other" -> the imports by which one feature uses the other */
 function arrowsOf(graph) {
   const arrows = new Map()
   for (const [file, imports] of graph) {
@@ -144,7 +144,7 @@ function circlesOf(arrows) {
   return circles(graph)
 }
 
-/** Where a circle of features is opened most easily. */
+/** Gives the arrow of a circle that has the fewest imports, and so is removed most easily. */
 function weakest(circle, arrows) {
   const folders = circle.split(' -> ')
   const imports = folders.slice(1).map((to, at) => arrows.get(`${folders[at]} -> ${to}`))
@@ -159,16 +159,16 @@ function knots(graph) {
   const others = [...arrows.keys()].filter((arrow) => !(arrow in TOGETHER))
   const found = circlesOf(others)
   if (found.length > 0) {
-    // one import closes many circles: the shortest one tells
+    // one import can close many circles: only the shortest one is reported
     const shortest = new Map(found.sort((a, b) => b.length - a.length).map((one) => [weakest(one, arrows), one]))
     return [...shortest].map(([imports, circle]) => `circle of features: ${circle} (${imports})`)
   }
   return Object.keys(TOGETHER)
     .filter((arrow) => !arrows.has(arrow) || circlesOf([...others, arrow]).length === 0)
-    .map((arrow) => `${arrow} closes no circle any more: take it out of TOGETHER`)
+    .map((arrow) => `${arrow} closes no circle any more: remove it from TOGETHER`)
 }
 
-/** Parts of the world that add a field of the same name would share its data, and the compiler allows it. */
+/** Finds parts of the world that declare the same field of a record: they would share its data, and the compiler allows it. */
 function sharedFields() {
   const owners = new Map()
   const files = filesIn(path.join(ROOT, 'world')).filter((file) => file.endsWith('.ts'))
@@ -184,7 +184,7 @@ function sharedFields() {
   return [...owners].filter(([, among]) => among.length > 1)
 }
 
-/** all that comes with these files at once */
+/** all files that are loaded together with these files */
 function broughtBy(graph, files) {
   const known = new Set()
   for (const open = [...files]; open.length > 0; ) {
@@ -200,14 +200,17 @@ function broughtBy(graph, files) {
 const PREFABS = path.join(ROOT, 'built', 'resources')
 const textOf = (file) => readFileSync(path.join(ROOT, file), 'utf8')
 
-/** the layout of each view, as text, by the view's name */
+/** view -> its layout as text */
 function layouts() {
   const files = filesIn(PREFABS).filter((file) => /prefabs\/\w+\.json$/.test(file))
   const all = files.flatMap((file) => Object.entries(JSON.parse(readFileSync(path.join(PREFABS, file), 'utf8'))))
   return new Map(all.map(([name, layout]) => [name.split('/').at(-1), JSON.stringify(layout)]))
 }
 
-/** A view whose layout names a class that only another view brings would stand empty until that one was opened. */
+/**
+ * Finds views whose layout needs a class that only another view loads: that part would stay empty until the other view is
+ * opened.
+ */
 function missingClasses(graph, views) {
   const always = broughtBy(graph, ['src/main.ts', 'src/features.ts', 'src/firstFeatures.ts'])
   const classes = sources
@@ -223,24 +226,24 @@ function missingClasses(graph, views) {
   })
 }
 
-/** what else the code of the game may not do by itself, and why */
+/** more things that the game's code must not do, with the reason */
 const SEAMS = [
   {
-    // a list of views holds functions; their callers, and so tests, know when the code has arrived
+    // only lists of views may import code at run time: their callers, and so tests, know when the code has arrived
     pattern: /(?<!=>\s*(?:\(await )?)\bimport\('[^']+'\)(?!\.[A-Z])/,
     allowed: /^src\/main\.ts$/,
-    fault: 'loads code that nobody waits for: name it in a list as () => import(…)',
+    fault: 'imports code at run time, and no caller waits for it: put it into a list as () => import(…)',
   },
   {
     pattern: /\bMath\.random\b/,
     allowed: /^src\/engine\/director\.ts$/,
-    fault: 'has chance of its own: game.chance is what tests turn by hand',
+    fault: "uses random numbers that tests can't control: use game.chance",
   },
   {
-    // the idle battle, previews and samples are no feature's own
+    // the idle battle, previews and samples belong to no feature
     pattern: /\bBattleType\.(?!(PASS|VIEW_BATTLE|TEST)\b)/,
     allowed: /^src\/(?!battle)|^src\/battle\/(FightConst|fightTypes)\.ts$|\/samples\.ts$/,
-    fault: 'names a mode: what sets it apart stands in `fights` of its feature.ts',
+    fault: 'names a mode: put the difference into `fights` in the feature.ts of that mode',
   },
 ]
 
@@ -253,7 +256,7 @@ function pastSeams() {
   })
 }
 
-/** ids of all messages, as `proto/` names them */
+/** the ids of all messages in `proto/` */
 const MESSAGES = new Set(
   readdirSync(path.join(ROOT, 'proto')).flatMap((file) =>
     [...textOf(`proto/${file}`).matchAll(/\b\w+: \[(\d{5}), '\w+'\]/gm)].map(([, id]) => id),
@@ -269,31 +272,31 @@ const codeIn = (folders) =>
       .map((file) => `${folder}/${file}`),
   )
 
-/** A number tells no reader what is asked or told. */
+/** Finds messages that are written as numbers, which tell a reader nothing. */
 function bareMessages() {
   return codeIn(['src', 'world', 'bench', 'e2e']).flatMap((file) =>
     [...textOf(file).matchAll(SPEAKING)]
       .map((found) => found.slice(1).find(Boolean))
       .filter((id) => MESSAGES.has(id))
-      .map((id) => `${file} says ${id}: messages are called by their names, Ask.… or Tell.…`),
+      .map((id) => `${file} has the number ${id}: write the name of the message, Ask.… or Tell.…`),
   )
 }
 
-/** numbers of refusals that have a name */
+/** the numbers of refusals that have names */
 const TIPS = new Map([...textOf('src/app/tips.ts').matchAll(/(\w+): (\d{6})/g)].map(([, name, id]) => [id, name]))
 
-/** One refusal would have several names again. */
+/** Finds refusals that are written as numbers though they have names. */
 function bareTips() {
   return codeIn(['src', 'world'])
     .filter((file) => !/^world\/tables\/|\.test\.ts$|\/samples\.ts$|^src\/app\/tips\.ts$/.test(file))
     .flatMap((file) =>
       [...textOf(file).matchAll(/(?<![\d_])\d{6}(?![\d_])/g)]
         .filter(([id]) => TIPS.has(id))
-        .map(([id]) => `${file} says ${id}: that is Tip.${TIPS.get(id)}`),
+        .map(([id]) => `${file} has the number ${id}: write Tip.${TIPS.get(id)}`),
     )
 }
 
-/** what everything is paid with and raised by */
+/** the file with the names of currencies and materials */
 const THINGS_FILE = 'src/app/items/things.ts'
 const THINGS = new Map(
   [...textOf(THINGS_FILE).matchAll(/^export const \[(.*)\] = \[(.*)\]$/gm)].flatMap(([, names, codes]) => {
@@ -302,29 +305,29 @@ const THINGS = new Map(
   }),
 )
 
-/** A code would have several names again, or none. */
+/** Finds codes of currencies and materials that are written as numbers. */
 function bareThings() {
   return codeIn(['src', 'world'])
     .filter((file) => !/\.test\.ts$|\/samples\.ts$/.test(file) && file !== THINGS_FILE)
     .flatMap((file) =>
       [...textOf(file).matchAll(/(?<![\d_])\d{8}(?![\d_])/g)]
         .filter(([code]) => THINGS.has(code))
-        .map(([code]) => `${file} says ${code}: that is ${THINGS.get(code)} from ${THINGS_FILE}`),
+        .map(([code]) => `${file} has the number ${code}: write ${THINGS.get(code)} from ${THINGS_FILE}`),
     )
 }
 
-/** Amounts would stand behind two signs again. */
+/** Finds amounts with the sign × in place of x. */
 const otherTimes = () =>
   codeIn(['src', 'world'])
     .filter((file) => /×\$?[{\d]/.test(textOf(file)))
-    .map((file) => `${file} says ×3: amounts read x3`)
+    .map((file) => `${file} shows amounts as ×3: write x3`)
 
 const SPANS_FILE = 'src/app/spans.ts'
 const SPANS = ['MINUTE', 'HOUR', 'DAY', 'WEEK']
 const SECONDS = /^(\d+ \* )*(60|3_?600|86_?400|604_?800|DAY)$/
 const CONSTANTS = /^ *(?:export )?const \[?([\w, ]+)\]? = \[?(.+?)\]?(?: as const)?$/gm
 
-/** A day would be written down in a hundred places again. */
+/** Finds spans of time that are written as numbers of seconds. */
 function bareSpans() {
   return codeIn(['src', 'world'])
     .filter((file) => !/^src\/(engine|framework)\//.test(file) && file !== SPANS_FILE)
@@ -332,12 +335,12 @@ function bareSpans() {
       [...textOf(file).matchAll(CONSTANTS)].flatMap(([, names, values]) => {
         const all = values.split(', ')
         const bare = names.split(', ').filter((name, at) => SPANS.includes(name) && SECONDS.test(all[at]))
-        return bare.map((name) => `${file} says how long a ${name} is: ${SPANS_FILE} does`)
+        return bare.map((name) => `${file} has the length of a ${name} as a number: import it from ${SPANS_FILE}`)
       }),
     )
 }
 
-/** modules by their numbers, as features declare them */
+/** number of a module -> its model, as features declare it */
 const MODULES = new Map(
   sources
     .filter((file) => file.endsWith('/feature.ts'))
@@ -346,7 +349,7 @@ const MODULES = new Map(
 )
 const OF_MODULE = /\b(?:onModelEvent|player\.(?:get|set|text|pushModule))\((\w+), /g
 
-/** A module's number, said as such or by a name that the file gives it. */
+/** Finds modules that are written as numbers, also by way of a constant in the same file. */
 function bareModules() {
   return codeIn(['src', 'world']).flatMap((file) => {
     const text = textOf(file)
@@ -354,13 +357,13 @@ function bareModules() {
     return [...said]
       .map((one) => text.match(new RegExp(`^(?:export )?const ${one} = (\\d+)$`, 'm'))?.[1] ?? one)
       .filter((id) => MODULES.has(id))
-      .map((id) => `${file} says ${id}: that module is ModuleId.${MODULES.get(id)}`)
+      .map((id) => `${file} has the number ${id}: write ModuleId.${MODULES.get(id)}`)
   })
 }
 
 /**
- * who hears of an answer, a module, the bag or an event, but not of a second that has passed, nor of what an event brings with
- * it; what he calls then, be it by an arrow function; and names that draw
+ * subscriptions to answers, modules, the bag and events, except for the passing second and for callbacks with the event's own
+ * data; the functions that these subscriptions call; and names of functions that draw
  */
 const HEARING =
   /\b(?:on(?:ModelEvent|BagChange|ResActionSuc|ProxyMsg)|addEvent)\((?!'GlobalPerSecond'|[^()]*\(_\w*, )((?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*)\)/g
@@ -368,42 +371,48 @@ const CALLED = /(?:=>|[{;\n]|&&)\s*(?:[\w?.]+\.)?(?!if\b|is[A-Z]|has[A-Z])(\w+)\
 const NAMED = /(\w+)(?:, (?:this|[\w.]+\)))?\W*$/g
 const DRAWING = /^(?:draw|redraw|update|refresh|show|fill|set|render|rebuild|list)(?![a-z])/
 
-/** Views follow what they show: only who does something else lists events, and its name says what. */
+/**
+ * Finds views that are drawn again by events in place of `keepDrawn`. Events are allowed for other purposes, which the
+ * function's name must tell.
+ */
 function drawnByEvents() {
   return sources
     .filter((file) => !/(Proxy|Model)\.ts$/.test(file))
     .flatMap((file) => [...textOf(file).matchAll(HEARING)].map(([, heard]) => [file, heard]))
     .map(([file, heard]) => [file, [...heard.matchAll(heard.includes('=>') ? CALLED : NAMED)].map(([, name]) => name)])
     .filter(([, names]) => names.length > 0 && names.every((name) => DRAWING.test(name)))
-    .map(([file, names]) => `${file} hears of changes to ${names.join(' and ')}: keepDrawn does so by itself`)
+    .map(([file, names]) => `${file} draws again by events, in ${names.join(' and ')}: use keepDrawn`)
 }
 
 const MODELS = /^(?:export )?(?:abstract )?class \w+(?:<[^\n]*>)? extends \w*Model\b[^\n]*\{\n(.*?)^\}/gms
 const WITHOUT_VALUE = /^ {2}(?:(?:private|protected|override) )*(\w+)[?!]?: (?!.* = ).*[^{(,]$/gm
 
-/** Drawings and dots follow what a model begins with: a field that comes later changes unseen. */
+/** Finds fields of models without a first value: drawings and badges don't notice when such a field changes. */
 function unfollowedFields() {
   return sources.flatMap((file) =>
     [...textOf(file).matchAll(MODELS)]
       .flatMap(([, body]) => [...body.matchAll(WITHOUT_VALUE)])
-      .map(([, name]) => `${file}: nobody hears of changes to ${name}, which begins without a value; null is one`),
+      .map(([, name]) => `${file}: ${name} needs a first value, such as null, or its changes aren't noticed`),
   )
 }
 
-/** what gives names with \ on Windows: all below a folder, the way from one to another, and what is joined to a name */
+/**
+ * functions that give names with \ on Windows: lists of all files below a folder, relative paths, and joined paths that are
+ * used as names
+ */
 const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(relative\(|join\(['`]\w)/
 
-/** They would be found on one system and missed on the other. */
+/** Finds names of files that would be found on one system and missed on another. */
 function namesOfOneSystem() {
   return codeIn(['src', 'world', 'art', 'proto', 'tools', 'bench', 'e2e'])
     .filter((file) => file !== 'tools/files.mjs' && FOREIGN.test(textOf(file)))
     .map(
       (file) =>
-        `${file} takes names as one system writes them: tools/files.mjs gives them with / on all, and so do templates`,
+        `${file} makes file names that differ between systems: use tools/files.mjs or templates, which write / on all`,
     )
 }
 
-/** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */
+/** the clock, chance and the screen, which battles must not use: client and server would get different results */
 const OUTSIDE = /\b(Date|performance|setTimeout|setInterval|window|document|Math\.random)\b(?=[.(])|\bnew Date\b/
 
 const isBattles = (file) => /^src\/(battle|skills)\//.test(file)
@@ -412,12 +421,12 @@ function impureBattles(graph) {
   const files = [...broughtBy(graph, ['src/battle/runBattle.ts'])]
   const looking = files
     .filter((file) => OUTSIDE.test(textOf(file)))
-    .map((file) => `${file} is part of the battle, which has neither clock nor screen, and only seeded chance`)
+    .map((file) => `${file} belongs to battles, which must not use the clock, the screen or unseeded random numbers`)
   const reaching = files.filter(isBattles).flatMap((file) =>
     graph
       .get(file)
       .filter(({ path: target }) => !isBattles(target))
-      .map(({ path: target }) => `${file} imports ${target}: a battle knows nothing of the game around it`),
+      .map(({ path: target }) => `${file} imports ${target}: battles must not use the rest of the game`),
   )
   return [...looking, ...reaching]
 }
@@ -428,7 +437,7 @@ const EXPORTED = /^export (?:async |abstract |declare )*(?:function\*?|const|cla
 const NAMES = /[A-Za-z_$][\w$]*/g
 const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
 
-/** What others have been promised stays, and says so: `@public`. */
+/** Finds functions that no code calls. Functions for outside code are marked `@public` and stay. */
 function neverCalled() {
   const counts = new Map()
   for (const file of [...codeIn(['src', 'world', 'art', 'proto', 'bench', 'e2e', 'tools']), 'vite.config.ts']) {
@@ -436,14 +445,14 @@ function neverCalled() {
       counts.set(name, (counts.get(name) ?? 0) + 1)
     }
   }
-  // robots and rules of theirs are found by their names
+  // robots and their rules are found by their names
   return sources
     .filter((file) => !file.startsWith('src/robot/'))
     .flatMap((file) => {
       const text = textOf(file)
       return [...text.matchAll(METHOD), ...text.matchAll(EXPORTED)]
         .filter(({ index, 1: name }) => counts.get(name) === 1 && !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
-        .map(([, name]) => `${file}: nobody calls ${name}`)
+        .map(([, name]) => `${file}: no code calls ${name}`)
     })
 }
 

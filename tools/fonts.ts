@@ -1,8 +1,8 @@
 // Cuts the game's fonts: npm run fonts -- LXGWWenKai-Bold.ttf [folder]
-// (Debian's package fonts-lxgw-wenkai has the file). One letter is enough to make a browser load the whole file
-// in which it stands, so the login page has small ones of its own, then follows what the game uses most.
-// The fonts hold every letter that is to come, but for 篝 in titles. Each new cut adds 5 MB to the history for good: cut
-// once more at the very end, not for a single letter. 阙 in titles has a small file of its own until then.
+// (Debian's package fonts-lxgw-wenkai has the file). A browser loads a whole file for a single letter, so the letters of the
+// login page have small files of their own, and the game's most frequent letters come next. The fonts have all letters of the
+// script, except for 篝 in titles. Each new cut adds 5 MB to the history for good, so don't cut for a single letter. 阙 in
+// titles has a small file of its own until the next cut.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
@@ -17,13 +17,13 @@ import { renamed } from './fonts/rename'
 const ROOT = process.cwd()
 const OUT = path.resolve(ROOT, process.argv[3] ?? 'assets/fonts')
 const BRUSH = '@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf'
-/** the web fonts of the same family come in parts, the commonest letters last: that order is used here */
+/** the web fonts of the same family have parts, the most frequent letters last; this order is used here */
 const FREQUENCY = 'lxgw-wenkai-lite-webfont/lxgwwenkailite-bold.css'
 const PLAIN = `${range(0x20, 0x7e)}·×÷±°…—–‘’“”•→←↑↓★☆●○◆◇■□△▽※％‰￥\u00a0`
 const CHINESE = /[\u2e80-\u9fff\uff00-\uffef]/gu
-/** titles are no place for rare letters */
+/** the number of letters in the font for titles, which need no rare letters */
 const BRUSH_LETTERS = 3600
-/** letters a file: of those that the game's own texts use, and of the rest of the script */
+/** letters in a file: of those in the game's own texts, and of the rest of the script */
 const PART = { used: 350, rest: 900 }
 
 const resolve = createRequire(import.meta.url).resolve
@@ -41,7 +41,7 @@ function textsIn(folder: string): string[] {
     .map((file) => readFileSync(file, 'utf8'))
 }
 
-/** letters that stand in the game's sources, texts and tables, the commonest first */
+/** letters in the game's sources, texts and tables, the most frequent first */
 function usedLetters(): string[] {
   const counts = new Map<string, number>()
   for (const letter of ['src', 'world', 'proto', 'art'].flatMap(textsIn).flatMap(chineseIn)) {
@@ -50,7 +50,7 @@ function usedLetters(): string[] {
   return [...counts].sort(([, a], [, b]) => b - a).map(([letter]) => letter)
 }
 
-/** what the login page shows: its own words, the loading bar's, and the names of servers */
+/** letters on the login page: its own texts, those of the loading bar, and the names of servers */
 function loginLetters(): string[] {
   const files = [
     'src/net/words.ts',
@@ -99,7 +99,7 @@ async function cut(font: Buffer, family: string, file: string, letters: readonly
   return `@font-face{font-family:'${family}';src:url('./${file}') format('woff2');unicode-range:${unicodeRange(letters)}}`
 }
 
-/** each step goes into files of its own, in which no letter of an earlier one stands */
+/** splits each step into files; a file has no letter of an earlier one */
 function partsOf(steps: readonly Step[]): string[][] {
   const taken = new Set<string>()
   return steps.flatMap(({ letters, size }) => {
@@ -117,7 +117,7 @@ function partsOf(steps: readonly Step[]): string[][] {
 
 interface Step {
   letters: readonly string[]
-  /** of one file */
+  /** the number of letters in a file */
   size: number
 }
 
@@ -131,7 +131,7 @@ function brushWords({ components: { Label }, children = [] }: Saved): string[] {
   return [...own, ...children.flatMap(brushWords)]
 }
 
-/** the letters of the titles in prefabs, by pack; others come when a view writes them */
+/** the letters of titles in prefabs, by pack; titles that code writes aren't included */
 function titleLetters(isWanted: (pack: string) => boolean): string[] {
   const folder = path.join(ROOT, 'built/resources/prefabs')
   const words = JSON.parse(readFileSync(path.join(ROOT, 'built/words.json'), 'utf8')) as Record<string, string>
@@ -171,7 +171,7 @@ const families: Family[] = [
     name: 'Brush',
     font: renamed(thickened(readFileSync(resolve(BRUSH))), 'Brush'),
     steps: [
-      // browsers take a font's measures from its blank
+      // with the space, because browsers take the font's measures from it
       { letters: [' ', ...range(0x30, 0x39), ...titleLetters((pack) => pack === 'net.json')], size: ALL },
       { letters: titleLetters(() => true), size: PART.used },
       { letters: [...PLAIN, ...used], size: PART.used },

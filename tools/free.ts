@@ -1,18 +1,19 @@
-// npm run free -- invites: which ids its next view, model and messages can take. A number asks for the free ones from there.
+// npm run free -- invites: names ids that the feature's next view, model and messages can take. A number lists the free ids
+// from there.
 import { velmora } from '../proto'
 import { features, mtMap, UIID } from '../src/app/registry'
 import '../src/features'
 import { cfg } from '../world/config'
 
-/** events make theirs from here on */
+/** ids of events' views begin here */
 const RUNNING = 100_000
-/** messages of a family share all but their last two digits; answers begin with 3 */
+/** messages of a family share all digits but the last two; answers begin with 3 */
 const [FAMILY, ANSWERS, SHORTEST] = [100, 20_000, 10_000]
-/** new models count on from here */
+/** the first number for new models */
 const MODELS = 1500
-/** what is said when something can't be had */
+/** the first number for new refusals */
 const REFUSALS = 901_000
-/** badges that hang below no other count on from here */
+/** the first number for badges that are below no other badge */
 const BADGES = 7000
 
 const nextFree = (taken: ReadonlySet<number>, from: number): number =>
@@ -27,7 +28,7 @@ const free = (from: number) =>
     : `view ${nextFree(views, from)}, message ${nextFree(messages, from)}`
 
 const [wanted = ''] = process.argv.slice(2)
-/** two folders may bear the same name */
+/** two folders may have the same name */
 const known = features.filter(({ name }) => name === wanted)
 if (Number(wanted) > 0) {
   console.log(free(Number(wanted)))
@@ -46,7 +47,7 @@ if (Number(wanted) > 0) {
 const family = nextFree(new Set([...families, ...[...families].map((id) => id - ANSWERS / FAMILY)]), 100) * FAMILY
 console.log(`a new family of messages: requests from ${family + 1}, answers from ${family + ANSWERS + 1}`)
 console.log(`a new model: ${nextFree(new Set(Object.keys(mtMap).map(Number)), MODELS)}`)
-/** its number begins those of the badges below it */
+/** the ids of the badges below it begin with its number */
 const badges = new Set(
   cfg
     .get('RedDot')

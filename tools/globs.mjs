@@ -1,4 +1,4 @@
-// For esbuild: import.meta.glob(patterns, { eager: true }) finds the same files as in vite.
+// For esbuild: finds the files of import.meta.glob(patterns, { eager: true }) as vite does.
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
 import { filesIn } from './files.mjs'
@@ -6,7 +6,7 @@ import { filesIn } from './files.mjs'
 const CALL = /import\.meta\.glob\(([^{]+),\s*\{\s*eager:\s*true\s*\}\s*,?\s*\)/g
 const PATTERN = /'([^']+)'/g
 
-/** "**" is any road of folders, "*" any name */
+/** "**" stands for any path of folders, "*" for any name */
 function matcher(pattern) {
   const source = pattern
     .replace(/[.+()]/g, '\\$&')
@@ -37,14 +37,14 @@ export function expanded(importer, text) {
     })
     return `({ ${entries.join(', ')} })`
   })
-  // in one line, so that all others keep their numbers
+  // in one line, so that all other lines keep their numbers
   return `${imports.join('; ')}; ${contents}`
 }
 
 export const globs = {
   name: 'globs',
   setup(build) {
-    // only lists look for files
+    // only files with these names list other files
     build.onLoad({ filter: /[\\/](index|features|samples|names|words)\.ts$/ }, ({ path: file }) => {
       const text = readFileSync(file, 'utf8')
       return text.includes('import.meta.glob(') ? { contents: expanded(file, text), loader: 'ts' } : undefined

@@ -1,5 +1,5 @@
-// npm run guards: for each ladder of fights the day on which an eager player wins each floor, what he is worth by then,
-// and what the floor says itself.
+// npm run guards: prints for each floor of each ladder of fights the day on which an eager player wins it, the power that he
+// has by then, and the power that the floor names.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { cfg } from '../world/config'
 import { planned } from '../world/tables/plan'

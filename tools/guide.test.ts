@@ -1,4 +1,4 @@
-// What the guides quote stands in the files that they name, and what they speak of exists.
+// Checks that the code in the guides is the same as in the files that they name, and that these names exist.
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { filesIn } from './files.mjs'
@@ -7,7 +7,7 @@ const FOLDERS = ['src', 'world', 'art', 'assets', 'proto', 'tools', 'bench', 'e2
 const files = [...readdirSync('.'), ...FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`))]
 const GUIDES = files.filter((file) => file.endsWith('.md'))
 const QUOTE = /```tsx?\n\/\/ (\S+)\n([\s\S]*?)```/g
-/** what was left out */
+/** marks left-out lines */
 const GAP = /^…$/m
 const CODE = /```tsx?\n([\s\S]*?)```|`([^`\n]+)`/g
 const FILE = /[\w./-]+\.(?:tsx?|mjs|md)\b/g
@@ -31,7 +31,7 @@ test('the guide quotes a whole feature', () => {
   expect(quotes.filter(({ guide }) => guide === 'ARCHITECTURE.md').length).toBeGreaterThan(7)
 })
 
-test('files and names that guides speak of are there', () => {
+test('files and names in the guides exist', () => {
   const sources = files.filter((file) => /\.(tsx?|mjs|html|json)$/.test(file) && file !== 'package-lock.json')
   const names = new Set(
     [...files, ...sources.map((file) => readFileSync(file, 'utf8'))].flatMap((text) => text.match(NAME)),

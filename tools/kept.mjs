@@ -1,10 +1,10 @@
-// What is made of sources is kept until one of them changes: most runs of a tool or a test come after no change, or after
+// Keeps the results of a build until one of its sources changes, because most runs of a tool or a test follow no change, or
 // one elsewhere.
 import { existsSync, mkdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { writeWhole } from './files.mjs'
 
-/** packages lie outside of what is made, and change with it */
+/** packages are no sources of a build, but change its result */
 const PACKAGES = 'package-lock.json'
 
 function stateOf(file) {
@@ -12,7 +12,7 @@ function stateOf(file) {
   return found ? `${found.size} ${found.mtimeMs}` : ''
 }
 
-/** What was noted when something was made, if its key and all files are as they were then. */
+/** Gives the note of an earlier build if its key and all its files are unchanged. */
 export function keptNote(place, key) {
   if (!existsSync(place)) {
     return undefined
@@ -21,7 +21,10 @@ export function keptNote(place, key) {
   return note.key === key && Object.entries(files).every(([file, state]) => stateOf(file) === state) ? note : undefined
 }
 
-/** `files`: what it was made of, and what was made. `since`: who has changed after that was perhaps read before. */
+/**
+ * Notes a build. `files`: its sources and its results. `since`: the time at which it began; if a source has changed after
+ * that, nothing is noted, because the build may have read the old source.
+ */
 export function keepNote(place, note, files, since) {
   const states = [PACKAGES, ...files].map((file) => [file, stateOf(file)])
   const made = new Set(note.made)

@@ -1,7 +1,7 @@
-// Measures what players hear, from the files that they get:
-//   npm run listen                        all sounds: loudness, peaks, ends, seams, and which are too much alike
-//   npm run listen -- bg_main fight_      those with one of these in their name, and a picture of each below shots/
-//   npm run listen -- tones               how far each tone of each instrument is from its key
+// Measures the sounds of the game, from the files that players get:
+//   npm run listen                        all sounds: loudness, peaks, ends, seams, and sounds that are too much alike
+//   npm run listen -- bg_main fight_      sounds with one of these texts in their names, with a picture of each in shots/
+//   npm run listen -- tones               the difference between each tone of each instrument and its key
 import { mkdirSync } from 'node:fs'
 import { type Instrument, instruments, type Player } from '../art/sounds/instruments'
 import type { AssetEntry } from '../src/engine'

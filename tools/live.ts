@@ -1,5 +1,5 @@
-// Pictures of views at work, without a server: node tools/ts.mjs tools/live.ts BagWin,ItemUseWin opens them with each of their samples;
-// further arguments choose: a number is the place of a sample, anything else is view data: GalleryWin '{"tab":2}'
+// Makes pictures of views without a server: node tools/ts.mjs tools/live.ts BagWin,ItemUseWin shows them with each of their
+// samples. Further arguments choose: a number is the place of a sample, other text is view data: GalleryWin '{"tab":2}'
 import { execFileSync } from 'node:child_process'
 import { mkdirSync } from 'node:fs'
 import { chromium } from 'playwright-core'

@@ -1,10 +1,11 @@
-// For esbuild: what a bundle is told to name. Logs, layouts and behaviour trees call classes by their names, and nothing
-// asks for those of functions. To name one that is made within another, each time anew, takes longer than most run.
+// For esbuild: decides which functions and classes keep their names in a bundle. Logs, layouts and behaviour trees call
+// classes by name, but no code needs the names of functions, and setting them takes time: for functions within functions it
+// takes longer than most of them run.
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const HELPER = /(var __name = \((\w+), \w+\) => )(__defProp\(.*\));/
 
-/** of functions that stand by themselves; classes name themselves as `this` */
+/** helpers that name functions; classes name themselves as `this` */
 const FUNCTIONS = /^[ \t]*__name\((?!this\b)[\w$]+, "[^"]*"\);$/gm
 
 /** arrow functions and methods have no prototype; lines keep their numbers */

@@ -1,12 +1,12 @@
-// What "npm start" was asked for, and the game's address. That is there at once: a page that is opened before the world is
-// ready waits for it.
+// Reads the options of `npm start` and opens the game's port. The port is open at once: a page that is opened before the
+// world is ready waits for it.
 import { existsSync } from 'node:fs'
 import { openDoor } from './door.mjs'
 import { readOptions, refuse } from './options.mjs'
 
 const HELP = `npm start -- [options]
   --port N     port to begin with (5173); a taken one gives way to the next
-  --gm         honour the developers' commands
+  --gm         allow the developers' commands
   --memory     forget all players at the end
   --released   serve the client of "npm run build" in place of the sources`
 
@@ -17,7 +17,7 @@ export const options = readOptions(HELP, {
   released: { type: 'boolean', default: false },
 })
 
-/** ends the command */
+/** prints the fault and ends the command */
 export const refuseStart = (what) => refuse(what, HELP)
 
 const wanted = Number(options.port)
@@ -28,7 +28,7 @@ if (options.released && !existsSync(`${process.env.RELEASE ?? 'dist'}/index.html
   refuseStart('There is no release yet: "npm run build" makes one.')
 }
 
-/** a world that somebody stands in front of is reached through him: world/front.ts */
+/** whether this process is a world behind world/front.ts, which serves the pages */
 export const isBehind = process.env.BEHIND_FRONT !== undefined
 
 export const door = await openDoor(isBehind ? 0 : wanted)
@@ -36,10 +36,10 @@ if (!isBehind) {
   if (door.port !== wanted) {
     console.log(`Port ${wanted} is taken, or reserved by the system.`)
   }
-  // "localhost" may lead to another program, which has the same port in the newer net
+  // a number, because "localhost" may lead to another program that has the same port in IPv6
   console.log(`\n  The game is at http://127.0.0.1:${door.port}/\n`)
 }
-// others clean up when they hear of the end
+// `exit` lets other modules clean up
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.on(signal, () => process.exit())
 }

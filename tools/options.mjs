@@ -1,7 +1,7 @@
-// What somebody typed behind a command. Who errs reads what is wrong and how it is meant, not where in the code.
+// Reads the options of a command. After a mistake the user reads the fault and the help, without a stack.
 import { parseArgs } from 'node:util'
 
-/** Ends the command. */
+/** Prints the fault and the help, and ends the command. */
 export function refuse(what, help) {
   console.error(`${what}\n\n${help}`)
   process.exit(1)
@@ -15,7 +15,7 @@ function parsed(help, config) {
   }
 }
 
-/** `words`: what stands there besides options, if that may be */
+/** `allowPositionals`: whether words are allowed besides options */
 export function readOptions(help, options, allowPositionals = false) {
   const all = { ...options, help: { type: 'boolean', default: false } }
   const { values, positionals: words } = parsed(help, { options: all, allowPositionals })

@@ -1,14 +1,14 @@
-// Whoever is in an endless loop doesn't hear that the process that has started him is gone, and would run for ever: this
-// thread beside him does, and ends him.
+// Runs in a thread beside a program and ends the program when its parent process has gone: in an endless loop the program
+// wouldn't notice that, and would run for ever.
 import { workerData as starter } from 'node:worker_threads'
 
-/** milliseconds in which he may still end by himself */
+/** milliseconds in which the program may still end by itself */
 const PATIENCE = 5000
 
 function isAlone() {
   try {
     process.kill(starter, 0)
-    // a process that nobody has buried yet still has its number, but no children any more
+    // a parent that has ended may still have its number, but no children any more
     return process.ppid !== starter
   } catch {
     return true

@@ -1,5 +1,5 @@
-// npm run plan: what all ladders of growth cost until each evening of the plan, beside all that comes in by then. No
-// fight is fought: whether a plan can hold at all is told within seconds, and `npm run month` tells whether it does.
+// npm run plan: compares the costs of all ladders of growth with the income, for each evening of the plan. It runs no
+// fights, so it shows within seconds whether a plan is possible; `npm run month` shows whether players can follow it.
 import type { ItemPair } from '../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL } from '../src/app/items/things'
 import { cfg } from '../world/config'
@@ -14,15 +14,15 @@ const BREAKS = LEVELS.planned / LEVELS.perBreak
 
 interface Way {
   readonly name: string
-  /** so many climb it */
+  /** the number of things that climb this ladder */
   readonly times: number
   readonly steps: readonly (readonly ItemPair[] | undefined)[]
-  /** so many steps are what the plan calls a whole ladder */
+  /** the number of steps that the plan counts as the whole ladder */
   readonly whole?: number
   readonly ladder?: Ladder
 }
 
-/** Those of one kind, by quality, each with a column of its own; `last`: where the plan's ladder ends. */
+/** The ladders of one kind of companions, one for each quality, with its own column; `last`: the last step of the plan. */
 function companions(
   kind: 'Beauty' | 'Fairy' | 'Precious',
   levels: string,
@@ -101,7 +101,7 @@ const ways: readonly Way[] = [
   ...companions('Precious', 'PreciousUp', 'upgrade_cost_', () => PLANNED_LEVEL),
 ]
 
-/** What one way takes of a thing until that evening. */
+/** The amount of a thing that a ladder costs until that evening. */
 function spentOn({ times, steps, whole = steps.length, ladder = 'grown' }: Way, thing: number, day: number): number {
   const reached = steps.slice(0, Math.round(whole * Math.min(1, planned(ladder, day))))
   const costs = reached.flatMap((cost = []) => cost.filter(([code]) => code === thing))

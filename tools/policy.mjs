@@ -1,5 +1,5 @@
-// npm run policy -- wss://game.example.com:450: the Content-Security-Policy for the page in dist/. It knows the addresses that
-// the page names; those of the game servers stand in the server list, so they are given here.
+// npm run policy -- wss://game.example.com:450: prints the Content-Security-Policy for the page in dist/. It contains the
+// addresses that the page names. The addresses of game servers stand in the server list, so they are given here.
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { readOptions, refuse } from './options.mjs'
@@ -8,7 +8,7 @@ import { ROOT } from './setup.mjs'
 
 const HELP = `npm run policy -- [address …] [--frame SITE] …
   address       of a game server, such as wss://game.example.com:450
-  --frame SITE  whose pages may show the game in a frame, besides your own: https://portal.example.com`
+  --frame SITE  another site that may show the game in a frame: https://portal.example.com`
 
 const { frame, words: servers } = readOptions(HELP, { frame: { type: 'string', multiple: true, default: [] } }, true)
 const unclear = [...servers, ...frame].find((one) => !/^(wss?|https?):\/\/[\w.:[\]*-]+\/?$/.test(one))

@@ -1,7 +1,6 @@
-// Evaluates the recipes of all screens and collects the texts: node tools/prefabs.mjs [--go-on]
-// Writes the bundles' lists and prefab packs, and the texts.
-// The layouts and texts of a broken file stay as they were when it was last sound. The command names the file, and fails
-// unless it was started with --go-on.
+// Makes the layouts of all screens and collects the texts, by `node tools/prefabs.mjs [--go-on]`. Writes the bundles' lists,
+// the packs of prefabs, and the texts. After a mistake in a file its last good layouts and texts stay. The command names the
+// file, and fails unless it was started with --go-on.
 import { randomUUID } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
@@ -12,7 +11,7 @@ import { keepNote, keptNote } from './kept.mjs'
 import { bundleSound } from './prefabs/bundle.mjs'
 import { ensurePackages } from './setup.mjs'
 
-/** started from the project's folder, also when another tool has it in its bundle */
+/** the project's folder: other tools have this file in bundles elsewhere */
 const ROOT = process.cwd()
 const BUILT = path.join(ROOT, 'built')
 
@@ -22,7 +21,7 @@ function sources(ending) {
     .sort()
 }
 
-/** one program that knows all recipes and texts */
+/** the source of a program that imports all recipes and texts */
 function entry(recipes, texts) {
   const list = (files) =>
     files.map((file) => `[${JSON.stringify(file)}, () => import(${JSON.stringify(`./src/${file}`)})]`).join(', ')
@@ -32,7 +31,7 @@ function entry(recipes, texts) {
   ].join('\n')
 }
 
-/** a file that stays the same is left alone, so that nobody who watches it wakes up */
+/** an unchanged file isn't written, so that programs that watch it do nothing */
 function write(file, text) {
   const target = path.join(BUILT, file)
   if (existsSync(target) && readFileSync(target, 'utf8') === text) {
@@ -51,20 +50,20 @@ function read(file) {
   return existsSync(target) ? JSON.parse(readFileSync(target, 'utf8')) : {}
 }
 
-/** what the last run has written */
+/** reads the results of the last run */
 const lastGood = () => ({
   words: read('words.json'),
   packs: Object.fromEntries(packs().map((file) => [file, read(file)])),
 })
 
-/** packs of features that have no prefab left */
+/** removes the packs of features without prefabs */
 function removeOld(written) {
   for (const file of packs().filter((one) => written[one] === undefined)) {
     rmSync(path.join(BUILT, file), { force: true })
   }
 }
 
-/** what the last run has told, as long as no source changes */
+/** the note of the last run's result, which is valid while no source changes */
 const NOTE = path.join(BUILT, 'tools', 'prefabs.json')
 
 export async function buildPrefabs() {
@@ -94,7 +93,7 @@ export async function buildPrefabs() {
   }
 }
 
-/** What is wrong, as a terminal shows it. */
+/** Makes everything and prints the faults. */
 async function buildAndTell() {
   const started = performance.now()
   try {
@@ -110,7 +109,7 @@ if (process.argv[1]?.endsWith('prefabs.mjs')) {
   ensurePackages()
   process.setSourceMapsEnabled(true)
   const fault = await buildAndTell()
-  // a process that has started this one shows it
+  // a parent process prints the fault itself
   process.connected ? process.send({ fault }) : fault && console.error(fault)
   process.exitCode = fault && !process.argv.includes('--go-on') ? 1 : 0
 }

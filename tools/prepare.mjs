@@ -1,13 +1,13 @@
-// After "npm install" and "npm ci": what "npm start" runs is compiled, so that the first start is as quick as all others.
-// Whoever starts without them has it compiled meanwhile.
+// Runs after `npm install` and `npm ci`: compiles the programs of `npm start`, so that the first start is as fast as later
+// ones.
 import { compile } from './client/compiled.mjs'
 import { buildPrefabs } from './prefabs/build.mjs'
 import { compileAllKept } from './ts.mjs'
 
 if (!process.env.IS_STARTING) {
-  // nobody else would stay awake for those who compile
+  // the compilers alone don't keep this process running
   setInterval(() => {}, 1000)
-  // what is wrong is told by whoever needs it, and breaks no installation
+  // a fault is reported by the program that needs the result, and must not break the installation
   await Promise.allSettled([compile(), buildPrefabs('--go-on'), compileAllKept()])
 }
 process.exit()

@@ -19,7 +19,7 @@ const SOURCES = [
   'package.json',
   'package-lock.json',
 ]
-/** nobody looks at the game here */
+/** pictures aren't needed, because the game has no screen here */
 const PICTURE = /\.webp$/
 
 function copied(): string {
@@ -32,7 +32,7 @@ function copied(): string {
   return folder
 }
 
-/** The game of a copy, with a page that listens to its news. */
+/** Starts the game of a copy of the project, with a page that gets its messages. */
 async function started(folder: string) {
   const game = spawn(process.execPath, ['tools/start.mjs', '--port', '5450', '--memory'], { cwd: folder })
   const closed = once(game, 'close')
@@ -54,7 +54,7 @@ async function started(folder: string) {
     game.kill()
     await closed
   })
-  /** waits for news that come after a save */
+  /** waits for a message that comes after a save */
   const hear = (wanted: RegExp, since: number) =>
     vi.waitFor(
       () => expect(news.slice(since).map((one) => one.fault ?? 'new')).toContainEqual(expect.stringMatching(wanted)),
@@ -67,7 +67,7 @@ async function started(folder: string) {
   return { news, hear, read }
 }
 
-test('each save counts, whatever the one before it has spoilt', async () => {
+test('each save takes effect, also after a save with a mistake', async () => {
   const folder = copied()
   const { news, hear, read } = await started(folder)
   const place = (file: string) => path.join(folder, file)
@@ -89,13 +89,13 @@ test('each save counts, whatever the one before it has spoilt', async () => {
     expect((await read('zqcfg/1/config.bin')).length).toBeGreaterThan(100_000)
   }
 
-  // a mistake that shows when the code runs is told until it is mended, also when another file is saved
+  // a fault at run time is reported until it is mended, also when another file is saved
   await save(TABLE, `\nthrow new Error('a broken table')\n`, /a broken table/)
   await save(VIEW, `\nconsole.log('one more line')\n`, /a broken table/)
   await mend(TABLE)
   expect(await read('built/client/game.js')).toContain('one more line')
 
-  // a world that ends by itself says why, and the next save begins it again
+  // a world that ends by itself gives the reason, and the next save starts it again
   await save(
     HANDLER,
     `\nsetTimeout(() => { throw new Error('too late') }, 3000)\n`,

@@ -1,4 +1,4 @@
-// Brings a fresh clone to life: packages, and a Chromium for whoever needs one.
+// Prepares a fresh clone: installs the packages, and finds or fetches a Chromium for tools that need one.
 import { execSync, spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync, lstatSync, readFileSync, rmSync, unlinkSync } from 'node:fs'
 import path from 'node:path'
@@ -7,7 +7,7 @@ import { refuse } from './options.mjs'
 
 export const ROOT = path.resolve(import.meta.dirname, '..')
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']
-/** macOS and Windows keep browsers in folders of their own, which PATH doesn't name */
+/** macOS and Windows have browsers in folders of their own, which PATH doesn't contain */
 const ON_MACOS = ['Google Chrome', 'Microsoft Edge'].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`)
 const ON_WINDOWS = ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe']
 const PROGRAMS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA']
@@ -19,7 +19,7 @@ function packagesIn(...place) {
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {}
 }
 
-/** what other systems need is in the list, too, and stays away */
+/** the list also has packages for other systems, which aren't installed */
 function areInstalled() {
   const { '': _, ...wanted } = packagesIn('package-lock.json')
   const there = packagesIn('node_modules', '.package-lock.json')
@@ -28,31 +28,31 @@ function areInstalled() {
   )
 }
 
-/** installs when something is missing, or has another version than the project's */
+/** installs the packages if one is missing or has another version */
 export function ensurePackages() {
   if (areInstalled()) {
     return
   }
   console.log('Installing packages…')
   dropLink(path.join(ROOT, 'node_modules'))
-  // by a shell: on Windows npm is a script
+  // by a shell, because npm is a script on Windows
   execSync('npm ci --no-audit --no-fund', {
     cwd: ROOT,
     stdio: 'inherit',
-    // who starts something compiles what that needs: see prepare.mjs
+    // then prepare.mjs compiles nothing, because the command that runs compiles its own programs
     env: { ...process.env, IS_STARTING: '1' },
   })
 }
 
-/** An installation empties the folder first: what a link leads to belongs to somebody else, and stays as it is. */
+/** Removes a link to a folder of packages before an installation empties that folder: it belongs to another project. */
 export function dropLink(folder) {
   if (lstatSync(folder, { throwIfNoEntry: false })?.isSymbolicLink()) {
     unlinkSync(folder)
-    console.log(`${folder} was a link: it becomes a folder of its own`)
+    console.log(`${folder} was a link and is replaced by a folder`)
   }
 }
 
-/** where a browser without windows comes to, for whoever has no other and may install none */
+/** the folder of a browser without windows, for machines that have none and can't install one */
 const FETCHED = path.join(ROOT, 'built', 'browser')
 
 function fetchedBrowser() {
@@ -61,7 +61,7 @@ function fetchedBrowser() {
   return name && path.join(FETCHED, name)
 }
 
-/** Some 100 MB, once. On a bare Linux it may lack the system's libraries, and not run. */
+/** Fetches a browser of some 100 MB, once. On a bare Linux it may lack the system's libraries and not run. */
 function fetchBrowser() {
   console.log(`There is no browser on this machine: fetching one without windows to ${FETCHED}…`)
   const program = path.join(ROOT, 'node_modules', 'playwright-core', 'cli.js')
@@ -97,7 +97,7 @@ export function findChromium() {
   return usual ?? fetchedBrowser()
 }
 
-/** the browser's path; without one it is installed or fetched, and where that can't be, told what is missing */
+/** gives the path of a browser; installs or fetches one if necessary, and explains how to get one if that fails */
 export function ensureChromium() {
   const found = findChromium()
   if (found !== undefined) {
@@ -106,9 +106,9 @@ export function ensureChromium() {
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
     console.log('Installing Chromium…')
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
-    // some systems have no such package, or no way to it
+    // some systems have no such package, or can't load it
     spawnSync('apt-get', ['update'], quiet)
     spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], quiet)
   }
-  return findChromium() ?? fetchBrowser() ?? refuse('There is no browser that this could open.', HOW_TO_GET_ONE)
+  return findChromium() ?? fetchBrowser() ?? refuse('No browser was found.', HOW_TO_GET_ONE)
 }

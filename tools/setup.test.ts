@@ -6,12 +6,12 @@ import path from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { dropLink, ensureChromium, findChromium } from './setup.mjs'
 
-test('an installation takes only the link to the packages of somebody else, never what lies behind it', () => {
+test("an installation removes a link to another project's packages, never the packages themselves", () => {
   const place = mkdtempSync(path.join(tmpdir(), 'packages-'))
   const at = (name: string) => path.join(place, name)
   mkdirSync(at('theirs'))
   writeFileSync(at('theirs/package'), '')
-  // of the kind that Windows allows everybody
+  // the kind of link that Windows allows without special rights
   symlinkSync(at('theirs'), at('linked'), 'junction')
   for (const folder of ['linked', 'theirs', 'none']) {
     dropLink(at(folder))
@@ -20,7 +20,7 @@ test('an installation takes only the link to the packages of somebody else, neve
   rmSync(place, { recursive: true })
 })
 
-test('who has only Edge has a browser, though Windows names it nowhere', () => {
+test("on Windows the browser is found if it is only Edge, which PATH doesn't contain", () => {
   const place = mkdtempSync(path.join(tmpdir(), 'Program Files '))
   const edge = path.join(place, 'Microsoft', 'Edge', 'Application', 'msedge.exe')
   mkdirSync(path.dirname(edge), { recursive: true })

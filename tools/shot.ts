@@ -1,10 +1,9 @@
-// Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone,
-// --insets 87x63 for one with a notch and a home bar, so high.
-// BagWin#2 shows a view with its third sample; --event 302901 shows it on that event's first day, as the calendar has it,
-// with the sample that is of that event.
-// --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings/, or a line in
-// art/features/, gives them a meaning.
-// A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
+// Makes pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all. A view is given by its name or UI id and
+// opens as in the game; any other text is part of a prefab's path, whose bare layout is shown. BagWin#2 shows a view with
+// its third sample; --event 302901 shows it on that event's first day, with the sample of that event. --size 720x1560 is a
+// taller phone, --insets 87x63 one with a notch and a home bar of these heights. --sheet puts the pictures side by side. At
+// the end it names the pictures that have no drawing of their own: art/meanings/, or a line in art/features/, gives them
+// one.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
@@ -36,7 +35,7 @@ interface Options {
   width: number
   height: number
   insets: Insets
-  /** all of them, unless one is named */
+  /** the event to show; 0 for all */
   event: number
 }
 
@@ -64,14 +63,14 @@ function allPrefabs(): Map<string, SavedNode> {
 }
 
 const allViews = Object.values(UIConfigData)
-/** its name, with the number of the sample behind it if there is one */
+/** the view's name, with the number of its sample if one is given */
 const viewOf = (asked: string): string | undefined => {
   const [name, ...sample] = asked.split('#')
   const row = allViews.find((one) => one.name === name || String(one.uiid) === name)
   return row && [row.name, ...sample].join('#')
 }
 
-/** what a window stands on in the game */
+/** the dark layer behind a window */
 const SHADE: SavedNode = {
   name: 'shade',
   size: [720, 1680],
@@ -156,7 +155,7 @@ const layouts = [...allPrefabs()].filter(([name]) =>
 const isUnknown = (name: string): boolean => !viewOf(name) && !layouts.some(([layout]) => layout.includes(name))
 const unknown = wanted.names.filter(isUnknown)
 if (unknown.length > 0) {
-  console.error(`No view and no layout is called so: ${unknown.join(', ')}`)
+  console.error(`No view and no layout has this name: ${unknown.join(', ')}`)
 }
 if (views.length + layouts.length === 0) {
   console.error('usage: npm run shot -- VIEW | UI ID | PART OF A PREFAB … [--all] [--size 720x1560] [--insets 87x63]')
@@ -175,5 +174,5 @@ if (wanted.sheet) {
   console.log((await contactSheets(files, wanted.height / wanted.width)).join('\n'))
 }
 if (leftToChance().length > 0) {
-  console.log(`left to chance:\n  ${leftToChance().join('\n  ')}`)
+  console.log(`without a drawing of their own:\n  ${leftToChance().join('\n  ')}`)
 }

@@ -1,4 +1,5 @@
-// Writes art/kit/silhouettes.ts: only the shapes that the icon table names. Before: npm install --no-save @iconify-json/game-icons
+// Writes art/kit/silhouettes.ts, with the shapes that the icon table names. It needs this package: npm install --no-save
+// @iconify-json/game-icons
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const SET = 'node_modules/@iconify-json/game-icons/icons.json'

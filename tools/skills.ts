@@ -1,5 +1,6 @@
-// npm run skills: what each partner's skills are worth, and how five line-ups do against each other.
-// npm run skills -- NAME…: only these partners or companions; "companions" stands for all of those. A number says how often each pair of sides fights.
+// npm run skills: measures the worth of each partner's skills, and lets five line-ups fight each other. npm run skills --
+// NAME…: only these partners or companions; "companions" stands for all companions. A number sets how often each pair of
+// sides fights.
 import type { BattleInput, TeamRecord, UnitRecord } from '../src/battle/BattleInput'
 import { runBattle } from '../src/battle/runBattle'
 import { TableCfg } from '../src/battle/TableCfg'
@@ -17,12 +18,12 @@ const words = process.argv.slice(2)
 const FIGHTS = Number(words.find((word) => Number(word) > 0) ?? 100)
 const only = words.filter((word) => !Number(word))
 
-/** Worth by quality, and how far a partner may be from it. */
+/** The intended worth of skills by quality, and how far a partner may be from it. */
 const AIMS: { readonly [quality: number]: number } = { 3: 0.95, 4: 1, 5: 1.05 }
 const NEAR = 0.05
-/** Dice alone move it by so much. */
+/** The error of measurement that is caused by chance. */
 const NOISE = 0.015
-/** Whoever wins more than this against all others has no answer. */
+/** A line-up that wins more than this share against all others is too strong. */
 const MOST = 0.8
 
 const LINES = {
@@ -33,7 +34,9 @@ const LINES = {
   control: '玄龟 混沌 九尾 魇狸 鲛人',
 }
 
-/** A fighter of the yardstick: his skills belong to no partner, so that a change of partners doesn't move it. */
+/**
+ * The skills of a fighter for comparison. They belong to no partner, so that changes of partners don't affect the measurement.
+ */
 type Kit = readonly SkillKind[]
 const NORMAL = 42000101
 const kinds = Object.keys(skillKinds) as SkillKind[]
@@ -54,14 +57,17 @@ const tables = new TableCfg({
   Beauty: { Beauty: known(powerDesigns) },
   Skill: {
     ...otherSkillTables,
-    // sample battles have companions of their own
+    // without companions' skills, because sample battles have companions of their own
     SkillConfig: [...SkillConfig.filter((row) => !isCompanions(row)), ...skillRows(added)],
     SkillEffect: [...SkillEffect.filter((row) => !isCompanions(row)), ...effectRows(added)],
   },
 })
 
 const MEASURE: Kit = ['crush', 'savage']
-/** Beside a healer others are worth more than a second one, and without a healer less. */
+/**
+ * Two groups of fighters, one with a healer and one without: beside a healer other skills are worth more than a second healer,
+ * and without one less.
+ */
 const FRIENDS: readonly (readonly Kit[])[] = (['mend', 'crush'] as const).map((other) => [
   ['guard', 'shelter'],
   [other, other === 'mend' ? 'cleanse' : 'pursue'],
@@ -103,7 +109,7 @@ const team = (units: readonly UnitRecord[]): TeamRecord => ({
 const among = (one: UnitRecord, friends: readonly Kit[]): TeamRecord =>
   team([one, ...friends.map((kit, at) => withKit(at + 1 < PLACE ? at + 1 : at + 2, kit))])
 
-/** The share of fights that the first side wins, from both sides of the field. */
+/** The share of fights that the first side wins, fought from both sides of the field. */
 function wins(own: TeamRecord, rival: TeamRecord, fights = FIGHTS): number {
   let won = 0
   for (let seed = 1; seed <= fights; seed++) {
@@ -124,7 +130,7 @@ function wins(own: TeamRecord, rival: TeamRecord, fights = FIGHTS): number {
   return won / fights / 2
 }
 
-/** How often the measure wins against itself when it is as strong as that. */
+/** How often the fighter for comparison wins against itself at each strength. */
 const scales = FRIENDS.map((friends) => {
   const measured = among(withKit(PLACE, MEASURE), friends)
   const steps = [0.4, 0.6, 0.8, 0.9, 1, 1.1, 1.25, 1.5, 1.8, 2.2].map((strength) => ({
@@ -134,7 +140,7 @@ const scales = FRIENDS.map((friends) => {
   return { friends, measured, steps }
 })
 
-/** How strong the measure has to be to win as often. */
+/** The strength at which the fighter for comparison wins as often. */
 function strengthFor(won: number, steps: (typeof scales)[number]['steps']): number {
   const above = Math.max(
     steps.findIndex((step) => won <= step.won),
@@ -175,7 +181,7 @@ for (const design of [...chosen].sort((a, b) => b.quality - a.quality)) {
   )
 }
 
-/** A companion's worth: how strong one of five has to be to win as often without. */
+/** A companion's worth: the strength that one of five partners needs to win as often without the companion. */
 function besideWorth(stance: 'beauty_stance' | 'matrix_stance' | 'couple_stance', code: number): number {
   const slot_skills = supportSkills
     .filter(({ id }) => Math.floor(id / 100) === Math.floor((code + 30_000_000) / 100))
@@ -215,7 +221,7 @@ if (only.length === 0) {
     const isFault = all > MOST || others.every((share) => share >= 0.5)
     faults += isFault ? 1 : 0
     const columns = shares.map((share, at) => (lines[at] === own ? '–' : share.toFixed(2)).padStart(8)).join('')
-    console.log(own.line.padEnd(9) + columns, ` ${all.toFixed(2)}`, isFault ? 'nobody answers it' : '')
+    console.log(own.line.padEnd(9) + columns, ` ${all.toFixed(2)}`, isFault ? 'too strong against all others' : '')
   }
 }
 process.exitCode = faults > 0 ? 1 : 0

@@ -1,13 +1,13 @@
-// Plays everything that the game lets hear, and keeps it below assets/audio/:
-//   npm run sounds                      all of it, in some minutes
-//   npm run sounds -- bg_main fight_    what has one of these in its name
-// Only who changes what is played needs it; the instruments come by themselves, once.
+// Renders the game's music and sounds into assets/audio/:
+//   npm run sounds                      all of them, in some minutes
+//   npm run sounds -- bg_main fight_    those with one of these texts in their names
+// It is only needed after a change of their notes. The instruments are installed at the first run.
 import { music, shortSounds } from '../art/sounds'
 import { saveSound } from './sounds/files'
 import { Orchestra, RATE } from './sounds/orchestra'
 import { joined, renderEffect, renderPiece } from './sounds/render'
 
-/** seconds of its end that a loop has once more before its beginning, so that the leap back needs no exact place */
+/** seconds of a loop's end that are repeated before its beginning, so that players needn't jump back at an exact moment */
 const OVERLAP = 0.4
 
 const wanted = process.argv.slice(2)

@@ -1,5 +1,5 @@
-// Fights frame by frame, in shots/: npm run stage -- 九尾 青梧 shows what a partner, or a companion alone, can do, as strips of pictures;
-// "states" shows every state on a figure, "ten" a whole fight of ten at single speed.
+// npm run stage -- 九尾 青梧: shows all skills of a partner, or of a companion alone, as strips of pictures in shots/; "states"
+// shows every status on a figure, "ten" a whole fight of ten units at single speed.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { GamePage } from '../e2e/GamePage'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
@@ -14,7 +14,7 @@ import { roster, skillOf } from '../world/tables/partners/roster'
 import { play, type Scene } from './stage/play'
 
 const BODY = { 1001: 5_000_000, 1002: 480_000, 1003: 110_000, 1004: 760, 2307: 0.4 }
-/** who shows a skill acts before all others */
+/** the unit that shows a skill acts before all others */
 const FIRST = { ...BODY, 1004: 2000 }
 
 const partner = (name: string) => roster.find((one) => one.name === name) as (typeof roster)[number]
@@ -34,7 +34,7 @@ const FRIENDS = [unit(2, '玄龟'), unit(4, '青鸾')]
 const RIVALS = team([unit(1, '金猊'), unit(2, '山魈'), unit(4, '鸣蛇')])
 const STRIP = { rival: RIVALS, pictures: 20, every: 125, columns: 5, width: 380 }
 
-/** A strip for each skill; what goes on by itself has one for each part that says its name. */
+/** A strip for each skill; a skill that works by itself has one for each effect that shows its name. */
 const ofPartner = (name: string): Scene[] => {
   const { id, skills } = partner(name)
   const all = skills.map((_, at) => skillOf(id, at + 2))
@@ -42,7 +42,7 @@ const ofPartner = (name: string): Scene[] => {
   return skills.flatMap(([, skill], at) => {
     const code = all[at] as number
     const said = rows.filter((row) => row.id === code && 'skill_words' in row)
-    // the first blow fells one who acts when he has fallen
+    // for skills that work after their owner's death: the first attack kills him
     const hp = said.some(({ flag }) => flag === WHEN_DEAD) ? { hp: 1000 } : {}
     const scene = { ...STRIP, skill: code, own: team([{ ...unit(1, name, all, FIRST), ...hp }, ...FRIENDS]) }
     return said.length > 0
@@ -62,7 +62,7 @@ const KINDS = [
   ['matrix_stance', matrixDesigns],
 ] as const
 
-/** what nobody else can do */
+/** A strip for each skill that no other companion has. */
 const ofCompanion = (name: string): Scene[] =>
   KINDS.flatMap(([stance, designs]) => {
     const id = designs.find((one) => one.name === name)?.id ?? 0
@@ -113,7 +113,7 @@ await game.enter()
 for (const scene of scenes) {
   const picture = await game.page.evaluate(play, scene)
   if (!picture) {
-    console.log(`${scene.name} did not happen`)
+    console.log(`${scene.name} didn't happen in this fight`)
     continue
   }
   const file = `shots/${scene.name}.png`

@@ -8,10 +8,10 @@ import { WebSocket } from 'ws'
 let end = async (): Promise<void> => {}
 afterEach(() => end())
 
-/** Gives the port of a game that was started a moment ago: its world takes some seconds more. */
+/** Starts the game and gives its port; the world needs some seconds more. */
 async function start(): Promise<number> {
   const game = spawn(process.execPath, ['tools/start.mjs', '--port', '5400', '--memory'])
-  // comes when all that it has started has ended, too
+  // `close` comes after the end of all its child processes, too
   const closed = once(game, 'close')
   end = async () => {
     game.kill()
@@ -27,7 +27,7 @@ async function start(): Promise<number> {
   return vi.waitFor(() => Number(/http:\/\/127\.0\.0\.1:(\d+)/.exec(said)?.[1] ?? expect.fail('no address')), 60_000)
 }
 
-/** Says these very words; whoever answers ends the line. */
+/** Sends exactly this text; the server closes the connection after its answer. */
 function say(port: number, words: string, ...more: Buffer[]): Socket {
   const line = connect(port, '127.0.0.1')
   line.on('error', () => {})
@@ -46,10 +46,10 @@ async function statusOf(port: number, path: string, ...headers: string[]): Promi
 
 const UPGRADE =
   'connection: upgrade\r\nupgrade: websocket\r\nsec-websocket-version: 13\r\nsec-websocket-key: MTIzNDU2Nzg5MDEyMzQ1Ng=='
-/** a frame of 105 MB begins so, and one that nobody can read */
+/** the beginning of a frame of 105 MB, and a frame that is invalid */
 const FRAMES = [Buffer.from('82ff000000000642230001020304', 'hex'), Buffer.from('ffffffffffff', 'hex')]
 
-/** Whoever opens sockets for no good. Ends when all of them are closed. */
+/** Opens sockets that send nonsense or are reset. Ends when all of them are closed. */
 async function disturb(port: number): Promise<void> {
   const open = (protocol: string, ...more: Buffer[]) =>
     say(port, `GET / HTTP/1.1\r\nhost: localhost:${port}\r\n${UPGRADE}${protocol}`, ...more)
@@ -95,7 +95,7 @@ async function expectGame(port: number): Promise<void> {
   socket.close()
 }
 
-test('npm start gives the game to this machine and nothing else, and nobody ends it, before its world is there and after', async () => {
+test('npm start serves the game to this machine only, and no request ends it, before its world is ready or after', async () => {
   const port = await start()
   await Promise.all([expectSafe(port), expectGame(port)])
   await Promise.all([expectSafe(port), expectGame(port)])

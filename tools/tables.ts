@@ -1,4 +1,4 @@
-// npm run tables -- FOLDER: the game tables of world/tables/, as clients download them from below `cdnRoot`.
+// npm run tables -- FOLDER: writes the game tables of world/tables/ as clients download them from below `cdnRoot`.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { gzipSync } from 'node:zlib'

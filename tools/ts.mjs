@@ -12,17 +12,17 @@ import { keepNote, keptNote } from './kept.mjs'
 import { names } from './names.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 
-/** what this project runs by itself; some lists are made of all that lies there */
+/** the project's folders; modules that list files depend on all names in them */
 const OWN = ['art', 'bench', 'e2e', 'proto', 'src', 'tools', 'world']
 const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
 
 const BUILT = path.join(ROOT, 'built', 'tools')
-/** What "npm start" runs is compiled only when something has changed. */
+/** The programs of `npm start`, which are compiled only after a change. */
 const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
-/** Helpers beside the program, of which there is one each: "npm start" has called them before the program is there. */
+/** Modules that stay outside of a bundle, because `npm start` has loaded them before, and there must be only one of each. */
 const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
 
-/** Nobody looks at a screen there. Those are half of the game, and whoever changes one changes nothing else. */
+/** Leaves out views: a program without a screen never shows them, and they are half of the game. */
 const noScreens = {
   name: 'no-screens',
   setup({ onResolve }) {
@@ -31,13 +31,13 @@ const noScreens = {
 }
 
 /**
- * Bundles files with all their project imports into built/tools; packages stay where they are installed. Where the sources
- * lie stands in a file beside each. Gives all that they are made of.
+ * Bundles files with all their project imports into built/tools; packages stay in their folder. Source maps are written beside
+ * each bundle. Gives the names of all sources.
  */
 async function compile(entryPoints, ...plugins) {
-  // not before packages are there
+  // imported late, because the packages may not be installed yet
   const { build, stop } = await import('esbuild')
-  // the compiler beside this process would hold all that it has read: who needs it again gets another one
+  // ended after each use, because the compiler's process would keep all sources in memory
   const { metafile, outputFiles } = await build({
     entryPoints,
     outdir: BUILT,
@@ -51,7 +51,7 @@ async function compile(entryPoints, ...plugins) {
     absWorkingDir: ROOT,
     external: HELPERS,
     sourcemap: 'linked',
-    // errors find the sources where they lie
+    // errors find the sources in their folders
     sourcesContent: false,
     jsx: 'automatic',
     jsxImportSource: '#jsx',
@@ -68,13 +68,13 @@ async function compile(entryPoints, ...plugins) {
 const TEST = /\.test\.tsx?$/
 const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
 const noteOf = (name) => path.join(BUILT, `${name}.json`)
-/** lists are made of what lies there */
+/** modules that list files depend on all names in the folders */
 const keyNow = () =>
   OWN.flatMap((folder) => filesIn(path.join(ROOT, folder)))
     .filter((file) => !TEST.test(file))
     .join()
 
-/** Whether something has changed since it was compiled last. */
+/** Whether a source has changed since the program was compiled. */
 export const isOutdated = (name) => !keptNote(noteOf(name), keyNow())
 
 async function compileKept(name) {
@@ -87,16 +87,16 @@ async function compileKept(name) {
   }
 }
 
-/** One after the other: each ends the compiler. */
+/** One after the other, because each ends the compiler. */
 export async function compileAllKept() {
   for (const name of Object.keys(KEPT)) {
     await compileKept(name)
   }
 }
 
-/** what a process has left here that was killed */
+/** files of processes that were killed */
 const LEFT = /-[\da-f-]{36}\.mjs(\.map)?$/
-/** milliseconds after which nobody reads it any more */
+/** milliseconds after which no process still reads such a file */
 const LONG_AGO = 86_400_000
 
 function removeLeft() {
@@ -108,13 +108,13 @@ function removeLeft() {
   }
 }
 
-/** the path of one file with all that the given one imports from this project */
+/** gives the path of a bundle of this file and all its project imports */
 export async function bundle(file) {
   const entry = path.resolve(ROOT, file)
   const name = nameOf(entry)
     .replaceAll('/', '-')
     .replace(/\.\w+$/, '')
-  // whoever runs it may need it for hours, and others meanwhile a new one
+  // a copy, because a program may need its file for hours while others compile a new one
   const own = `${name}-${randomUUID()}`
   if (KEPT[name]) {
     await compileKept(name)
@@ -127,9 +127,8 @@ export async function bundle(file) {
 }
 
 /**
- * How the engine fights best. What a battle writes down lives until the battle is over: left alone, the engine soon puts
- * it straight among the things that stay for good, where battles take twice as long. And it is slow to make what belongs
- * to a class without a constructor of its own.
+ * Settings that make battles fast. By default the engine soon moves a battle's records to the memory for lasting objects,
+ * where battles take twice as long, and it is slow to make objects of classes without a constructor.
  */
 export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-default-ctors']
 
@@ -154,7 +153,7 @@ export async function run(file) {
   }
 }
 
-/** A process that has started this one, and listens to it, shows the fault itself. */
+/** Reports a fault: to the process that has started this one, if there is any, else in the terminal. */
 async function endWith(fault) {
   if (process.connected) {
     await new Promise((resolve) => process.send({ fault }, resolve))
@@ -164,7 +163,7 @@ async function endWith(fault) {
   process.exit(1)
 }
 
-// a link or a junction may lead here
+// the path may contain a link
 if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
   const file = process.argv[2]
   if (!file) {
@@ -172,11 +171,11 @@ if (process.argv[1] && realpathSync(process.argv[1]) === import.meta.filename) {
     process.exit(2)
   }
   if (isOwn(path.resolve(ROOT, file))) {
-    // robots and pictures tell the same wherever they are made; a server that somebody adds lives in its own time zone
+    // robots and pictures give the same results in all time zones; a server runs in that of its machine
     process.env.TZ = 'UTC'
   }
   process.argv.splice(1, 2, path.resolve(ROOT, file))
   ensurePackages()
-  // not awaited: the program may import this very file, which would wait for it
+  // not awaited, because the program may import this file, and each would wait for the other
   run(file)
 }

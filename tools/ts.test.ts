@@ -5,14 +5,14 @@ import path from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import { expect, onTestFinished, test } from 'vitest'
 
-test('a program may import the tool that runs it', () => {
+test('a program can import the tool that runs it', () => {
   const { stdout, stderr } = spawnSync(process.execPath, ['tools/ts.mjs', 'bench/run.ts', 'nothing'], {
     encoding: 'utf8',
   })
   expect(stdout + stderr).toContain('no bench is called so')
 })
 
-test('a program in an endless loop ends soon after the process that has started it', async () => {
+test('a program in an endless loop ends soon after its parent process', async () => {
   const folder = mkdtempSync('built/endless-')
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const endless = path.join(folder, 'endless.ts')

@@ -1,4 +1,4 @@
-// Which file each registered view comes from: the features' own rows tell, whatever way they load it.
+// Finds the file of each registered view, from the rows in which features declare how a view is loaded.
 import { readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -10,10 +10,10 @@ import { names } from './names.mjs'
 const ROOT = path.resolve(import.meta.dirname, '..')
 const ENTRY = `import './src/features'\nexport { features } from './src/app/registry'`
 
-/** as in `() => import('./BagWin')`; types import otherwise */
+/** as in `() => import('./BagWin')`, but not imports of types */
 const IMPORT = /(?<=(?:=>|await)\s+)import\('(\.[^']+)'\)(?!\.[A-Z])/g
 
-/** No list loads a file here: it is noted, and what the list takes out of it or makes by it is some class or other. */
+/** Notes the file instead of loading it; the list gets a placeholder in place of each class. */
 const noting = {
   name: 'noting',
   setup({ onLoad }) {
@@ -26,7 +26,7 @@ const noting = {
   },
 }
 
-/** view -> the file that is loaded for it, without its ending */
+/** view -> its file, without the ending */
 export async function viewFiles() {
   const outfile = path.join(ROOT, 'built', 'tools', `views-${process.pid}.mjs`)
   await build({

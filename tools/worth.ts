@@ -1,5 +1,5 @@
-// npm run worth: what everything that is given and sold is worth, on days of the plan, in hours of play and in jade, and how
-// much jade that is spent well would make somebody as much stronger at once.
+// npm run worth: prints the worth of all offers and awards on some days of the plan, in hours of play and in jade, and the
+// jade that would add the same power at once if it were spent well.
 import type { ItemPair } from '../src/app/cfg/rows'
 import { cfg } from '../world/config'
 import { hoursOf, jadeFor, passes, strengthFor } from '../world/worth'
@@ -9,7 +9,7 @@ const DAYS = [3, 14, 30, 90] as const
 interface Offer {
   readonly kind: string
   readonly name: string
-  /** what it costs: yuan, or jade */
+  /** the price in yuan or jade */
   readonly price?: string
   readonly gives: readonly ItemPair[]
 }
@@ -39,7 +39,7 @@ const goods: readonly Offer[] = cfg
     price: `${price} ${wordOf(coin)}`,
     gives: [[item, number]],
   }))
-/** what is earned: table, its rows' awards */
+/** awards that players earn: table, sub-table and column */
 const AWARDS = [
   ['GuildTask', 'GuildTask', 'award'],
   ['GuildTask', 'AchiveReward', 'award'],

@@ -1,5 +1,5 @@
-// While "npm start" runs, what is changed shows at once: prefabs and texts are made anew, the client is compiled, the studio
-// and the world begin anew where it concerns them, and open pages load themselves anew.
+// Follows changes of sources while `npm start` runs: makes prefabs and texts and compiles the client, starts the studio and
+// the world anew if the change concerns them, and reloads open pages.
 import { watch } from 'node:fs'
 import type { WorldProcess } from '../../world/WorldProcess'
 import { renewStudio } from '../artist.mjs'
@@ -13,15 +13,15 @@ import { watchFolders } from './watch'
 
 const FOLDERS = ['src', 'proto', 'art', 'world', 'assets', 'tools']
 const SOURCE = /(?<!\.test)\.(tsx?|json|mjs|html)$/
-/** files that pages ask for, and that no program is made of */
+/** files that pages load and that belong to no program */
 const ASSETS = /^(art\/|assets\/|index\.html$)/
 const PAGE = 'index.html'
 const PREFABS = /(\.prefab\.tsx|\/words\.ts|\/ui\/blocks\/.*\.tsx?|\/ui\/theme\.ts)$/
-/** what runs in this process, which no save replaces */
+/** files of this process, which must be started anew by hand after a change */
 const OWN = new Set(
   partsOf('tools/start.mjs', ['tools', 'world']).concat(partsOf('world/front.ts', ['tools', 'world'])),
 )
-/** milliseconds in which changes are collected: a merge brings many */
+/** milliseconds in which changes are collected, because a merge changes many files */
 const QUIET = 100
 /** milliseconds for which the compiler waits for the next change */
 const PATIENCE = 300_000
@@ -29,12 +29,12 @@ const PATIENCE = 300_000
 export function followSources(pages: Pages, world: WorldProcess): void {
   const changed = new Set<string>()
   let saves = 0
-  /** since the last save after which nothing was wrong */
+  /** whether a source has changed since open pages were loaded */
   let arePagesOld = false
 
-  /** Gives what is wrong. */
+  /** Builds everything that these files concern. Gives the fault, if there is one. */
   async function build(files: readonly string[]): Promise<string> {
-    // what was wrong with layouts may lie in any file
+    // after a fault in the layouts any change may have mended it
     const hasPrefabs = files.some((file) => PREFABS.test(file)) || Boolean(await prefabsBuilt())
     if (hasPrefabs) {
       buildPrefabs('--go-on')
@@ -55,11 +55,11 @@ export function followSources(pages: Pages, world: WorldProcess): void {
     const files = [...changed]
     changed.clear()
     if (files.some((file) => OWN.has(file))) {
-      console.log('What serves the game has changed: end it and start it again.')
+      console.log('A file of this process has changed: end it and start it again.')
     }
     const wrong = await build(files)
     if (save !== saves) {
-      // a later save has ended this build: the next one is for these files, too
+      // a later change has ended this build: the next build includes these files
       files.forEach((file) => void changed.add(file))
     } else if (arePagesOld && !wrong) {
       arePagesOld = false
@@ -69,7 +69,7 @@ export function followSources(pages: Pages, world: WorldProcess): void {
     }
   }
 
-  /** Nothing is there yet: all that takes long begins at once. */
+  /** Starts everything that takes long at once. */
   async function begin(): Promise<void> {
     const begun = world.renew()
     prefabsBuilt()
@@ -96,6 +96,6 @@ export function followSources(pages: Pages, world: WorldProcess): void {
     }
   }
   watchFolders(FOLDERS, hear)
-  // the page itself lies beside all folders
+  // the page is a file of the project's own folder, which is watched without its subfolders
   watch('.', { persistent: false }, (_, name) => name === PAGE && hear(PAGE))
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { collected } from './collected'
 
-test('thirty changes make one run, and what changes meanwhile one more', async () => {
+test('thirty changes cause one run, and changes during the run cause one more', async () => {
   vi.useFakeTimers()
   const ends: (() => void)[] = []
   const run = vi.fn(() => new Promise<void>((end) => ends.push(end)))

@@ -1,6 +1,6 @@
 /**
- * Runs once after many calls, and once more for the calls that came while it ran. `interrupt` is called before each run:
- * the run before it may still go on, and can be ended.
+ * Gives a function that runs `run` once after many calls, and once more after calls that came during the run. `interrupt` is
+ * called before each run, to end the one before it.
  */
 export function collected(run: () => Promise<void>, quiet: number, interrupt = () => {}): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined

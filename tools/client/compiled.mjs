@@ -1,23 +1,23 @@
-// The client in one piece, for whoever serves it: see compiler.mjs.
+// Compiles the client to one script, by way of a process of its own: compiler.mjs.
 import { fork } from 'node:child_process'
 import { filesIn } from '../files.mjs'
 import { keptNote } from '../kept.mjs'
 
 export const GAME = 'built/client/game.js'
-/** where its sources lie */
+/** the folders of the client's sources */
 export const FOLDERS = ['src', 'proto']
 export const NOTE = 'built/tools/client.json'
 
-/** lists are made of what lies there */
+/** changes when a file is added or removed, because some modules list the files of a folder */
 export const keyNow = () => FOLDERS.flatMap(filesIn).join()
 
 let compiler
 let rest
-/** the last run, or the one that still goes on */
+/** the last run, which may still go on */
 let latest
 
 let tellSound
-/** when it has compiled without a mistake for the first time */
+/** resolves when the client has compiled without a mistake for the first time */
 export const isSound = new Promise((resolve) => {
   tellSound = resolve
 })
@@ -25,7 +25,7 @@ export const isSound = new Promise((resolve) => {
 function begun() {
   if (!compiler?.connected) {
     compiler = fork('tools/client/compiler.mjs')
-    // nobody stays awake for him
+    // the compiler must not keep this process running
     compiler.unref()
     compiler.channel.unref()
   }
@@ -50,7 +50,7 @@ async function run(patience) {
   return told
 }
 
-/** Compiles what has changed. Who compiles knows all that he has read for so many milliseconds, and then gives it back. */
+/** Compiles the files that have changed. The compiler keeps the parsed sources for so many milliseconds, and then ends. */
 export function compile(patience = 0) {
   const before = latest
   latest = (async () => {

@@ -1,5 +1,5 @@
-// Compiles the client in one piece for whoever started this process: thousands of scripts, asked for one by one, kept the
-// first page waiting for longer than all else. He asks once for each change; what stays the same isn't read again.
+// Compiles the client to one script for the process that has started this one: loading thousands of scripts one by one made
+// the first page slow. It compiles once for each request; unchanged files aren't read again.
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { context } from 'esbuild'
@@ -11,7 +11,7 @@ import { names } from '../names.mjs'
 import { FOLDERS, GAME, keyNow, NOTE } from './compiled.mjs'
 import { partsOf } from './parts.mjs'
 
-/** `parts` gives each file's own module to tools and consoles; the game begins by itself */
+/** `parts` gives tools and consoles the module of each file; the game starts by itself */
 const program = () =>
   [
     `import './src/main.ts'`,
@@ -36,7 +36,7 @@ async function compile() {
   compiler ??= await context({
     entryPoints: ['game'],
     outfile: GAME,
-    // whole or not at all: a page may ask for it
+    // written below as a whole, because a page may ask for the file at any time
     write: false,
     bundle: true,
     format: 'esm',
@@ -44,7 +44,7 @@ async function compile() {
     jsx: 'automatic',
     jsxImportSource: '#jsx',
     sourcemap: 'linked',
-    // the server has them
+    // the server has the sources
     sourcesContent: false,
     plugins: [whole, globs, names],
     logLevel: 'silent',
@@ -63,7 +63,7 @@ async function compile() {
   }
 }
 
-// who has asked may have gone
+// the process that has asked may have ended
 process.on('message', async () => process.send(await compile(), () => {}))
 process.on('SIGINT', () => {})
 process.on('disconnect', () => process.exit())

@@ -1,23 +1,23 @@
-// The pages of "npm start" that are open: follow.mjs listens in each. They load themselves anew when something has changed,
-// and show what is wrong, as the terminal does.
+// Knows the open pages of `npm start` by the sockets of follow.mjs: reloads them after changes, and shows faults in them and
+// in the terminal.
 import { stripVTControlCharacters } from 'node:util'
 import { WebSocketServer } from 'ws'
 
-/** bytes: they have nothing to say */
+/** bytes; pages send no messages */
 const LONGEST_WORD = 1 << 10
 
-/** see follow.mjs */
+/** the messages to follow.mjs */
 type News = { readonly fault: string } | { readonly isOld: true }
 
 export class Pages {
   readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_WORD })
   private fault = ''
-  /** of the drawings, which are made while pages ask for them */
+  /** the fault in drawings, which is found later because pictures are drawn on demand */
   private drawings = ''
 
   constructor() {
     this.sockets.on('connection', (page) => {
-      // one that says too much, or is reset, goes
+      // a socket that is reset, or sends too much, is closed
       page.on('error', () => {})
       page.send(JSON.stringify(this.faults))
     })
@@ -27,14 +27,14 @@ export class Pages {
     return { fault: stripVTControlCharacters([this.fault, this.drawings].filter(Boolean).join('\n\n')) }
   }
 
-  /** Tells what is wrong with the sources after each save: a developer who has clicked it away sees it again. */
+  /** Shows the faults in sources after each save, also if a developer has closed an earlier message. */
   tell(fault = ''): void {
     fault && console.error(fault)
     this.fault = fault
     this.send(this.faults)
   }
 
-  /** Tells what is wrong with drawings: many pictures may fail for the same reason. */
+  /** Shows a fault in drawings once, because many pictures may fail for the same reason. */
   tellOfDrawings(fault: string): void {
     if (fault !== this.drawings) {
       fault && console.error(fault)
@@ -43,7 +43,7 @@ export class Pages {
     }
   }
 
-  /** Nothing is wrong any more, and all pages are of the sources before. */
+  /** Reloads all pages after a change without faults. */
   renew(): void {
     this.fault = ''
     this.send({ isOld: true })

@@ -1,11 +1,11 @@
-// Which files the client is made of, as their own imports tell: they are to be had one by one, so somebody has to name them
-// before they are compiled.
+// Lists the files of the client by following their imports: tools and consoles can get each of them, so the compiler needs
+// their names beforehand.
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
 import { filesIn, nameOf } from '../files.mjs'
 import { expanded } from '../globs.mjs'
 
-/** types come from elsewhere, and go when the file is compiled */
+/** without imports of types, which disappear when a file is compiled */
 const IMPORTS = [
   /^(?:import|export)\s+(?!type\b)[\w$,\s*{}]*?\bfrom\s*["'](\.[^"']+)["']/gm,
   /(?:^|;\s*)import\s*["'](\.[^"']+)["']/gm,
@@ -19,7 +19,7 @@ function importsOf(file) {
   return IMPORTS.flatMap((kind) => [...text.matchAll(kind)].map(([, name]) => name))
 }
 
-/** A program such as "src/main.ts", and all files of these folders that it imports. */
+/** Gives the main file of a program, such as "src/main.ts", and all files of these folders that it imports. */
 export function partsOf(entry, folders) {
   const all = new Set(folders.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
   const parts = new Set([entry])

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { globs } from '../globs.mjs'
 import { partsOf } from './parts.mjs'
 
-test('the parts of the client are those that the compiler finds', async () => {
+test("the list of the client's files is the same as the compiler's", async () => {
   const { metafile } = await build({
     entryPoints: ['src/main.ts'],
     bundle: true,

@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest'
 import { named } from '../files.mjs'
 import { watchFolders } from './watch'
 
-test('a change is told however editors save, also in folders that are new', async () => {
+test('a change is reported in whichever way an editor saves, also in new folders', async () => {
   const root = named(mkdtempSync(path.join(tmpdir(), 'watched-')))
   mkdirSync(`${root}/inner`)
   writeFileSync(`${root}/inner/a.ts`, '1')
@@ -14,7 +14,7 @@ test('a change is told however editors save, also in folders that are new', asyn
   const hears = (file: string) => vi.waitFor(() => expect(told).toContain(`${root}/${file}`), 5000)
   for (const change of ['2', '3']) {
     told.clear()
-    // many write another file and put it in the place of the first
+    // many editors write a new file and rename it over the old one
     writeFileSync(`${root}/inner/a.new`, change)
     renameSync(`${root}/inner/a.new`, `${root}/inner/a.ts`)
     await hears('inner/a.ts')

@@ -1,10 +1,10 @@
-// Tells which files change below some folders.
+// Reports the files that change below some folders.
 import { type FSWatcher, readdirSync, statSync, watch } from 'node:fs'
 import { named } from '../files.mjs'
 
 type Tell = (file: string) => void
 
-/** Linux watches one folder at a time; what others offer for whole trees misses there what is saved as a new file. */
+/** Linux watches one folder at a time; there the general way to watch a tree misses files that editors replace. */
 const ARE_SINGLE = process.platform === 'linux'
 
 const isFolder = (file: string): boolean => statSync(file, { throwIfNoEntry: false })?.isDirectory() ?? false
@@ -13,11 +13,11 @@ function watchOne(folder: string, tell: Tell): FSWatcher {
   const watcher = watch(folder, { recursive: !ARE_SINGLE, persistent: false }, (_, name) => {
     tell(`${folder}/${named(String(name))}`)
   })
-  // it may be gone before anybody has looked
+  // the folder may be gone already
   return watcher.on('error', () => watcher.close())
 }
 
-/** Gives what ends it. */
+/** Gives the function that ends the watching. */
 export function watchFolders(roots: readonly string[], tell: Tell): () => void {
   const watchers = new Map<string, FSWatcher>()
   const change = (file: string): void => {
@@ -26,7 +26,7 @@ export function watchFolders(roots: readonly string[], tell: Tell): () => void {
       add(file).forEach(tell)
     }
   }
-  /** gives the files that lie there already: whoever has made the folder may have been faster */
+  /** gives the files that are in the folder already: they may have been written before the watching began */
   const add = (folder: string): string[] => {
     watchers.get(folder)?.close()
     try {
@@ -34,8 +34,8 @@ export function watchFolders(roots: readonly string[], tell: Tell): () => void {
       const found = ARE_SINGLE ? readdirSync(folder, { withFileTypes: true }) : []
       return found.flatMap((one) => (one.isDirectory() ? add(`${folder}/${one.name}`) : `${folder}/${one.name}`))
     } catch (error) {
-      // it may be gone again, or there are more folders than the system lets anybody watch
-      console.error(`What changes in ${folder} shows only after a new start: ${error}`)
+      // the folder may be gone again, or the system's limit of watched folders may be reached
+      console.error(`Changes in ${folder} show only after a new start: ${error}`)
       return []
     }
   }

@@ -1,11 +1,11 @@
-// A cut font may not carry the reserved name of the original: gives it a name of its own.
+// Renames a cut font, because it must not keep the reserved name of the original.
 
 import { changedFont } from '../../art/sfnt'
 
-/** whose work it is, family, style, unique name, full name, version, name for printers, licence */
+/** authors, family, style, unique name, full name, version, PostScript name, licence */
 const NAMES = [0, 1, 2, 3, 4, 5, 6, 13] as const
 
-/** in English for Windows, as nearly every font has it */
+/** finds a text in English for Windows, which nearly every font has */
 function textIn(names: Buffer, wanted: number): string {
   const start = names.readUInt16BE(4)
   for (let at = 6; at < 6 + names.readUInt16BE(2) * 12; at += 12) {
@@ -21,7 +21,7 @@ function textIn(names: Buffer, wanted: number): string {
   return ''
 }
 
-/** whose work it is and by which licence stays as it was */
+/** makes the new table of names; authors and licence stay */
 function nameTable(family: string, old: Buffer): Buffer {
   const [authors, licence] = [textIn(old, 0), textIn(old, 13)]
   const texts = [authors, family, 'Regular', `${family} for games`, family, 'Version 1.0', family, licence]
@@ -41,6 +41,6 @@ function nameTable(family: string, old: Buffer): Buffer {
   return Buffer.concat([head, ...bodies])
 }
 
-/** the same font under another family name; the licence stands in assets/fonts/ */
+/** gives the font another family name; its licence is in assets/fonts */
 export const renamed = (font: Buffer, family: string): Buffer =>
   changedFont(font, ({ tag, data }) => (tag === 'name' ? nameTable(family, data) : data))

@@ -1,16 +1,16 @@
 import { fork } from 'node:child_process'
 import { endOf } from '../ended.mjs'
 
-/** milliseconds; the first build has no earlier one to fall back on, and much else begins beside it */
+/** milliseconds; the first build has more time, because there is no earlier result and many processes start beside it */
 const [FIRST, LATER] = [120_000, 30_000]
 const UNDONE = 'Layouts and texts were ended before they were made. Is there a loop without an end in them?'
 const LOST = 'The process that makes layouts and texts has ended without a word: see the terminal.'
 
-/** the last build; a tool that runs several tools has made it before */
+/** the last build; done already if the tool that has started this one has made it */
 let latest = process.env.PREFABS_ARE_BUILT && Promise.resolve('')
 let running
 
-/** Ends a build that still goes on: its sources have changed. */
+/** Ends a build that still runs, because its sources have changed. */
 export function endBuild() {
   running?.kill('SIGKILL')
 }
@@ -36,7 +36,7 @@ async function build(options, limit) {
   return wrong
 }
 
-/** Makes prefabs and texts in a process of their own, after the build before it. Gives what is wrong with them. */
+/** Makes prefabs and texts in a process of their own, after the previous build. Gives the fault, if there is one. */
 export function buildPrefabs(...options) {
   const before = latest
   const built = (async () => {
@@ -47,7 +47,7 @@ export function buildPrefabs(...options) {
   return built
 }
 
-/** Waits for the last build, also for one that begins meanwhile, and gives what is wrong with it. */
+/** Waits for the last build, also if another one begins meanwhile. Gives its fault, if there is one. */
 export async function prefabsBuilt() {
   const awaited = latest || buildPrefabs('--go-on')
   const fault = await awaited

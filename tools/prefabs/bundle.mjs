@@ -1,7 +1,7 @@
 import { named } from '../files.mjs'
 import { globs } from '../globs.mjs'
 
-/** file -> what is wrong with it */
+/** file -> its first fault */
 function faultsIn(errors) {
   const faults = new Map()
   for (const { text, location } of errors) {
@@ -12,7 +12,7 @@ function faultsIn(errors) {
   return faults
 }
 
-/** in place of a broken file: whoever needs it fails with its fault, all others go on */
+/** replaces a broken file by one that throws the fault, so that only the files that need it fail */
 const broken = (faults) => ({
   name: 'broken',
   setup({ onLoad }) {
@@ -24,11 +24,11 @@ const broken = (faults) => ({
 })
 
 /**
- * Bundles a program of this project; files of the game that don't compile are left out of it. Gives the names of all that
- * it is made of, or nothing when something was left out.
+ * Bundles a program of this project without the game's files that don't compile. Gives the names of all its sources, or
+ * undefined if a file was left out.
  */
 export async function bundleSound(contents, { root, plugins = [], ...options }) {
-  // not before packages are there
+  // imported late, because the packages may not be installed yet
   const { build } = await import('esbuild')
   const faults = new Map()
   for (;;) {

@@ -36,7 +36,7 @@ test('references lead from the root to the right one of two nameless rows', asyn
   expect(row?.components.Guide).toEqual({ target: { $node: 'the row 2/labBelow' } })
 })
 
-test('sizes are settled: texts, the template of a list, the window around them', async () => {
+test('sizes are calculated: texts, the template of a list, the window around them', async () => {
   const pack = JSON.parse((await build(rows('gui/bag/Rows')))['resources/prefabs/bag.json'] ?? '') as Record<
     string,
     SavedNode
@@ -50,7 +50,7 @@ test('sizes are settled: texts, the template of a list, the window around them',
   expect(content?.components.Layout).toBeUndefined()
 })
 
-test('mistakes are named with their place; what the file was good for before stays in use', async () => {
+test('mistakes are reported with their place; the last good content of the file stays in use', async () => {
   const before = (await build(rows('gui/bag/Rows'), rows('gui/bag/Other'))) as Record<string, string>
   const pack = 'resources/prefabs/bag.json'
   const former = JSON.parse(before[pack] ?? '')

@@ -1,4 +1,4 @@
-// From recipes and texts to the files that the game loads.
+// Makes the files that the game loads from recipes and texts.
 import { DIGIT_FONTS } from '../../art/digit-fonts'
 import { miniGameAssets } from '../../art/parking'
 import { LAND_FOLDER, landFile } from '../../art/ziroduv'
@@ -14,7 +14,7 @@ type Module<T> = readonly [file: string, exports: T]
 type Recipe = { default?: PrefabFile | readonly PrefabFile[] }
 type Texts = { words?: { readonly [key: string]: string } }
 
-/** pictures without a file are drawn when they are asked for */
+/** pictures without a file are drawn on demand */
 const PICTURE = { kind: 'image', file: '*.webp' } as const
 
 interface Built {
@@ -22,25 +22,25 @@ interface Built {
   written: Record<string, string>
   prefabs: number
   texts: number
-  /** what is wrong with which file */
+  /** the faults, each with its file */
   faults: readonly string[]
 }
 type Faults = string[]
 type Packs = { [pack: string]: { [path: string]: SavedNode } }
-/** what an earlier run has written */
+/** the results of an earlier run */
 type LastGood = () => { readonly words: { readonly [key: string]: string }; readonly packs: Packs }
 
-/** features whose layouts would make too long a load: each of their folders is a pack of its own */
+/** features with too many layouts for one pack: each of their folders is a pack */
 const LARGE = ['events']
 
-/** what lies in one folder of src is loaded together, but for what only developers open */
+/** the layouts of one folder of src are loaded together; layouts that only developers open are a pack of their own */
 function packOf(file: string): string {
   const [feature = '', ...inside] = file.split('/')
   const isSplit = LARGE.includes(feature) && inside.length > 1
   return file.startsWith('ui/gallery/') ? 'gallery' : isSplit ? `${feature}_${inside[0]}` : feature
 }
 
-/** What went wrong in a file of src, with the line if the file's own code has thrown it. */
+/** Describes an error in a file of src, with the line if the file's own code has thrown it. */
 function faultIn(file: string, error: unknown): string {
   const { message, stack = '' } = error instanceof Error ? error : { message: String(error) }
   if (message.startsWith(`src/${file}:`)) {
@@ -62,7 +62,7 @@ async function loaded<T>(sources: readonly Source<T>[], faults: Faults): Promise
   return modules
 }
 
-/** Of two wordings, and where a broken file had some, those that were in use before count. */
+/** Collects all texts. If two files have the same key, or a file is broken, the texts of the last good run are used. */
 function allWords(modules: readonly Module<Texts>[], faults: Faults, lastGood: LastGood): Record<string, string> {
   const owners = new Map<string, string>()
   const all: Record<string, string> = {}
@@ -97,7 +97,7 @@ function pathIn(pack: string, inner: string): string {
   return bundle === 'resources' ? inner : `${bundle}@${inner}`
 }
 
-/** what a deployment settles; its files lie in the folder of the bundle, but for the texts */
+/** the settings of an installation, which are files in the bundle's folder */
 const SETTINGS: AssetList['assets'] = {
   'config/config': { kind: 'json', file: 'config/config.json' },
   'config/version': { kind: 'json', file: 'config/version.json' },
@@ -114,7 +114,7 @@ function digitFonts(): AssetList['assets'] {
   return Object.fromEntries(fonts)
 }
 
-/** the land of the war between guilds: its pictures are drawn like all others */
+/** the land of the guild wars; its pictures are drawn like all others */
 const LAND = `${LAND_FOLDER}/ziroduvmap`
 const LAND_FILE = `${LAND}.tmx`
 
@@ -144,7 +144,7 @@ function packsOf(modules: readonly Module<Recipe>[], words: Record<string, strin
   return packs
 }
 
-/** what nobody makes now may belong to a broken file */
+/** adds the prefabs of the last good run that may belong to a broken file */
 function fillGaps(packs: Packs, old: Packs): void {
   const made = new Set(
     Object.entries(packs).flatMap(([pack, prefabs]) => Object.keys(prefabs).map((inner) => pathIn(pack, inner))),
@@ -157,7 +157,7 @@ function fillGaps(packs: Packs, old: Packs): void {
   }
 }
 
-/** the lists by which the game finds its files */
+/** the lists in which the game finds its files */
 function bundlesFor(packs: Packs): Record<string, AssetList> {
   const bundles: Record<string, AssetList> = {
     resources: { assets: { ...SETTINGS }, any: PICTURE },

@@ -1,12 +1,12 @@
-// Settles sizes and positions for the smallest phone, so that a file can be shown, and its templates measured, before
-// any layout ran.
+// Calculates sizes and positions for the smallest phone, so that a prefab can be shown, and its templates measured, before
+// the first layout.
 import { build, componentClass, Node, texts } from '../../src/engine'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import { settleNow } from '../../src/engine/settle'
 
 const SCREEN = { width: 720, height: 1280 } as const
 
-/** the game's own components wait for the game; here only shapes and words count */
+/** removes the game's own components, which need the running game; only shapes and texts are measured */
 export function plain(saved: SavedNode): SavedNode {
   const components: SavedNode['components'] = {}
   for (const name in saved.components) {

@@ -1,4 +1,4 @@
-// For vite: prefabs and texts are made before a release or a run of tests begins.
+// For vite: makes prefabs and texts before a release or a run of tests.
 import type { Plugin } from 'vite'
 import { buildPrefabs } from './build.mjs'
 
@@ -9,7 +9,7 @@ export function prefabs(): Plugin {
     configResolved({ command }) {
       isRelease = command === 'build'
     },
-    // what is wrong stops nobody but a release; who runs several tools after each other has built them before
+    // a fault stops only a release; a tool that runs several tools has made the prefabs already
     buildStart: async () => {
       if (!process.env.PREFABS_ARE_BUILT) {
         process.stderr.write(await buildPrefabs(...(isRelease ? [] : ['--go-on'])))

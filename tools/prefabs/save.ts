@@ -1,4 +1,4 @@
-// What a prefab file holds: the recipe's nodes with unmistakable names, references that count from the root, and sizes.
+// Makes the content of a prefab file: the recipe's nodes with unique names, references that count from the root, and sizes.
 import type { NodeRef } from '../../src/engine/jsx/components'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { LayoutRules } from '../../src/engine/layout'
@@ -6,9 +6,9 @@ import { measure } from './measure'
 
 type Components = SavedNode['components']
 
-/** Copies a recipe's nodes, which may stand in several prefabs. */
+/** Copies the nodes of a recipe, because several prefabs may contain them. */
 class Writer {
-  /** references of the prefab, counted from its root */
+  /** the prefab's references, counted from its root */
   private readonly found: string[] = []
 
   write(root: SavedNode): { file: SavedNode; references: readonly string[] } {
@@ -38,7 +38,7 @@ class Writer {
     return own
   }
 
-  /** references of a component count from its own node in a recipe; what has none is shared, not copied */
+  /** changes references, which count from their own node in a recipe; values without references are shared, not copied */
   private rooted(value: unknown, path: string): unknown {
     if (value === null || typeof value !== 'object') {
       return value
@@ -64,7 +64,7 @@ class Writer {
   }
 }
 
-/** siblings without a name of their own are counted, so that a path leads to one node only */
+/** adds a number to equal names of siblings, so that a path leads to only one node */
 function counted(name: string, seen: Map<string, number>): string {
   const count = (seen.get(name) ?? 0) + 1
   seen.set(name, count)
@@ -81,7 +81,10 @@ function nodeAt(root: SavedNode, path: string): SavedNode | undefined {
 
 const LISTS = ['XList', 'UiScrollList', 'TabBar'] as const
 
-/** a list places its cells itself: the rules of its contents were only there to measure the template */
+/**
+ * removes the layout rules of a list's content: they were only needed to measure the template, and the list places its cells
+ * itself
+ */
 function freeLists(root: SavedNode, node: SavedNode): void {
   if (LISTS.some((name) => node.components[name] !== undefined)) {
     const { $node } = (node.components.ScrollView as { content: NodeRef }).content
@@ -100,7 +103,7 @@ export function saved(path: string, root: SavedNode, words: { readonly [key: str
   }
   const rules = file.components.Layout as LayoutRules | undefined
   if (rules?.pin === undefined) {
-    // a window or cell that nobody lays out takes the size that its contents need
+    // a window or cell without a size gets the size of its contents
     file.components.Layout = { hug: 'both', ...rules }
   }
   measure(file, words)

@@ -1,4 +1,4 @@
-// Every screen with sample data on short and tall phones: nothing overlaps, nothing leaves its place.
+// Lays out every screen with sample data on short and tall phones: controls must not overlap or leave their place.
 import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test } from 'vitest'
 import { build, game, type Node, texts } from '../../src/engine'
@@ -42,7 +42,7 @@ function problems(node: Node): string[] {
       found.push(`"${node.name}" is too small for what is in it, by ${Math.round(end - boxOf(node).size[axis])}`)
     }
   }
-  // what lies in a list may be longer than the list
+  // the content of a list may be longer than the list
   const inner = node.parent?.getComponent('Mask') ? [] : node.children.filter((child) => child.active)
   return [...found, ...inner.flatMap(problems)]
 }

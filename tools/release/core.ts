@@ -1,15 +1,15 @@
-// For vite: a file's name is made from what is in it, so whoever names another file is new whenever that one is. What every
-// file of the program builds on is there before it comes, and need not be named: a small change gives few files new names,
-// and players keep all others.
+// For vite: keeps the names of files the same between releases where possible, so that players needn't load them again. A
+// file's name depends on its content, and so on the names of the files that it imports. Files that all others import are
+// loaded first and needn't be named: so a small change gives few files new names.
 import type { Plugin } from 'vite'
 
-/** the chunks on which all others build */
+/** the chunks that all others import */
 const CORE = ['index', 'features']
 const LINE = /^(?:import|export) .*"\.\/(.+)";$/gm
 const IMPORT = /^import (?:\{ (.*) \} from )?"/
 const EXPORTS = /^export \{ (.*) \};$/m
 
-/** `a as b, c` of an import or export as the fields of an object */
+/** turns `a as b, c` of an import or export into the fields of an object */
 const fields = (names: string, write: (first: string, second: string) => string): string =>
   names
     .split(', ')
@@ -19,11 +19,11 @@ const fields = (names: string, write: (first: string, second: string) => string)
 
 const placeOf = (core: string): string => `globalThis.$${core}`
 
-/** Lines stay where they are, so source maps hold. */
+/** Replaces the imports of a line; the number of lines stays, so that source maps are right. */
 function take(line: string, core: string): string {
   const found = IMPORT.exec(line)
   if (!found) {
-    throw new Error(`a file takes more of ${core} than names: ${line}`)
+    throw new Error(`only named imports from ${core} are possible: ${line}`)
   }
   const [, names] = found
   return names ? `const { ${fields(names, (outside, inside) => `${outside}: ${inside}`)} } = ${placeOf(core)};` : ''
@@ -32,7 +32,7 @@ function take(line: string, core: string): string {
 function offer(code: string, core: string): string {
   const [, names] = EXPORTS.exec(code) ?? []
   if (!names) {
-    throw new Error(`nothing tells what ${core} offers to others`)
+    throw new Error(`${core} has no list of exports`)
   }
   return `${code}\n${placeOf(core)} = { ${fields(names, (inside, outside) => `${outside}: ${inside}`)} };\n`
 }
@@ -42,23 +42,23 @@ export function core(): Plugin {
   return {
     name: 'core',
     apply: 'build',
-    // the compiler writes an enum as a variable
+    // before the compiler turns an enum into a variable
     enforce: 'pre',
     config: () => ({
       build: {
         modulePreload: {
-          // with the file itself, which would be left out where it needs no others
+          // the file itself is added, because it would be left out if it needs no others
           resolveDependencies: (wanted, files, { hostType }) =>
             hostType === 'html' ? files : [wanted, ...files.filter((file) => file !== wanted && !isCore(file))],
         },
-        // short ones would be dealt out anew with each that is added
+        // short names of exports would change with each new export
         rolldownOptions: { output: { minifyInternalExports: false } },
       },
     }),
     transform: {
       filter: { code: /^export let /m },
       handler() {
-        this.error('others take what a file exports once: a variable has to be the field of an object')
+        this.error('importing files read an exported value only once: make this variable the field of an object')
       },
     },
     renderChunk(code, { name }, _, { chunks }) {

@@ -1,9 +1,9 @@
-// For vite: all that a release imports while it runs comes through one function, which asks again for what can't be had.
+// For vite: sends all imports of a running release through one function, which tries again when a file can't be loaded.
 import path from 'node:path'
 import type { Plugin } from 'vite'
 
 const FETCH = path.resolve('src/engine/web/code.ts')
-/** what the bundler has written around each import */
+/** the bundler's helper around each import */
 const OWN = 'export const __vitePreload ='
 
 export function imports(): Plugin {

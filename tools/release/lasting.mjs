@@ -1,6 +1,6 @@
-// For npm run build: a game that is open while the next release comes knows which layouts its code needs, where in a sheet
-// its pictures lie, and how long a piece of music is. Such files are named by what is in them, and so are the lists that name
-// them: whichever page a player has opened, it leads to the files of its own release.
+// For npm run build: names files by their content, so that a game that is open during the next release still finds the files
+// of its own release: layouts, sheets of pictures, lengths of music. The lists that name these files are named by their
+// content, too, and the page names the lists.
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
@@ -12,14 +12,14 @@ const DIGITS = 6
 const markOf = (content) => createHash('sha256').update(content).digest('hex').slice(0, DIGITS)
 const marked = (file, mark) => file.replace(/\.\w+$/, (ending) => `.${mark}${ending}`)
 
-/** Gives the file its new name, and the page that asks for it. */
+/** Gives the file its new name, also in the page that loads it. */
 function rename(assets, file, page) {
   const name = marked(file, markOf(readFileSync(path.join(assets, file))))
   moveFile(path.join(assets, file), path.join(assets, name))
   return [name, page.replaceAll(`assets/${file}"`, () => `assets/${name}"`)]
 }
 
-/** In a folder of assets; gives the page that asks for some of them by name, and tells how the lists are called. */
+/** Renames the files of a folder of assets. Gives the page with the new names, and the new names of the lists. */
 export function nameByContent(assets, html) {
   let page = html
   const lists = []
@@ -30,7 +30,7 @@ export function nameByContent(assets, html) {
     const known = new Map()
     for (const [asset, entry] of Object.entries(list.assets ?? {})) {
       if (KINDS.includes(entry.kind)) {
-        // "*" stands for the asset's own path, what comes after "#" for one of many inside
+        // "*" stands for the asset's own path; the part after "#" names one of many assets in the file
         const [pattern, ...member] = entry.file.split('#')
         const file = path.posix.join(
           bundle,

@@ -28,7 +28,7 @@ const LIST = {
 const ASKED = ['resources.json', 'words.json', 'resources/prefabs/bag.json']
 const PAGE = `${ASKED.map((file) => `<link href="./assets/${file}">`).join('')}<canvas id="game"></canvas>`
 
-/** Copied over the one before, as operators do; gives its page. */
+/** Copies a release over the previous one, as operators do; gives its page. */
 function publish(layouts: string, icons: string): string {
   const built = path.join(folder, 'built')
   const files = {
@@ -51,7 +51,7 @@ function publish(layouts: string, icons: string): string {
 
 const served = (file: string): string => readFileSync(path.join(folder, 'site', file), 'utf8')
 
-/** what a game gets that was opened by this page */
+/** the files that a game loads which was opened by this page */
 function gotten(page: string): string[] {
   const [, list = ''] = /data-release="(resources\.\w+)"/.exec(page) ?? []
   const { assets } = JSON.parse(served(`${list}.json`)) as AssetList
@@ -60,7 +60,7 @@ function gotten(page: string): string[] {
   )
 }
 
-test('a page that was opened before the next release came gets all files of its own', () => {
+test('a page that was opened before the next release gets all files of its own release', () => {
   const pages = [publish('old layouts', 'icons'), publish('new layouts', 'icons')]
   expect(pages.map(gotten)).toEqual(
     ['old layouts', 'new layouts'].map((of) => [of, of, 'icons', `${of} sound`, `version of ${of}`, `words of ${of}`]),
@@ -71,7 +71,7 @@ test('a page that was opened before the next release came gets all files of its 
   }
 })
 
-test('what has not changed keeps its name, so that players keep it', () => {
+test("unchanged files keep their names, so that players needn't load them again", () => {
   const files = () => filesIn(path.join(folder, 'site', 'resources'))
   publish('layouts', 'icons')
   const before = files()

@@ -1,4 +1,4 @@
-// For vite: in a release the names of messages are their numbers, so the first page needn't know all messages of the game.
+// For vite: replaces the names of messages by their numbers, so that the first page needn't load all messages of the game.
 import { readdirSync, readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
@@ -14,7 +14,7 @@ function numbers(): Map<string, string> {
   return new Map(rows.map(([, name, id = '']) => [`${/^[12]/.test(id) ? 'Ask' : 'Tell'}.${name}`, id]))
 }
 
-/** of the same length, so that source maps hold */
+/** keeps the length, so that source maps are right */
 const fill = (text: string, old: string): string => text.padEnd(old.length)
 
 export function messages(): Plugin {

@@ -1,4 +1,5 @@
-// For vite: the notices of all packages whose code is in a release, in one file. What ships without one ends the build.
+// For vite: collects the licences of all packages whose code is in a release, in one file. A package without a licence ends
+// the build.
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import type { Plugin } from 'vite'
@@ -7,7 +8,7 @@ const PACKAGE = /^.*node_modules[\\/](?:@[^\\/]+[\\/])?[^\\/]+/
 const NOTICE = /^(licen[cs]e|copying|notice)/i
 const LINE = `\n${'-'.repeat(80)}\n\n`
 
-/** the package's folder, for a module that comes from one */
+/** the folder of the package to which a module belongs, if any */
 export const packageOf = (module: string): string | undefined => PACKAGE.exec(module.replace(/^\0/, ''))?.[0]
 
 export function noticeOf(folder: string): string {

@@ -1,4 +1,5 @@
-// What an operator does with the page of a release: his own host goes in, and it tells what it has to be allowed.
+// Changes the page of a release for an operator: adds the host's script and the address of the assets, and gives the page's
+// policy.
 import { createHash } from 'node:crypto'
 
 const SCRIPTS = /<script>([\s\S]*?)<\/script>/g
@@ -8,22 +9,22 @@ const ORIGIN = /\b(?:https?|wss?):\/\/[\w.:[\]*-]+/g
 const found = (html, pattern) => [...html.matchAll(pattern)].map(([, text = '']) => text)
 const fingerprints = (texts) => texts.map((text) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`)
 
-/** The page with a script that runs before the game does. */
+/** Gives the page with a script that runs before the game. */
 export function withHost(html, script) {
-  // the text of a script ends at the first such mark, also within quotes
+  // the text of a script ends at the first closing tag, also within quotes
   const safe = script.replace(/<\/(script)/gi, '<\\/$1')
   return html.replace('<script', () => `<script>${safe}</script>\n    <script`)
 }
 
-/** The page with bundles that lie elsewhere; it asks for the first of them before the game does. */
+/** Gives the page with the address of bundles on another server; it loads the first of them before the game starts. */
 export const withAssets = (html, address) =>
   html
     .replace('<canvas id="game"', () => `<canvas id="game" data-assets="${address}"`)
     .replaceAll('href="./assets/', () => `href="${address}`)
 
 /**
- * The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own,
- * `frames`: other sites whose pages may show it in a frame. Any other could lay it under buttons of its own.
+ * Gives the strictest Content-Security-Policy under which the page works. `more`: addresses that no script of the page
+ * contains. `frames`: other sites that may show the page in a frame; any other site could lay it under buttons of its own.
  */
 export function policyOf(html, more = [], frames = []) {
   const scripts = found(html, SCRIPTS)
@@ -38,7 +39,7 @@ export function policyOf(html, more = [], frames = []) {
     'img-src': ["'self'", 'data:', 'blob:'],
     'media-src': ['blob:'],
     'connect-src': ["'self'", ...new Set(named)],
-    // agreements are pages of the web
+    // agreements are pages on other sites
     'frame-src': ['https:'],
     'frame-ancestors': ["'self'", ...frames],
     'base-uri': ["'none'"],

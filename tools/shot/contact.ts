@@ -1,11 +1,11 @@
-// All pictures of screens side by side, to be held beside the look book.
+// Puts pictures of screens side by side, to compare them with the look book.
 import path from 'node:path'
 import sharp from 'sharp'
 
 const WIDTH = 240
 const ACROSS = 8
 const LINE = 22
-/** sheets larger than this are shown too small to tell anything */
+/** on larger sheets the pictures would be too small */
 const ON_A_SHEET = 32
 
 async function cell(file: string, at: number, height: number) {

@@ -1,4 +1,4 @@
-// In the browser: a fight of the tables on the fight scene, as slowly as one wants to look at it.
+// Runs in the browser: shows a fight of the tables on the fight scene, at any speed.
 import './live'
 import { provide } from '../../src/app/facade'
 import { zq } from '../../src/app/zq'
@@ -11,12 +11,12 @@ import { game, HandTime } from '../../src/engine'
 import { sampleCfg, sampleFight } from '../../world/tables/battle/sampleFight'
 
 const STEP = 1 / 60
-/** waits and gaps of the fight go by its pictures, however long a slow machine takes for one */
+/** the fight's time follows its frames, however long a slow machine takes for one */
 const time = new HandTime()
 const OWN: object = { name: '云中鹤', head: 60010001, power: 2685000, level: 86, skin: 60110010, sex: 1 }
 const RIVAL: object = { name: '血角魔牛', head: 60010003, power: 1934000, level: 80 }
 
-/** `heroes`: players stand beside their partners */
+/** `heroes`: whether heroes stand beside their partners */
 function begin(own: number, rival: number, seed: number, speed: number, heroes = false): void {
   provide('battleMgr')
   provide('fightCache')
@@ -29,14 +29,14 @@ function begin(own: number, rival: number, seed: number, speed: number, heroes =
   FightCtr.ins.onReceiveData(report as unknown as FightReport)
 }
 
-/** Time goes on by so many seconds, as fast as the page can. */
+/** Lets so many seconds pass, as fast as the page can. */
 async function pass(seconds: number): Promise<void> {
   const frames = Math.round(seconds / STEP)
   game.clock.source = time
   for (let i = 0; i < frames; i++) {
     time.advance(STEP)
     game.tick(STEP)
-    // what was asked for over the network has to arrive
+    // gives answers from the network time to arrive
     if (i % 4 === 0) {
       await new Promise((resolve) => setTimeout(resolve, 2))
     }

@@ -1,4 +1,4 @@
-// In the browser: what a look at the picture would find, told in words.
+// Runs in the browser: finds flaws of a picture, such as texts that overlap, and describes them.
 import { game, type Node } from '../../src/engine'
 import type { Rect } from '../../src/engine/math'
 import type { Batch, Placement, TextLine } from '../../src/engine/render'
@@ -6,21 +6,21 @@ import { drawTree } from '../../src/engine/walk'
 
 interface Seen {
   text: string
-  /** height of its letters on the screen */
+  /** the height of the letters on the screen */
   size: number
   box: Rect
 }
 
 const LEAST_SIZE = 17.5
-/** of the smaller text, when another one lies over it */
+/** the share of the smaller text that another text may cover */
 const MUCH = 0.12
-/** of a red dot, when it lies over a text */
+/** the share of a badge that may lie over a text */
 const MUCH_OF_DOT = 0.15
-/** letters fill so much of their line */
+/** the share of a line's height that letters fill */
 const LETTERS = 0.8
-/** what is darkened so far isn't read */
+/** texts under a layer that is darker than this aren't checked */
 const VEIL = 0.3
-/** fainter texts are on their way in or out */
+/** texts that are fainter than this are appearing or vanishing */
 const FAINT = 0.5
 const KEY = /^[a-z]\w*(\.[a-z_]\w*)+$/i
 
@@ -39,7 +39,7 @@ function boxOf({ a, b, c, d, tx, ty }: Placement, left: number, bottom: number, 
   return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y }
 }
 
-/** Red dots belong on the corner of what they call from, not on its words. */
+/** Finds badges, which must lie on the corner of their control, not on its text. */
 function dotsBelow(node: Node): Rect[] {
   if (!node.active) {
     return []
@@ -47,7 +47,7 @@ function dotsBelow(node: Node): Rect[] {
   return node.name === 'RedDot' ? [node.worldBox()] : node.children.flatMap(dotsBelow)
 }
 
-/** Texts and dots of the uppermost view; what lies behind its veil isn't read. */
+/** Finds the texts and badges of the uppermost view; views behind its dark layer aren't checked. */
 function inSight(): { texts: Seen[]; dots: Rect[]; screen: Rect } {
   const screen = { x: 0, y: 0, width: game.view.width, height: game.view.height }
   const everywhere = { x: -1e4, y: -1e4, width: 2e4, height: 2e4 }

@@ -1,4 +1,4 @@
-// In the browser: the client's screens without a server. Opens views as the game does.
+// Runs in the browser: shows the client's screens without a server. Opens views as the game does.
 
 import { Ask, Tell } from '../../proto'
 import { provide } from '../../src/app/facade'
@@ -30,14 +30,14 @@ const STEP = 1 / 20
 const PATIENCE = 2000
 
 type Told = readonly { id: number; body: unknown }[]
-/** the world of the tool that drives this page; film.ts has none */
+/** sends a request to the world of the tool that drives this page; film.ts has none */
 declare const askWorld: ((id: number, body: unknown) => Promise<Told>) | undefined
 const HEARTBEAT = Ask.heartbeat
-/** unanswered, the idle battle stays where it is, and brings nothing that would lie over a picture */
+/** this request is never answered, so that the idle battle stands still and opens no windows over a picture */
 const WAVE_WON = Ask.endWave
-/** requests whose answers are still to come */
+/** the number of requests without an answer */
 let asked = 0
-/** Samples are being made: they try much that this player can't do, and no toast is to tell of it. */
+/** Whether samples are being made: they try many things that this player can't do, and the toasts must not show. */
 let isSampling = false
 
 function setsOf(view: string): readonly unknown[] {
@@ -70,7 +70,7 @@ function letWorldAnswer(net: TestNet): void {
   }
 }
 
-/** Names of servers come from web services. */
+/** Gives the names of servers, which the game gets from web services. */
 function nameServers(): void {
   const getWithParams: typeof zq.http.service.getWithParams = async (path, _, onComplete) =>
     ['player/info', 'sd/infogn'].includes(path) && onComplete?.(await { name: '10服 碧海潮' })
@@ -78,7 +78,7 @@ function nameServers(): void {
   Object.assign(zq.http.service2, { getWithParams })
 }
 
-/** `told`: what the server told the client of a player who has some of everything */
+/** `told`: the messages of the login of a player who has some of everything */
 async function start(told: Told): Promise<void> {
   engine = prepare(document.querySelector('canvas') as HTMLCanvasElement)
   await Promise.all(['resources', 'picture', 'spine', 'font'].map((name) => assets.loadBundle(name)))
@@ -89,7 +89,7 @@ async function start(told: Told): Promise<void> {
   nameServers()
   zq.cfg.initData(sets.CFG, 'CFG')
   zq.cfg.initData(sets.ACT, 'ACT')
-  // as in the game: models take words along when they are made
+  // the order of the game: models read texts when they are made
   language.init()
   zq.proxy = new ProxyManager()
   for (const service of SERVICES) {
@@ -112,24 +112,24 @@ async function start(told: Told): Promise<void> {
     frame.dirty &&= isSeen
   })
   addTabLayer()
-  // it would come later, and lie over the first view that somebody wants to see
+  // this page opens late, and would lie over the first view
   for (let i = 0; i < PATIENCE && zq.layerMgr.ui.getByUuid(uiidOf(DefaultSelection)) === null; i++) {
     await pass(4)
   }
   countWhatComes()
   GlobalVar.isEnterGame = true
-  // nobody touches the screen here
+  // power saving would begin, because the screen isn't touched
   models.SettingModel.isOpenSaving = false
-  // gifts pop up a second after they were told
+  // gifts pop up a second after their messages
   await pass(30)
-  // what the login opened by itself, one after the other
+  // closes all that the login has opened, one after the other
   do {
     zq.module.clear(true)
     await pass(40)
   } while (zq.module.hasPopUp())
 }
 
-/** Drawing takes a hundred times as long as all else where no graphics card helps, so that only the last one is drawn. */
+/** Whether frames are drawn. Without a graphics card drawing takes most of the time, so only the last frame is drawn. */
 let isSeen = true
 
 async function pass(count: number): Promise<void> {
@@ -147,7 +147,7 @@ async function frames(count: number): Promise<void> {
   game.tick(STEP)
 }
 
-/** `sample`: the place of the data in the view's samples, unless data are given */
+/** `sample`: the place of the data in the view's samples; ignored if `data` is given */
 async function open(view: string, sample: number, data?: unknown): Promise<void> {
   const row = Object.values(UIConfigData).find(({ name }) => name === view)
   if (row === undefined) {
@@ -157,20 +157,20 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   await pass(2)
   const sets = data === undefined ? await settledSets(view) : [data]
   if (sets.length === 0) {
-    throw new Error(`nothing leads this player to ${view}`)
+    throw new Error(`this player can't open ${view}`)
   }
   let isThere = false
   zq.module.openAsync(row.uiid, data ?? sets[sample]).then(() => {
     isThere = true
   })
-  // its code, its layout and its pictures come over the network
+  // code, layout and pictures of the view arrive over the network
   for (let i = 0; i < PATIENCE && !isThere; i++) {
     await pass(4)
   }
   await pass(30)
 }
 
-/** files and pictures that are on their way */
+/** the number of files and pictures that haven't arrived yet */
 let coming = 0
 
 function countWhatComes(): void {
@@ -183,12 +183,12 @@ function countWhatComes(): void {
   Response.prototype.arrayBuffer = counted(Response.prototype.arrayBuffer) as () => Promise<ArrayBuffer>
 }
 
-/** Whoever sends files and answers makes other players ready meanwhile, which may take many seconds. */
+/** Whether anything is still to arrive. That may take many seconds, because the server makes other players ready meanwhile. */
 const isAwaiting = (): boolean => coming > 0 || asked > 0
 
 const { port1: near, port2: far } = new MessageChannel()
 
-/** A step of the game as soon as what has arrived was heard: a browser's shortest timer would take longer than that. */
+/** Runs a step of the game as soon as arrived messages were handled. A timer would wait longer than that. */
 async function step(): Promise<void> {
   game.tick(STEP)
   await new Promise<unknown>((resolve) => {
@@ -197,14 +197,14 @@ async function step(): Promise<void> {
   })
 }
 
-/** frames after which they lie as close as they can */
+/** frames after which sheets of pictures are packed as closely as they can be */
 const TIDIED = 60
-/** steps in which a view must have got all that it asks for */
+/** steps without a request after which a view has everything */
 const SETTLED = 10
-/** milliseconds for what is on its way */
+/** milliseconds for everything that a view asks for */
 const LATEST = 120_000
 
-/** until it has got all that it asks for, or is over; false when it doesn't open */
+/** opens a view and waits until it has all its files or has closed; gives false if it doesn't open */
 async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   isSeen = false
   let hasOpened = false
@@ -225,7 +225,7 @@ async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   return hasOpened
 }
 
-/** Opens and closes every view, or each `of`th of them; gives those that didn't open, and what went wrong in others. */
+/** Opens and closes every view, or each `of`th of them; gives the views that didn't open, and the faults in others. */
 async function openAll(thoroughly: boolean, first: number, of: number): Promise<string[]> {
   isSeen = false
   const faults: string[] = []
@@ -251,14 +251,14 @@ async function openAll(thoroughly: boolean, first: number, of: number): Promise<
   return faults
 }
 
-/** ways out of a page */
+/** names of the buttons that lead back from a page */
 const BACK = /^btn(Close|Back|Return)$/
-/** a page that has just come takes no taps yet, in ms */
+/** milliseconds: a new page takes no taps at first */
 const [LOOK_AGAIN, TAKEN] = [50, 1500]
 
 const waysBack = (node: Node): Node[] => [...(BACK.test(node.name) ? [node] : []), ...node.children.flatMap(waysBack)]
 
-/** Whether the page has a button that leads back, and goes when a finger taps it. */
+/** Whether the page has a button that leads back, and closes after a tap on it. */
 async function leave(uiid: number): Promise<boolean> {
   const spots = waysBack(zq.layerMgr.ui.getByUuid(uiid) ?? new Node()).map(spotOn)
   const spot = spots.find((one) => one !== null)
@@ -272,8 +272,8 @@ async function leave(uiid: number): Promise<boolean> {
 }
 
 /**
- * From the home page to so many others, one after the other, each closed by its own button: the bytes that textures take
- * then. What a page shows must not have gone with the ones before.
+ * Opens so many pages from the home page, one after the other, and closes each by its own button. Gives the bytes of all
+ * textures after that. Also checks that no page lacks a picture that was released with an earlier one.
  */
 async function walk(pages: number): Promise<number> {
   isSeen = false
@@ -283,7 +283,7 @@ async function walk(pages: number): Promise<number> {
   )
   let walked = 0
   for (const { uiid, name } of rows) {
-    // samples may bring lands and figures of their own: none is asked for a page that nobody goes to
+    // later samples aren't made, because they may load lands and figures
     if (walked === pages) {
       break
     }
@@ -291,7 +291,7 @@ async function walk(pages: number): Promise<number> {
     if (await lookAt(uiid, data)) {
       const lost = game.root.getComponentsInChildren(Sprite).find(({ frame }) => frame?.isValid === false)
       if (lost) {
-        throw new Error(`${name}: "${lost.node.name}" shows a picture that was let go`)
+        throw new Error(`${name}: "${lost.node.name}" shows a picture that was released`)
       }
       walked += (await leave(uiid)) ? 1 : 0
     }
@@ -299,9 +299,9 @@ async function walk(pages: number): Promise<number> {
     await step()
   }
   if (walked < pages) {
-    throw new Error(`only ${walked} pages could be left`)
+    throw new Error(`only ${walked} pages closed by their own buttons`)
   }
-  // with each frame that is drawn the pictures that are left draw nearer together
+  // sheets of pictures are packed more closely with each frame
   for (let i = 0; i < TIDIED; i++) {
     await frames(1)
     await step()
@@ -311,9 +311,9 @@ async function walk(pages: number): Promise<number> {
 
 const WINDOWS = 30
 
-/** Opens and closes all main pages, and as many windows as somebody sees in an hour, so many times. */
+/** Opens and closes all main pages, and as many windows as a player sees in an hour, so many times. */
 async function roam(times: number): Promise<void> {
-  // as in a release: the browser would keep every line
+  // as in a release, because the browser would keep every line in memory
   log.enabled = false
   const pages = MAIN_TABS.map(({ view }) => UIID[view])
   const windows = Object.values(UIConfigData)
@@ -338,7 +338,7 @@ async function roam(times: number): Promise<void> {
   }
 }
 
-/** Some samples lead the player to a place first, and tell what he finds there: that takes the world's answers. */
+/** Gives a view's samples. Some of them first lead the player to a place, and need the world's answers about it. */
 async function settledSets(view: string): Promise<readonly unknown[]> {
   const sets = setsOf(view)
   if (asked === 0) {
@@ -351,7 +351,7 @@ async function settledSets(view: string): Promise<readonly unknown[]> {
   return setsOf(view)
 }
 
-/** The place of the first sample that shows this event; -1 when all of them show others. */
+/** Gives the place of the first sample that shows this event; -1 if all of them show others. */
 async function sampleOf(view: string, event: number): Promise<number> {
   const events = (await settledSets(view)).map((data) => (data as { actId?: number } | undefined)?.actId ?? data)
   return events.some((one) => typeof one === 'number') ? events.indexOf(event) : 0

@@ -1,4 +1,4 @@
-// In the browser: shows one prefab that the tool hands over, and says when all of it is there.
+// Runs in the browser: shows one prefab that the tool sends, and reports when all its files are there.
 import { type Asset, assets, game, Prefab, problems } from '../../src/engine'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import { texts } from '../../src/engine/text'

@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core'
 
-/** what its notch and its home bar take of the page, in pixels */
+/** the heights of the notch and the home bar, in pixels */
 export interface Insets {
   top: number
   bottom: number

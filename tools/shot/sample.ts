@@ -1,4 +1,4 @@
-// Fills a saved prefab with things to look at, by the names of its controls: for pictures without the game.
+// Fills a saved prefab with sample texts and pictures, by the names of its controls, for pictures without the game.
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { SavedList } from '../../src/ui/blocks/components'
 import { imageRef } from '../../src/ui/blocks/refs'
@@ -9,7 +9,7 @@ const SENTENCE = '采太虚晨露，以三昧真火炼七日而成。服用后�
 const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
 const THINGS = [20110001, 20001002, 20110004, 20110002, 20001003, 20110006] as const
 
-/** by name of the label; the first that fits */
+/** pattern of a label's name -> its text; the first match counts */
 const TEXTS: readonly (readonly [RegExp, (i: number) => string])[] = [
   // parts of cells that are rarely used
   [/^(labelJob|lbServer)$/, () => ''],
@@ -70,7 +70,7 @@ function picture(node: SavedNode, i: number): SavedNode {
 
 const HIGHEST_LIST = 1300
 
-/** as many cells as the list has room for, in a plain grid */
+/** fills the list's visible area with cells, in a plain grid */
 function cells(list: SavedNode): SavedNode[] {
   const { XList, UiScrollList, TabBar } = list.components as Record<string, SavedList | undefined>
   const own = XList ?? UiScrollList ?? TabBar
@@ -96,7 +96,7 @@ function cells(list: SavedNode): SavedNode[] {
 
 const FIGURE = /^(role|nodeRole|figure)\d*$/
 
-/** where the game would put a moving figure */
+/** adds a still figure where the game would show a moving one */
 function figure(node: SavedNode, i: number): SavedNode {
   if (!FIGURE.test(node.name) || node.children !== undefined) {
     return node
@@ -118,7 +118,7 @@ function figure(node: SavedNode, i: number): SavedNode {
 export function filled(node: SavedNode, i = 0): SavedNode {
   const own = figure(picture(words(node, i), i), Number(/\d$/.exec(node.name)?.[0] ?? i))
   const isList = ['XList', 'UiScrollList', 'TabBar'].some((name) => own.components[name] !== undefined)
-  // an item cell describes itself only where it has no picture
+  // an item's cell shows a description only if it has no picture
   const inner = own.name === 'contentNode' ? own.children?.filter(({ name }) => name !== 'labDesc') : own.children
   const children = isList ? cells(own) : inner?.map((child, k) => filled(child, /star\d/.test(child.name) ? k : i))
   return { ...own, ...(children && { children }) }

@@ -1,4 +1,4 @@
-// A page with one script, and the game's assets as the tools make them.
+// Serves a page with one script, and the game's assets.
 import { createServer, type Server } from 'node:http'
 import { answer } from '../../art/answer'
 import { RELEASE } from '../../world/assets'
@@ -7,13 +7,15 @@ import { fileIn } from '../../world/files'
 const PAGE =
   '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><link rel="stylesheet" href="/assets/fonts/fonts.css"><style>html{font-family:WenKai,sans-serif}</style><body style="margin:0;background:#16323e"><canvas style="display:block"></canvas><script src="/page.js"></script>'
 
-/** What the last build has baked, as players get it. The fonts lie there beside the code. */
+/**
+ * Gives a file of the last build, as players get it. The build has the fonts beside its code, so they come from their source.
+ */
 const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : `${RELEASE}/assets`, name)
 
-/** a fight's log by its name */
+/** gives the log of a fight by its name */
 type Logs = (name: string) => unknown
 
-/** `isReleased`: with the assets of the last build instead of drawn ones */
+/** `isReleased`: serves the assets of the last build instead of drawing them */
 export async function served(script: string, isReleased = false, logOf: Logs = () => null): Promise<Server> {
   const own: Record<string, [type: string, body: string]> = {
     '/': ['text/html', PAGE],

@@ -1,4 +1,4 @@
-// Views at work in a browser, without a server: a player who has some of everything opens them.
+// Shows views in a browser without a server, as a player who has some of everything sees them.
 
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
@@ -12,7 +12,7 @@ import { names } from '../names.mjs'
 import { type Insets, phone } from './phone'
 import { served } from './serve'
 
-/** what the page offers, see live.ts */
+/** the functions of the page, see live.ts */
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
@@ -28,21 +28,21 @@ type Global = { live: Live }
 
 interface Circumstances {
   isReleased?: boolean
-  /** who comes back to his world, and what he is told there */
+  /** gives the player, and the messages of his login */
   visit?: () => ReturnType<typeof collector>
   insets?: Insets
 }
 
 const AWARD = Tell.award
 const PATIENCE = 400
-/** milliseconds; whoever serves the page makes other players ready meanwhile */
+/** milliseconds; the server may make other players ready meanwhile */
 const FIRST_LOAD = 120_000
 const QUIET = 4
 const MOST_FLAWS = 12
 
 let compiled: Promise<string> | undefined
 
-/** the same for all browsers */
+/** the script of the page, compiled once for all browsers */
 function liveScript(): Promise<string> {
   compiled ??= build({
     entryPoints: ['tools/shot/live.ts'],
@@ -56,16 +56,16 @@ function liveScript(): Promise<string> {
 }
 
 export class ViewShots {
-  /** what the page has asked for and not got yet */
+  /** requests of the page that aren't answered yet */
   private readonly waiting = new Set<Request>()
-  /** addresses of files that aren't there, and names of pictures for which another one stands in */
+  /** addresses of missing files, and names of pictures that were replaced by another one */
   readonly missing: string[] = []
 
   private constructor(
     private readonly tab: Page,
     private readonly server: Server,
   ) {
-    // pictures out of the memory may end without a word, or end twice
+    // pictures from the browser's cache may end without an event, or with two
     tab.on('request', (one) => one.url().startsWith('http') && this.waiting.add(one))
     tab.on('requestfinished', (one) => this.waiting.delete(one))
     tab.on('requestfailed', (one) => this.waiting.delete(one))
@@ -82,7 +82,7 @@ export class ViewShots {
     let logOf = (_: string): unknown => null
     const server = await served(await liveScript(), isReleased, (name) => logOf(name))
     const tab = await phone(browser, width, height, insets)
-    // a login says much; once it is over, warnings are worth a look too
+    // only errors count during the login, because it logs much; later warnings count, too
     let isTold = false
     tab.on('console', (message) => {
       const matters = message.type() === 'error' || (isTold && message.type() === 'warning')
@@ -93,9 +93,9 @@ export class ViewShots {
     tab.on('pageerror', (error) => console.log(error.stack))
     const { port } = server.address() as AddressInfo
     await tab.goto(`http://127.0.0.1:${port}/`, { timeout: FIRST_LOAD })
-    // awards that wait for each other would lie over the views
+    // messages of awards are left out, because their windows would lie over the views
     const { visitor, told: all } = visit()
-    // others, for rankings
+    // fills the server with other players, for rankings
     castOf(visitor.world, visitor.state.nid)
     const hushed = (messages: typeof all) => messages.filter(({ id }) => id !== AWARD)
     const told = hushed(all)
@@ -106,7 +106,7 @@ export class ViewShots {
     return new ViewShots(tab, server)
   }
 
-  /** at least one: whoever opens a view to which nothing leads this player hears so */
+  /** at least one, because opening the view then reports if this player can't reach it */
   async countSamples(view: string): Promise<number> {
     return Math.max(
       1,
@@ -122,8 +122,8 @@ export class ViewShots {
   }
 
   /**
-   * Opens and closes every view. `thoroughly`: with all its samples; `of`: only each second, third, … of them, beginning
-   * with `first`. Gives what went wrong.
+   * Opens and closes every view. `thoroughly`: with all its samples; `of`: only each second, third, … of them, beginning with
+   * `first`. Gives the faults.
    */
   openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<string[]> {
     return this.tab.evaluate(([all, from, step]) => (globalThis as unknown as Global).live.openAll(all, from, step), [
@@ -133,12 +133,12 @@ export class ViewShots {
     ] as const)
   }
 
-  /** What textures take after a player has gone from the home page to so many others and back, in bytes. */
+  /** Gives the bytes of all textures after the player has gone from the home page to so many others and back. */
   walk(pages: number): Promise<number> {
     return this.tab.evaluate((count) => (globalThis as unknown as Global).live.walk(count), pages)
   }
 
-  /** Goes to all main pages and to many windows, so many times. */
+  /** Opens all main pages and many windows, so many times. */
   roam(times: number): Promise<void> {
     return this.tab.evaluate((count) => (globalThis as unknown as Global).live.roam(count), times)
   }
@@ -147,13 +147,13 @@ export class ViewShots {
     return this.tab.context().newCDPSession(this.tab)
   }
 
-  /** `data` in place of the view's samples */
+  /** `data` replaces the view's samples */
   async shoot(view: string, file: string, sample = 0, data: unknown = null): Promise<void> {
     await this.tab.evaluate(
       ([name, place, own]) => (globalThis as unknown as Global).live.open(name, place, own ?? undefined),
       [view, sample, data] as const,
     )
-    // pictures are drawn when they are asked for first, and lead to others
+    // pictures are drawn on demand, and some name further pictures
     for (let quiet = 0, i = 0; quiet < QUIET && i < PATIENCE; i++) {
       quiet = this.waiting.size > 0 ? 0 : quiet + 1
       await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(8))

@@ -1,4 +1,4 @@
-// Sounds as every phone can play them, and the list by which the game finds them.
+// Writes sounds in a format that every phone can play, and the list in which the game finds them.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { createMp3Encoder } from 'wasm-media-encoders'
@@ -8,7 +8,7 @@ import { RATE } from './orchestra'
 const FOLDER = 'assets'
 export const LIST = `${FOLDER}/audio.json`
 
-/** thousand bits a second */
+/** kilobits a second */
 const BITRATES: { readonly [folder: string]: number } = { music: 64, ui: 40, voice: 32 }
 
 export const soundList = (): AssetList => JSON.parse(readFileSync(LIST, 'utf8'))
@@ -17,7 +17,7 @@ export const soundFile = (file: string): Buffer => readFileSync(path.join(FOLDER
 export async function packed(sides: readonly Float32Array[], bitrate: number): Promise<Buffer> {
   const encoder = await createMp3Encoder()
   encoder.configure({ sampleRate: RATE, channels: sides.length === 2 ? 2 : 1, bitrate: bitrate as 64 })
-  // what it gives is overwritten by the next call
+  // copied, because the next call overwrites the result
   const begin = Buffer.from(encoder.encode(sides as Float32Array[]))
   return Buffer.concat([begin, encoder.finalize()])
 }

@@ -1,6 +1,6 @@
-// Frequencies in samples, and rooms: both need the same transformation.
+// Calculates the frequencies of samples, and the echo of rooms by way of them.
 
-/** In place; the length is a power of two. */
+/** Transforms the arrays in place; their length must be a power of two. */
 export function transform(real: Float64Array, imaginary: Float64Array, isBack = false): void {
   const size = real.length
   for (let i = 1, j = 0; i < size; i++) {
@@ -31,7 +31,7 @@ function swap(list: Float64Array, i: number, j: number): void {
   list[j] = kept
 }
 
-/** neighbouring halves of this width become one */
+/** joins neighbouring halves of this width */
 function join(real: Float64Array, imaginary: Float64Array, width: number, angle: number): void {
   const half = width / 2
   for (let k = 0; k < half; k++) {
@@ -48,7 +48,7 @@ function join(real: Float64Array, imaginary: Float64Array, width: number, angle:
   }
 }
 
-/** What is heard of `sound` in a room that answers a clap with `answer`. */
+/** Gives the sound in a room whose echo of a clap is `answer`. */
 export function convolve(sound: Float32Array, answer: Float32Array): Float32Array {
   const size = 2 ** Math.ceil(Math.log2(answer.length * 2))
   const step = size - answer.length

@@ -1,11 +1,11 @@
-// What an ear would complain about, in numbers.
+// Measures faults that a listener would hear.
 import { transform } from './fourier'
 
-/** samples that are taken together: what makes sounds alike lies low */
+/** samples that are averaged, because low frequencies show whether sounds are alike */
 const TOGETHER = 4
 const SIZE = 65_536
 
-/** A sound as it is compared: coarse, as strong as any other, by frequencies. */
+/** The frequencies of a sound, with a low resolution and at a common loudness, for comparison. */
 export function trace(samples: Float32Array): readonly [real: Float64Array, imaginary: Float64Array] {
   const [real, imaginary] = [new Float64Array(SIZE), new Float64Array(SIZE)]
   const length = Math.min(samples.length, (SIZE / 2) * TOGETHER)
@@ -19,7 +19,7 @@ export function trace(samples: Float32Array): readonly [real: Float64Array, imag
   return [even, imaginary]
 }
 
-/** How much two sounds have in common at their best place: 1 for the same one. */
+/** The likeness of two sounds at their best position: 1 for the same sound. */
 export function likeness([a, b]: ReturnType<typeof trace>, [c, d]: ReturnType<typeof trace>): number {
   const real = a.map((one, i) => one * (c[i] ?? 0) + (b[i] ?? 0) * (d[i] ?? 0))
   const imaginary = a.map((one, i) => (b[i] ?? 0) * (c[i] ?? 0) - one * (d[i] ?? 0))
@@ -27,7 +27,7 @@ export function likeness([a, b]: ReturnType<typeof trace>, [c, d]: ReturnType<ty
   return real.reduce((most, one) => Math.max(most, Math.abs(one)), 0)
 }
 
-/** seconds until a fifth of its strength is there */
+/** seconds until the sound reaches a fifth of its greatest strength */
 export function lateness(samples: Float32Array, rate: number): number {
   const loudest = samples.reduce((most, one) => Math.max(most, Math.abs(one)), 0)
   return samples.findIndex((one) => Math.abs(one) >= loudest / 5) / rate
@@ -35,11 +35,11 @@ export function lateness(samples: Float32Array, rate: number): number {
 
 const ENDS = 0.004
 
-/** what is left to hear in the last moment: more than a few thousandths are a click */
+/** the strength of the last moment: more than some thousandths are heard as a click */
 export const cutOff = (samples: Float32Array, rate: number): number =>
   samples.subarray(-Math.round(ENDS * rate)).reduce((most, one) => Math.max(most, Math.abs(one)), 0)
 
-/** Share by which a loop is another after its leap: its sound there, and one round later. */
+/** The difference between a loop's sound after the jump back and its sound one round later, as a share. */
 export function seam(samples: Float32Array, rate: number, duration: number, at: number, seconds = 0.2): number {
   const [from, length, round] = [Math.round(at * rate), Math.round(seconds * rate), Math.round(duration * rate)]
   let [apart, whole] = [0, 1e-9]

@@ -1,10 +1,10 @@
-// How loud something is to an ear: deep tones count less, high ones a little more (ITU-R BS.1770).
+// Measures loudness as people hear it: low tones count less, high ones a little more (ITU-R BS.1770).
 
 export type Stereo = readonly [left: Float32Array, right: Float32Array]
 
 type Filter = readonly [b0: number, b1: number, b2: number, a1: number, a2: number]
 
-/** a shelf that lifts, and one that takes the depths away; worked out for any rate */
+/** the two filters of the standard for any sampling rate: one raises high tones, one removes low ones */
 function earAt(rate: number): readonly [Filter, Filter] {
   const shelf = Math.tan((Math.PI * 1681.97) / rate)
   const [top, quality, lift] = [10 ** (3.99984 / 20), 0.70718, 10 ** ((3.99984 * 0.499667) / 20)]
@@ -32,7 +32,7 @@ function filtered(samples: Float32Array, [b0, b1, b2, a1, a2]: Filter): Float32A
 
 const decibels = (power: number): number => 10 * Math.log10(power + 1e-12) - 0.691
 
-/** loudness of each stretch of so many seconds, one every `step` */
+/** the loudness of each stretch of so many seconds, one every `step` */
 export function curve(sound: Stereo, rate: number, seconds = 0.4, step = 0.1): number[] {
   const ear = earAt(rate)
   const sides = sound.map((side) => filtered(filtered(side, ear[0]), ear[1]))
@@ -54,14 +54,14 @@ export function curve(sound: Stereo, rate: number, seconds = 0.4, step = 0.1): n
 const mean = (list: readonly number[]): number =>
   10 * Math.log10(list.reduce((sum, one) => sum + 10 ** (one / 10), 0) / Math.max(1, list.length) + 1e-12)
 
-/** of a piece of music: what is much softer than the rest doesn't count */
+/** the loudness of a piece of music, without parts that are much softer than the rest */
 export function loudnessOf(sound: Stereo, rate: number): number {
   const heard = curve(sound, rate).filter((one) => one > -70)
   const gate = mean(heard) - 10
   return mean(heard.filter((one) => one > gate))
 }
 
-/** of a short sound: where it is loudest */
+/** the loudness of a short sound at its loudest moment */
 export const strikeOf = (sound: Stereo, rate: number): number => Math.max(...curve(sound, rate, 0.2, 0.02))
 
 export const peakOf = (sound: Stereo): number =>

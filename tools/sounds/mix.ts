@@ -1,23 +1,23 @@
-// Puts lines together: each as loud as it should be to an ear, in its place, before walls that answer.
+// Mixes the instruments' lines: gives each its loudness and place, and adds the room's echo.
 import { type Instrument, instruments, type Player } from '../../art/sounds/instruments'
 import { loudnessOf, type Stereo } from './loudness'
 import { type Orchestra, RATE } from './orchestra'
 import type { Played } from './playing'
 import { roomFor, withoutRumble } from './room'
 
-/** all that one instrument does in a while */
+/** the strokes of one instrument */
 export interface Line {
   by: Player
-  /** decibels against the others */
+  /** decibels in relation to the other lines */
   level: number
   strokes: readonly Played[]
 }
 
-/** seconds over which a player hears how loud he is, and how much of it he evens out */
+/** seconds over which the loudness of blown tones is measured, and the share of its changes that is evened out */
 const HEARS = 0.06
 const EVENS = 0.6
 
-/** Recorded breath swells and sinks as it did that day: a tune wants it steady. */
+/** Evens out the loudness of recorded blown tones, which swell and sink by chance. */
 function steady(sound: Stereo, seconds: number): Stereo {
   const [left, right] = sound
   const share = 1 / (HEARS * RATE)
@@ -35,16 +35,16 @@ function steady(sound: Stereo, seconds: number): Stereo {
 }
 
 interface Mixed {
-  /** of the whole, in samples; what lasts longer goes on at the beginning of a loop */
+  /** the length of the whole in samples; longer tones continue at the beginning of a loop */
   length: number
   isLoop: boolean
-  /** seconds until the walls are silent */
+  /** seconds of the room's echo */
   hall: number
 }
 
 const silence = (samples: number): Stereo => [new Float32Array(samples), new Float32Array(samples)]
 
-/** breath comes slowly and goes before it ends */
+/** a blown tone begins softly and fades before its end */
 const breathAt = (time: number, seconds: number): number =>
   Math.min(1, 0.62 + time * 0.9, 0.8 + Math.max(0, seconds - time) * 0.5)
 
@@ -60,7 +60,7 @@ function add(to: Stereo, from: number, sound: Stereo, gains: readonly [number, n
   }
 }
 
-/** The line alone, and the sample with which it begins. */
+/** Plays one line alone; gives it with the sample at which it begins. */
 function playLine(orchestra: Orchestra, { by, strokes }: Line): [from: number, sound: Stereo] {
   const { isBlown } = instruments[by] as Instrument
   const sounds = strokes.map(({ at, gain, ...stroke }) => {
@@ -75,7 +75,7 @@ function playLine(orchestra: Orchestra, { by, strokes }: Line): [from: number, s
   return [from, line]
 }
 
-/** All lines as they are heard in the room. */
+/** Mixes all lines with the room's echo. */
 export function mix(orchestra: Orchestra, lines: readonly Line[], { length, isLoop, hall }: Mixed): Stereo {
   const [straight, thrown] = [silence(length), silence(length)]
   for (const line of lines.filter(({ strokes }) => strokes.length > 0)) {

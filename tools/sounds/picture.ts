@@ -1,4 +1,4 @@
-// What one would hear, to look at: time runs to the right, each line is a half tone, loud is bright.
+// Draws the frequencies of a sound: time runs to the right, each line is a half tone, and loud tones are bright.
 import sharp from 'sharp'
 import { transform } from './fourier'
 import type { Stereo } from './loudness'
@@ -13,7 +13,7 @@ const RANGE = 70
 
 const hertzOf = (key: number): number => 440 * 2 ** ((key - 69) / 12)
 
-/** strength of each line at one moment */
+/** the strength of each line at one moment */
 function columnAt(samples: Float32Array, from: number, rate: number): Float64Array {
   const real = Float64Array.from({ length: SIZE }, (_, i) => {
     const window = 0.5 - 0.5 * Math.cos((2 * Math.PI * i) / SIZE)

@@ -1,4 +1,4 @@
-// From what is written to what fingers and breath do: ornaments, accents, and nobody is ever quite on time.
+// Turns written notes into strokes: adds ornaments, accents, and small errors of time.
 import { randomFrom } from '../../art/kit/svg'
 import { type Instrument, instruments } from '../../art/sounds/instruments'
 import { read, type Tone } from '../../art/sounds/notation'
@@ -6,7 +6,7 @@ import type { Part } from '../../art/sounds/piece'
 import { CHORDS, type Chord, keyOf, stepFrom } from '../../art/sounds/scale'
 import type { Stroke } from './orchestra'
 
-/** a stroke, when it falls, and decibels against the first of its line */
+/** a stroke with its time, and its decibels in relation to the first stroke of the line */
 export interface Played extends Stroke {
   at: number
   gain: number
@@ -28,7 +28,7 @@ const PLAIN = 84
 
 type Bends = NonNullable<Stroke['bends']>
 
-/** half tones around the key, beginning after a while */
+/** a vibrato around the key, which begins after a while */
 function trembling(from: number, seconds: number, depth: number): Bends {
   const waves = Math.max(0, Math.floor((seconds - from) * 10.6))
   return Array.from({ length: waves }, (_, i) => [
@@ -58,7 +58,7 @@ function bendsOf(ornaments: string, key: number, seconds: number, isBlown: boole
   return bends
 }
 
-/** Plays one line; `timeOf` tells when a beat falls, `chords` what its strings are. */
+/** Plays one line. `timeOf` gives the time of a beat, `chords` the strings of a chord. */
 export class Playing {
   private readonly random
 
@@ -83,13 +83,13 @@ export class Playing {
     )
   }
 
-  /** what a part does in its section */
+  /** plays a part in its section */
   part(part: Part, chords: readonly Chord[], from = 0): Played[] {
     const tune = part.tune === undefined ? [] : this.tune(part, part.tune, from)
     return part.figure === undefined ? tune : [...tune, ...this.figure(part, part.figure, chords, from)]
   }
 
-  /** strings of one chord after another, a bar each */
+  /** plucks the strings of one chord after another, a bar each */
   private figure(line: Line, text: string, chords: readonly Chord[], from: number): Played[] {
     const bars = text.split('|')
     return chords.flatMap((chord, bar) =>
@@ -140,13 +140,13 @@ export class Playing {
         before.push({ ...stroke, at, key: stepFrom(key, -i), seconds: RUN + ring / 2, velocity: velocity - 9 - 3 * i })
       }
     }
-    // whoever has breath takes some before the next tone
+    // blown tones end a little earlier, because the player breathes before the next one
     const held = Math.round((seconds - late + ring - (isBlown ? 0.03 : 0)) * 20) / 20
     const bends = strokes ? undefined : bendsOf(ornaments, key, held, isBlown)
     return [...before, { ...stroke, at: stroke.at + late, seconds: Math.max(SHORTEST, held), bends }]
   }
 
-  /** fingers that roll, swelling to the end */
+  /** a tremolo that grows louder to its end */
   private tremolo(stroke: Played): Played[] {
     const count = Math.max(2, Math.round(stroke.seconds / TREMOLO))
     return Array.from({ length: count }, (_, i) => ({

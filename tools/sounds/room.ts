@@ -1,14 +1,14 @@
-// A room around the players, and the last touch: nothing leaves it louder than it may.
+// Adds a room's echo to the sound, and limits its loudness.
 import { randomFrom } from '../../art/kit/svg'
 import { convolve } from './fourier'
 import type { Stereo } from './loudness'
 import { RATE } from './orchestra'
 
 const BEFORE = 0.018
-/** how fast it answers at all */
+/** seconds until the echo has its full strength */
 const RISE = 0.012
 
-/** What comes back from a clap: first little, then all, then darker and darker. */
+/** The room's echo of a clap: it rises quickly, and then fades and gets darker. */
 function answerOf(side: string, seconds: number): Float32Array {
   const random = randomFrom(`room ${side}`)
   const answer = new Float32Array(Math.ceil((BEFORE + seconds) * RATE))
@@ -24,16 +24,16 @@ function answerOf(side: string, seconds: number): Float32Array {
   return answer.map((one) => one / Math.sqrt(energy))
 }
 
-/** what the walls add */
+/** the room's echo of a sound */
 export const roomFor = ([left, right]: Stereo, seconds: number): Stereo => [
   convolve(left, answerOf('left', seconds)),
   convolve(right, answerOf('right', seconds)),
 ]
 
-/** hertz below which no phone sounds, and everything else only rumbles */
+/** hertz; phones can't play lower tones, and other loudspeakers only rumble */
 const LOWEST = 62
 
-/** Takes away what only costs strength. */
+/** Removes tones that are too low to be heard. */
 export function withoutRumble(sound: Stereo): Stereo {
   const turn = Math.tan((Math.PI * LOWEST) / RATE)
   const norm = 1 / (1 + Math.SQRT2 * turn + turn * turn)
@@ -51,7 +51,7 @@ export function withoutRumble(sound: Stereo): Stereo {
 const AHEAD = Math.round(0.004 * RATE)
 const RECOVERS = 1 / (0.12 * RATE)
 
-/** Turns loud moments down a little before they come. */
+/** Turns the sound down shortly before moments that would be too loud. */
 export function limited([left, right]: Stereo, ceiling: number): Stereo {
   const needed = left.map((one, i) => Math.min(1, ceiling / Math.max(Math.abs(one), Math.abs(right[i] ?? 0), 1e-9)))
   const gains = new Float32Array(needed.length)

@@ -1,4 +1,4 @@
-// How far a sound is from the tone that it should be.
+// Measures how far a sound is from its right pitch.
 
 const SPAN = 60
 const STEP = 3
@@ -20,7 +20,7 @@ function strengthAt(samples: Float32Array, hertz: number, rate: number): number 
 const windowed = (samples: Float32Array): Float32Array =>
   samples.map((one, i) => one * (0.5 - 0.5 * Math.cos((2 * Math.PI * i) / samples.length)))
 
-/** In hundredths of a half tone; `samples` are those in which it sounds steadily. */
+/** The error in hundredths of a half tone; `samples` is a part in which the tone is steady. */
 export function centsOff(samples: Float32Array, hertz: number, rate: number): number {
   const heard = windowed(samples)
   const at = (cents: number): number =>
@@ -34,7 +34,7 @@ export function centsOff(samples: Float32Array, hertz: number, rate: number): nu
 
 const MOMENT = 0.1
 
-/** The same for a tone that trembles: the middle between its highest and its lowest. */
+/** The same for a tone with vibrato: the middle between its highest and lowest pitch. */
 export function centreOf(samples: Float32Array, hertz: number, rate: number): number {
   const moments = Array.from({ length: 20 }, (_, i) => {
     const from = Math.round((0.3 + (i * MOMENT) / 2) * rate)

@@ -1,4 +1,4 @@
-// Runs in the page: plays a fight by hand, frame by frame, and lays pictures of it side by side.
+// Runs in the page: plays a fight frame by frame, and puts pictures of it side by side.
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { SkillEntry } from '../../src/battle/report/BattleRecord'
 
@@ -6,13 +6,13 @@ export interface Scene {
   readonly name: string
   readonly own: TeamRecord
   readonly rival: TeamRecord
-  /** pictures begin with the first bout in which this skill has a part; with the first of all without it */
+  /** the pictures begin with the first bout that contains this skill; without it with the first bout */
   readonly skill?: number
-  /** or with the first in which this part of it acts */
+  /** or with the first bout in which this effect of the skill acts */
   readonly part?: number
-  /** that part gives a status: its chance may miss */
+  /** the effect gives a status, and may fail by chance */
   readonly gives?: boolean
-  /** statuses that the figures get in place of a fight: slot, status, layers */
+  /** statuses that the figures get, without a fight: slot, status, layers */
   readonly states?: readonly (readonly [slot: number, status: number, layers: number])[]
   readonly pictures: number
   /** milliseconds from one picture to the next */
@@ -23,7 +23,7 @@ export interface Scene {
 }
 
 export async function play(scene: Scene): Promise<string> {
-  // what is seen of a screen: the ground of the fight
+  // the part of the screen that is shown: the battlefield
   const [top, wide, high] = [320, 720, 740]
   const step = 25
   const longest = 60_000
@@ -45,7 +45,7 @@ export async function play(scene: Scene): Promise<string> {
   game.tick = () => {}
   game.renderer = undefined
   game.clock.source = { now: () => time, wall: () => source.wall() }
-  /** Pictures come over the network: the fight waits for them a little. */
+  /** Lets time pass with small pauses, so that pictures can arrive over the network. */
   const pass = async (ms: number, rest: number) => {
     for (let passed = 0; passed < ms; passed += step) {
       time += step
@@ -78,7 +78,8 @@ export async function play(scene: Scene): Promise<string> {
   const units = () => FightSence.ins?.units.all() ?? []
   const count = [scene.own, scene.rival].reduce((sum, { stance }) => sum + Object.keys(stance).length, 0)
   const areThere = () => units().filter(({ bodyMc }) => bodyMc?.asset).length >= count
-  // held until all are there, which takes long on a busy machine, and the clouds before the scene have gone
+  // waits until all figures are there, which takes long on a busy machine, and until the clouds in front of the scene have
+  // gone
   for (let looks = 0; looks < 100 || (looks < 2000 && !areThere()); looks++) {
     await pass(step, 30)
     BattleCtr.Ins.pushBattle(false)
@@ -95,7 +96,7 @@ export async function play(scene: Scene): Promise<string> {
     await pass(1000, 30)
     take()
   }
-  /** whether the skill, or that part of it, is somewhere in what a bout tells */
+  /** whether a bout contains the skill, or this effect of it */
   const tells = (told: unknown): boolean => {
     if (typeof told !== 'object' || told === null) {
       return false

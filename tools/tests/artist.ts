@@ -1,5 +1,5 @@
-// In place of art/answer.ts: who draws what tests look at has a game of his own, one for all files of a thread. Each game
-// that meets a figure first would else make all tables again, only to draw it.
+// Replaces art/answer.ts in tests: all test files of a thread share one game that draws pictures. Otherwise each game would
+// make all tables again for its first drawing.
 type Artist = typeof import('../../art/answer')
 
 const thread = globalThis as { [artist: symbol]: (() => Artist) | undefined }

@@ -1,5 +1,5 @@
-// In place of src/battle/runBattle.ts for the world. Most worlds of tests live through the same days, in which the same
-// people fight the same battles. The same input and tables give the same end: a thread fights each battle only once.
+// Replaces src/battle/runBattle.ts for the world in tests. Most worlds of tests live through the same days with the same
+// battles, and the same input and tables give the same result, so a thread runs each battle only once.
 import { createHash } from 'node:crypto'
 import type { BattleOutcome, runBattle as fight } from '../../src/battle/runBattle'
 import * as battles from '../../src/battle/runBattle'
@@ -9,16 +9,16 @@ export const { endingOf } = battles
 
 type End = Pick<BattleOutcome, 'result' | 'endSeed' | 'round' | 'stats'> & { readonly playerinfos: unknown }
 
-/** fights -> how they ended, as JSON */
+/** input of a battle -> its result as JSON */
 const ends = once('ends of the fights of the world', () => new Map<string, string>())
 
-/** The blows of the battle that was fought last, by what had begun it: whoever keeps a log of it asks at once. */
+/** The input and the bouts of the last battle: code that keeps a log of it asks for the bouts at once. */
 let latest: { readonly begun: string; readonly waves: BattleOutcome['waves'] } | undefined
 
 function endOf(begun: string, ...[input, cfg]: Parameters<typeof fight>): string {
   const { result, endSeed, round, stats, waves } = battles.runBattle(input, cfg)
   latest = { begun, waves }
-  // who fights gets his HP there
+  // the battle writes HP into the players' records
   const end: End = { result, endSeed, round, stats, playerinfos: input }
   return JSON.stringify(end)
 }
@@ -29,7 +29,7 @@ export const runBattle: typeof fight = (input, cfg) => {
   const known = ends.get(key) ?? endOf(begun, input, cfg)
   ends.set(key, known)
   const { playerinfos, ...end } = JSON.parse(known)
-  // the blows are long, and hardly anybody asks for them: they are struck again then
+  // bouts are long and seldom needed, so the battle is run again for them
   const strike = () => (latest?.begun === begun ? latest.waves : battles.runBattle(JSON.parse(begun), cfg).waves)
   return {
     ...end,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { forgetSpies } from './forgetSpies'
 
-test('the runner knows no spy of the test files before: what it clears leaves theirs alone', () => {
+test("the runner doesn't clear the spies of earlier test files", () => {
   const spy = vi.fn()
   forgetSpies()
   spy()

@@ -1,6 +1,9 @@
 import { vi } from 'vitest'
 
-/** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
+/**
+ * Removes all spies: the test runner keeps every spy, and with it the whole game that it has watched. This is the only way to
+ * its list of them.
+ */
 export function forgetSpies(): void {
   vi.restoreAllMocks()
   const { forEach } = Set.prototype

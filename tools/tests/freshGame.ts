@@ -1,5 +1,5 @@
-// Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
-// file would do the same, and take most of the time for its start.
+// Runs before each test file: gives it a new game without anything that other files have left. A thread for each file would
+// do the same, but its start takes longer.
 import { afterAll, afterEach, expect, vi } from 'vitest'
 import { forgetSpies } from './forgetSpies'
 import { keepReady, newGame, shownNames } from './newGame'
@@ -9,7 +9,7 @@ forgetSpies()
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
-// each would keep the whole game before it alive
+// each of these names would keep the previous game in memory
 for (const name of shownNames()) {
   Reflect.deleteProperty(globalThis, name)
 }
@@ -18,10 +18,10 @@ keepQuiet()
 const game = newGame()
 const testing = () => game('src/engine/testing.ts') as typeof import('../../src/engine/testing')
 
-/** milliseconds for what a test has held back for good */
+/** milliseconds for unfinished work of the test file */
 const PATIENCE = 5000
 
-// a window that comes only now would be built of the next file's modules
+// a window that opened later would use modules of the next file's game
 afterAll(async () => {
   vi.useRealTimers()
   const { settled } = testing()

@@ -1,18 +1,21 @@
 import { BaseSequencer, type TestSpecification } from 'vitest/node'
 
-/** a release waits for them: they tell which pictures it brings */
+/** first, because a release waits for the lists of pictures that they write */
 const AWAITED = /\/src\/views\//
-/** a few lines that open hundreds of views, fight for every floor, read all code, start the game, or let weeks go by */
+/**
+ * short files that run long: they open hundreds of views, fight for every floor, read all code, start the game, or let weeks
+ * pass
+ */
 const LONG = [
   /\/src\/robot\/taps/,
   /\/tools\/(bake-forms|prefabs\/screens|start)\./,
   /\/world\/(guards|calendar|unclaimed|welfare|handlers\/(dues|mails|dungeons\/gods))\./,
 ]
 
-/** The order of a run: what takes longest begins first, so that no thread is alone with it in the end. */
+/** Orders a run of tests: the longest files begin first, so that no thread is still busy with one at the end. */
 export class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    // by what the last run took, or else by size, which tells nothing of those
+    // by the time of the last run, or else by size, which says nothing about the files above
     const sorted = await super.sort(files)
     const rankOf = ({ moduleId }: TestSpecification): number =>
       AWAITED.test(moduleId) ? 0 : LONG.some((names) => names.test(moduleId)) ? 1 : 2

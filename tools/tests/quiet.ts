@@ -1,14 +1,15 @@
 import { format } from 'node:util'
 
 const KINDS = ['info', 'warn', 'error'] as const
-/** so many lines show what went wrong */
+/** the number of lines that a failed test shows */
 const MOST = 200
 
 let lines: string[] = []
 
 /**
- * What the game tells its developers is kept, and shown only when a test fails. A passing test is silent, and so is what
- * still runs when its file has ended: the runner takes no lines any more then. `console.log` is left to developers.
+ * Collects the game's messages to developers, and shows them only when a test fails. A passing test prints nothing, nor does
+ * code that still runs after the end of its file, when the runner takes no lines any more. `console.log` still prints, for
+ * developers.
  */
 export function keepQuiet(): void {
   for (const kind of KINDS) {
@@ -19,7 +20,7 @@ export function keepQuiet(): void {
   console.time = console.timeEnd = () => {}
 }
 
-/** what was told since it was asked last */
+/** the messages since the last call */
 export function toldSince(): readonly string[] {
   const told = lines
   lines = []

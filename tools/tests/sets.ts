@@ -1,5 +1,5 @@
-// In place of world/sets.ts: the tables are the same for all games of a thread, so only its first one makes them. They
-// are frozen: whoever writes into one fails, or the next test file would find it.
+// Replaces world/sets.ts in tests: all games of a thread share the tables, which only the first one makes. They are frozen,
+// so that a test that writes into them fails instead of changing them for the next file.
 import { once } from '../../src/engine/testing'
 
 type Sets = typeof import('../../world/sets')

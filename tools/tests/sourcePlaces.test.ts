@@ -3,7 +3,7 @@ import { buildSync } from 'esbuild'
 import { expect, test } from 'vitest'
 import { SourcePlaces } from './sourcePlaces'
 
-test('every place of compiled code leads to where Node finds it, too', () => {
+test('every place of compiled code leads to the same source place as in Node', () => {
   const { outputFiles } = buildSync({
     entryPoints: ['tools/tests/artist.ts', 'src/engine/clock.ts'],
     bundle: true,

@@ -1,11 +1,11 @@
-// Which place of which file somebody wrote stands behind a place of compiled code.
+// Finds the place in a source file for a place in compiled code.
 
 const DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
 const VALUES = Uint8Array.from({ length: 128 }, (_, code) => Math.max(0, DIGITS.indexOf(String.fromCharCode(code))))
 const [COMMA, SEMICOLON] = [44, 59]
-/** a digit has five bits, and one that says that more follow */
+/** a digit has five bits, and one more if others follow */
 const [BITS, MORE] = [5, 32]
-/** column, then file, line and column behind it */
+/** column, then file, line and column of the source */
 const FIELDS = 4
 
 interface SourceMap {
@@ -14,18 +14,18 @@ interface SourceMap {
 }
 
 /**
- * A whole game has more than a million of them. They lie in one block: the engine's own reader makes a list of each, and
- * whenever memory is tidied all of those are looked at.
+ * Holds the places of a whole game, more than a million, in one block of memory. The engine's own reader makes an object for
+ * each, which slows down every collection of garbage.
  */
 export class SourcePlaces {
   private readonly sources: readonly string[]
   private readonly places: Int32Array
-  /** line of the compiled code -> where its places begin */
+  /** line of the compiled code -> the position of its first place */
   private readonly lines: number[] = [0]
 
   constructor({ sources, mappings }: SourceMap) {
     this.sources = sources
-    // each has at least as many digits as fields, and a mark behind it
+    // each place has at least one digit for each field, and a separator
     this.places = new Int32Array(Math.ceil(mappings.length / (FIELDS + 1)) * FIELDS)
     const place = new Int32Array(FIELDS)
     let end = 0
@@ -36,7 +36,7 @@ export class SourcePlaces {
         value |= (digit & (MORE - 1)) << shift
         shift += BITS
         if (digit < MORE) {
-          // the lowest bit is the sign; a name may follow as a fifth
+          // the lowest bit is the sign; a fifth field, for a name, is ignored
           if (field < FIELDS) {
             ;(place[field] as number) += value & 1 ? -(value >> 1) : value >> 1
           }
@@ -57,7 +57,7 @@ export class SourcePlaces {
     }
   }
 
-  /** `line` and `column` count from 1, as in "file:line:column"; nothing for code that nobody wrote. */
+  /** `line` and `column` count from 1, as in "file:line:column"; gives undefined for code without a source. */
   find(line: number, column: number): { file: string; line: number; column: number } | undefined {
     const [first = 0, end = 0] = this.lines.slice(line - 1, line + 1)
     let found: number | undefined

@@ -1,5 +1,5 @@
-// For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
-// by one for each thread and test file, took most of the time of a run.
+// For vitest: compiles all project files that tests import to one script before the tests begin. Loading thousands of
+// modules for each thread and test file took most of the time of a run.
 import { createHash, randomUUID } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
@@ -15,23 +15,23 @@ import { bundleSound } from '../prefabs/bundle.mjs'
 const ROOT = process.cwd()
 const FOLDERS = ['src', 'world', 'art', 'proto', 'tools', 'bench']
 const TEST = /\.test\.tsx?$/
-/** what a test imports of this project */
+/** an import of a project file */
 const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
 const MOCK = /\bvi\.(mock|doMock)\(\s*'\./
 const PART = '\0part:'
-/** the same, of the world that answers a client's test */
+/** the same for the world that answers a client's test */
 const WORLD_PART = '\0world:'
 /** see newGame.ts */
 const GAMES: { readonly [part: string]: string } = { [PART]: 'game of a test file', [WORLD_PART]: 'game of the world' }
 
-/** all that lies in the project's folders, by name */
+/** the names of all files in the project's folders */
 function filesNow(): Set<string> {
   return new Set(FOLDERS.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
 }
 
 const isFile = (name: string): boolean => existsSync(name) && statSync(name).isFile()
 
-/** the file that is meant, from the project's folder on, if it is a module of the game */
+/** the imported file, counted from the project's folder, if it is a module of the game */
 function fileOf(source: string, importer: string, isThere = isFile): string | undefined {
   const target = nameOf(path.resolve(path.dirname(importer), source))
   const found = [target, `${target}.ts`, `${target}.tsx`, `${target}/index.ts`].find(
@@ -45,23 +45,23 @@ function importedBy(test: string, all: ReadonlySet<string>): string[] {
   return sources.flatMap((source) => fileOf(source, test, (file) => all.has(file)) ?? [])
 }
 
-/** what all tests together import */
+/** all files that tests import */
 function imported(all: ReadonlySet<string>): Set<string> {
   return new Set([...all].filter((file) => TEST.test(file)).flatMap((test) => importedBy(test, all)))
 }
 
-/** whoever draws what tests look at */
+/** the module that draws pictures for tests */
 const ARTIST = 'art/answer.ts'
 
-/** what all games of a thread share */
+/** replaces modules that all games of a thread share */
 const shared: BuildPlugin = {
   name: 'shared',
   setup({ onLoad, onResolve }) {
     onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
     onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
     onResolve({ filter: /^\.\.\/src\/battle\/runBattle$/ }, () => ({ path: path.join(ROOT, 'tools/tests/fights.ts') }))
-    // The world that answers a client's test has a game of its own, as on a server. In one with the client it would work out
-    // line-ups in the client's own models, and the two could never disagree. A table that a test changes is changed for both.
+    // The world that answers a client's test runs in a game of its own, as on a server. In the client's game it would use
+    // the client's models, and the two could never disagree. Tables stay shared, so that a test can change them for both.
     onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer, path: source }) => {
       const isClient = nameOf(importer).startsWith('src/')
       return isClient ? { path: `world/${path.basename(source)}.ts`, namespace: 'world' } : undefined
@@ -74,11 +74,11 @@ const shared: BuildPlugin = {
 
 const BUILT = 'built/tools'
 const NOTE = `${BUILT}/tests.json`
-/** milliseconds after which no run still reads what others have replaced */
+/** milliseconds after which no run still reads a replaced file */
 const LONG_AGO = 3_600_000
 
 function removeOld(): void {
-  // a fresh checkout has none yet
+  // a fresh clone doesn't have this folder yet
   mkdirSync(BUILT, { recursive: true })
   for (const file of filesIn(BUILT).filter((one) => one.startsWith('tests-'))) {
     const place = path.join(BUILT, file)
@@ -88,14 +88,14 @@ function removeOld(): void {
   }
 }
 
-/** somebody still reads it */
+/** marks the files as still in use */
 function keepFresh(game: string): void {
   for (const file of [game, `${game}.map`, `${game}.ready`].filter((one) => existsSync(one))) {
     utimesSync(file, new Date(), new Date())
   }
 }
 
-/** The file with the game of all tests: the last one, if nothing has changed since. */
+/** Gives the file with the game of all tests: the last one, if nothing has changed since. */
 async function compiled(): Promise<string> {
   const since = Date.now()
   const all = filesNow()
@@ -103,7 +103,7 @@ async function compiled(): Promise<string> {
     .sort()
     .map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
   const program = `export const parts = {${parts.join(',\n')}}`
-  // lists of files in the game follow what lies in its folders
+  // modules that list files change when files are added or removed
   const listed = [...all].filter((file) => !TEST.test(file))
   const key = createHash('sha1').update(program).update(listed.join()).digest('hex')
   const kept = keptNote(NOTE, key)?.made[0]
@@ -121,7 +121,7 @@ async function compiled(): Promise<string> {
   return outfile
 }
 
-/** in letters that every reader takes for the same: a word of comments and patterns that isn't is written as its number */
+/** writes all letters except ASCII as their numbers, so that the file can be read in any encoding */
 const spelled = (code: string): string =>
   code.replace(/[^\0-\x7f]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)
 
@@ -143,18 +143,18 @@ export function wholeGame(): Plugin {
     enforce: 'pre',
     apply: () => process.env.VITEST !== undefined,
     config() {
-      // the worlds of tests begin on a Tuesday morning, whatever the clock of this computer shows
+      // worlds of tests begin on a Tuesday morning, in any time zone of this machine
       process.env.TZ = 'UTC'
-      // each game lives for seconds: what the engine would put into its fastest code hardly pays
+      // a game lives only for seconds, so the engine's best optimisation of its code hardly pays
       setFlagsFromString('--interrupt-budget=1000000')
-      // megabytes for what is new: a game that begins keeps most of what it makes, and would else be copied again and again
+      // megabytes for new objects: a new game keeps most of them, and with less space they would be copied again and again
       setFlagsFromString('--min-semi-space-size=64')
       setFlagsFromString('--max-semi-space-size=64')
     },
     async buildStart() {
       const game = path.join(ROOT, await compiled())
       process.env.GAME_OF_TESTS = game
-      // who watches for hours reads it again and again, while others make new ones
+      // a run that watches for hours must keep its files, while other runs make new ones
       setInterval(() => keepFresh(game), LONG_AGO / 4).unref()
     },
     resolveId(source, importer = '') {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { percents } from './percents'
 
-test('published chances have two decimals, stay true to them and make 100 together', () => {
+test('published chances have two decimals, are close to the real ones, and add up to 100', () => {
   expect(percents([1, 1, 4])).toEqual(['16.67%', '16.67%', '66.66%'])
   expect(percents([3, 1])).toEqual(['75%', '25%'])
   for (const weights of [[1, 1, 1], [7, 2, 2, 2, 9], [1, 999, 12_345], Array.from({ length: 13 }, (_, at) => at + 1)]) {

@@ -5,7 +5,7 @@ import { cfg } from '../config'
 import { allTables, eventTables } from './index'
 import { rareLookItems } from './role/looks'
 
-/** cfg.get('Prop').get('Drop'), whatever stands between */
+/** finds cfg.get('Prop').get('Drop'), with anything between the two calls */
 const LOOKUP = /cfg\s*\.get\('(\w+)'\)\s*[?!]?\s*\.get\('(\w+)'/g
 
 /** Ids of the tips that toasts show. */
@@ -14,7 +14,7 @@ const TIP = /\b90[01]\d{3}\b/g
 const sources = filesIn('src').filter((file) => /\.tsx?$/.test(file) && !file.endsWith('.test.ts'))
 const textOf = (file: string) => readFileSync(`src/${file}`, 'utf8')
 
-test('every tip that the client names has its words', () => {
+test('every tip that the client names has a text', () => {
   const tips = cfg.get('Tips').get('Tips')
   const ids = new Set(sources.flatMap((file) => textOf(file).match(TIP) ?? []))
   expect(ids.size).toBeGreaterThan(30)
@@ -35,7 +35,7 @@ test('every tip by which the world refuses is shown; whichever shall not be says
   expect(tips.values.filter(({ tips_type }) => !tips_type).map(({ id, dec }) => [id, dec])).toEqual([])
 })
 
-test('the world has every game table that the client looks into', () => {
+test('the world has every game table that the client reads', () => {
   const missing = sources.flatMap((file) =>
     [...textOf(file).matchAll(LOOKUP)]
       .filter(([, table, subTable]) => !cfg.get(table as never)?.has(subTable as string))
@@ -44,7 +44,7 @@ test('the world has every game table that the client looks into', () => {
   expect([...new Set(missing)]).toEqual([])
 })
 
-test('looks that only feasts bring are brought by some', () => {
+test('each look that only feasts give is given by a feast', () => {
   const offers = allTables.filter(
     ({ table, subTable }) => !(table === 'Image' || (table === 'Prop' && subTable === 'Prop')),
   )
@@ -54,7 +54,7 @@ test('looks that only feasts bring are brought by some', () => {
   expect([rareLookItems.size > 5, missing]).toEqual([true, []])
 })
 
-test('what a task counts goes into its text at {0}, as in all others of its list', () => {
+test("a task's text shows its target at {0}, as all others in its list do", () => {
   const isMisspelt = (text: string) => /\{[1-9]\}/.test(text) && !text.includes('{0}')
   const misspelt = [...allTables, ...eventTables].flatMap(({ table, subTable, rows }) => {
     const cells: unknown[] = Array.isArray(rows) ? rows.flatMap((row) => Object.values(row)) : []
@@ -80,7 +80,7 @@ test('a sweep of a later floor brings no less than one of an earlier floor', () 
   expect(falls).toEqual([])
 })
 
-test('later levels grow dearer evenly: nobody who has played for months meets a wall of prices', () => {
+test('prices of levels rise evenly, without a sudden jump after months of play', () => {
   const prices = cfg
     .get('Role')
     .get('Practice')

@@ -3,13 +3,13 @@ import { cfg } from '../config'
 import { uiidOf } from '../views'
 import { allTables } from './index'
 
-/** columns that name what is paid with, and what stands in the top bar beside a plus */
+/** columns that name currencies, and things in the top bar with a plus beside them */
 const SPENT = /cost|expend|^currency|^custom$/
 
 const things = cfg.get('Prop').get('Prop')
 const codesIn = (value: unknown): number[] => (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? []).map(Number)
 
-test('whatever is spent can be had somewhere', () => {
+test('everything that is spent can be got in some place', () => {
   const rows = allTables
     .flatMap((part) => part.rows as readonly object[] | object)
     .flatMap((row) => Object.entries(row))
@@ -19,7 +19,7 @@ test('whatever is spent can be had somewhere', () => {
   expect(wanted.filter(({ get_way, shop_id }) => !get_way && !shop_id).map(({ name }) => name)).toEqual([])
 })
 
-test('a thing names the places that have it, and no others', () => {
+test('a thing names the places that give it, and no others', () => {
   const ways = cfg.get('Prop').get('GetWay')
   const waysTo = (name: string) =>
     things.values.find((thing) => thing.name === name)?.get_way?.map((id) => ways.get(id)?.name) ?? []
@@ -30,7 +30,7 @@ test('a thing names the places that have it, and no others', () => {
     ['冒险闯关', '镇魔殿·淬炼'],
     expect.not.arrayContaining(['冒险闯关']),
     ['灵蛋孵化', '血蛋孵化', '唤灵', '求签'],
-    // nobody hatches him yet
+    // players can't hatch this partner yet
     ['唤灵', '求签'],
     ['寻宝'],
     ['魂域'],
@@ -41,7 +41,7 @@ test('a thing names the places that have it, and no others', () => {
   expect(cfg.get('Equip').get('Config').relic_skip_module).toEqual([1])
 })
 
-test('a shop opens with the mode that gives its money, and one that takes what all have is always open', () => {
+test('a shop opens with the mode that gives its money; a shop that takes common money is always open', () => {
   const rules = cfg.get('Systemopen').get('SystemOpen')
   const stageOf = (place: string) => rules.get(place)?.open_explore
   const shopOf = (name: string) =>

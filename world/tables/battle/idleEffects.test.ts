@@ -8,13 +8,13 @@ import { idleEffects } from './idleEffects'
 import { partnerSkills, taughtSkills } from './skills'
 import { STATUS, TAUGHT } from './statuses'
 
-test('each effect of a partner, and of what states teach, does something in some fight', () => {
+test("each effect of partners' skills, and of skills that statuses give, acts in some fight", () => {
   // the gate of life is a companion's
   const taught = taughtSkills.filter(({ id }) => id !== TAUGHT.GATE)
   expect(idleEffects([...partnerSkills, ...taught].map(({ id }) => id))).toEqual([])
 })
 
-test('an effect that never acts is named, and so is one that reaches nobody', () => {
+test('effects that never act or never have a target are reported', () => {
   const [id, BLESSED] = [49000001, 207]
   const designs = [
     {
@@ -22,7 +22,7 @@ test('an effect that never acts is named, and so is one that reaches nobody', ()
       name: 'idle',
       skill_type: SKILL_TYPE.PASSIVE,
       effects: [
-        // it tests its owner, and aims at rivals
+        // this effect tests its owner, and aims at rivals
         { sort: Effect.strengthenActiveSkill, target_select: 1, power: 500, power_supplement: 2311 },
         // there is no such race
         {

@@ -12,24 +12,24 @@ import type { EffectDesign } from './design'
 import { sampleCfg } from './sampleFight'
 import { STATUS } from './statuses'
 
-test('every skill effect of the tables suits its routine', () => {
+test('every skill effect of the tables is valid for its routine', () => {
   const faults = battleRows.Skill.SkillEffect.flatMap((row) =>
     effectFaults(row, sampleCfg).map((fault) => `${row.id}/${row.cid} ${row.name}: ${fault}`),
   )
   expect(faults).toEqual([])
 })
 
-test('every skill that units and statuses name is there', () => {
+test('every skill that units and statuses name exists', () => {
   const named = [
     ...battleRows.Partner.Partner.flatMap(({ skill = [], normal_attack }) => [...skill, normal_attack]),
     ...battleRows.Skill.StatusEffect.flatMap(({ type, type_supplement = [] }) => (type === 1 ? type_supplement : [])),
   ]
-  // those that begin with 7 give attributes and never enter a battle
+  // skills whose ids begin with 7 only give attributes, and never enter a battle
   const fought = named.filter((id) => !String(id).startsWith('7'))
   expect(fought.filter((id) => !sampleCfg.row('Skill', 'SkillConfig', id ?? 0))).toEqual([])
 })
 
-/** They are so quick, and none of them falls. */
+/** A side of fast units that can't be killed. */
 const side = (speed: number, ...codes: number[]) => sideWith({}, speed, ...codes)
 const sideWith = (more: { readonly [attribute: number]: number }, speed: number, ...codes: number[]) =>
   makeMonsterTeam(
@@ -65,7 +65,7 @@ test.each([
   expect(next.filter((whom) => String(whom) !== String(struck))).toEqual([])
 })
 
-test('who is swallowed comes back, also when the eater has fallen to a tap', () => {
+test('a swallowed unit comes back, also when a tap has killed its eater', () => {
   const sides = { challenge_team: side(QUICK, 12055200), rival_team: side(SLOW, BYSTANDER, BYSTANDER, BYSTANDER) }
   const battle = openBattle({ id: 1, seed: 1, round_max: 9, ...sides }, sampleCfg)
   const { challenge_team: own, rival_team: rivals } = battle.field
@@ -98,7 +98,7 @@ test.each([
   expect(strong).toBeGreaterThan(usual * 1.5)
 })
 
-/** of each skill, at all its levels */
+/** the effects of each skill at all its levels */
 const effects = cfg
   .get('Skill')
   .get('SkillEffect')
@@ -115,7 +115,7 @@ test('words tell how often a skill acts in a round', () => {
   expect(told.filter(({ counts, times }) => String(counts) !== String(times))).toEqual([])
 })
 
-test('words tell the chance that a skill has', () => {
+test('texts name the chance of a skill', () => {
   const told = effects
     .flat()
     .flatMap(({ dec, status_rate: [rate = 0] = [] }) =>

@@ -9,7 +9,7 @@ import { costumes } from '../partners/skins'
 
 const effects = cfg.get('SkillEffect').get('EffectConfig')
 
-test('every status is seen as long as it lasts, and no two look the same', () => {
+test('every status is visible while it lasts, and no two look the same', () => {
   const looks = statuses.map(({ id, name }) => {
     const shown = cfg.get('Skill').get('StatusEffect').get(id)?.values[0]?.effect ?? 0
     const { mc_name = '', play_times } = effects.get(shown) ?? {}
@@ -19,7 +19,7 @@ test('every status is seen as long as it lasts, and no two look the same', () =>
   expect(new Set(looks.map(({ mc_name }) => mc_name)).size).toBe(statuses.length)
 })
 
-test('what a partner does by itself has its name at every level, unless it only makes blows stronger', () => {
+test('automatic skills of partners show their names at every level, unless they only strengthen attacks', () => {
   const rows = roster.flatMap(({ id, skills }) =>
     skills.flatMap(([, name], at) => {
       const skill = skillOf(id, at + 2)

@@ -4,7 +4,7 @@ import { QUESTIONS } from '../quiz/questions'
 import { questions } from './questions'
 import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE } from './talk'
 
-test('the city asks all of its questions before one comes again', () => {
+test('the city asks all of its questions before one is repeated', () => {
   const DAILY = 10
   const days = Math.floor(questions.length / DAILY)
   const asked = Array.from({ length: days }, (_, day) => questionsOf(20_000 + day, DAILY)).flat()
@@ -12,7 +12,7 @@ test('the city asks all of its questions before one comes again', () => {
   expect(asked.every((id) => questions[id - 1] !== undefined)).toBe(true)
 })
 
-test('nothing stands twice among questions and lines of the chat, and each line is short enough to be said', () => {
+test('no question and no line of the chat appears twice, and each line is short enough to be sent', () => {
   const hours = Array.from({ length: 24 }, (_, hour) => gossipAt(hour).slice(GOSSIP.length))
   const lines = [...GOSSIP, ...new Set(hours.flat()), ...GUILD_GOSSIP, ...GREETINGS, ...ON_SHARE]
   const texts = [...questions.map(([question]) => question), ...QUESTIONS.map(([title]) => title), ...lines]

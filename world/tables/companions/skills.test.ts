@@ -74,7 +74,7 @@ test('a matrix opens the fight and goes on working; a fairy uses her skills in t
   expect(used).toEqual([4, 4])
 })
 
-test('a matrix in the second place works, whichever it is', () => {
+test('each matrix also works in the second place', () => {
   const idle = cfg
     .get('Matrix')
     .get('Matrix')

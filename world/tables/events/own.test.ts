@@ -3,15 +3,15 @@ import { plans } from '../../eventKinds'
 import { allTables, eventTables } from '../index'
 import { eventsWithOwn, ownOf } from './own'
 
-/** what these bring is a look, a partner, vouchers or a box that no other event has */
+/** events whose own prize is a look, a partner, vouchers or a box that no other event has */
 const WITH_ANOTHER_PRIZE = [
   101201, 101801, 102801, 102802, 103601, 104101, 302701, 602701, 702201, 1005601, 1102701, 1104501, 1205701, 1205801,
   1601301, 2503201, 2503301, 2503701, 2504901, 5305301,
 ]
-/** these lead to other events, or tell of them; the weekly card is always there */
+/** events that lead to others or announce them, and the weekly card, which always runs */
 const BESIDE_OTHERS = [102401, 104401, 200601, 1104301, 1104601, 2503401]
 
-test('each event has a prize of its own, and gives it', () => {
+test('each event has a prize that no other event has, and gives it', () => {
   const known = [...eventsWithOwn, ...WITH_ANOTHER_PRIZE, ...BESIDE_OTHERS]
   expect(plans.filter(({ id, isOver }) => !isOver && !known.includes(id)).map(({ id }) => id)).toEqual([])
   const sold = JSON.stringify(allTables.filter(({ subTable }) => ['ChargeConfig', 'Goods'].includes(subTable)))

@@ -19,7 +19,7 @@ const rowOf = (first: number, skill?: number): FightRow => ({
   ...(skill && { enemy_skill: { 1: [[skill, 1]] } }),
 })
 
-test('whatever only lords, gods and bosses can do acts in their fights', () => {
+test('each skill that only lords, gods and bosses have acts in their fights', () => {
   const idle = asAnybody(() =>
     foeSkills.filter(
       ({ id, name }) =>

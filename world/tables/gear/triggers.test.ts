@@ -8,7 +8,7 @@ import { idleEffects } from '../battle/idleEffects'
 import { triggerId, triggerPlaces } from '../souls/skills'
 
 const tables = new StoreCfg(cfg)
-/** what artifacts of the last quality teach, and souls */
+/** the skills that artifacts of the highest quality and souls give */
 const artifacts = cfg
   .get('Equip')
   .get('EquipTreasure')

@@ -9,7 +9,7 @@ import { STATUS } from '../battle/statuses'
 const DRUMMER = 12100800
 const DRUM = 42100801
 
-test('the dearest torch shields all who fight, and a divine power goes on with what it does by itself', () => {
+test("the best torch shields all units, and a divine power's automatic skills still work", () => {
   const torch = Number(cfg.get('Explore').get('Torch').getLast()?.skill)
   const fight = sampleFight(49900001, 49900002, 3)
   const stance = Object.values(fight.challenge_team.stance)

@@ -13,7 +13,7 @@ import { roster } from './roster'
 
 const guardians = roster.filter(({ id }) => guardianSkill(id))
 
-test('each race has a guardian, whose skill does something in fights', () => {
+test('each race has a guardian, whose skill has an effect in fights', () => {
   expect(guardians.map(({ camp }) => camp).sort()).toEqual([1, 2, 3, 4, 5])
   const tables = new StoreCfg(cfg)
   const ids = guardians.map(({ id }) => guardianSkill(id) as number)
@@ -22,7 +22,7 @@ test('each race has a guardian, whose skill does something in fights', () => {
   expect(idleEffects(ids, { cfg: tables })).toEqual([])
 })
 
-test('he fights with it once his first bond is made', () => {
+test('a guardian fights with this skill once his first bond is made', () => {
   const visitor = visit({ gm: true })
   const { player, state } = visitor
   const { id } = guardians.find(({ name }) => name === '应龙') as (typeof guardians)[number]

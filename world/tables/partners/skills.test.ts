@@ -38,7 +38,7 @@ test('no two partners have the same effects', () => {
   expect(sets.filter((set, at) => sets.indexOf(set) !== at)).toEqual([])
 })
 
-test('words tell each number that levels change, and no other', () => {
+test("a skill's text names each number that levels change, and no other", () => {
   const told = Object.entries(skillKinds).map(([kind, design]) => {
     const { dec, effects } = design(skillOf(12000100, 1))
     return [kind, dec.split('#').length - 1, effects.flatMap((effect) => grownAt(effect, 2).numbers).length]
@@ -46,7 +46,7 @@ test('words tell each number that levels change, and no other', () => {
   expect(told.filter(([, places, numbers]) => places !== numbers)).toEqual([])
 })
 
-test('what a skin teaches is told at the only level at which it fights', () => {
+test("a skin's skill is described at the only level at which it fights", () => {
   const taught = cfg
     .get('Partner')
     .get('PartnerSkin')

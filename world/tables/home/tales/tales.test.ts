@@ -4,7 +4,7 @@ import { sentFight, stageOf } from '../../explore/stages'
 import { BOSSES } from './bosses'
 import { TALES, toldWords } from './told'
 
-test('each boss with a word waits at the end of its chapter, and the fight names what is said', () => {
+test('each boss who speaks is the last of its chapter, and the fight names his text', () => {
   for (const { stage, boss, before, after } of BOSSES) {
     const fight = stageOf(stage).fights.at(-1)
     expect([fight?.head_id, fight?.formation.map(([code]) => code)]).toEqual([boss, [boss]])
