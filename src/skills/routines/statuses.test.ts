@@ -103,19 +103,26 @@ describe('statuses that come', () => {
       },
       [1, 1, 1],
     ],
-    [
-      'refuseStatusesAndPayBack gives its giver a burn for each refused status',
-      [
-        [Effect.refuseStatusesAndPayBack, { power: 1000, power_supplement: BURN, status_id: [7], status_prob: 1000 }],
-        attacher(BOOST, MARK, SHIELD),
+    ...[1000, 999].map(
+      (rate): Case => [
+        `refuseStatusesAndPayBack gives its giver a burn for each refused status, by chance (${rate})`,
+        [
+          [Effect.refuseStatusesAndPayBack, { power: rate, power_supplement: BURN, status_id: [7], status_prob: 1000 }],
+          attacher(BOOST, MARK, SHIELD),
+        ],
+        (s) => {
+          s.roundStart()
+          return [s.has(BURN), s.owner.status.map((status) => status.cfg.id).slice(1)]
+        },
+        rate === 1000
+          ? [[2, 0, 0], [MARK]]
+          : [
+              [0, 0, 0],
+              [BOOST, MARK, SHIELD],
+            ],
+        { taught: true },
       ],
-      (s) => {
-        s.roundStart()
-        return [s.has(BURN), s.owner.status.map((status) => status.cfg.id).slice(1)]
-      },
-      [[2, 0, 0], [MARK]],
-      { taught: true },
-    ],
+    ),
     [
       'refuseStatusesAndAttach marks its owner in place of a boost, as long as it has no mark',
       [

@@ -283,15 +283,16 @@ describe('after an attack that has landed', () => {
       [820, 520, 820],
     ],
     [
-      'healAfterCritical heals after a critical hit alone',
-      [Effect.healAfterCritical, { ...SELF, power: 500 }],
+      'healAfterCritical heals a friend after its critical hit',
+      [Effect.healAfterCritical, { ...DOMAIN, ...SELF, power: 500 }],
       (s) => {
+        const friend = s.own[1] as BattleUnit
         wound(s.own, 500)
         return [0, 1000].map((rate) => {
-          s.owner.adjust_attribute(2305, rate)
-          s.owner.recalc_attribute()
-          strike(s)
-          return s.owner.hp
+          friend.adjust_attribute(2305, rate)
+          friend.recalc_attribute()
+          hits(s, 1, friend)
+          return friend.hp
         })
       },
       [500, 550],

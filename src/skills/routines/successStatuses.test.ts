@@ -183,7 +183,7 @@ describe('statuses after an attack that has landed', () => {
     ...(
       [
         ['attachPerCritical', 'its owner for each critical hit', SELF, [2, 0, 0, 0, 0, 0]],
-        ['attachPerPlainHit', 'its owner for each hit that wasn’t critical', SELF, [1, 0, 0, 0, 0, 0]],
+        ['attachPerPlainHit', 'its owner for each hit that wasn’t critical', SELF, [3, 0, 0, 0, 0, 0]],
         ['attachToCriticallyStruck', 'the victims of critical hits', {}, [0, 0, 0, 1, 1, 0]],
       ] as const
     ).map(
@@ -191,7 +191,8 @@ describe('statuses after an attack that has landed', () => {
         `${name} boosts ${boosted}`,
         [Effect[name], { ...aim, ...attaching(BOOST) }],
         (s) => {
-          strike(s)
+          const third = s.rival[2] as BattleUnit
+          s.attack(s.owner, [...s.rival, third, third])
           return s.has(BOOST, [...s.own, ...s.rival])
         },
         boosts,
