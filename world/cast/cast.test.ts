@@ -23,7 +23,7 @@ const ARENA = 10500001
 
 const stagesOf = (roles: ReturnType<typeof castOf>) => roles.map((role) => faceOf(role).passage)
 
-test('forty people live on a server as soon as somebody needs them; nobody logs in as one of them', () => {
+test('the cast of a server has forty roles, and nobody can log in with their accounts', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
   visitor.reconnect()
@@ -36,7 +36,7 @@ test('forty people live on a server as soon as somebody needs them; nobody logs 
   expect(thief.login().map(({ id }) => id)).toContain(Tell.tip)
 })
 
-test('they go on as the players do, each at his pace, and never back', () => {
+test('the cast follows the players along the road, each role at its own pace, and never goes back', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
   const first = stagesOf(castOf(world, newest.id))
@@ -62,13 +62,13 @@ test.each([
   visitor.close()
   visitor.wait(9 * HOUR)
   const told = visitor.reconnect().find(({ id }) => id === Tell.awayBattle)?.body as Message<'Res_Explore_Offline_Ret'>
-  // also if he looks at the ranking at once
+  // also if the player opens the ranking at once
   const found = place()
   upToDate(world, newest.id)
   expect([told.after, told.before_order, told.after_order, found]).toEqual([stageOf(player), left, place(), place()])
 })
 
-test('they try another partner now and then, never a whole new team', () => {
+test('roles of the cast replace one partner at a time', () => {
   const visitor = visit({ gm: true })
   const teamsAt = (stage: number) => {
     visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })
@@ -81,7 +81,7 @@ test('they try another partner now and then, never a whole new team', () => {
   expect(Math.max(...changes)).toBeLessThan(3)
 })
 
-test('whoever joins friends who have played for weeks finds people who are where he is', () => {
+test('a player who joins an old server finds roles on the same stage', () => {
   const friend = visit({ gm: true })
   friend.ask(Ask.gmCommand, { command: 'stage 299' })
   const stages = stagesOf(castOf(friend.world, newest.id))
@@ -89,7 +89,7 @@ test('whoever joins friends who have played for weeks finds people who are where
   expect([near(2, 15), near(16, 60), near(200, 350)].every((count) => count >= 5)).toBe(true)
 })
 
-test('whoever stands at a wall of the road grows no faster than his rivals', () => {
+test('the rivals of a player who is stuck at a stage grow no faster than the player', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 299' })
   const bestWhen = (power: number): number => {
@@ -102,13 +102,13 @@ test('whoever stands at a wall of the road grows no faster than his rivals', () 
   expect(after).toBeCloseTo(before, 2)
 })
 
-test('whoever tempers equipment finds others who do', () => {
+test('the ranking of tempered equipment has roles of the cast', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const rows = visitor.ask(Ask.ranking, { type: RankEnum.Type.Cuilian }).filter(({ id }) => id === Tell.playerRank)
   expect(rows.length).toBeGreaterThan(5)
   expect(new Set(rows.map(({ body }) => body.value)).size).toBeGreaterThan(1)
-  // a temper adds as much for them as for a player
+  // a temper adds as much for the cast as for a player
   const gain = cfg.get('Equip').get('Config').quench_extra_att?.[1] ?? 0
   const gains = castOf(visitor.world, newest.id)
     .flatMap(({ state }) => Object.values(state.partners))
@@ -118,7 +118,7 @@ test('whoever tempers equipment finds others who do', () => {
   expect(new Set(gains)).toEqual(new Set([gain]))
 })
 
-test('they fight with their own partners, the weaker ones lose; temper and hour say who does what', () => {
+test('roles fight with their own partners, the weaker role loses, and temper and hour decide when roles act', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -134,7 +134,7 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   expect(kind).not.toEqual(fierce)
 })
 
-test('their cards show what suits them, whoever looks: partners, companions, and each robe once', () => {
+test('the cards of the cast show the same partners, companions and robes to each player', () => {
   const { visitor } = collector()
   visitor.ask(Ask.gmCommand, { command: 'stage 300' })
   visitor.wait(HOUR)
@@ -159,7 +159,7 @@ test('their cards show what suits them, whoever looks: partners, companions, and
     expect(before[at]?.beside === ' |  | ').toBe(passage <= companionStages.power)
     expect(new Set(dresses.map(({ key }) => key)).size).toBe(dresses.length)
   }
-  // the first of them has come as far in all else
+  // the first role has the usual growth of its stage in all things
   const [{ job, title, vip, head_frame, break_level } = {}] = faces
   expect([job, title, vip, break_level].every((one) => Number(one) > 0)).toBe(true)
   expect(head_frame).not.toBe(faces.at(-1)?.head_frame)
@@ -176,7 +176,7 @@ test.each([
   }
 })
 
-/** How many of his fights he wins against people who show so much of his power. */
+/** The number of fights that the player wins against roles with the same power. */
 function winsOf({ player, world }: Visitor, share = 1): number {
   const own = lineUpOf(player)
   const wins = castOf(world, newest.id).flatMap((role, at) => {
@@ -193,7 +193,7 @@ function winsOf({ player, world }: Visitor, share = 1): number {
   return wins.filter(Boolean).length / wins.length
 }
 
-test.each([3, 4])('a newcomer with %i partners wins about half of his even fights', (count) => {
+test.each([3, 4])('a new player with %i partners wins about half of the even fights', (count) => {
   const visitor = visit({ gm: true })
   for (const command of ['stage 12', 'partner_show']) {
     visitor.ask(Ask.gmCommand, { command })
@@ -210,9 +210,9 @@ test.each([3, 4])('a newcomer with %i partners wins about half of his even fight
   expect(wins).toBeLessThan(0.8)
 })
 
-test('of two who show the same power each wins about as often, and who shows much less loses', () => {
+test('roles with the same power win equally often, and a role with much less power loses', () => {
   const { visitor } = collector()
-  // line-ups answer each other: a little more power doesn't decide
+  // line-ups have strengths against each other, so a little more power doesn't decide
   const [weaker, even, stronger] = [0.7, 1, 1.4].map((share) => winsOf(visitor, share))
   expect(weaker).toBeGreaterThan(0.75)
   expect(even).toBeGreaterThan(0.2)
@@ -220,7 +220,7 @@ test('of two who show the same power each wins about as often, and who shows muc
   expect(stronger).toBeLessThan(0.25)
 })
 
-test('their partners are ranked by what they are worth in a fight, and who is weaker has raised his companions less', () => {
+test('partners of the cast are ranked by their power in a fight, and companions of weaker roles are less developed', () => {
   const { visitor } = collector()
   const { player } = visitor
   const own = lineUpOf(player)
@@ -241,7 +241,7 @@ test('their partners are ranked by what they are worth in a fight, and who is we
   expect(levelsOf(lineUpOf(role))).not.toBe(levelsOf(own))
 })
 
-test('people of a stage are as far in all else as players are: in levels, in floors, and in what they do to a god', () => {
+test('roles have the usual levels, floors and damage against gods of their stage', () => {
   const { TrialTower, TowerCamp_Heaven, Kunlun, AncientGod } = RankEnum.Type
   const visitor = visit({ gm: true })
   const bestAt = (stage: number, power: number): number[] => {
@@ -255,7 +255,7 @@ test('people of a stage are as far in all else as players are: in levels, in flo
     const { level, refining_level = 0 } = first?.facts.hero ?? {}
     return [level ?? 0, refining_level, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
   }
-  // what an eager player had on his seventh and on his ninetieth day
+  // the values of an active player on the seventh and on the ninetieth day
   const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
   for (const share of [...near(week, [80, 125, 58, 30, 58, 24]), ...near(months, [140, 420, 146, 69, 150, 26])]) {
@@ -264,11 +264,11 @@ test('people of a stage are as far in all else as players are: in levels, in flo
   }
 })
 
-test('nobody is beyond the end of a ladder, and the player who has come to it is the first', () => {
+test('no role is beyond the end of a table, and the player at the end is the first', () => {
   const { TrialTower, FusangTree, Kunlun, TrialRule, NineStarRank, WonderLand, TowerCamp_Hell } = RankEnum.Type
   const visitor = visit({ gm: true })
   const { world } = visitor
-  // they were there before him
+  // these roles were there before the player
   castOf(world, newest.id)
   const player = stranger({ world })
   player.login()

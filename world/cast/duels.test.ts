@@ -12,7 +12,7 @@ import { type Duel, duel } from './duels'
 
 const WAR = 19_200_001
 
-/** Share of duels that the first one wins, and percent of their HP that winners have left. */
+/** The share of duels that the first role wins, and the HP that winners have left in percent. */
 function summary(duels: readonly Duel[]) {
   const left = duels.reduce((sum, one) => sum + Math.max(...one.left), 0) / duels.length
   return { wins: duels.filter(({ isWon }) => isWon).length / duels.length, left }
@@ -23,16 +23,16 @@ function strike(one: Player, other: Player, seed: number): Duel[] {
   return outcome ? [{ isWon: outcome.result === 1, left: [shareOf(outcome, false), shareOf(outcome, true)] }] : []
 }
 
-test('where nobody watches, people win as often as in their fights, and are as well afterwards', () => {
+test('duels of the cast have the same results as real fights, and the same losses of HP', () => {
   const { visitor } = collector()
   Object.assign(visitor.world, { random: dice(3) })
-  // nobody is as strong as he before his companions have joined him
+  // nobody has the player's power before his companions have joined
   visitor.ask(Ask.gmCommand, { command: 'stage 300' })
   const cast = upToDate(visitor.world, newest.id).filter((one) => stageOf(one) > 50)
   const power = Number(lineUpOf(visitor.player).power)
   for (const times of [0.87, 1, 1.15]) {
     const [fights, duels] = [[] as Duel[], [] as Duel[]]
-    // each against several others: line-ups answer each other
+    // against several roles, since line-ups have strengths against each other
     const pairs = [1, 2, 3, 5].flatMap((gap) => cast.map((one, at) => [one, cast.at(at - gap) as Player] as const))
     for (const [at, [one, other]] of pairs.entries()) {
       one.state.power = String(Math.round(power * times))

@@ -4,7 +4,7 @@ import { LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { visit } from '../testing'
 
-test('ads bring two hours of idle income, a few times a day', () => {
+test('an ad gives two hours of idle income, a few times a day', () => {
   const player = visit()
   const before = player.player.count(LING_QI)
   const watch = () => player.ask(Ask.noteWatchedAd, { type: 1 }).some(({ id }) => id === Tell.done)

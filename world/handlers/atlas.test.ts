@@ -12,7 +12,7 @@ function collector(...codes: readonly number[]) {
 }
 const entryOf = (player: ReturnType<typeof collector>, code: number) => player.state.atlas.entries[code]
 
-test('the first level of a partner comes before its first star, that of an artifact with it', () => {
+test('the entry of a partner has a level before its first star, and that of an artifact gets it with the star', () => {
   const player = collector(12000300, 32000100)
   expect([entryOf(player, 12000300), entryOf(player, 32000100)]).toEqual([
     { lv: -1, max_lv: 0 },
@@ -24,7 +24,7 @@ test('the first level of a partner comes before its first star, that of an artif
   expect(player.ask(Ask.claimAtlasEntry, { code: 32000100 }).map(({ id }) => id)).toContain(Tell.tip)
 })
 
-test('an entry goes on as that of the awakened form, once it has risen far enough and the player holds that', () => {
+test('an entry turns into that of the awakened form, once its level is high enough and the player owns that form', () => {
   const player = collector(ZITHER)
   const { entries } = player.state.atlas
   entries[ZITHER] = { lv: 5, max_lv: 5 }
@@ -38,7 +38,7 @@ test('an entry goes on as that of the awakened form, once it has risen far enoug
   expect(player.ask(Ask.raiseAtlasQuality, { code: ZITHER }).map(({ id }) => id)).toContain(Tell.tip)
 })
 
-test('all entries rise at once, from form to form', () => {
+test('all entries rise at once, also to their next forms', () => {
   const player = collector(ZITHER, 12000300)
   player.state.atlas.entries[ZITHER] = { lv: 4, max_lv: 5 }
   player.ask(Ask.gmThings, { items: [{ key: AWAKENED, value: 1 }] })

@@ -17,7 +17,7 @@ function guest(world?: Visitor['world'], uid = 'first') {
 const openSale = (visitor: Visitor) =>
   houseOf(visitor).sales.find(({ start_time }) => start_time <= visitor.world.now()) as { uniq_id: number; id: number }
 
-test('bids rise by their step; whoever is outbid has the money back, and hears of it', () => {
+test('bids rise in fixed steps, and an outbid player gets the money back with a message', () => {
   const first = guest()
   const second = guest(first.world, 'second')
   const { uniq_id, id } = openSale(first)
@@ -28,7 +28,7 @@ test('bids rise by their step; whoever is outbid has the money back, and hears o
   first.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
   first.ask(Ask.bid, { uniq_id, price: next, is_one: 0 })
   expect(held(first)).toBe(before - begin)
-  // the price that he still saw is no longer enough
+  // the price that the player saw is no longer enough
   const refusal = second.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
   expect([held(second), refusal.some(({ body }) => 'tip_id' in body && body.tip_id === 901291)]).toEqual([other, true])
   second.ask(Ask.bid, { uniq_id, price: next, is_one: 0 })
@@ -36,7 +36,7 @@ test('bids rise by their step; whoever is outbid has the money back, and hears o
   expect(first.take().find((one) => one.id === Tell.outbid)?.body).toMatchObject({ ids: [id] })
 })
 
-test('what is bought out is gone, is in the bag, and stands in the log; vouchers are worth less than jade and buy nothing', () => {
+test('goods that were bought out are in the bag and in the log; vouchers are worth less than jade and buy nothing', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], fixed_price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
@@ -57,7 +57,7 @@ test('what is bought out is gone, is in the bag, and stands in the log; vouchers
   expect(log.map(({ body }) => body.id)).toEqual([id])
 })
 
-test('a bid is spent when it has won, not while it may come back', () => {
+test('a bid counts as spent only after it has won', () => {
   const first = guest()
   const second = guest(first.world, 'second')
   const { uniq_id, id } = openSale(first)
@@ -66,14 +66,14 @@ test('a bid is spent when it has won, not while it may come back', () => {
   first.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
   second.ask(Ask.bid, { uniq_id, price: Math.floor(begin * 1.1), is_one: 0 })
   expect([spent(first), spent(second)]).toEqual([0, 0])
-  // the winner is away when the time is up
+  // the winner is away at the end of the sale
   second.close()
   first.wait(2 * 3600)
   second.reconnect()
   expect([spent(first), spent(second)]).toEqual([0, Math.floor(begin * 1.1)])
 })
 
-test('who leads buys the thing out for what his bid leaves of its price; after that it is gone, for others as well', () => {
+test('the highest bidder pays only the rest of the fixed price; after that the sale is gone for all players', () => {
   const first = guest()
   const other = guest(first.world, 'second')
   const { uniq_id, id } = openSale(first)
@@ -86,7 +86,7 @@ test('who leads buys the thing out for what his bid leaves of its price; after t
   expect(buy(other).find((one) => one.id === Tell.tip)?.body.tip_id).toBe(AuctionTip.gone)
 })
 
-test('nobody has two lots of a thing on one day, bought or won: the next one is shown to others, and to him tomorrow', () => {
+test('a player gets each of the goods once a day: other players see the next sale at once, and this one tomorrow', () => {
   const visitor = guest()
   const other = guest(visitor.world, 'second')
   const { uniq_id: bought, id } = openSale(visitor)
@@ -116,7 +116,7 @@ const bringing = ([key, value]: readonly [number, number]) => ({
   attachments: [{ key, value }],
 })
 
-test('the highest bid wins when the time is up, and new goods follow', () => {
+test('the highest bid wins at the end, and new goods follow', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
@@ -137,7 +137,7 @@ test('the highest bid wins when the time is up, and new goods follow', () => {
   )
 })
 
-test('who wins while he is away finds his goods in a letter', () => {
+test('a player who wins while away gets the goods by mail', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
@@ -148,7 +148,7 @@ test('who wins while he is away finds his goods in a letter', () => {
   expect(lastLetter(visitor)).toMatchObject(bringing(item))
 })
 
-test('what was bid while the clock was far ahead comes back once it is right, and other goods follow', () => {
+test('bids of a time when the clock was ahead are paid back after it was corrected, and other goods follow', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}

@@ -18,7 +18,7 @@ import { charge, type Sale, takePaid } from './charges'
 import { Period } from './counts'
 import { parts } from './index'
 
-/** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
+/** three a day for one yuan; two a week for 68, the second of which needs VIP 3 */
 const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
 const [CAULDRON] = hours(BREAK_PILL, 1)
 const HUNT = 201_901
@@ -28,7 +28,7 @@ const GIFTS = 48
 const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ id }) => id === Tell.done)
 const tipOf = (answer: ReturnType<Visitor['ask']>) => answer.find(({ id }) => id === Tell.tip)?.body
 
-test('a gift is paid with money, vouchers or coupons; only money counts as charged', () => {
+test('a gift is paid with money, vouchers or coupons; only money counts for recharging', () => {
   const sales: Sale['payment'][] = []
   const money: number[] = []
   const listener = part({
@@ -52,7 +52,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   expect([10007, 10008, 10009, 10010].map((key) => player.get(CHARGES, key))).toEqual([100, 100, 1, 100])
 })
 
-test('the edition that sells for vouchers takes a hundredth of them', () => {
+test('the edition with vouchers takes a hundredth of them', () => {
   const visitor = visit()
   const { player } = visitor
   player.give([[DadoZarAr, 100]])
@@ -62,7 +62,7 @@ test('the edition that sells for vouchers takes a hundredth of them', () => {
   expect(player.count(DadoZarAr)).toBe(99)
 })
 
-test('counts begin anew with the day and the week, and the client hears of it', () => {
+test('counts are set to zero with the day and the week, and the client gets them', () => {
   const visitor = visit()
   const { player } = visitor
   const buy = (id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
@@ -88,7 +88,7 @@ test('counts begin anew with the day and the week, and the client hears of it', 
   expect(buy(WEEKLY)).toBe(true)
 })
 
-test('an offer asks for VIP level, stage, open days and open systems, and for the whole price', () => {
+test('an offer needs its VIP level, stage, server age and open systems, and the whole price', () => {
   const { player } = visit()
   const tryIt = (offer: Parameters<typeof sell>[1], times = 1): number => {
     try {
@@ -107,7 +107,7 @@ test('an offer asks for VIP level, stage, open days and open systems, and for th
   expect([leftOf(player, offer), player.count(JADE)]).toEqual([1, jade - 400])
 })
 
-test('no two charges write the same count', () => {
+test('no two charges use the same count', () => {
   const { player } = visit({ hasAllEvents: true })
   const counts = (): { readonly [key: string]: unknown } => ({ ...player.facts.modules[CHARGES] })
   const isTotal = (key: number) => key > 10_000 && key < 20_000
@@ -137,7 +137,7 @@ const pay = ({ world, state }: Player, product_id: number) =>
     host: '',
   })
 
-test('the payment of a host buys as well, and takes no money for what is not to be had', () => {
+test("a payment of the host buys a charge, and takes no money for one that can't be sold", () => {
   const visitor = visit()
   const herbs = visitor.player.count(CAULDRON)
   expect([pay(visitor.player, SMALL), pay(visitor.player, FOR_VIPS)]).toEqual([{ code: 0 }, undefined])
@@ -145,7 +145,7 @@ test('the payment of a host buys as well, and takes no money for what is not to 
   expect(visitor.player.count(CAULDRON)).toBe(herbs + 1)
 })
 
-test('what is paid after midnight by somebody who is away belongs to the new day, and comes when he does', () => {
+test('a payment after midnight counts for the new day, and the goods wait for the absent player', () => {
   const [card, upgrade] = [340401, 230501]
   const visitor = visit()
   const { player } = visitor
@@ -155,7 +155,7 @@ test('what is paid after midnight by somebody who is away belongs to the new day
   visitor.close()
   visitor.wait(7 * DAY)
   const before = player.json
-  // the card is over, which he hasn't heard yet
+  // the card has ended, and the client doesn't know it yet
   expect([pay(player, upgrade), player.json]).toEqual([undefined, before])
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
   visitor.reconnect()
@@ -169,7 +169,7 @@ test('what is paid after midnight by somebody who is away belongs to the new day
 const mailed = ({ state }: Player) => state.mailbox?.mails.flatMap(({ attachments }) => attachments)
 const [WELFARE, RECHARGE_DAYS, ROLE, VIP_EXPERIENCE] = [ModuleId.WelfareModel, 101, ModuleId.RoleModel, 102] as const
 
-test('what was paid for and is over before he comes is paid back; it counts as charged, and bars nothing else', () => {
+test('a payment for an offer that has ended is paid back in coupons, counts for recharging, and blocks no other charge', () => {
   const visitor = visit({ event: 89 })
   const { player } = visitor
   visitor.close()
@@ -184,11 +184,11 @@ test('what was paid for and is over before he comes is paid back; it counts as c
   expect([player.get(CHARGES, 10008), player.get(CHARGES, 10007), player.get(ROLE, VIP_EXPERIENCE)]).toEqual([
     6900, 100, 690,
   ])
-  // he has paid on two days
+  // the player has paid on two days
   expect(player.get(WELFARE, RECHARGE_DAYS) - days).toBe(2)
 })
 
-test('money that was taken brings what it was paid for, or as many coupons, however late it comes', () => {
+test('a late payment gives the goods, or coupons for their price', () => {
   const visitor = visit({ event: 89 })
   const { player } = visitor
   const PASS = 211_101
@@ -198,18 +198,18 @@ test('money that was taken brings what it was paid for, or as many coupons, howe
   takePaid(twice.player, PASS)
   takePaid(twice.player, PASS)
   for (const late of [ended, twice]) {
-    // he reads why
+    // a tip tells the player why
     expect(late.wait(1)).toContainEqual({ id: Tell.tip, body: expect.objectContaining({ tip_id: Tip.paidBack }) })
     expect(late.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain('已不可购')
     expect(mailed(late.player)).toContainEqual({ key: ZhekouQuan, value: 68 })
   }
   expect([ended, twice].map((one) => one.player.get(CHARGES, PASS + 100_000))).toEqual([0, 1])
-  // what isn't for sale any more takes none
+  // a charge that isn't for sale any more takes no money
   visitor.wait(30 * DAY)
   expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
 })
 
-test('a gift that is paid in time comes, though its offer is over when the player is back', () => {
+test('a gift that was paid in time is delivered after its offer has ended', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   const [row] = cfg.get('ActiPush').get('VIPPush').values
@@ -250,7 +250,7 @@ test.each([
   expect([player.get(CHARGES, 10007), player.get(ModuleId.ExploreModel, 13)]).toEqual([600, 1])
 })
 
-test('what he paid for late in the evening was bought on that day, also when he comes after midnight', () => {
+test('a charge that was paid late in the evening counts for that day, also for a player who returns after midnight', () => {
   const visitor = visit()
   const { world, player } = visitor
   visitor.close()
@@ -265,7 +265,7 @@ test('what he paid for late in the evening was bought on that day, also when he 
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
 })
 
-test('a card of a week that is bought in the last seconds of a day brings all its things', () => {
+test('a weekly card that is bought in the last seconds of a day gives the awards of all its days', () => {
   const visitor = visit()
   const { world, player } = visitor
   visitor.wait(midnightOf(world.today() + 1) - world.now() - 2)

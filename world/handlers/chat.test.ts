@@ -14,14 +14,14 @@ const isRefused = (told: readonly Received[]) => !told.some(({ id }) => id === T
 const lines = (told: readonly Received[]) => told.filter(({ id }) => id === Tell.chat).map(({ body }) => body)
 const words = (told: readonly Received[]) => lines(told).map(({ chat_info }) => chat_info.content)
 
-/** Somebody who has come far enough to talk. */
+/** A player who has reached the stage for the chat. */
 function talker(): Visitor {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 20' })
   return visitor
 }
 
-test('everybody hears what is said; the last fifty lines come with the login', () => {
+test('all players read a line; the last fifty lines come with the login', () => {
   const visitor = talker()
   const told = visitor.ask(Ask.sayAcrossServers, { content: '今日可好？' })
   expect(lines(told)).toMatchObject([
@@ -35,7 +35,7 @@ test('everybody hears what is said; the last fifty lines come with the login', (
   expect([again.length, again[0], again.at(-1)]).toEqual([50, '第10句', '第59句'])
 })
 
-test('what nobody may say is refused and reaches nobody', () => {
+test('a forbidden line is refused and reaches nobody', () => {
   const visitor = talker()
   const sayings = [
     { content: '  ' },
@@ -62,7 +62,7 @@ test('what nobody may say is refused and reaches nobody', () => {
   expect(isRefused(visitor.ask(Ask.sayAcrossServers, { content: '#6050008#' }))).toBe(false)
 })
 
-test('a charm unlocks an emote; when all are there, further ones become jade', () => {
+test('a charm unlocks an emote; further charms turn into jade when all emotes are unlocked', () => {
   const visitor = visit()
   const { player } = visitor
   const emotes = cfg.get('Image').get('Emoji').getByMap({ condition: CHARM })
@@ -77,7 +77,7 @@ test('a charm unlocks an emote; when all are there, further ones become jade', (
   expect([player.count(CHARM), player.count(JADE) - jade]).toEqual([0, 60])
 })
 
-test('a guild talks among its own, and looks for members before the whole server', () => {
+test('guild members have a channel of their own, and a search for members goes to the whole server', () => {
   const visitor = talker()
   const other = visit({ world: visitor.world, uid: '路人' })
   visitor.ask(Ask.gmCommand, { command: 'guild_show' })
@@ -93,7 +93,7 @@ test('a guild talks among its own, and looks for members before the whole server
   expect(words(visitor.reconnect())).toContain('同门好')
 })
 
-test('others answer within seconds, also in private', () => {
+test('roles of the cast answer within seconds, also in private talks', () => {
   const visitor = talker()
   visitor.ask(Ask.sayAcrossServers, { content: '有人吗' })
   expect(words(visitor.wait(10)).length).toBeGreaterThan(0)
@@ -107,7 +107,7 @@ test('others answer within seconds, also in private', () => {
   )
 })
 
-test('the leaders are liked once a day', () => {
+test('each leader can be liked once a day', () => {
   const visitor = talker()
   const rows = visitor.wait(60).filter(({ id }) => id === Tell.likes)
   expect(rows.map(({ body }) => [body.like_type, body.order])).toEqual(
@@ -123,7 +123,7 @@ test('the leaders are liked once a day', () => {
   expect(like()).toBe(false)
 })
 
-test('what somebody has said in private is told with the name that he has now', () => {
+test('old lines of a private talk have the present name of the other player', () => {
   const visitor = talker()
   const friend = visit({ uid: 'friend', world: visitor.world })
   visitor.ask(Ask.sayToPlayer, { content: '在吗', role_id: String(friend.state.role_id) })
@@ -139,7 +139,7 @@ test('what somebody has said in private is told with the name that he has now', 
   ])
 })
 
-test('a line with the answer counts once for each question, and only while the quiz runs', () => {
+test('a chat line with the answer counts once for each question, and only during the quiz', () => {
   const visitor = talker()
   const say = (content: string) => visitor.ask(Ask.sayAcrossServers, { content }).some(({ id }) => id === Tell.award)
   const answerNow = () => {

@@ -16,7 +16,7 @@ function citizen(uid: string, other?: Visitor): Visitor {
   return visitor
 }
 
-test('players see each other come and go, and stay through a lost connection', () => {
+test('players see each other come and go, and stay in the city after a reconnection', () => {
   const first = citizen('阿甲')
   const second = citizen('阿乙', first)
   expect(namesIn(first.ask(Ask.enterCity, {}))).toContain('阿甲')
@@ -31,7 +31,7 @@ test('players see each other come and go, and stay through a lost connection', (
   expect(namesIn(first.ask(Ask.enterCity, {}))).not.toContain('阿乙')
 })
 
-test('whoever is in the city at midnight hears who leads now', () => {
+test('a player in the city gets the new leaders at midnight', () => {
   const visitor = citizen('阿甲')
   const leaders = (told: Received[]) =>
     told.filter(({ id }) => id === Tell.cityLeader).map(({ body }) => body.role_name)
@@ -41,7 +41,7 @@ test('whoever is in the city at midnight hears who leads now', () => {
   expect(leaders(visitor.ask(Ask.enterCity, {}))).toEqual(heard)
 })
 
-test('the cast is there, comes and goes; the gate is shut to newcomers', () => {
+test("the cast comes and goes; new players can't enter yet", () => {
   const visitor = citizen('阿甲')
   const before = namesIn(visitor.ask(Ask.enterCity, {}))
   expect(before.length).toBeGreaterThan(10)

@@ -8,7 +8,7 @@ import type { PartnerState } from './partnerRecords'
 
 const [PEARL, FLUTE, CHIP] = [12400400, 12400100, 10_000_000]
 const [LING_QI, DEW] = [20001003, 20110054]
-/** the first hole's of the third quality */
+/** the soul for the first hole, of the third quality */
 const FANG = 38031100
 
 const bodyOf = (received: ReturnType<Visitor['ask']>, wanted: number) =>
@@ -21,7 +21,7 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
   return visitor
 }
 
-test('a treasure is unlocked by its chips, rises, and fills the atlas, which rises by itself', () => {
+test('a treasure is unlocked with chips, rises, and fills the atlas, whose level rises automatically', () => {
   const visitor = owner([PEARL + CHIP, 16 + 32], [LING_QI, 10_000])
   expect(isRefused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 1 }))).toBe(true)
   expect(bodyOf(visitor.ask(Ask.composeThing, { code: PEARL + CHIP }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 4 })
@@ -37,7 +37,7 @@ test('a treasure is unlocked by its chips, rises, and fills the atlas, which ris
   expect(atlasOf(visitor.player)).toEqual({ lv: 3, count: 10 })
 })
 
-test('what the player does counts for treasures that watch it, and begins anew each day', () => {
+test("the player's deeds count for treasures with tasks, whose counts are set to zero each day", () => {
   const visitor = owner([12400500, 1], [FLUTE, 1], [20601001, 5])
   const tasks = (code: number) => {
     const { tasks, day_tasks } = visitor.state.companions[124][code] ?? {}
@@ -54,7 +54,7 @@ test('what the player does counts for treasures that watch it, and begins anew e
   expect(tasks(12400500)).toEqual([3, 0])
 })
 
-test('a soul eats items and others, and gains random attributes on its way', () => {
+test('a soul gets experience from items and other souls, and random attributes with its levels', () => {
   const visitor = owner([FANG, 3], [DEW, 200])
   const bag = () => visitor.state.gear[380]
   const [first = 0, second = 0, third = 0] = Object.keys(bag()).map(Number)
@@ -66,7 +66,7 @@ test('a soul eats items and others, and gains random attributes on its way', () 
       souls: souls.map((key) => ({ key, value: key })),
     })
   visitor.ask(Ask.lockBeastSoul, { uid: third, pos: 0 })
-  // nothing, itself, a locked one, more than there is, something else
+  // refused: no food, the soul itself, a locked one, too many items, a wrong item
   for (const received of [
     eat([], []),
     eat([], [first]),
@@ -81,7 +81,7 @@ test('a soul eats items and others, and gains random attributes on its way', () 
   expect(isRefused(eat([[DEW, 11]], [second]))).toBe(false)
   expect(bag()[first]).toMatchObject({ level: 4, exp: 50 })
   expect([bag()[first]?.attributes?.length, bag()[second]]).toEqual([1, undefined])
-  // the only one that this quality may have grows from then on
+  // this quality has only one attribute, which rises from then on
   const value = () => Number(bag()[first]?.attributes?.[0]?.value)
   const born = value()
   eat([[DEW, 60]], [])
@@ -94,7 +94,7 @@ test('a soul eats items and others, and gains random attributes on its way', () 
   expect(isRefused(eat([[DEW, 1]], []))).toBe(true)
 })
 
-test('a worn soul is fed and locked in its hole; some souls are set beforehand', () => {
+test('a worn soul can be fed and locked; some souls have fixed attributes', () => {
   const visitor = owner([FANG + 8, 1], [DEW, 10], [PRESET_SOUL, 1])
   const [partner] = Object.values(visitor.state.partners) as [PartnerState]
   const souls = Object.values(visitor.state.gear[380])

@@ -20,13 +20,13 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
   return { visitor, fairy }
 }
 
-test('a fairy rises to its break, breaks through, and gives everything back', () => {
+test('a fairy rises up to its break, breaks through, and refunds everything', () => {
   const { visitor, fairy } = owner([SU_YI, 1], [LING_QI, 100_000], [SAND, 10])
   const held = () => [LING_QI, SAND].map((code) => visitor.player.count(code))
   const before = held()
   expect(fairy()).toMatchObject({ level: 0, break_level: 0, star: 0, talents: [] })
   ok(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 10 }))
-  // the next level lies behind the break, and nobody breaks through twice
+  // the next level needs a break, which can be made only once
   expect(refused(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 1 }))).toBeDefined()
   ok(visitor.ask(Ask.breakFairy, { code: SU_YI }))
   expect(refused(visitor.ask(Ask.breakFairy, { code: SU_YI }))).toBeDefined()
@@ -39,13 +39,13 @@ test('a fairy rises to its break, breaks through, and gives everything back', ()
   expect(refused(visitor.ask(Ask.resetFairy, { code: SU_YI }))).toMatchObject({ tip_id: 901210 })
 })
 
-test('stars cost chips, and from some star on more; they end where servers that were never merged end', () => {
+test('stars cost chips and later other things, too; the last ones need a merged server', () => {
   const { visitor, fairy } = owner([SU_YI, 1], [SU_YI + CHIP, 1100], [SAND, 5], [MATRIX, 1], [MATRIX + CHIP, 20])
   for (let star = 0; star < 9; star++) {
     ok(visitor.ask(Ask.starFairy, { code: SU_YI }))
   }
   expect([fairy()?.star, visitor.player.count(SU_YI + CHIP), visitor.player.count(SAND)]).toEqual([9, 200, 2])
-  // 200 chips would do, but the sand is short
+  // 200 chips would be enough, but the sand is missing
   expect(refused(visitor.ask(Ask.starFairy, { code: SU_YI }))).toBeDefined()
   visitor.ask(Ask.gmThings, {
     items: [
@@ -60,7 +60,7 @@ test('stars cost chips, and from some star on more; they end where servers that 
   expect(visitor.state.companions[123][MATRIX]?.star).toBe(1)
 })
 
-test('talents wait for those before them and for stars; all at once spends what there is', () => {
+test('talents need those before them and stars; the request for all of them spends all materials', () => {
   const { visitor, fairy } = owner([SHUANG_JIAN, 1], [SAND, 6])
   const [root, left, , great] = cfg
     .get('Fairy')
@@ -80,7 +80,7 @@ test('talents wait for those before them and for stars; all at once spends what 
   expect([visitor.player.count(SAND), fairy(SHUANG_JIAN)?.talents]).toEqual([6, []])
 })
 
-test('the order of skills is the player’s, and survives a reset', () => {
+test("the player's order of skills stays after a reset", () => {
   const { visitor, fairy } = owner([SU_YI, 1], [LING_QI, 1000])
   const order = () => fairy()?.skills.map(({ value }) => value % 100)
   ok(visitor.ask(Ask.orderFairySkills, { code: SU_YI, first_index: 1, second_index: 3 }))
@@ -91,13 +91,13 @@ test('the order of skills is the player’s, and survives a reset', () => {
   expect(order()).toEqual([3, 2, 1, 4])
 })
 
-test('fairies who belong together are told with their lowest star', () => {
+test("the level of a fairies' fetter is their lowest star", () => {
   const { visitor } = owner([SU_YI, 1])
   const told = visitor.ask(Ask.gmThings, { items: [{ key: 12201100, value: 1 }] })
   expect(told.find(({ id }) => id === Tell.fairyFetters)?.body).toEqual({ fetter_ids: [{ key: 1, value: 0 }] })
 })
 
-test('ten stages after its page has opened, the first of each kind can be unlocked', () => {
+test('the first companion of each kind can be unlocked ten stages after its page has opened', () => {
   const kinds = [
     [companionStages.power, 2002, cfg.get('Beauty').get('Config')],
     [companionStages.fairy, 2003, cfg.get('Fairy').get('Config')],

@@ -24,14 +24,14 @@ import { ORDER } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 
-/** the module in which matches of the season's pass count */
+/** the module that counts matches for the season's pass */
 const MATCHES = ModuleId.TierMatchOrderModel
 const EXPLORE = ModuleId.ExploreModel
 const NVWA = { charge: 211_101, points: 20001071 }
 
 type Letters = { readonly [title: string]: number | undefined }
 
-/** title -> how much they bring, all things together */
+/** title -> the number of things in mails with this title */
 const lettersOf = ({ player }: Visitor): Letters =>
   Object.fromEntries(
     (player.state.mailbox?.mails ?? [])
@@ -44,9 +44,9 @@ const lettersOf = ({ player }: Visitor): Letters =>
 
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
 const titleOf = (name: string): string => `「${name}」未领奖励`
-/** what any purchase has earned, and what the larger ones have */
+/** awards for any purchase, and for larger ones */
 const [DAYS, TIERS] = ['连日充值', ['累充豪礼']] as const
-/** for the day on which he came, and for what he has reached without paying */
+/** for the day of the login, and for progress without a payment */
 const CAME = [
   ...['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福'],
   ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世', '七日目标'],
@@ -75,7 +75,7 @@ const bought: readonly (readonly [name: string, charge: () => number, tiers: rea
   ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, TIERS],
 ]
 
-/** He has come far in all that passes count, and claims nothing of it until they have ended. */
+/** Gives the player much progress in all passes; nothing is claimed before they end. */
 function stayAway(charge?: number): Visitor {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
@@ -89,7 +89,7 @@ function stayAway(charge?: number): Visitor {
   visitor.close()
   visitor.wait(15 * DAY)
   expect(lettersOf(visitor)).toEqual({})
-  // he knows the icons of all events
+  // all icons of events are open
   player.set(EXPLORE, { [ExploreVal.Keys.guanka]: 1000 })
   visitor.reconnect()
   return visitor
@@ -100,11 +100,11 @@ beforeAll(() => {
   free = lettersOf(stayAway())
 })
 
-test('what passes give for nothing comes by mail, too', () => {
+test('the free awards of passes are sent by mail, too', () => {
   expect(Object.keys(free).sort()).toEqual(CAME.map(titleOf).sort())
 })
 
-test.each(bought)('%s: what was paid for and not claimed in time comes by mail, once', (name, charge, tiers) => {
+test.each(bought)('%s: unclaimed awards that were paid for are sent by mail, once', (name, charge, tiers) => {
   const visitor = stayAway(charge())
   const letters = lettersOf(visitor)
   expect(Object.keys(letters).sort()).toEqual([...new Set([DAYS, ...CAME, ...tiers, name])].map(titleOf).sort())
@@ -113,11 +113,11 @@ test.each(bought)('%s: what was paid for and not claimed in time comes by mail, 
   expect(lettersOf(visitor)).toEqual(letters)
 })
 
-test('a pass that nobody has had yet owes nothing: a new player finds no such letter', () => {
+test('a new player gets no mail for a pass that has never run', () => {
   expect(lettersOf(visit())).toEqual({})
 })
 
-test('who is away finds in his mailbox what he was awarded; who is there sees it at once', () => {
+test('awards are sent by mail to an absent player, and shown at once to one who is online', () => {
   const visitor = visit()
   const { player } = visitor
   const before = player.count(JADE)

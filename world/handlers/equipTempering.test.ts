@@ -18,7 +18,7 @@ const [UNLOCK, TEMPER, AUTO, FAST, LOCK, DEFINE, RESET] = [
 ]
 const WEAPON = 1
 
-/** The weapon of one of the line-up, whose equipment stands at all stages of growth. */
+/** The weapon of a member of the line-up, which has equipment of all stages of growth. */
 function smith(member: number) {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -34,7 +34,7 @@ function smith(member: number) {
 }
 const keys = ({ attribute_list }: Piece) => attribute_list.map(({ key }) => key)
 
-test('a temper rolls what is not locked, never one attribute twice, and the bonus grows', () => {
+test('a temper rolls the open lines without equal attributes, and raises the bonus', () => {
   const { piece, isRefused, held } = smith(0)
   const before = piece()
   const [stones = 0, seals = 0] = held()
@@ -51,7 +51,7 @@ test('a temper rolls what is not locked, never one attribute twice, and the bonu
   expect(held().slice(0, 2)).toEqual([stones - 100, seals - 20])
 })
 
-test('several tempers at once lead exactly to the next line; with all lines locked a single one is refused', () => {
+test('several tempers at once must lead to the next line; with all lines locked a single one is refused', () => {
   const { piece, isRefused } = smith(0)
   const limits = cfg.get('Equip').get('Config').quench_limit ?? []
   const missing = (limits[3] ?? 0) - piece().quench_count
@@ -67,7 +67,7 @@ test('several tempers at once lead exactly to the next line; with all lines lock
   expect(piece().attribute_list).toHaveLength(4)
 })
 
-test('an auto step locks what was looked for only when it shall', () => {
+test('the automatic run locks the wanted lines only in its mode for this', () => {
   const { piece, isRefused } = smith(0)
   const all = cfg.get('Equip').get('EquipQuench').values
   const attributes = all.map(({ id }) => ({ key: id, value: id }))
@@ -78,7 +78,7 @@ test('an auto step locks what was looked for only when it shall', () => {
   expect(locked()).toEqual([1, 1, 1])
 })
 
-test('a chosen attribute comes at its best, and not beside itself', () => {
+test("a chosen attribute gets its highest value, and can't be in two lines", () => {
   const { piece, isRefused, held } = smith(0)
   const [first = 0, second = 0] = keys(piece())
   const free = cfg
@@ -90,12 +90,12 @@ test('a chosen attribute comes at its best, and not beside itself', () => {
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: free?.id }] })).toBe(false)
   expect(piece().attribute_list[1]).toMatchObject({ key: free?.id, quality: 5 })
   expect(Number(piece().attribute_list[1]?.value) * 10_000).toBeCloseTo(free?.attribute_5?.[1] ?? 0)
-  // it is there at its best already
+  // it has the highest value already
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: free?.id }] })).toBe(true)
   expect([held()[2], keys(piece()).includes(second)]).toEqual([charms - 1, false])
 })
 
-test('young equipment waits; the bonus has an end; a reset leaves what tempering made', () => {
+test('equipment needs a level to be tempered; the bonus has a limit; a reset keeps it', () => {
   expect(smith(1).isRefused(UNLOCK)).toBe(true)
   expect(smith(4).isRefused(FAST, { count: 1 })).toBe(true)
   const { piece, isRefused } = smith(0)

@@ -7,7 +7,7 @@ import type { Gear } from './gear'
 const [ZHONG, RELIC] = [32000500, 36000300]
 const REFUSED = Tell.tip
 
-/** Somebody with a treasure of so many stars, and three copies of it. */
+/** A player with a treasure of this star, and three copies of it. */
 function owner<Kind extends 320 | 360>(kind: Kind, star: number) {
   const code = kind === 320 ? ZHONG : RELIC
   const visitor = visit({ gm: true })
@@ -30,7 +30,7 @@ function owner<Kind extends 320 | 360>(kind: Kind, star: number) {
 
 test('an essence is unlocked, levelled, broken through, and its skills are chosen', () => {
   const { visitor, uid, essence, copies, isRefused } = owner(320, 3)
-  // the treasure has none yet; there is no such kind
+  // the treasure has no essence yet, and there is no such kind
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 1 })).toBe(true)
   expect(isRefused(Ask.unlockArtifactEssence, { uid, essence_id: 9 })).toBe(true)
   expect(isRefused(Ask.unlockArtifactEssence, { uid, essence_id: 2 })).toBe(false)
@@ -39,7 +39,7 @@ test('an essence is unlocked, levelled, broken through, and its skills are chose
   expect(copies()).toHaveLength(2)
   expect(isRefused(Ask.unlockArtifactEssence, { uid, essence_id: 1 })).toBe(true)
 
-  // a break is due at level 10, and not before
+  // the break is possible at level 10, and not before
   expect(isRefused(Ask.breakArtifactEssence, { uid })).toBe(true)
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 11 })).toBe(true)
   expect(essence()?.level).toBe(0)
@@ -49,7 +49,7 @@ test('an essence is unlocked, levelled, broken through, and its skills are chose
   expect([essence()?.level, essence()?.break_level, copies().length]).toEqual([10, 1, 1])
   expect(isRefused(Ask.raiseArtifactEssence, { uid, count: 1 })).toBe(false)
 
-  // its third star opens the first two slots
+  // the third star opens the first two slots
   expect(isRefused(Ask.chooseArtifactSkill, { uid, pos: 1, index: 2 })).toBe(false)
   expect(isRefused(Ask.chooseArtifactSkill, { uid, pos: 1, index: 4 })).toBe(true)
   expect(isRefused(Ask.chooseArtifactSkill, { uid, pos: 3, index: 1 })).toBe(true)
@@ -62,7 +62,7 @@ test('an essence is unlocked, levelled, broken through, and its skills are chose
   expect(visitor.state.items[LING_QI]).toBeLessThan(before)
 })
 
-test('stars and copies that are missing keep an essence shut', () => {
+test('an essence needs stars and copies', () => {
   const low = owner(320, 1)
   expect(low.isRefused(Ask.unlockArtifactEssence, { uid: low.uid, essence_id: 1 })).toBe(true)
   const poor = owner(320, 2)
@@ -73,7 +73,7 @@ test('stars and copies that are missing keep an essence shut', () => {
   expect(poor.visitor.state.items[SAND]).toBe(100)
 })
 
-test('plain copies go first; what a filled one held comes back', () => {
+test('plain copies are used first; the growth of other copies is refunded', () => {
   const { visitor, give, uid, essence, copies, isRefused } = owner(360, 4)
   const [filled] = copies()
   give([37000102, 1])

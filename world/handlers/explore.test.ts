@@ -13,7 +13,7 @@ const place = ({ player }: Visitor) => [
   player.get(ModuleId.ExploreModel, WAVE),
 ]
 
-/** The client's report of a fight as the simulation has it. */
+/** The client's report of a fight with the simulation's result. */
 function report({ player }: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
   const fightId = stageOf(stage).waves[wave - 1]?.fight ?? 0
   const outcome = fightAgain(player, { fightId, seed: SEED, ...(left && { left }) })
@@ -30,7 +30,7 @@ function win(visitor: Visitor, stage: number, wave: number, left?: { [slot: stri
   return visitor.ask(Ask.endWave, report(visitor, stage, wave, left) as never)
 }
 
-test('a won wave is fought again, paid, and opens the next one', () => {
+test('a won wave is simulated, paid, and followed by the next one', () => {
   const visitor = visit()
   const money = visitor.player.count(20001003)
   expect(ids(win(visitor, 1, 1))).toContain(Tell.done)
@@ -38,7 +38,7 @@ test('a won wave is fought again, paid, and opens the next one', () => {
   expect(visitor.player.count(20001003)).toBeGreaterThan(money)
   const answer = win(visitor, 1, 2, visitor.state.idle.left)
   expect(place(visitor)).toEqual([2, 0])
-  // the configs of a later stage come before the place, the confirmation after everything
+  // the tables of a later stage come before the new place, and the confirmation comes last
   const told = ids(answer).filter((id) =>
     ([Tell.stageFights, Tell.stageWave, Tell.moduleData, Tell.award, Tell.done] as number[]).includes(id),
   )
@@ -60,7 +60,7 @@ test.each([
   expect([place(visitor), visitor.state.items]).toEqual([[25, 0], before])
 })
 
-test('charms count for the wave in which they struck, however long it took, and for none after it', () => {
+test('charms count for the wave in which they were active, and for none after it', () => {
   const CHARM = 20116003
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { [GUANKA]: 12 }))
@@ -75,11 +75,11 @@ test('charms count for the wave in which they struck, however long it took, and 
   expect(strike(1, 10)).toEqual([12, 0])
   const giveCharms = () => visitor.player.attempt(() => visitor.player.give([[CHARM, 20]]))
   giveCharms()
-  // nothing strikes where nobody fights
+  // charms do nothing outside of waves
   visitor.wait(3600)
   expect(strike(1, 1000)).toEqual([12, 1])
   expect(strike(2, 10)).toEqual([12, 1])
-  // those that come at the end of a long wave strike in the next one, too
+  // charms from the end of a long wave also count in the next one
   expect(strike(2, 1000, giveCharms)).toEqual([12, 2])
   expect(strike(3, 10)).toEqual([13, 0])
 })
@@ -94,7 +94,7 @@ test('a won wave is paid once', () => {
   expect([place(visitor), visitor.state.items]).toEqual([[1, 1], after])
 })
 
-test('a client that has begun the last wave anew, since the answer was late, goes on with everybody well', () => {
+test('a client that began the last wave again, after a late answer, goes on with full HP', () => {
   const visitor = visit()
   win(visitor, 1, 1)
   visitor.player.attempt(() => {
@@ -107,7 +107,7 @@ test('a client that has begun the last wave anew, since the answer was late, goe
   expect(place(visitor)).toEqual([2, 0])
 })
 
-test('a wave is won also after a long time in the game, and when somebody joins the line-up meanwhile', () => {
+test('a wave is won also after hours of play, and after a change of the line-up during the wave', () => {
   const visitor = visit()
   visitor.player.give([[12000500, 1]])
   win(visitor, 1, 1)
@@ -119,7 +119,7 @@ test('a wave is won also after a long time in the game, and when somebody joins 
   expect(place(visitor)).toEqual([2, 0])
 })
 
-test('income gathers up to the end of the store, and is claimed once', () => {
+test('income gathers up to the size of the store, and is claimed once', () => {
   const visitor = visit()
   const stored = () => {
     const [push] = visitor.ask(Ask.idleStore, {}).filter(({ id }) => id === Tell.idleStore)
@@ -137,7 +137,7 @@ test('income gathers up to the end of the store, and is claimed once', () => {
   expect(ids(visitor.ask(Ask.claimIdleIncome, { msg: 0 }))).toContain(Tell.tip)
 })
 
-test('rare things gather also for who claims often', () => {
+test("frequent claims don't lose fractions of rare things", () => {
   const PILL = 20110001
   const visitor = visit()
   const before = visitor.player.count(PILL)
@@ -148,7 +148,7 @@ test('rare things gather also for who claims often', () => {
   expect(visitor.player.count(PILL) - before).toBe(Math.floor(0.00042 * 24 * 600))
 })
 
-test('after some time away the player hears how far his partners came without him', () => {
+test('after an absence the player gets the stages that his partners have won', () => {
   const visitor = visit()
   const after = (seconds: number) => {
     visitor.close()
@@ -159,7 +159,7 @@ test('after some time away the player hears how far his partners came without hi
   expect(wayOf(300)).toBeUndefined()
   const news = after(1300)
   const told = news.find(({ id }) => id === Tell.awayBattle)?.body
-  // they count for tasks like any others
+  // these waves count for tasks
   const task = news.filter(({ id, body }) => id === Tell.task && body.id === 801104).at(-1)?.body
   expect(Number(task?.value)).toBeGreaterThan(3)
   expect(told).toMatchObject({ before: 1, after: visitor.player.get(ModuleId.ExploreModel, GUANKA) })

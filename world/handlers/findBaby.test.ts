@@ -7,7 +7,7 @@ import { dice, isRefused, visit } from '../testing'
 
 const DRAW = Ask.findBaby
 
-test('a bond is free after its time, and what the counter announces comes for sure', () => {
+test('a draw is free after its waiting time, and the counter guarantees a prize', () => {
   const visitor = visit({ gm: true, random: dice(3) })
   const { player } = visitor
   const draw = (cnt: number) => isRefused(visitor.ask(DRAW, { cnt }))

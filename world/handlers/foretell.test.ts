@@ -21,7 +21,7 @@ const runs = ({ player, world }: Visitor, hub: number): boolean =>
     (plan) => plan.id - (plan.id % 100_000) === hub && isRunning(world, roundOf(world, player.facts.nid, plan)),
   )
 
-test.each([0.5, 2])('who is %d times as fast as others is told the true days of what comes', (pace) => {
+test.each([0.5, 2])('a player who is %d times as fast as others gets the right dates of coming things', (pace) => {
   const visitor = visit()
   const play = (days: number) => {
     goTo(visitor.player, 1 + Math.round(planned('stage', (visitor.world.age() + days) * pace)))
@@ -38,7 +38,7 @@ test.each([0.5, 2])('who is %d times as fast as others is told the true days of 
   expect([runs(visitor, CHESS), hasIcon(visitor.player, CHESS)]).toEqual([true, true])
 })
 
-test('a gift waits for the feast itself, and is given once', () => {
+test('the gift for a feast can be claimed once, and not before the feast', () => {
   const visitor = visit()
   const claims = () => visitor.ask(Ask.claimForetell, { id: CHESS }).length
   goTo(visitor.player, 600)
@@ -48,7 +48,7 @@ test('a gift waits for the feast itself, and is given once', () => {
   expect([claims() > refused, claims()]).toEqual([true, refused])
 })
 
-test('who has had feasts and companions before their day was put off keeps them', () => {
+test('a player keeps feasts and companions that an older version had opened earlier', () => {
   const visitor = visit()
   goTo(visitor.player, 300)
   const { player } = visitor

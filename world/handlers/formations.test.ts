@@ -6,7 +6,7 @@ import { isRefused, visit } from '../testing'
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
 
-/** a player with three partners, who all stand in the main line-up */
+/** a player with three partners in the main line-up */
 function leader() {
   const visitor = visit()
   const { player } = visitor
@@ -25,7 +25,7 @@ function team(answer: { id: number; body: unknown }[], push: number = Tell.forma
   return answer.find(({ id }) => id === push)?.body
 }
 
-test('a new player has a line-up, which changes partner by partner', () => {
+test('a new player has a line-up, in which single partners can be replaced', () => {
   const main = { formation_id: 1, role: 6 }
   expect(team(visit().reconnect())).toMatchObject({ ...main, formation_data: places(QILIN) })
   const player = leader()
@@ -61,7 +61,7 @@ test.each([
   expect(JSON.stringify(player.state.formations)).toBe(before)
 })
 
-test('line-ups that are saved whole come back as their kind', () => {
+test('a line-up that is saved as a whole is sent back with the message of its kind', () => {
   const player = leader()
   const formation_data = places(QILIN, TURTLE)
   expect(
@@ -89,13 +89,13 @@ test('line-ups that are saved whole come back as their kind', () => {
   )
 })
 
-test('whoever is swapped in a ring leaves each growth to one partner', () => {
+test('after exchanges in a ring each partner has the growth of exactly one partner', () => {
   const player = leader()
   const codes = [QILIN, TURTLE, SUE]
   for (const [at, code] of codes.entries()) {
     Object.assign(player.state.partners[code] ?? {}, { level: 10 * (at + 1) })
   }
-  // the tortoise has taken the place of the unicorn, who then came back for the third
+  // the tortoise has replaced the unicorn, which then replaced the third partner
   const operation = [
     { key: TURTLE, value: QILIN },
     { key: QILIN, value: SUE },
@@ -106,18 +106,18 @@ test('whoever is swapped in a ring leaves each growth to one partner', () => {
   expect(codes.map((code) => partners[code]?.level)).toEqual([30, 10, 20])
 })
 
-test('nobody stands in two of the line-ups that a mode sends out together', () => {
+test("a partner can't be in two line-ups of a group", () => {
   const player = leader()
   const save = (formation_id: number, ...codes: number[]) =>
     isRefused(player.ask(Ask.saveWonderFormation, { formation_id, role: 6, formation_data: places(...codes) }))
   const standing = (id: number) => player.state.formations[id]?.formation_data.map(({ value }) => value)
   expect([save(104, QILIN, TURTLE), save(105, TURTLE, SUE), save(101, QILIN)]).toEqual([false, false, false])
   expect([standing(104), standing(105)]).toEqual([[QILIN], [TURTLE, SUE]])
-  // somebody always stays
+  // the last member can't leave
   expect([save(105, QILIN), standing(104)]).toEqual([true, [QILIN]])
 })
 
-test('whoever takes the place of a member takes its growth, too', () => {
+test("a partner that replaces a member gets the member's growth", () => {
   const player = leader()
   const { partners } = player.state
   Object.assign(partners[QILIN] as object, { level: 40, break_level: 3, star: 2, refining: 1 })
@@ -125,10 +125,10 @@ test('whoever takes the place of a member takes its growth, too', () => {
   const answer = player.ask(Ask.replacePartner, { formation_id: 1, index: 1, code: TURTLE })
   expect(answer.map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.partner, Tell.formation]))
   expect(player.state.partners[TURTLE]).toMatchObject({ level: 40, break_level: 3, star: 0, refining: 0 })
-  // stages stay with who could reach them
+  // sage stages stay with partners that can reach them
   expect(player.state.partners[QILIN]).toMatchObject({ level: 1, break_level: 0, star: 2, refining: 1 })
   expect(team(answer)).toMatchObject({ formation_data: [{ key: 1, value: TURTLE }, { key: 3 }] })
-  // a member that is chosen gives its own place for it
+  // a member that is chosen swaps places
   expect(team(player.ask(Ask.replacePartner, { formation_id: 1, index: 3, code: TURTLE }))).toMatchObject({
     formation_data: [
       { key: 1, value: SUE },
@@ -138,7 +138,7 @@ test('whoever takes the place of a member takes its growth, too', () => {
   expect(player.state.partners[SUE]?.level).toBe(40)
 })
 
-test('whoever takes over a member stands in for it in other modes, where he does not stand yet', () => {
+test("a partner that replaces a member also replaces it in other modes, if it isn't there already", () => {
   const [FOX, CROWER] = [12000500, 12055100]
   const player = leader()
   const { formations, partners, vibes } = player.state
@@ -168,14 +168,14 @@ test('whoever takes over a member stands in for it in other modes, where he does
     [FOX, TURTLE, SUE],
     [FOX, SUE],
     [FOX, TURTLE],
-    // he can't stand in two line-ups of one match
+    // a partner can't be in two line-ups of a match
     [SUE, QILIN],
     [FOX, QILIN],
   ])
   expect(vibes[30 + race]?.resonance).toEqual([{ key: SUE, value: FOX }])
   expect(told.filter(({ id }) => id === Tell.wonderFormation)).toHaveLength(2)
 
-  // the main line-up is not changed from elsewhere
+  // the main line-up doesn't change with other ones
   player.ask(Ask.replacePartner, { formation_id: 3, index: 1, code: CROWER })
   expect([standing(1), standing(3), standing(101)]).toEqual([
     [FOX, TURTLE, SUE],
@@ -183,7 +183,7 @@ test('whoever takes over a member stands in for it in other modes, where he does
     [CROWER, TURTLE],
   ])
 
-  // he gives what he had to a member, who fights there for him now
+  // the partner gives its growth to a member, which takes its place there
   player.ask(Ask.replacePartner, { formation_id: 1, index: 2, code: CROWER })
   expect([standing(1), standing(3), standing(101)]).toEqual([
     [FOX, CROWER, SUE],
@@ -192,7 +192,7 @@ test('whoever takes over a member stands in for it in other modes, where he does
   ])
 })
 
-test('of two who are as far, the one with the better gear fights in other modes', () => {
+test('of two partners with the same level, the one with better gear fights in other modes', () => {
   const player = leader()
   const { formations, partners } = player.state
   player.ask(Ask.saveWonderFormation, { formation_id: 101, role: 6, formation_data: places(QILIN) })
@@ -203,7 +203,7 @@ test('of two who are as far, the one with the better gear fights in other modes'
   expect(formations[101]?.formation_data).toEqual(places(TURTLE))
 })
 
-test('godhood comes back at the price that was paid, whoever has stood in for whom', () => {
+test('a reset refunds the price that was paid for godhood, also after exchanges of growth', () => {
   const [FOX, CROWER] = [12000500, 12055100]
   const player = leader()
   player.player.attempt(() => {
@@ -226,7 +226,7 @@ test('godhood comes back at the price that was paid, whoever has stood in for wh
   expect([items[20110012], isRefused(player.ask(Ask.resetSage, { code: CROWER }))]).toEqual([shards, true])
 })
 
-test('who gets the last sage stage from another partner gets the skin that stands beside it', () => {
+test('a partner that gets the last sage stage from another one also gets the skin', () => {
   const [FOX, SEER] = [12000500, 12000800]
   const player = leader()
   player.player.attempt(() => {

@@ -12,7 +12,7 @@ const developer = visit({ gm: true })
 const order = (command: string) => developer.ask(Ask.gmCommand, { command })
 const tipOf = (command: string) => order(command).find(({ id }) => id === TIP)?.body.tip_id
 
-test('a moment is gone to as the client writes it, and never back', () => {
+test('the clock goes to the time that the client writes, but never back', () => {
   const { world } = developer
   const later = new Date((world.now() + 100_000) * 1000)
   const fields = [later.getFullYear(), later.getMonth() + 1, later.getDate(), later.getHours(), later.getMinutes(), 7]
@@ -25,7 +25,7 @@ test('a moment is gone to as the client writes it, and never back', () => {
   expect(world.now()).toBe(later.getTime() / 1000)
 })
 
-test('the hero is raised with the breakthroughs that it takes, up to the top', () => {
+test("the hero's level comes with the breaks that it needs, up to the highest level", () => {
   const raised = (command: string) => {
     order(command)
     return developer.state.hero
@@ -46,13 +46,13 @@ test('another stage of the idle battle comes with its waves', () => {
   expect(tipOf('setmodule 21 data 2')).toBe(Tip.unknownRequest)
 })
 
-test('tables are confirmed, and what nobody knows is refused', () => {
+test('the command for new tables is confirmed, and an unknown command is refused', () => {
   expect(order('upcfg').map(({ id }) => id)).toContain(DONE)
   expect(tipOf('upcfg')).toBe(Tip.newestTables)
   expect(tipOf('nobody knows')).toBe(Tip.unknownRequest)
 })
 
-test('a test battle is fought again, and the terminal says how it ended', () => {
+test('a test battle is simulated, and the terminal prints its result', () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {})
   order('battle 49900001 49900002 77')
   expect(print.mock.lastCall?.[0]).toMatch(

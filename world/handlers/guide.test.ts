@@ -8,7 +8,7 @@ import { sentFight, sentWaves, stageOf } from '../tables/explore/stages'
 
 type Hear = (heard: unknown) => void
 
-/** The game server of the operators' guide, with a line that a test holds. */
+/** The game server of the operators' guide, with a connection that the test holds. */
 function lineToServer() {
   const [, script = ''] = /(const roles = .*?)```/s.exec(readFileSync('OPERATORS.md', 'utf8')) ?? []
   const told: Received[] = []
@@ -52,7 +52,7 @@ test.each<[what: string, happens: (line: EventEmitter) => void]>([
   expect(line.isClosed).toBe(true)
 })
 
-test("the guide's game server lets a new player in, and answers whatever he asks", () => {
+test('the game server of the guide lets a new player log in, and answers all requests', () => {
   const { ask } = lineToServer()
   const idsOf = (...request: Parameters<typeof ask>) => ask(...request).map(({ id }) => id)
   expect(idsOf(Ask.login, { uid: 'walker' })).toEqual([Tell.roleMissing])

@@ -18,7 +18,7 @@ type Heard = ReturnType<Visitor['take']>
 // biome-ignore lint/suspicious/noExplicitAny: bodies of several messages
 const bodies = (heard: Heard, id: number): any[] => heard.filter((one) => one.id === id).map(({ body }) => body)
 
-/** Alone in a guild of his own, with a line-up. */
+/** A player with a line-up, alone in a guild. */
 function founder(): Visitor {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 15' })
@@ -29,12 +29,12 @@ function founder(): Visitor {
   return visitor
 }
 const fight = (visitor: Visitor) => visitor.ask(Ask.fightGuildBoss, { begin_seed: 0 })
-/** Awards are written in minutes of what comes in at everybody's own stage. */
+/** Awards are minutes of the income at each player's own stage. */
 const broughtTo = ({ player }: Visitor, awards: readonly ItemPair[] = []) =>
   awards.map((one) => byTime(player, one)).map(([key, value]) => ({ key, value }))
 const held = (visitor: Visitor) => visitor.player.get(GUILD, fight_count)
 
-test('a challenge is told as it ended, then what it was, then how the boss stands now', () => {
+test('the messages of a challenge: its result, the fight, and the boss after it', () => {
   const visitor = founder()
   const [{ hp: full, max_hp }] = bodies(visitor.ask(Ask.guildBoss, { msg: 0 }), Tell.guildBoss)
   const heard = fight(visitor)
@@ -51,17 +51,17 @@ test('a challenge is told as it ended, then what it was, then how the boss stand
   expect([result, hp, role_id, held(visitor)]).toEqual([1, left, visitor.state.role_id, 1])
   expect(Number(value)).toBe(Number(full) - Number(hp))
   expect(Number(value)).toBeGreaterThan(0)
-  // the next one begins where this one ended
+  // the next one begins with the HP that are left
   expect(bodies(fight(visitor), Tell.guildBossFight)[0].hp).toBe(hp)
 })
 
-test('the first challenge is free, further ones cost more and more, and then it is enough until tomorrow', () => {
+test('the first challenge is free, further ones cost more and more, up to the limit of the day', () => {
   const visitor = founder()
   const jade = () => visitor.player.count(JADE)
   const paid = Array.from({ length: 5 }, () => {
     const before = jade()
     const told = fight(visitor)
-    // the last blow pays, too
+    // the last blow has an award of its own
     const won =
       bodies(told, Tell.guildBossFight)[0]?.awards.find(({ key }: { key: number }) => key === JADE)?.value ?? 0
     return bodies(told, Tell.tip).length ? 'refused' : before + won - jade()
@@ -71,7 +71,7 @@ test('the first challenge is free, further ones cost more and more, and then it 
   expect(held(visitor)).toBe(0)
 })
 
-test('who strikes the last blow is paid at once, all by their places in a mail, and the next boss comes', () => {
+test('the last blow is paid at once, the places by mail, and the next boss comes', () => {
   const visitor = founder()
   visitor.ask(Ask.guildBoss, { msg: 0 })
   const { bosses } = guildOf(visitor.player) ?? {}
@@ -99,7 +99,7 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
   expect(bodies(visitor.ask(Ask.guildBoss, { msg: 3 }), Tell.tip)).toHaveLength(1)
 })
 
-test('who has struck is paid for his place also when he has left, and for each boss once, wherever he goes', () => {
+test('a player who has left the guild still gets the prize for a boss, but only once for each boss', () => {
   const visitor = founder()
   const fall = () => {
     visitor.ask(Ask.guildBoss, { msg: 0 })
@@ -127,7 +127,7 @@ test('who has struck is paid for his place also when he has left, and for each b
   const row = cfg.get('Guild').get('Boss').get(1)
   const [plain, last] = [row?.fight_award.length ?? 0, row?.final_award.length ?? 0]
   expect(fall()).toEqual([[true], plain + last])
-  // he has done most, and hears of it where he is
+  // the player has the most damage, and gets the mail also without the guild
   expect(bodies(mate.take(), Tell.mail)).toMatchObject([
     {
       content_placeholder: [expect.any(String), '1'],
@@ -154,7 +154,7 @@ test('who has struck is paid for his place also when he has left, and for each b
   expect(fall()).toEqual([[true], plain + last])
 })
 
-test('who was paid for the boss elsewhere takes no prize from those who come after him', () => {
+test('a player who was paid for the boss in another guild takes no prize from the others', () => {
   const visitor = founder()
   const { player, state, world } = visitor
   const mate = visit({ uid: 'mate', world })

@@ -35,7 +35,7 @@ const bodyOf = (answers: Answers, id: number) =>
   }
 const wishesOf = () => cfg.get('Rankingact').get('Config').wish ?? []
 
-test('nobody draws without a wish or tokens; the award follows what the hall counts', () => {
+test("a draw needs a wish and tokens; the award follows the hall's count", () => {
   const visitor = guest()
   const { player } = visitor
   const [wish = 0] = wishesOf()
@@ -62,7 +62,7 @@ test('nobody draws without a wish or tokens; the award follows what the hall cou
   }
 })
 
-test('every fiftieth draw brings the big prize until it has come out eight times', () => {
+test('every fiftieth draw gives the big prize, up to eight times', () => {
   const visitor = guest()
   const { player } = visitor
   visitor.ask(Ask.wishOfMonkey, { code: wishesOf()[0] ?? 0 })
@@ -80,7 +80,7 @@ test('every fiftieth draw brings the big prize until it has come out eight times
   expect(player.get(MONKEY, PROMISE)).toBe(12 * SURE_AFTER)
 })
 
-test('a claim pays all targets that are due, once', () => {
+test('a claim pays all reached targets, once', () => {
   const visitor = guest(FAIRY)
   expect(tipOf(visitor.ask(Ask.claimFairyAwards, {}))).toBe(NOT_REACHED)
   visitor.ask(Ask.wishOfFairy, { code: cfg.get('Shrine').get('Periods').get(1)?.wish?.[0] ?? 0 })
@@ -89,7 +89,7 @@ test('a claim pays all targets that are due, once', () => {
   expect([visitor.player.get(FAIRY, CLAIMED), tipOf(visitor.ask(Ask.claimFairyAwards, {}))]).toEqual([2, NOT_REACHED])
 })
 
-test('gifts for growing wait for a wish and for the star, and each step pays once', () => {
+test('gifts for growth need a wish and the star, and each step pays once', () => {
   const visitor = guest()
   const { player } = visitor
   const [wish = 0] = wishesOf()
@@ -106,7 +106,7 @@ test('gifts for growing wait for a wish and for the star, and each step pays onc
   expect(tipOf(climb())).toBe(TAKEN)
 })
 
-test('a free pack is had once; with the next period everything begins anew', () => {
+test('a free pack can be taken once; the next period begins without claims', () => {
   const visitor = guest(FAIRY, 2)
   const { player } = visitor
   const [free = 0] = cfg.get('Shrine').get('LimitedMall').get(1)?.keys.map(Number) ?? []
@@ -117,7 +117,7 @@ test('a free pack is had once; with the next period everything begins anew', () 
   const answers = visitor.ask(Ask.gmCommand, { command: 'hall fairy next' })
   expect(answers.some(({ id }) => id === Tell.fairyHall)).toBe(true)
   expect([DRAWS, WISH, PERIOD].map((key) => player.get(FAIRY, key))).toEqual([0, 0, 2])
-  // a single thing to wish for needs no choice, and packs of the last period are gone
+  // with a single wish there is no choice, and packs of the last period aren't sold
   expect(bodyOf(visitor.ask(Ask.drawFromFairy, { cnt: 1 }), Tell.award).type).toBe(ResAwardType.FairyDemonHall)
   expect(tipOf(take(free))).toBeDefined()
 })

@@ -17,7 +17,7 @@ const [HATCH, INCUBATE] = [ModuleId.HatchModel, ModuleId.IncubateModel]
 const { Keys } = HatchVal
 type Held = readonly { readonly key: number; readonly value: string }[]
 
-/** A player with eggs, whose luck is the same every time. */
+/** A player with eggs and fixed random numbers. */
 function keeper(luck: number, eggs = 50) {
   const visitor = visit({ random: () => luck })
   visitor.player.give([[EGG, eggs]])
@@ -28,7 +28,7 @@ const value = ({ player }: Visitor, key: keyof typeof Keys) => player.get(HATCH,
 const answer = (messages: readonly { id: number; body: object }[], id: number) =>
   messages.find((one) => one.id === id)?.body as Record<string, unknown> | undefined
 
-test('an egg costs itself, tells what hatched, and teaches the hatchery; without eggs nothing hatches', () => {
+test('hatching costs an egg, sends the result, and gives experience; without eggs it is refused', () => {
   const visitor = keeper(0.999, 1)
   const found = answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)
   expect(found?.data).toHaveLength(1)
@@ -38,9 +38,9 @@ test('an egg costs itself, tells what hatched, and teaches the hatchery; without
   expect(value(visitor, 'exp')).toBe(1)
 })
 
-test('luck brings a partner; one who is there already comes as chips', () => {
+test('a lucky egg gives a partner, or chips of one that the player owns', () => {
   const visitor = keeper(0.001)
-  // nobody better hatches yet, so no luck is lost on them
+  // better partners can't hatch yet, and their chances are not lost
   const [code = 0] = cfg.get('Hatch').get('Level').get(1)?.partner ?? []
   const isThere = () => visitor.player.state.partners[code] !== undefined
   expect(isThere()).toBe(false)
@@ -51,13 +51,13 @@ test('luck brings a partner; one who is there already comes as chips', () => {
   expect(visitor.player.count(code + 10_000_000)).toBeGreaterThan(chips)
 })
 
-test('spirit energy out of an egg is never less than at first, and grows with what comes in', () => {
+test('spirit energy from an egg grows with the income, and never falls below the first amount', () => {
   const luck: number[] = []
   const visitor = visit({ random: () => luck.shift() ?? 0.5 })
   visitor.player.give([[EGG, 2]])
   const found = [1, 400].map((level) => {
     visitor.player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.gain_level]: level })
-    // no partner, and the first of all materials
+    // no partner, but the first material
     luck.splice(0, luck.length, 0.999, 0)
     const hatched = answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.data as Held
     return [hatched[0]?.key, Number(hatched[0]?.value)]
@@ -69,7 +69,7 @@ test('spirit energy out of an egg is never less than at first, and grows with wh
   expect(found[1]?.[1]).toBeGreaterThan(800)
 })
 
-test('a level needs its stage, its eggs and its experience, and rises by one', () => {
+test("the hatchery's next level needs a stage, eggs and experience", () => {
   const visitor = keeper(0.999)
   const rise = () => {
     visitor.ask(Ask.upgradeHatchery, { msg: 1 })
@@ -84,7 +84,7 @@ test('a level needs its stage, its eggs and its experience, and rises by one', (
   expect(rise()).toBe(2)
 })
 
-test('a charm that hatches by itself fights at once; those that nobody saw wait in the bag', () => {
+test('a charm from automatic hatching is active at once; during an absence it goes into the bag', () => {
   const visitor = visit({ random: dice(3) })
   const { player, state } = visitor
   player.give([[EGG, 1000]])
@@ -101,7 +101,7 @@ test('a charm that hatches by itself fights at once; those that nobody saw wait 
   expect(inBag()).toBeGreaterThan(0)
 })
 
-test('automatic hatching fills its bag until the eggs end, and the bag pays when it is emptied', () => {
+test('automatic hatching fills the bag while there are eggs, and they are paid when the bag is emptied', () => {
   const visitor = keeper(0.999, 3)
   visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
   expect(value(visitor, 'auto_flag')).toBe(0)
@@ -112,9 +112,9 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
   }
   expect([value(visitor, 'auto_times'), value(visitor, 'auto_flag')]).toEqual([3, 0])
   expect(visitor.player.count(EGG)).toBe(3)
-  // the eggs are as good as spent
+  // these eggs count as used
   expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)).toBeUndefined()
-  // three times the same is told as one thing
+  // equal things are added up
   expect(answer(visitor.ask(Ask.takeHatched, { msg: 1 }), Tell.award)?.data).toHaveLength(1)
   expect([value(visitor, 'auto_times'), visitor.player.count(EGG)]).toEqual([0, 0])
   const before = JSON.stringify(visitor.player.state.items)
@@ -122,7 +122,7 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
   expect(JSON.stringify(visitor.player.state.items)).toBe(before)
 })
 
-test('with a card eggs hatch faster by themselves, until it ends', () => {
+test('automatic hatching is faster with the card, until the card ends', () => {
   const visitor = keeper(0.999, 100)
   const { state } = visitor.player
   const foundIn = (seconds: number): number => {
@@ -139,15 +139,15 @@ test('with a card eggs hatch faster by themselves, until it ends', () => {
   state.cards = { ...state.cards, [WelfareVal.ActId.yuecard]: visitor.player.world.now() + 60 }
   visitor.ask(Ask.hatchByItself, { quick: 1, auto: 1 })
   expect(foundIn(30)).toBeGreaterThan(1.3 * plain)
-  // the level's second step is twice as fast
+  // the second speed of the level is twice as fast
   expect(foundIn(30)).toBe(2 * plain)
   state.cards = {}
   expect(foundIn(30)).toBe(plain)
-  // and nothing asks for it any more
+  // the speed is no longer offered
   expect(value(visitor, 'speed_up')).toBe(0)
 })
 
-test('eggs hatch by themselves also while their keeper is away, until the bag is full', () => {
+test('eggs hatch automatically during an absence, until the bag is full', () => {
   const visitor = keeper(0.999, 1000)
   visitor.player.set(HATCH, { [Keys.level]: 2 })
   visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
@@ -162,7 +162,7 @@ test('eggs hatch by themselves also while their keeper is away, until the bag is
   expect(value(visitor, 'auto_times')).toBe(cfg.get('Hatch').get('Config').auto_max)
 })
 
-test('a score pays each round once, and begins anew after the last', () => {
+test('each score award is paid once, and the score begins again after the last one', () => {
   const visitor = keeper(0.999)
   const [, code = 0, count = 0] = cfg.get('Hatch').get('Config').point_reward?.[1] ?? []
   visitor.player.set(HATCH, { [Keys.score]: 150 })
@@ -176,7 +176,7 @@ test('a score pays each round once, and begins anew after the last', () => {
   expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([280, ''])
 })
 
-test('blood eggs hatch ten at once, and more only for a high VIP level', () => {
+test('blood eggs hatch ten at once, and more with a high VIP level', () => {
   const visitor = visit()
   const egg = 20115002
   visitor.player.give([[egg, 100]])
@@ -191,7 +191,7 @@ test('blood eggs hatch ten at once, and more only for a high VIP level', () => {
   expect(visitor.player.get(INCUBATE, IncubateVal.Keys.round)).toBe(1)
 })
 
-test('nests with blood eggs lie on the road from the fourth stage on, before the boss', () => {
+test('blood eggs are awards of the road from the fourth stage on, before the boss', () => {
   const kinds = [2, 4, 5, 10, 40].map((stage) => stageOf(stage).waves.map(({ type }) => type))
   expect(kinds.map((types) => types[0] === 2)).toEqual([false, true, false, true, true])
   expect(stageOf(40).waves[0]?.reward.filter(([code]) => code >= 20115001 && code <= 20115005)).toHaveLength(2)

@@ -5,7 +5,7 @@ import { isRefused, visit } from '../testing'
 
 const BELL = 32000500
 
-test('the hero wears an artifact that nobody else wears then, and all partners gain by it', () => {
+test('an artifact that the hero wears leaves its partner, and helps all partners', () => {
   const visitor = visit({ gm: true })
   const { player, state } = visitor
   const [partner = 0] = Object.keys(state.partners).map(Number)
@@ -27,14 +27,14 @@ test('the hero wears an artifact that nobody else wears then, and all partners g
   ])
   expect(power()).toBeGreaterThan(before)
 
-  // it grows as others do, named by its wearer
+  // it is raised like others, with the hero as its wearer
   expect(ask(Ask.starArtifact, { uid: state.hero.code, cost_first: [], cost_second: [], cost_third: [] })).toBe(true)
   expect(state.hero.artifact?.star).toBe(2)
   const [left = 0] = loose()
   expect(ask(Ask.wearArtifact, { code: partner, cid: left })).toBe(true)
   expect(worn()).toEqual([first, left])
 
-  // what a partner wears leaves it, and the other way round
+  // a partner's artifact goes to the hero, and back
   expect(ask(Ask.wearHeroArtifact, { cid: left })).toBe(true)
   expect([worn(), loose()]).toEqual([[left, undefined], [first]])
   expect(ask(Ask.moveArtifact, { old_code: state.hero.code, code: partner })).toBe(true)

@@ -13,7 +13,7 @@ import { storedSeconds } from './idleIncome'
 const LONG = 11
 const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === Tell.done)
 
-test('steps of the clock are paid with jade, one after the other; those for money are not to be had so', () => {
+test("steps of the clock are bought with jade, one after the other; steps for money can't be bought with jade", () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   const buy = (recharge_id: number, amount = 1) =>
@@ -28,7 +28,7 @@ test('steps of the clock are paid with jade, one after the other; those for mone
   expect(storedSeconds(player)).toBe(16 * HOUR)
 })
 
-test('a step for money can be had for coupons or vouchers', () => {
+test('a step for money can be bought with coupons or vouchers', () => {
   const visitor = visit()
   const { player } = visitor
   const pay = (id: typeof Ask.payWithVouchers | typeof Ask.payWithCoupons) =>
@@ -53,7 +53,7 @@ test('a step for money can be had for coupons or vouchers', () => {
   ])
 })
 
-test('a friend who comes by a share makes the store longer, once', () => {
+test('a player who comes through a link enlarges the store of its owner, once', () => {
   const sharer = visit({ uid: 'sharer' })
   const friend = visit({ uid: 'friend', world: sharer.world })
   const come = () => friend.ask(Ask.inviteToIdleClock, { share_role_id: String(sharer.state.role_id) })
@@ -72,7 +72,7 @@ test('a friend who comes by a share makes the store longer, once', () => {
   expect(storedSeconds(sharer.player)).toBe(8.5 * HOUR)
 })
 
-test('cards add to the income while they last', () => {
+test('cards raise the income until they end', () => {
   const visitor = visit({ gm: true })
   const energy = (): number => {
     const store = visitor.ask(Ask.idleStore, {}).find(({ id }) => id === Tell.idleStore)?.body.reward
@@ -80,7 +80,7 @@ test('cards add to the income while they last', () => {
   }
   const earnedIn = (seconds: number): number => {
     visitor.player.set(ModuleId.ExploreModel, { 7: visitor.world.now() - seconds })
-    // money has raised the VIP level, which adds to the income, too
+    // money has raised the VIP level, which also raises the income
     visitor.player.set(ModuleId.RoleModel, { 101: 0 })
     return energy()
   }
@@ -92,21 +92,21 @@ test('cards add to the income while they last', () => {
   earnedIn(24 * HOUR)
   expect(storedSeconds(visitor.player)).toBe(10 * HOUR)
   visitor.player.set(ModuleId.RoleModel, { 101: 1 })
-  // the higher card takes the place of the one before, and is sold only to who has that
+  // the higher card replaces the one before, and can be bought only with that one
   const buy = (id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
   visitor.wait(6 * 24 * HOUR)
   const full = energy()
   const ended = visitor.wait(24 * HOUR).find(({ id }) => id === Tell.privilegeCard)
   expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
-  // what was earned with it is still there
+  // the income from the time of the card stays
   expect(energy()).toBe(full)
   visitor.ask(Ask.claimIdleIncome, { msg: 0 })
   visitor.state.idleRest = {}
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.4))
 })
 
-test('hours are earned once, also when several cards have ended in them', () => {
+test('the hours of an absence count once, also if several cards have ended in this time', () => {
   const stored = (...ends: readonly number[]): number => {
     const visitor = visit()
     const now = visitor.world.now()

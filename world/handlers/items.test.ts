@@ -21,7 +21,7 @@ const holding = (...codes: readonly number[]) => {
 
 const lastStar = () => cfg.get('Partner').get('PartnerStar').getLast()?.id ?? 0
 
-test('boxes give all, one of or the chosen one of their contents', () => {
+test('boxes give all of their contents, a random one, or a chosen one', () => {
   const visitor = holding(ALL, CHOICE, ONE_OF)
   const { player } = visitor
   const [clock] = hours(LING_QI, 1)
@@ -37,15 +37,15 @@ test('boxes give all, one of or the chosen one of their contents', () => {
   expect(award?.body.data).toEqual([{ key: CAULDRON, value: '18' }])
 })
 
-test('each of very many boxes is opened', () => {
+test('a great number of boxes is opened one by one', () => {
   const visitor = visit()
   visitor.player.give([[ONE_OF, 1500]])
   const award = visitor.ask(Ask.useThing, { code: ONE_OF, count: '1500' }).find(({ id }) => id === Tell.award)
-  // chance stands still here: always the same ones
+  // with fixed random numbers the contents are always the same
   expect(award?.body.data).toEqual([{ key: CAULDRON, value: '9000' }])
 })
 
-test('what makes no sense is refused and costs nothing', () => {
+test('impossible requests are refused and cost nothing', () => {
   const visitor = holding(ALL, CHOICE, LANTERN)
   const before = visitor.player.copyState().items
   const requests = [
@@ -64,7 +64,7 @@ test('what makes no sense is refused and costs nothing', () => {
   expect(visitor.player.count(LING_QI)).toBe((before[LING_QI] ?? 0) + 1500)
 })
 
-test('chips become those of any partner only when their own has all its stars', () => {
+test('chips can be traded for others only if their partner has all stars', () => {
   const CHIP = 22000100
   const player = holding(CHIP)
   const wild = cfg.get('Prop').get('Prop').get(CHIP)?.use_id?.[0] ?? 0
@@ -74,7 +74,7 @@ test('chips become those of any partner only when their own has all its stars', 
   expect([exchange(), player.player.count(wild)]).toEqual([false, 5])
 })
 
-test('chips that are turned into wild ones and back, time and again, count as nothing used', () => {
+test("chips that are traded back and forth don't count as used things", () => {
   const CHIP = 22000100
   const player = holding(CHIP)
   const { state } = player
@@ -93,7 +93,7 @@ test('chips that are turned into wild ones and back, time and again, count as no
   }
   partner.star = lastStar()
   expect([turn(), turn(), state.deeds?.things]).toEqual([5, 5, undefined])
-  // a star takes them now
+  // a star needs them now
   player.ask(Ask.useThing, { code: CHIP, count: '5' })
   partner.star = 3
   player.ask(Ask.useThing, { code: wild, count: '5', index })

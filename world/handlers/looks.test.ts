@@ -12,7 +12,7 @@ import { claimPass } from './passAwards'
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
 const [FAIR, FAIR_ITEM] = [60110090, 20701009]
 
-test('the first item of a look becomes the look, with its portrait; the next ones stay for its stars', () => {
+test('the first item of a look turns into the look, with its portrait; further ones raise its stars', () => {
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.give([[ROBE_ITEM, 3]]))
   const told = visitor.wait(1).flatMap(({ id, body }) => (id === Tell.look ? [(body as { uid: number }).uid] : []))
@@ -20,7 +20,7 @@ test('the first item of a look becomes the look, with its portrait; the next one
   expect(visitor.state.hero.dresses).toContainEqual({ key: ROBE, value: 0 })
 })
 
-test('a second look is of use: for its stars, or as silk where there are none', () => {
+test('a second look raises the stars, or turns into silk if the look has none', () => {
   const visitor = visit()
   const { player } = visitor
   const [TITLE, TITLE_ITEM, SILK] = [60310003, 20702004, 20110025]
@@ -36,7 +36,7 @@ test('a second look is of use: for its stars, or as silk where there are none', 
   expect(get([[TITLE, 1]])).toEqual([1, 0, 24])
 })
 
-test('copies beyond the last star become silk, also those of skins', () => {
+test('items beyond the last star turn into silk, also those of skins', () => {
   const visitor = visit()
   const { player } = visitor
   const [SILK, BEAST] = [20110025, 12025100]
@@ -58,11 +58,11 @@ test('copies beyond the last star become silk, also those of skins', () => {
   visitor.ask(Ask.starRobe, { code: ROBE })
   visitor.ask(Ask.starPartnerSkin, { code: BEAST, skin_id: skin })
   visitor.wait(1)
-  // two of each were too many
+  // two items of each were too many
   expect(left()).toEqual([0, 0, 2 * 8 + 2 * 18])
 })
 
-test('a look whose time is over is taken off; a spare item renews it', () => {
+test('a look is taken off at its end, and a spare item renews it', () => {
   const visitor = visit()
   const { player } = visitor
   player.attempt(() => player.give([[FAIR_ITEM, 2]]))
@@ -76,7 +76,7 @@ test('a look whose time is over is taken off; a spare item renews it', () => {
   expect(isRefused(visitor.ask(Ask.wearLook, { uid: FAIR }))).toBe(true)
 })
 
-test('titles and decorations are taken off by wearing the empty ones; only owned bubbles frame words', () => {
+test('titles and decorations are taken off by wearing the empty ones; only owned frames can be used in the chat', () => {
   const visitor = visit()
   const { player } = visitor
   player.attempt(() =>
@@ -107,19 +107,19 @@ test('the first new name is free, the next ones are not', () => {
   expect(rename('云间客')).toEqual([false, '云间客', 300])
   rename('山间客')
   expect(rename('水间客')).toEqual([true, '山间客', 100])
-  // a name that looks like somebody's, or like none
+  // names that look like a taken one, and impossible names
   visitor.player.give([[JADE, 900]])
   for (const name of ['云游客\u200b', '\u2060', '【系统】', 'e\u0301a', '云 游', '']) {
     expect(rename(name)).toEqual([true, '山间客', 1000])
   }
 })
 
-test('a title of the road lasts', () => {
+test('a title of the road has no end', () => {
   const [SKY, FRAME] = [60310005, 60210005]
   const visitor = visit({ gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 101' })
-  // all of them, as chat bubbles and scenes lie among them, too
+  // all looks, with chat frames and scenes
   const rows = cfg.get('Explore').get('Reward').values
   for (const { id } of rows.filter(({ explore }) => explore <= 100)) {
     player.attempt(() => claimPass(player, id))

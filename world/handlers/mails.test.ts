@@ -11,7 +11,7 @@ import { sendMail, sendPrize } from './mails'
 const mailsOf = ({ player }: Visitor) => player.state.mailbox?.mails ?? []
 const withThings = (visitor: Visitor) => mailsOf(visitor).filter(({ attachments = [] }) => attachments.length > 0)
 
-test('what a mail brings is taken once, alone or with all others', () => {
+test('the attachments of a mail are claimed once, alone or with all others', () => {
   const visitor = visit()
   sendMail(visitor.player, { code: 1, attachments: [{ key: JADE, value: 7 }] })
   const [first] = withThings(visitor)
@@ -27,7 +27,7 @@ test('what a mail brings is taken once, alone or with all others', () => {
   expect(visitor.player.count(JADE)).toBe(before + total)
 })
 
-test('deleting spares what is unread or still holds something', () => {
+test('the request to delete all mails keeps unread ones and those with attachments', () => {
   const visitor = visit()
   const plain = mailsOf(visitor).find(({ attachments = [], code }) => attachments.length === 0 && code === 2)
   visitor.ask(Ask.handleMails, { action: 2, type: 1 })
@@ -39,7 +39,7 @@ test('deleting spares what is unread or still holds something', () => {
   expect(mailsOf(visitor)).toHaveLength(all - 1)
 })
 
-test('every day brings the places of the day before; old mails go', () => {
+test('every day has a mail with the places of the day before, and old mails are deleted', () => {
   const visitor = visit()
   const count = () => mailsOf(visitor).filter(({ rank_data = [] }) => rank_data.length > 0).length
   const before = count()
@@ -52,7 +52,7 @@ test('every day brings the places of the day before; old mails go', () => {
   expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 16 * DAY)).toBe(true)
 })
 
-test('a client that was away hears which mails have gone meanwhile', () => {
+test('a client that was away gets the mails that were deleted in the meantime', () => {
   const visitor = visit()
   const old = mailsOf(visitor).map(({ id }) => id)
   visitor.close()
@@ -65,7 +65,7 @@ test('a client that was away hears which mails have gone meanwhile', () => {
   expect(gone).toEqual(expect.arrayContaining(old))
 })
 
-test('a code counts for whoever gave it: not the own one, not an unknown one, and only once', () => {
+test("an invitation code counts for its owner: once, not for the player's own code, and not for an unknown one", () => {
   const host = visit()
   const guest = visit({ world: host.world, uid: 'guest' })
   const [code, own] = [host, guest].map(({ player }) => player.text(ModuleId.InviteModel, 1))
@@ -85,7 +85,7 @@ test('a code counts for whoever gave it: not the own one, not an unknown one, an
   expect(taken()).toBe(invited())
 })
 
-test('after a long absence the box holds the places of the days that mails are kept, each with its day', () => {
+test('after a long absence the mailbox has the places of each day for which mails are kept', () => {
   const visitor = visit()
   visitor.close()
   visitor.wait(60 * DAY)
@@ -95,7 +95,7 @@ test('after a long absence the box holds the places of the days that mails are k
   expect(ages).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
 })
 
-test('day after day of a contest fills one letter while its winner is away', () => {
+test('the prizes of a contest on several days are in one mail for an absent winner', () => {
   const visitor = visit()
   const prizes = () =>
     mailsOf(visitor).flatMap(({ code, attachments }) => (code === MAILS.prize ? [attachments?.[0]?.value] : []))
@@ -114,7 +114,7 @@ test('day after day of a contest fills one letter while its winner is away', () 
   expect(prizes()).toEqual([15, 21, 5, 7])
 })
 
-test.each([14.9, 30])('what came while somebody was away for %d days has all its days from his return on', (days) => {
+test.each([14.9, 30])('mails from an absence of %d days are kept for their full time from the return on', (days) => {
   const visitor = visit()
   const letters = () =>
     mailsOf(visitor).flatMap(({ code }) =>

@@ -12,7 +12,7 @@ import { isRefused, type VisitOptions, type Visitor, visit } from '../testing'
 const FIRST = 1
 const [POWER, FAIRY] = [12100100, cfg.get('Fairy').get('Fairy').keys.map(Number)[0] ?? 0]
 
-/** Somebody who is told that his server was merged. */
+/** A player on a server that was merged. */
 function merged(options: VisitOptions = {}): Visitor {
   const visitor = visit({ gm: true, nid: FIRST, age: 3, ...options })
   expect(visitor.reconnect().find(({ id }) => id === Tell.server)?.body).toMatchObject({ is_combine: 1 })
@@ -20,7 +20,7 @@ function merged(options: VisitOptions = {}): Visitor {
   return visitor
 }
 
-test('whatever a merged server offers can be had there: higher stars, goods, a pack', () => {
+test('a merged server sells the higher stars, the goods and the pack that it offers', () => {
   const visitor = merged()
   const things = [JADE, SAND, POWER, FAIRY, POWER + CHIP, FAIRY + CHIP]
   visitor.ask(Ask.gmThings, { items: things.map((key) => ({ key, value: 5000 })) })
@@ -45,8 +45,8 @@ test('whatever a merged server offers can be had there: higher stars, goods, a p
   expect(isRefused(visitor.ask(Ask.gmCharge, { id: pack?.id }))).toBe(false)
 })
 
-test('a wish comes true as early as the board of a merged server says', () => {
-  // chance alone never brings it
+test('the wish on the board of a merged server is guaranteed after the shown number of draws', () => {
+  // the random numbers alone never give it
   const visitor = merged({ event: WISHES, random: () => 0.99 })
   const [draw, choose] = [1, 3]
   visitor.player.give([[tokenOf(30), MERGED]])
@@ -58,7 +58,7 @@ test('a wish comes true as early as the board of a merged server says', () => {
   expect([before, wishes()]).toEqual([0, 1])
 })
 
-test('who has not opened the letter by the merge gets its gift by mail, once; who comes later has got no letter', () => {
+test("an unopened message about a merger is paid by mail, once; a later player didn't get it", () => {
   const reader = visit({ nid: FIRST })
   const { world } = reader
   const absent = visit({ nid: FIRST, world, uid: '远游人' })

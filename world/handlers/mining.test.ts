@@ -15,7 +15,7 @@ beforeEach(() => {
 })
 
 describe('digging', () => {
-  test('costs a tool, and brings score and depth', () => {
+  test('costs a tool, and gives score and depth', () => {
     const picks = miner.player.count(PICK)
     miner.ask(Ask.dig, { depth: 0, x: 7, y: 2, item: PICK })
     expect([depthOf(own().shaft), own().score, miner.player.count(PICK)]).toEqual([7, 10, picks - 1])
@@ -37,7 +37,7 @@ describe('digging', () => {
     ])
   })
 
-  test('is refused without the tool, and tells whoever is just ahead', () => {
+  test('is refused without the tool, and sends the next player ahead', () => {
     miner.player.give([[BOMB, -1000]])
     expect(tipOf(miner.ask(Ask.dig, { depth: 0, x: 7, y: 2, item: BOMB }))).toBe(900001)
     expect(depthOf(own().shaft)).toBe(6)
@@ -46,7 +46,7 @@ describe('digging', () => {
   })
 })
 
-test('picks gather up to as many as one may have, also while nobody is there', () => {
+test('picks gather up to their limit, also during an absence', () => {
   miner.player.give([[PICK, 3 - miner.player.count(PICK)]])
   miner.wait(600)
   expect(miner.player.count(PICK)).toBe(4)
@@ -58,7 +58,7 @@ test('picks gather up to as many as one may have, also while nobody is there', (
 })
 
 describe('the automatic miner', () => {
-  test('goes on after a lost line, and ends with its client; its finds are there when he starts the game again', () => {
+  test('goes on after a reconnection, and stops with the client; its finds come at the next start', () => {
     expect(bodyOf(miner.ask(Ask.digByItself, { status: 1 }), Tell.mine)).toMatchObject({ free_time: miner.world.now() })
     for (let dig = 0; dig < 5; dig++) {
       expect(idsOf(miner.wait(3))).toContain(Tell.dugByItself)
@@ -71,7 +71,7 @@ describe('the automatic miner', () => {
     expect(idsOf(miner.wait(3))).not.toContain(Tell.dugByItself)
   })
 
-  test('stops with the last pick, and with the free day', () => {
+  test('stops after the last pick, and at the end of the free day', () => {
     miner.ask(Ask.digByItself, { status: 1 })
     miner.player.give([[PICK, -1000]])
     expect(tipOf(miner.wait(3))).toBe(901142)
@@ -79,7 +79,7 @@ describe('the automatic miner', () => {
     miner.player.give([[PICK, 10]])
     miner.ask(Ask.digByItself, { status: 1 })
     own().free_time -= 86_400
-    // the client is told in words that end its own miner, too
+    // this tip also stops the miner of the client
     expect(bodyOf(miner.wait(3), Tell.tip)).toMatchObject({ tip_id: 900209, req_id: Ask.digByItself })
     expect(own().run).toBeUndefined()
     expect(tipOf(miner.ask(Ask.digByItself, { status: 1 }))).toBe(900209)

@@ -27,7 +27,7 @@ interface Preview {
   step: { key: number; value: number }[]
 }
 
-test('a hunt brings what its preview has promised', () => {
+test('a hunt gives the awards of its preview', () => {
   const visitor = visit()
   const preview = told(away(visitor, 5 * HOUR), Tell.hunts) as Preview
   expect(hunts(visitor)).toEqual([5, 0])
@@ -56,7 +56,7 @@ test('also when the hunt before it has raised the income', () => {
   expect(told(visitor.ask(Ask.claimHunt, { quick: 0 }), Tell.huntResult)).toMatchObject({ awards })
 })
 
-test('time gathers over absences, up to the hunts of a day; the next day has its own', () => {
+test('absences add up to the hunts of a day; the next day has its own', () => {
   const visitor = visit()
   expect(told(away(visitor, 300), Tell.hunts)).toBeUndefined()
   expect(told(away(visitor, HOUR), Tell.hunts)).toBeUndefined()
@@ -70,7 +70,7 @@ test('time gathers over absences, up to the hunts of a day; the next day has its
   expect(hunts(visitor)).toEqual([8, 0])
 })
 
-test('hunts that were put off are offered again when the game is started, not after each lost line', () => {
+test('unused hunts are offered again when the client is started, but not after a reconnection', () => {
   const visitor = visit()
   away(visitor, 3 * HOUR)
   expect(told(visitor.reconnect(), Tell.hunts)).toBeUndefined()
@@ -86,7 +86,7 @@ test('hunts that were put off are offered again when the game is started, not af
   expect(restarted()).toBeUndefined()
 })
 
-test('waves that are won while nobody looks count for treasures as they do for tasks', () => {
+test('waves of an absence count for treasures and for tasks', () => {
   const visitor = visit()
   const { player, state } = visitor
   const treasure = cfg
@@ -100,7 +100,7 @@ test('waves that are won while nobody looks count for treasures as they do for t
   expect(state.companions[124][treasure]?.tasks).toBe(state.deeds?.waves)
 })
 
-test('whose connection was lost unheard was not away while he played', () => {
+test("a lost connection that the world hasn't noticed is no absence", () => {
   const visitor = visit()
   visitor.wait(5 * HOUR)
   const told = stranger({ world: visitor.world })
@@ -109,7 +109,7 @@ test('whose connection was lost unheard was not away while he played', () => {
   expect([told.includes(Tell.login), told.includes(Tell.awayBattle), hunts(visitor)]).toEqual([true, false, [0, 0]])
 })
 
-test('what was paid for is never lost', () => {
+test('paid hunts are never lost', () => {
   const visitor = visit({ gm: true })
   expect(told(visitor.ask(Ask.payHuntWithCoupons, {}), Tell.tip)).toBeDefined()
   visitor.ask(Ask.gmCharge, { id: HUNT })
@@ -119,7 +119,7 @@ test('what was paid for is never lost', () => {
   expect([visitor.player.count(COUPON), ...hunts(visitor)]).toEqual([0, 0, 1])
 })
 
-test('whoever leaves the game open and puts his computer to sleep was away', () => {
+test('a player whose computer sleeps with the game open is away', () => {
   const visitor = visit()
   let passed = 0
   visitor.follow(() => passed)
@@ -146,7 +146,7 @@ const midway: readonly [what: string, happens: (visitor: Visitor) => unknown][] 
   ['he comes with another client', ({ world }) => stranger({ world }).login()],
   ['he asks for something', (visitor) => visitor.ask(Ask.hunts, {})],
 ]
-test.each(midway)('a night away counts once, whatever happens while he is on his way in: %s', (_, happens) => {
+test.each(midway)("a night's absence counts once, also with this event during the login: %s", (_, happens) => {
   const visitor = visit()
   visitor.close()
   visitor.wait(5 * HOUR)

@@ -12,7 +12,7 @@ const SIX_WEEKS = 42 * DAY
 const idOf = (measure: string, day: number): number =>
   passTasks.find((task) => task.measure === measure && task.day === day)?.id ?? 0
 
-test('tasks wait for their day and for each other; a new round takes the tokens back', () => {
+test('tasks wait for their day and for the one before; a new round begins without tokens', () => {
   const visitor = visit({ event: ORDER_PASS })
   const { player } = visitor
   const claim = (key: number) => {
@@ -34,7 +34,7 @@ test('tasks wait for their day and for each other; a new round takes the tokens 
   expect([player.count(PASS_TOKEN), player.get(ORDER_PASS, 1), player.get(ORDER_PASS, 1003)]).toEqual([0, 0, 1])
 })
 
-test('tokens are sold as long as they count, not to who has left the window open until the round is over', () => {
+test("tokens are sold only during the round, also if the client's window is still open", () => {
   const visitor = visit({ event: ORDER_PASS, gm: true })
   const { player } = visitor
   player.give([[JADE, 600]])

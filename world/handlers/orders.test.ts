@@ -7,10 +7,10 @@ import { isRefused, visit } from '../testing'
 const STONE = 20001071
 const [GOALS, PASS] = [ModuleId.NvWaBuTianModel, ModuleId.NvWaBuTianOrderModel]
 
-test('goals of the day are claimed once, their points reach levels, and the pass pays the rest', () => {
+test('daily goals are claimed once, their points raise the level, and the pass pays its own awards', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
-  // day 2: he has come once
+  // day 2, with one login
   expect([player.get(GOALS, 10_101), player.get(GOALS, 10_201)]).toEqual([1, 1])
   expect(isRefused(visitor.ask(Ask.claimNvwaGoal, { id: 101 }))).toBe(false)
   expect(isRefused(visitor.ask(Ask.claimNvwaGoal, { id: 101 }))).toBe(true)
@@ -25,7 +25,7 @@ test('goals of the day are claimed once, their points reach levels, and the pass
   expect([player.get(PASS, 11), player.get(PASS, 2002)]).toEqual([1, 1])
 })
 
-test('the next round takes progress, points and pass, and the other event goes on', () => {
+test('the next round begins without progress, points and pass, and the other event goes on', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
   visitor.ask(Ask.claimNvwaGoal, { id: 101 })
@@ -41,7 +41,7 @@ test('the next round takes progress, points and pass, and the other event goes o
   expect(player.get(PASS, 11)).toBe(1)
 })
 
-test('who was away for whole rounds hears of the one in which he has played, and of no other', () => {
+test('after an absence of several rounds the player is paid for the played round alone', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })

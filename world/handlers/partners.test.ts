@@ -29,7 +29,7 @@ beforeEach(() => {
   opened.length = 0
   log.sink = (level, _, parts) => {
     const text = parts.join(' ')
-    // two pieces of gear may teach the same, and there are no words here
+    // two pieces of gear may give the same skill, and the test has no texts
     if (level !== 'info' && !/^(Filt-Similar|no words)/.test(text)) {
       faults.push(text)
     }
@@ -57,12 +57,12 @@ beforeEach(() => {
 function collector() {
   const visitor = visit({ gm: true })
   hear(visitor.take())
-  // artifacts are open by now
+  // artifacts are open at this stage
   hear(visitor.ask(Ask.gmCommand, { command: 'stage 10' }))
   hear(visitor.ask(Ask.gmCommand, { command: 'partner_show' }))
   GlobalVar.isEnterGame = true
   workOutBadges(CardModel.ins)
-  /** what the client sends, and what comes back */
+  /** the client's request, and the messages that answer it */
   const passOn = () => {
     for (const [id, body] of sent.splice(0)) {
       hear(visitor.ask(id as typeof Ask.breakPartner, body as { code: number }))
@@ -71,7 +71,7 @@ function collector() {
   return { visitor, passOn }
 }
 
-test('all partners of the world arrive whole, with figures to show', () => {
+test('all partners are sent with all their fields, and have figures', () => {
   collector()
   const cards = CardModel.ins.getAllCards()
   expect(cards.length).toBeGreaterThan(24)
@@ -84,7 +84,7 @@ test('all partners of the world arrive whole, with figures to show', () => {
   expect(faults).toEqual([])
 })
 
-test('what the client plans, the server does', () => {
+test('the world makes the changes that the client has planned', () => {
   const { passOn } = collector()
   const model = CardModel.ins
   const grown = model.getAllCards().find((card) => {
@@ -105,7 +105,7 @@ test('what the client plans, the server does', () => {
   expect(opened).toContainEqual([UIID.PartnerStarBreakWin, ready])
 })
 
-test('equipment is strengthened with one key, and taken back', () => {
+test('all equipment is raised with one request, and reset', () => {
   const { passOn } = collector()
   const card = CardModel.ins.getAllCards()[12]
   const before = card?.getEquips().map(({ level }) => level) ?? []
@@ -133,7 +133,7 @@ test('gear moves between partners and the bag', () => {
   expect(faults).toEqual([])
 })
 
-test('the server refuses what the rules forbid', () => {
+test('requests against the rules are refused', () => {
   const visitor = visit()
   const refused = (id: number, body: object) =>
     visitor.ask(id as typeof Ask.breakPartner, body).map((message) => message.id)
@@ -147,7 +147,7 @@ test('the server refuses what the rules forbid', () => {
   expect(refused(Ask.breakPartner, { code: 12055100 })).toEqual([Tell.tip])
 })
 
-test('the ranking of a partner, and whoever looks at it, are told the power that its owner sees', () => {
+test("a partner's ranking and its page show the power that its owner sees", () => {
   const { visitor } = collector()
   const card = CardModel.ins.getAllCards()[0] as CardVO
   const own = visitor.ask(Ask.rankedPartners, { code: card.code }).find(({ id }) => id === Tell.ownRankedPartner)

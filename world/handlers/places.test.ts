@@ -8,7 +8,7 @@ import type { World } from '../World'
 
 const NAMES = ['first', 'second', 'third', 'away']
 
-/** What the letters about places tell and bring, by their readers. */
+/** The texts and attachments of the mails with places, by player. */
 const lettersIn = (world: World) =>
   [...world.players.values()].flatMap(({ facts: { name, mailbox } }) =>
     (mailbox?.mails ?? [])
@@ -19,7 +19,7 @@ const lettersIn = (world: World) =>
       }),
   )
 
-/** A second before midnight, in worlds that have been the same until now; the last player is away. */
+/** A second before midnight, in worlds that were the same until now; the last player is away. */
 function evenings(): () => Visitor[] {
   const first = visit({ gm: true, uid: 'first' })
   const { world } = first
@@ -34,7 +34,7 @@ function evenings(): () => Visitor[] {
     const { world: own } = first.twin(false)
     worlds++
     for (const { state } of own.players.values()) {
-      // else his strength would be known from the last one
+      // otherwise the power would be known from the last mail
       state.items[JADE] = worlds
     }
     const visitors = NAMES.map((uid) => stranger({ world: own, uid }))
@@ -43,7 +43,7 @@ function evenings(): () => Visitor[] {
   }
 }
 
-test('each gets his letter once, and as it was at midnight, whoever acts, comes or leaves while they are written', () => {
+test('each player gets one mail with the places of midnight, also if players act, come or leave in the meantime', () => {
   const evening = evenings()
   const [calm] = evening() as [Visitor]
   calm.wait(1)
@@ -65,11 +65,11 @@ test('each gets his letter once, and as it was at midnight, whoever acts, comes 
   }
   expect(lettersIn(world)).toEqual(expected)
 
-  // a world that was ended in between goes on when it is started again
+  // a world that was ended in the meantime goes on after its next start
   expect(lettersIn(stopped.world)).toEqual(expected)
 })
 
-test('what is asked for right after midnight counts for the new day', () => {
+test('requests right after midnight count for the new day', () => {
   const [first] = evenings()() as [Visitor]
   first.follow(() => 1)
   expect(first.state.day).toBe(first.world.today() - 1)
@@ -77,7 +77,7 @@ test('what is asked for right after midnight counts for the new day', () => {
   expect(first.state.day).toBe(first.world.today())
 })
 
-test('the first places have more jade in their letters than those far behind', () => {
+test('the mails of the first places have more jade than those of the last ones', () => {
   const [first] = evenings()() as [Visitor]
   const { world } = first
   for (const { state } of world.players.values()) {

@@ -5,7 +5,7 @@ import { collector, visit } from '../testing'
 
 const SEED = 7
 
-test('a player sees another one as he fights, and fights him as he was seen', () => {
+test('the page of another player shows the team that the player then fights', () => {
   const { visitor: strong } = collector()
   const weak = visit({ world: strong.world, uid: 'other' })
   const { role_id, name } = strong.state
@@ -25,7 +25,7 @@ test('a player sees another one as he fights, and fights him as he was seen', ()
   expect(told.find(({ id }) => id === Tell.battleResult)?.body.result).toBe(2)
 })
 
-test('the cast can be visited, nobody else', () => {
+test('roles of the cast have a page; unknown roles have none', () => {
   const visitor = visit()
   const [other] = castOf(visitor.world, visitor.state.nid)
   const ids = (role: string) => visitor.ask(Ask.player, { role_id: role }).map(({ id }) => id)

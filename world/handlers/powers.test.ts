@@ -23,7 +23,7 @@ function owner(...things: readonly (readonly [code: number, count: number])[]) {
   return { visitor, power, stars }
 }
 
-test('a power rises in batches to the level of its quality, and a reset gives everything back', () => {
+test('a power rises by several levels up to the limit of its quality, and a reset refunds everything', () => {
   const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000_000], [ZHI_XIA + CHIP, 2100], [SAND, 6])
   const held = () => [LING_QI, SAND, ZHI_XIA + CHIP].map((code) => visitor.player.count(code))
   const before = held()
@@ -36,14 +36,14 @@ test('a power rises in batches to the level of its quality, and a reset gives ev
     true,
   ])
   stars(ZHI_XIA, 10)
-  // the next star waits for a merge of the server
+  // the next star needs a merged server
   expect(refused(visitor.ask(Ask.starPower, { code: ZHI_XIA }))).toBeDefined()
   ok(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))
   expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0 }, before])
   expect(refused(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))).toMatchObject({ tip_id: NOTHING_GROWN })
 })
 
-test('the law is for the rare, waits for stars, and comes back with a reset', () => {
+test('only rare powers have a law, which needs stars and is refunded by a reset', () => {
   const { visitor, power, stars } = owner(
     ...[ZHI_XIA, JING_HONG].map((code) => [code, 1] as const),
     ...([
@@ -64,7 +64,7 @@ test('the law is for the rare, waits for stars, and comes back with a reset', ()
   expect(held()).toEqual(before)
 })
 
-test('a pair is bound, then rises step by step to the lower of its stars', () => {
+test("a pair's fetter is activated, and then rises step by step to the lower star", () => {
   const { visitor, stars } = owner([ZHI_XIA, 1], [ZHI_XIA + CHIP, 100], [FU_XIAO + CHIP, 100])
   const raise = (star: number) => visitor.ask(Ask.raisePowerFetter, { fetter_id: 1, star })
   expect(refused(raise(0))).toBeDefined()
@@ -79,7 +79,7 @@ test('a pair is bound, then rises step by step to the lower of its stars', () =>
   expect(told).toEqual({ fetters: [{ key: 1, value: 1 }] })
 })
 
-test('powers that act stand before those that only help', () => {
+test('active powers stand before passive ones', () => {
   const { visitor } = owner([ZHI_XIA, 1], [CHEN_YU, 1])
   visitor.ask(Ask.gmCommand, { command: 'companion_show' })
   const team = () => visitor.state.formations[1]?.beauties_data ?? []

@@ -10,7 +10,7 @@ import { visit } from '../testing'
 const told = (received: readonly { id: number; body: unknown }[]) =>
   received.filter(({ id }) => id === Tell.quest).map(({ body }) => body)
 
-test('one quest runs after the other; nobody is paid early or twice', () => {
+test('quests follow each other, and are paid once and not before their end', () => {
   const visitor = visit({ gm: true })
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
   expect(visitor.state.quest.id).toBe(101)
@@ -19,20 +19,20 @@ test('one quest runs after the other; nobody is paid early or twice', () => {
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
 })
 
-/** Somebody at the first quest for a goal, who has done these things before. */
+/** A player at the first quest for a goal, with these deeds before it. */
 function at(goal: GoalName, before: Partial<Record<Measure, number>>) {
   const visitor = visit({ gm: true })
   const { target } = GOALS[goal]
   const { id = 0 } = questRows.find((row) => row.target === target) ?? {}
   visitor.state.deeds = before
-  // whoever ended a shorter chain goes on with what has been added
+  // a player who finished a shorter chain goes on with the new quests
   visitor.state.quest = { id: ALL_DONE, told: 0, last: id - 1 }
   visitor.reconnect()
   expect(visitor.state.quest.id).toBe(id)
   return visitor
 }
 
-test('a torch that burns counts when its quest comes; levels of before are no further levels', () => {
+test("a torch that burns already counts for its quest, but former levels aren't new levels", () => {
   expect(told(at('torch', { torches: 1 }).ask(Ask.claimQuest, { msg: 1 }))).toHaveLength(1)
   const visitor = at('levels', { partnerLevels: 30 })
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
@@ -44,7 +44,7 @@ test('a torch that burns counts when its quest comes; levels of before are no fu
   ])
 })
 
-test('whose running quest asks for something else since a release begins it at nothing, and not below', () => {
+test('a quest whose goal was changed by a release begins at zero, and not below', () => {
   const visitor = at('soulsAgain', { duels: 300, soulFights: 2 })
   visitor.state.quest.before = 300
   visitor.reconnect()
@@ -52,11 +52,11 @@ test('whose running quest asks for something else since a release begins it at n
   expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toHaveLength(1)
 })
 
-test('gear that nobody has raised counts with the level at which it is shown', () => {
+test("equipment that wasn't raised counts with its shown level", () => {
   expect(at('gear', {}).state.quest.told).toBe(1)
 })
 
-test('what was done long before is no task: it is paid with the one that leads to it', () => {
+test('quests that were finished long ago are paid together with the one before them', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 8' })
   visitor.ask(Ask.levelHero, { count: 2 })
@@ -67,7 +67,7 @@ test('what was done long before is no task: it is paid with the one that leads t
   expect(visitor.player.count(20001003)).toBe(before + 300)
 })
 
-test('quests go on for half a year, and ask for floors that there are, each time for more', () => {
+test('there are quests for half a year, and their floors exist and rise', () => {
   const floors = {
     tower: cfg.get('Tower').get('TowerLayer'),
     tree: cfg.get('Tree').get('TreeLayer'),
@@ -82,7 +82,7 @@ test('quests go on for half a year, and ask for floors that there are, each time
   }
 })
 
-test('late quests ask for many kinds of things', () => {
+test('late quests have many kinds of goals', () => {
   const kindsIn = (rows: typeof questRows) => new Set(rows.map(({ target }) => target)).size
   const first = questRows.findIndex(({ target, num }) => target === GOALS.stages.target && num >= 220)
   expect(kindsIn(questRows.slice(first, -1))).toBeGreaterThanOrEqual(15)
@@ -97,7 +97,7 @@ test('the road has an award and a lottery ahead for half a year', () => {
   }
 })
 
-test('the end of the chain hides it until there is more', () => {
+test('the end of the chain hides the quest until there are new ones', () => {
   const visitor = visit({ gm: true })
   const last = questRows.at(-2)?.id ?? 0
   visitor.ask(Ask.gmCommand, { command: 'stage 1900' })
@@ -108,13 +108,13 @@ test('the end of the chain hides it until there is more', () => {
   expect(visitor.state.quest.last).toBe(last)
 })
 
-test('a role that comes back hears of its quest and of the steps that it has seen', () => {
+test('a returning player gets the quest and the seen steps of the tutorial', () => {
   const visitor = visit()
   visitor.ask(Ask.endGuide, { id: 1 })
   visitor.ask(Ask.endGuide, { id: 77 })
   visitor.ask(Ask.saveGuide, { last_id: 1, jump: 1 })
   const back = visitor.reconnect()
-  // he has skipped the rest: nothing leads him on from there
+  // the player has skipped the rest, so there is no step to go on from
   expect(back.find(({ id }) => id === Tell.guide)?.body).toEqual({ last_id: 0, list: [1], jump: 1 })
   expect(told(back)).toEqual([{ task: 101, degree: 1 }])
 })

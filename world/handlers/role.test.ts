@@ -3,7 +3,7 @@ import { Ask } from '../../proto'
 import { FRUIT, JADE, LING_QI } from '../../src/app/items/things'
 import { isRefused, visit } from '../testing'
 
-test('levels cost what their rows say, and stop at a break', () => {
+test('levels have the prices of their rows, and stop at a break', () => {
   const visitor = visit()
   const { player, state } = visitor
   player.give([
@@ -26,7 +26,7 @@ test('levels cost what their rows say, and stop at a break', () => {
   expect(visitor.state.hero.level).toBe(21)
 })
 
-test('the realm: steps up to a break, a narrow pass, and an award for whoever enters the next one', () => {
+test('the realm has steps up to a break, a narrow passage, and an award for the next realm', () => {
   const visitor = visit()
   const { player } = visitor
   player.give([
@@ -45,7 +45,7 @@ test('the realm: steps up to a break, a narrow pass, and an award for whoever en
   expect([take(), take(), isRefused(visitor.ask(Ask.claimRealmAward, { id: 0 }))]).toEqual([false, true, true])
 })
 
-test('whatever the hero gains makes his own blows harder; a new way is open from its break on', () => {
+test("the hero's growth raises the damage of taps, and a profession opens at its break", () => {
   const visitor = visit({ gm: true })
   const { hero } = visitor.state
   const blow = (command: string) => {
@@ -60,7 +60,7 @@ test('whatever the hero gains makes his own blows harder; a new way is open from
   expect([change(12930001), change(12950001), change(12930001)]).toEqual([false, true, true])
 })
 
-test('only owned looks are worn; chips give them stars', () => {
+test('only owned looks can be worn, and chips give them stars', () => {
   const visitor = visit()
   const { player } = visitor
   expect(isRefused(visitor.ask(Ask.wearLook, { uid: 60110030 }))).toBe(true)

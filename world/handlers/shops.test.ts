@@ -27,7 +27,7 @@ function shopper(jade = 5000) {
   }
 }
 
-test('the shops sell within their limits, and begin anew with the day', () => {
+test('shops sell within their limits, which begin again each day', () => {
   const { visitor, buy, jade } = shopper(1000)
   const before = jade()
   expect([buy(9002015), buy(9002015), buy(9002004, 5), buy(9002004)]).toEqual([
@@ -44,7 +44,7 @@ test('the shops sell within their limits, and begin anew with the day', () => {
   expect(buy(9002015)).toBe('bought')
 })
 
-test('what events sell, and traders on the way, is sold nowhere else', () => {
+test("goods of events and of traders in dungeons can't be bought in shops", () => {
   const { buy, gm, player } = shopper(100_000)
   gm('stage 420')
   const goods = cfg
@@ -57,7 +57,7 @@ test('what events sell, and traders on the way, is sold nowhere else', () => {
   expect(goods.filter(({ id, cid }) => buy(cid, 1, id) !== Tip.unknownRequest).map(({ cid }) => cid)).toEqual([])
 })
 
-test('the shop of each mode has things that no other one sells, and jade buys only a little of what it takes', () => {
+test('the shop of each mode has things of its own, and sells only few of them for jade', () => {
   const { PeakDuel, Competitive, Welfare, Pavilion, Ruins, NineTrials, Divinity, Realms, ZiroDuv } = ShopEnum.ID
   const modes = [PeakDuel, Competitive, Welfare, Pavilion, Ruins, NineTrials, Divinity, Realms, ZiroDuv]
   const { Shop, Goods } = { Shop: cfg.get('Shop').get('Shop'), Goods: cfg.get('Shop').get('Goods') }
@@ -72,7 +72,7 @@ test('the shop of each mode has things that no other one sells, and jade buys on
   expect([forJade.length > 1, forJade.filter(({ limit }) => !limit)]).toEqual([true, []])
 })
 
-test('the merchant hands over what was chosen, from VIP 3 on, with every new offer', () => {
+test('the merchant sells the chosen goods automatically from VIP 3 on, with every new offer', () => {
   const { visitor, player, buy, gm, jade } = shopper()
   const offer = () => player.state.merchant?.offer ?? []
   const [first = 0] = offer()
@@ -97,7 +97,7 @@ test('the merchant hands over what was chosen, from VIP 3 on, with every new off
   expect([jade() < before, offer().every((id) => player.get(ModuleId.ShopModel, id) === 1)]).toEqual([true, true])
 })
 
-test('names of goods fit their cells, which cut after the fifth letter', () => {
+test('names of goods have at most the five characters that fit into a cell', () => {
   const shops = cfg.get('Shop').get('Goods').values
   const names = shops.flatMap(({ values }) => values.map(({ item }) => CfgUtils.getCfgByCode(item)?.name ?? ''))
   expect(names.length).toBeGreaterThan(100)

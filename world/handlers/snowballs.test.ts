@@ -11,7 +11,7 @@ const prizes = ({ player }: Visitor) =>
 const handIn = (visitor: Visitor, count: number | string) =>
   visitor.ask(Ask.eventAction, { id: SNOWBALLS, value: String(count) })
 
-test('snowballs count until half past eleven; then whoever took part gets what his camp has earned, once', () => {
+test('snowballs count until half past eleven; then all players who took part get the prize of their camp, once', () => {
   const visitor = visit({ event: SNOWBALLS })
   const { player, world } = visitor
   const begun = player.count(SNOWBALL)
@@ -35,7 +35,7 @@ test('snowballs count until half past eleven; then whoever took part gets what h
   expect(prizes(visitor)).toHaveLength(1)
 })
 
-test('who was alone in the world and left before the end finds his prize all the same', () => {
+test('the only player of a world gets the prize, also after leaving before the end', () => {
   const visitor = visit({ event: SNOWBALLS })
   const decided = midnightOf(visitor.world.today()) + HALF_PAST_ELEVEN
   handIn(visitor, 30)

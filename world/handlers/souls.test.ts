@@ -20,14 +20,14 @@ function owner(random?: () => number) {
 }
 const costs = (list: readonly Soul[]) => list.map(({ soul_id = 0 }, at) => ({ key: at + 1, value: soul_id }))
 
-test('souls of a kind make one of the next, which keeps the id of the first and learns anew', () => {
+test('souls of a kind make one of the next kind, which keeps the id of the first and gets new skills', () => {
   const { visitor, souls, flames, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(GREEN, 4))
   visitor.ask(Ask.gmThings, give(BLUE))
   const [main, ...others] = souls() as [Soul, ...Soul[]]
   expect(main.skills).toHaveLength(1)
   const uid = main.soul_id ?? 0
-  // too few, another kind, itself
+  // refused: too few, another kind, the soul itself
   expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs(others.slice(0, 1)) })).toBe(true)
   expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs(others.slice(2)) })).toBe(true)
   expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs([main, others[0] as Soul]) })).toBe(true)
@@ -38,7 +38,7 @@ test('souls of a kind make one of the next, which keeps the id of the first and 
   expect(flames()).toEqual([])
 })
 
-test('the last kind grows star by star: it keeps its skills, and what it uses up gives its flame back', () => {
+test('the last kind gets stars and keeps its skills; flames of used souls return', () => {
   const { visitor, souls, flames, partner, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(BEST, 3))
   visitor.ask(Ask.gmThings, give(35100700))
@@ -51,12 +51,12 @@ test('the last kind grows star by star: it keeps its skills, and what it uses up
   expect(flames()).toHaveLength(1)
   const worn = visitor.state.partners[code]?.souls?.[0]?.soul
   expect([worn?.star, worn?.skills]).toEqual([1, main.skills])
-  // one with a star is no fuel
+  // a soul with a star can't be used up
   visitor.ask(Ask.takeOffSoul, { code, pos: 1 })
   expect(isRefused(Ask.forgeSoul, { uid: last.soul_id, cost_list: costs([main]) })).toBe(true)
 })
 
-test('one key forges the ticked kinds on and on', () => {
+test('the request for all forges the ticked kinds from the lowest on', () => {
   const { visitor, souls, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(GREEN, 10))
   expect(isRefused(Ask.forgeSouls, {})).toBe(true)
@@ -71,7 +71,7 @@ test('one key forges the ticked kinds on and on', () => {
   expect(told.find(({ id }) => id === Tell.award)?.body.data).toEqual([{ key: 35000300, value: '1' }])
 })
 
-test('washed skills wait until they are taken; every tenth wash fulfils a wish', () => {
+test('washed skills must be accepted, and every tenth wash grants a wish', () => {
   const { visitor, souls, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(RED))
   visitor.ask(Ask.gmThings, give(20001003, 100_000))
@@ -99,7 +99,7 @@ test('washed skills wait until they are taken; every tenth wash fulfils a wish',
   expect(souls()[0]?.skills_wash).toEqual([])
 })
 
-test('an item makes a soul with the skills that the player chose', () => {
+test('an item turns into a soul with the skills that the player chose', () => {
   const { visitor, souls, isRefused } = owner()
   const own = cfg
     .get('Equip')
@@ -114,7 +114,7 @@ test('an item makes a soul with the skills that the player chose', () => {
   expect(visitor.player.count(20201012)).toBe(0)
 })
 
-test('what a soul teaches counts beside all other gear', () => {
+test('the skills of a soul count together with those of all other gear', () => {
   const equip = cfg.get('Equip')
   const essences = [...equip.get('EquipEssence').values, ...equip.get('EquipRelicEssence').values]
   const teachers = [
@@ -128,7 +128,7 @@ test('what a soul teaches counts beside all other gear', () => {
   expect(equip.get('SoulSkillspool').values.filter(({ id }) => taught.has(id))).toEqual([])
 })
 
-test('a flame moves from soul to soul, and burns anew only when the player keeps it', () => {
+test('a flame can move to another soul, and a recast flame must be accepted', () => {
   const { visitor, souls, flames, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(RED, 2))
   visitor.ask(Ask.gmThings, give(GREEN))
@@ -159,7 +159,7 @@ test('a flame moves from soul to soul, and burns anew only when the player keeps
   expect(flames()).toHaveLength(2)
 })
 
-test('a flame that is cast anew becomes neither the one that burns nor the one that waits', () => {
+test('a recast flame differs from the present one and from the one that waits', () => {
   const { visitor, flames, isRefused } = owner(() => 0)
   visitor.ask(Ask.gmThings, give(35100500))
   visitor.ask(Ask.gmThings, give(35100900))
@@ -170,14 +170,14 @@ test('a flame that is cast anew becomes neither the one that burns nor the one t
   const first = waiting(four)
   visitor.ask(Ask.recastFlame, { uid: four })
   expect([first === waiting(four), waiting(four) === 35100900]).toEqual([false, false])
-  // of some qualities there are two
+  // some qualities have two flames
   visitor.ask(Ask.recastFlame, { uid: two })
   expect([isRefused(Ask.recastFlame, { uid: two }), visitor.player.count(20110052)]).toEqual([true, 6])
   visitor.ask(Ask.keepRecastFlame, { uid: two })
   expect(isRefused(Ask.recastFlame, { uid: two })).toBe(false)
 })
 
-test('a stone takes its like for the next level, worn or not', () => {
+test('a stone needs copies for the next level, in a slot and in the bag', () => {
   const { visitor, partner, isRefused } = owner()
   visitor.ask(Ask.gmThings, give(34000101, 4))
   visitor.ask(Ask.gmThings, give(34000201))
@@ -194,7 +194,7 @@ test('a stone takes its like for the next level, worn or not', () => {
   expect(stones().map(({ level }) => level)).toEqual([2, 1])
 })
 
-test('an inner core is unlocked once, and what it gives changes with every step of its first kind', () => {
+test('an inner core is unlocked once, and its attributes change with every level of its first kind', () => {
   let rolls = 0
   const { visitor, partner, isRefused } = owner(() => (rolls++ % 7) / 7)
   const { code: uid } = partner()

@@ -19,7 +19,7 @@ test.each([
   [Ask.drawSpirit, CALL, 61, 100],
   [Ask.drawLots, LOT, 122, 10],
 ] as const)(
-  '%i: one is free a day, others are paid for, and only what buttons offer is drawn',
+  '%i: one draw a day is free, others have a price, and only offered numbers are possible',
   (id, token, module, most) => {
     const visitor = caller()
     const { player } = visitor
@@ -42,7 +42,7 @@ test.each([
   },
 )
 
-test('what is drawn comes as often as windows say', () => {
+test('prizes come with the chances that the client shows', () => {
   const visitor = caller()
   const { values } = cfg.get('HatchXian').get('Pool')
   expect(values.reduce((sum, { show_prob }) => sum + show_prob, 0)).toBeCloseTo(1, 9)
@@ -63,7 +63,7 @@ test('what is drawn comes as often as windows say', () => {
   }
 })
 
-test('a target pays once, and only who has come so far', () => {
+test('a target is paid once, and only after it was reached', () => {
   const visitor = caller()
   visitor.player.give([[CALL, 10]])
   const claim = (id: number) => isRefused(visitor.ask(Ask.claimSpiritTarget, { id }))
@@ -72,7 +72,7 @@ test('a target pays once, and only who has come so far', () => {
   expect([claim(1), claim(1), claim(2), claim(99)]).toEqual([false, true, true, true])
 })
 
-test('the free pack is there again tomorrow, and the client hears of it', () => {
+test('the free pack can be taken again on the next day, and the client hears of it', () => {
   const visitor = caller()
   const [{ id = 0 } = {}] = cfg.get('HatchXian').get('Shop').values
   const buy = () => visitor.ask(Ask.buyForThings, { recharge_id: id, type: 1, amount: 1 })

@@ -10,7 +10,7 @@ const [WIND, THUNDER, FIRE, EARTH] = [37000101, 37000503, 37000201, 37000401]
 
 function owner() {
   const visitor = visit({ gm: true })
-  // far enough to wear artifacts; without what such a player has found
+  // a stage at which artifacts are open, without the things that a player would have found
   visitor.ask(Ask.gmCommand, { command: 'stage 5' })
   Object.assign(visitor.state.gear, { 320: {}, 360: {}, 370: {} })
   const give = (code: number, value = 1) => visitor.ask(Ask.gmThings, { items: [{ key: code, value }] })
@@ -35,7 +35,7 @@ function owner() {
   }
 }
 
-test('a spirit lies in one hole that fits it and is open, and makes room for the next', () => {
+test('a spirit fits one kind of hole, which must be open, and replaces the spirit there', () => {
   const { artifact, relic, free, gain, holes, isRefused } = owner()
   const [wind = 0] = gain(WIND)
   const [thunder = 0] = gain(THUNDER)
@@ -56,7 +56,7 @@ test('a spirit lies in one hole that fits it and is open, and makes room for the
   expect(free()).toHaveLength(3)
 })
 
-test('all at once, in and out, also while a partner wears the treasure', () => {
+test('all spirits can be put in and taken out at once, also while a partner wears the treasure', () => {
   const { visitor, artifact, free, gain, holes, isRefused } = owner()
   const [wind = 0] = gain(WIND)
   const [fire = 0] = gain(FIRE)
@@ -75,7 +75,7 @@ test('all at once, in and out, also while a partner wears the treasure', () => {
   expect(isRefused(Ask.takeOutArtifactSpirits, { uid })).toBe(true)
 })
 
-test('a spirit grows by exactly as many free ones of its like as its next level takes', () => {
+test('a spirit rises with the number of equal spirits that its next level needs', () => {
   const { artifact, free, gain, isRefused } = owner()
   const [main = 0, ...others] = gain(WIND + 3, 4)
   const [low = 0] = gain(WIND)

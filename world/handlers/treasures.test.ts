@@ -8,7 +8,7 @@ import type { Treasure } from '../treasures'
 
 const AWARD = Tell.award
 const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
-/** plain pieces, the first as good as the ruler */
+/** plain pieces, the first of the same quality as the ruler */
 const [PLAIN, BLANK] = [32009400, 32009300]
 
 function player() {
@@ -17,7 +17,7 @@ function player() {
   const own = (kind: 320 | 360 | 370) => Object.values(visitor.state.gear[kind]) as Treasure[]
   const give = (...codes: readonly (readonly [code: number, count: number])[]) =>
     visitor.ask(Ask.gmThings, { items: codes.map(([key, value]) => ({ key, value })) })
-  /** the piece that came last, with changes */
+  /** the last piece that the player got, with changes */
   const last = (kind: 320 | 360, changes: object = {}): Treasure => Object.assign(own(kind).at(-1) as Treasure, changes)
   const awards = (answer: ReturnType<typeof visitor.ask>) =>
     answer.flatMap(({ id, body }) =>
@@ -33,7 +33,7 @@ const star = (uid: number, ...lists: readonly (readonly number[])[]) => {
 }
 const idOf = ({ equipment_id, relic_id }: Treasure): number => equipment_id ?? relic_id ?? 0
 
-test('a star takes copies, plain ones first; spirits stay in the bag and what an essence has cost comes back', () => {
+test('a star uses copies, plain ones first; their spirits go into the bag, and the growth of their essence is refunded', () => {
   const { visitor, own, give, last, awards } = player()
   give([BELL, 1])
   const bell = last(320)
@@ -53,7 +53,7 @@ test('a star takes copies, plain ones first; spirits stay in the bag and what an
   expect([award?.type, award?.data[0]]).toEqual([6, { key: BELL, value: '1' }])
 })
 
-test('an awakening leads to the next form, and the way back to the first one with all that was paid', () => {
+test('an awakening leads to the next form, and a reset to the first one, with a full refund', () => {
   const { visitor, own, give, last, awards } = player()
   give([BELL, 3], [SAND, 10], [SPIRIT, 1])
   const bell = last(320, { star: 5, spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 1 } }] })
@@ -72,7 +72,7 @@ test('an awakening leads to the next form, and the way back to the first one wit
   expect([own(320).length, own(370).length]).toEqual([paid, 2])
 })
 
-test('one key leaves the copies of what somebody wears, awakened or not, and makes no second one beside a better one', () => {
+test('the request for all keeps copies of worn treasures, and raises only the best one of a kind', () => {
   const { visitor, own, give, last } = player()
   const [partner] = Object.values(visitor.state.partners)
   give([AWAKENED_BELL, 1])
@@ -89,7 +89,7 @@ test('one key leaves the copies of what somebody wears, awakened or not, and mak
   ])
 })
 
-test('slots take what they ask for, each piece once, and nothing that is locked', () => {
+test('each slot takes only fitting pieces, each piece once, and no locked ones', () => {
   const { visitor, own, give, last } = player()
   give([RULER, 3], [PLAIN, 1], [BLANK, 1])
   const [ruler, copy, locked, plain, other] = own(320).map(idOf) as [number, number, number, number, number]
@@ -117,7 +117,7 @@ test('slots take what they ask for, each piece once, and nothing that is locked'
   expect(last(320).code).toBe(BLANK)
 })
 
-test('what was laid in by hand comes back as what it was, beside the copies and items that were paid', () => {
+test('a reset refunds the pieces that were chosen by hand, together with copies and items', () => {
   const { visitor, own, give, last, awards } = player()
   const refund = (uid: number) =>
     Object.fromEntries(
@@ -131,11 +131,11 @@ test('what was laid in by hand comes back as what it was, beside the copies and 
   visitor.ask(Ask.starArtifact, star(ruler, [idOf(own(320)[1] as Treasure)]))
   visitor.ask(Ask.starArtifact, star(ruler))
   expect(refund(ruler)).toEqual({ [PLAIN]: 1, [RULER]: 1 })
-  // what has come back once doesn't come again
+  // a second reset refunds nothing more
   visitor.ask(Ask.starArtifact, star(ruler))
   expect(refund(ruler)).toEqual({ [RULER]: 1 })
 
-  // beyond an awakening any good pieces do, and no sand is taken
+  // after an awakening all good pieces are possible, and no sand is needed
   const [LYRE, BETTER] = [32000700, 32009500]
   give([BELL, 1])
   const bell = idOf(last(320, { code: AWAKENED_BELL, star: 6 }))
@@ -147,7 +147,7 @@ test('what was laid in by hand comes back as what it was, beside the copies and 
   expect(refund(bell)).toEqual({ [BELL]: paid + 1, [SAND]: 2, [BETTER]: 1, [LYRE]: 1, [PLAIN]: 1 })
 })
 
-test('many artifacts rise at once, by as many stars as is asked and paid', () => {
+test('several artifacts rise at once, by the requested numbers of stars', () => {
   const { visitor, own, give } = player()
   give([RULER, 2], [PLAIN, 1])
   const [ruler, ...pieces] = own(320).map(idOf) as [number, ...number[]]
@@ -167,7 +167,7 @@ test('many artifacts rise at once, by as many stars as is asked and paid', () =>
   expect(own(320).map((one) => [idOf(one), one.star])).toEqual([[ruler, 3]])
 })
 
-test('relics name their copies; only those that have a higher star go back, for jade', () => {
+test('the player chooses the copies for a relic; a relic with stars can be reset for jade', () => {
   const { visitor, own, give, last, awards } = player()
   give([36000300, 2])
   const [first, second] = own(360).map(idOf) as [number, number]
@@ -184,7 +184,7 @@ test('relics name their copies; only those that have a higher star go back, for 
   expect([own(360).length, visitor.player.count(JADE)]).toEqual([2, 0])
 })
 
-test('a level is given back with its iron, and plain material is worn by nobody', () => {
+test("levels are refunded in iron, and plain material can't be worn", () => {
   const { visitor, own, give, last, awards } = player()
   give([RULER, 1])
   const ruler = last(320, { level: 9 })

@@ -9,7 +9,7 @@ import { guildOf } from './guild/records'
 const VIDEOS = ModuleId.VideoModel
 const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
 
-test('likes and shares are counted by the day; what was liked stays so while it is kept', () => {
+test('likes and shares have daily limits, and a like stays as long as its battle', () => {
   const visitor = visit()
   const counts = () => [dianzan_count, f_share_count].map((key) => visitor.player.get(VIDEOS, key))
   const uuid = `${visitor.state.role_id}-1`
@@ -24,7 +24,7 @@ test('likes and shares are counted by the day; what was liked stays so while it 
   expect([visitor.player.text(VIDEOS, dianzan_uuid), visitor.state.opinions]).toEqual(['', {}])
 })
 
-test('a battle that was collected stays, however many follow it', () => {
+test('a collected battle stays after any number of later ones', () => {
   const player = visit({ gm: true })
   const fight = (seed: number) => player.ask(Ask.gmCommand, { command: `fight 10200101 ${seed}` })
   fight(1)
@@ -37,7 +37,7 @@ test('a battle that was collected stays, however many follow it', () => {
   expect([told.length, told[0]]).toEqual([11, uuid])
 })
 
-test('who was attacked sees it among his own, and what he likes is popular on the whole server', () => {
+test('an attacked player sees the battle in the gallery, and a liked battle is popular on the whole server', () => {
   const attacker = visit({ gm: true })
   const [rival, other] = ['rival', 'other'].map((uid) => visit({ uid, world: attacker.world, gm: true })) as [
     Visitor,
@@ -69,10 +69,10 @@ test('who was attacked sees it among his own, and what he likes is popular on th
     { uuid, like: 2, collect: 1, is_collect: 0 },
     { uuid, like: 2, collect: 1, is_collect: attacker.world.now() },
   ])
-  // popular for a week, and for whoever has collected it for good
+  // popular for a week; players who have collected it keep it
   attacker.wait(9 * DAY)
   expect([rival, other].map((one) => videosOf(one).length)).toEqual([1, 1])
-  // what others think of it begins anew
+  // the opinions of others begin at zero again
   attacker.ask(Ask.likeVideo, { uuid })
   other.ask(Ask.keepVideo, { uuid, act: 2 })
   expect(videosOf(rival)[0]).toMatchObject({ like: 1, collect: 0 })

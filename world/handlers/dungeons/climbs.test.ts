@@ -21,7 +21,7 @@ function climber(command: string): Visitor {
   return player
 }
 
-/** What the client would tell of this fight. */
+/** The client's report of this fight. */
 function ending({ player }: Visitor, fightId: number, seed = 7) {
   const outcome = fightAgain(player, { fightId, seed })
   return { result: outcome?.result ?? 0, begin_seed: seed, last_seed: outcome?.endSeed ?? 0 }
@@ -45,7 +45,7 @@ const CLIMBS = [
 ] as const
 
 describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
-  test('a won floor counts once both sides agree, and costs a point like a lost one', () => {
+  test('a won floor counts if the client and the world agree, and costs a point, as a lost one does', () => {
     const player = climber(`${name} 0`)
     const state = () => [player.player.get(module, Keys.level), player.player.get(module, Keys.power)]
     const verify_data = ending(player, fight + 1)
@@ -56,7 +56,7 @@ describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
     const next = ending(player, fight + 2)
     expect(isRefused(player.ask(ids.end, { verify_data: { ...next, last_seed: 1 } }))).toBe(true)
     expect(state()).toEqual([1, 19])
-    // a beginner is beaten there
+    // a new player loses there
     const weak = visit({ gm: true, world: player.world, uid: 'weak' })
     for (const command of ['stage 30', `${name} 29`]) {
       weak.ask(Ask.gmCommand, { command })
@@ -67,7 +67,7 @@ describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
     expect(isRefused(player.ask(ids.end, { msg: 1 }))).toBe(true)
   })
 
-  test('a layer ends with a box that has to be taken', () => {
+  test('a layer ends with a box that must be opened', () => {
     const player = climber(`${name} 10`)
     const next = { verify_data: ending(player, fight + 11) }
     expect(isRefused(player.ask(ids.end, next))).toBe(true)
@@ -75,20 +75,20 @@ describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
     expect([isRefused(player.ask(ids.end, next)), player.player.get(module, Keys.level)]).toEqual([false, 11])
   })
 
-  test('stamina comes back in time, is bought, and is needed', () => {
+  test('stamina grows with time, can be bought, and is needed', () => {
     const player = climber(`${name} 0`)
     player.player.set(module, { [Keys.power]: 0, [Keys.recovery_time]: player.world.now() })
     const verify_data = ending(player, fight + 1)
     expect(isRefused(player.ask(ids.end, { verify_data }))).toBe(true)
     player.wait(1500)
     player.ask(ids.buy, { num: 3 })
-    // two points have come, and half of the third
+    // two points have grown, and half of the third
     expect(player.player.get(module, Keys.power)).toBe(5)
     expect(player.player.get(module, Keys.recovery_time)).toBe(player.world.now() - 300)
     expect([-1, 0, 99_999_999].map((num) => isRefused(player.ask(ids.buy, { num })))).toEqual(Array(3).fill(true))
   })
 
-  test('others have won the first floors before, in battles that can be watched', () => {
+  test('roles of the cast have records on the first floors, with battles that can be replayed', () => {
     const player = climber(`${name} 0`)
     const reportOf = (id: number) => {
       const told = player.ask(ids.records, { id }).find((one) => one.id === ids.end + 20_000)
@@ -102,7 +102,7 @@ describe.each(CLIMBS)('$name', ({ name, module, ranking, fight, ids }) => {
     expect(reportOf(1).at(-1)?.name).toBe('云游客')
   })
 
-  test('whoever is ranked above a player has won his next floor, however weak all of them are', () => {
+  test('a role above the player in the ranking has won the next floor, also on a weak server', () => {
     const player = climber(`${name} 0`)
     const [best] = rankingOf(player.world, player.state.nid, ranking)
     const told = player.ask(ids.records, { id: best?.value ?? 0 }).find((one) => one.id === ids.end + 20_000)
@@ -125,7 +125,7 @@ test('awards gather on the tree from its first floor on', () => {
   expect([1, 2].map(() => isRefused(player.ask(Ask.takeTreeGathered, { msg: 0 })))).toEqual([false, true])
 })
 
-test('the tree gives as much to who claims every half hour', () => {
+test('claims every half hour give as much as a single one', () => {
   const [often, once] = [0.5, 8].map((hours) => {
     const player = climber('tree 5')
     const before = [PILL, BREAK_PILL].map((code) => player.player.count(code))
@@ -139,7 +139,7 @@ test('the tree gives as much to who claims every half hour', () => {
   expect(often).toEqual(once)
 })
 
-test('the card of the tree pays once a day', () => {
+test('the card of the tree has one award a day', () => {
   const player = climber('tree 1')
   expect(isRefused(player.ask(Ask.claimPrivilegeCard, { id: 210106 }))).toBe(true)
   player.ask(Ask.gmCharge, { id: 210106 })

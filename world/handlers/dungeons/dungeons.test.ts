@@ -20,7 +20,7 @@ beforeEach(() => {
   player = collector().visitor
 })
 
-/** What a client would tell of a fight that it has won. */
+/** The client's report of a fight that it has won. */
 function won(fightId: number, lineUp?: number) {
   for (let begin_seed = 1; begin_seed < 30; begin_seed++) {
     const fight = fightAgain(player.player, { fightId, lineUp, seed: begin_seed })
@@ -34,7 +34,7 @@ function won(fightId: number, lineUp?: number) {
 describe('a resource dungeon', () => {
   const first = () => cfg.get('DemonKing').get('Barrier').get(10_001)?.fight_id as number
 
-  test('a fight counts if it ends here as it did there', () => {
+  test("a fight counts if the world gets the client's result", () => {
     const verify_data = won(first())
     expect(isRefused(player.ask(Ask.endDemonFight, { type: 1, verify_data: { ...verify_data, last_seed: 1 } }))).toBe(
       true,
@@ -44,7 +44,7 @@ describe('a resource dungeon', () => {
     expect([player.player.get(RESOURCES, 21), awards(answer).length]).toEqual([10_001, 2])
   })
 
-  test('is swept for free once, then for jade, and anew the next day', () => {
+  test('a sweep is free once a day; further ones cost jade', () => {
     player.player.set(RESOURCES, { 21: 10_003 })
     player.player.give([[JADE, 1000]])
     const jade = () => player.player.count(JADE)
@@ -56,12 +56,12 @@ describe('a resource dungeon', () => {
     expect(jade()).toBe(before - 20)
     expect(isRefused(player.ask(Ask.sweepDemons, { type: 1, one_key: 0 }))).toBe(true)
     const told = player.wait(DAY).filter(({ id, body }) => id === Tell.moduleData && body.type === RESOURCES)
-    // the client forgets what it isn't told
+    // the client keeps only the values of the last message
     expect(told.at(-1)?.body.data).toContainEqual({ key: 21, value: 10_003 })
     expect(player.player.get(RESOURCES, DemonVal.Sweep + 1)).toBe(0)
   })
 
-  test('an office adds a sweep; one by one and all at once cost the same', () => {
+  test("the hero's job adds a sweep; single sweeps and all at once have the same price", () => {
     player.player.set(RESOURCES, { 21: 10_003 })
     player.state.hero.job = 3
     player.player.give([[JADE, 1000]])
@@ -79,7 +79,7 @@ describe('a resource dungeon', () => {
 
 describe('a camp tower', () => {
   // a Tuesday: the second camp is open, the first one is not
-  test('is swept on its days, at the price of each sweep', () => {
+  test('sweeps have their days and prices', () => {
     player.player.set(CAMPS, { 21: 10_003, 22: 20_003 })
     player.player.give([[JADE, 1000]])
     const before = player.player.count(JADE)
@@ -93,7 +93,7 @@ describe('a camp tower', () => {
 describe('the soul area', () => {
   const floor = () => cfg.get('SoulArea').get('SoulArea').get(20_001)?.fight_id as number
 
-  test('a try is free, then takes a ticket', () => {
+  test('the first tries are free, further ones cost tickets', () => {
     const verify_data = won(floor())
     expect(isRefused(player.ask(Ask.endSoulAreaFight, { type: 1, num: 10_001, verify_data }))).toBe(true)
     const answer = player.ask(Ask.endSoulAreaFight, { type: 2, num: 20_001, verify_data })
@@ -107,7 +107,7 @@ describe('the soul area', () => {
     expect(player.player.count(SOUL_TICKET)).toBe(0)
   })
 
-  test('sells packs so many times a day', () => {
+  test('packs have a daily limit', () => {
     const buy = () => isRefused(player.ask(Ask.buyForThings, { recharge_id: 150_001, type: 1, amount: 1 }))
     expect([buy(), buy(), player.player.get(ModuleId.BeastSoulCopyGiftModel, 150_001)]).toEqual([false, true, 1])
     player.wait(DAY)

@@ -18,7 +18,7 @@ function walker(): Visitor {
   return visitor
 }
 
-/** Fights for the next node as a client does, until it ends as wished. */
+/** Fights for the next node as a client does, until a fight has the wanted result. */
 function fight(player: Visitor, wanted = 1) {
   const node = player.player.get(FAIRYLAND, 2) + 1
   const teams = player.ask(Ask.fairyland, { hard: 1 }).filter(({ id }) => id === Tell.fairylandGuards)
@@ -35,7 +35,7 @@ function fight(player: Visitor, wanted = 1) {
   throw new Error(`node ${node} does not end so`)
 }
 
-test('wounds stay on the way, shops are passed by, and whoever falls is out until the next day', () => {
+test('wounds last, shops can be skipped, and fallen partners return on the next day', () => {
   const player = walker()
   fight(player)
   fight(player)
@@ -50,7 +50,7 @@ test('wounds stay on the way, shops are passed by, and whoever falls is out unti
   expect(keysOf(player)).toEqual({ 1: 1 })
 })
 
-test('who takes over the strength of the fallen is as hurt as they', () => {
+test('partners that exchange their growth exchange their wounds, too', () => {
   const player = walker()
   const team = player.state.formations[1]?.formation_data ?? []
   const [{ key, value: fallen } = { key: 1, value: 0 }] = team
@@ -63,7 +63,7 @@ test('who takes over the strength of the fallen is as hurt as they', () => {
   expect([keysOf(player)[heir], keysOf(player)[fallen]]).toEqual([10_000, 0])
 })
 
-test('a shop opens once its node is reached, and sells what it has as often as it may', () => {
+test('a shop opens at its node, and its goods have limits', () => {
   const player = walker()
   expect(isRefused(player.ask(Ask.openFairylandShop, { hard: 1, level: 4 }))).toBe(true)
   player.ask(Ask.gmCommand, { command: 'fairyland 3' })

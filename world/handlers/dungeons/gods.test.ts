@@ -36,7 +36,7 @@ function ending(player: Visitor, fightId: number) {
 }
 const infoOf = (answer: ReturnType<Visitor['take']>) => answer.filter(({ id }) => id === Tell.ancientGod).at(-1)?.body
 
-test('the god of the day: chests for damage once, and places when he leaves', () => {
+test('the god of the day gives chests for damage, and pays the places when it leaves', () => {
   const player = striker()
   const { id } = infoOf(player.ask(Ask.ancientGod, { msg: 1 }))
   const strike = () => player.ask(Ask.fightAncientGod, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
@@ -63,7 +63,7 @@ test('the god of the day: chests for damage once, and places when he leaves', ()
   expect([next.id === id, next.my_hurt, next.vit]).toEqual([false, '0', 0])
 })
 
-test('whoever strikes harder stands higher, and nobody else is moved by it', () => {
+test("more damage gives a higher place, and doesn't change the damage of others", () => {
   const player = striker()
   const rankingAt = (hurt: number) => {
     player.state.god = { hurt, fights: 1, chests: [], place: 0 }
@@ -75,7 +75,7 @@ test('whoever strikes harder stands higher, and nobody else is moved by it', () 
   expect([placeAt(1), placeAt((third ?? 0) + 1), placeAt(1e12)]).toEqual([others().length + 1, 3, 1])
 })
 
-test('places are paid once, also when the world has slept through his last minutes', () => {
+test("places are paid once, also if the world didn't run when the god left", () => {
   const player = striker()
   const { id } = infoOf(player.ask(Ask.ancientGod, { msg: 1 }))
   player.ask(Ask.fightAncientGod, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
@@ -87,7 +87,7 @@ test('places are paid once, also when the world has slept through his last minut
   expect(prizes()).toBe(1)
 })
 
-test('the god of the season is for guilds, with a few tries a day; places are paid at midnight', () => {
+test('the god of the season needs a guild and has few tries a day; places are paid at midnight', () => {
   const alone = striker()
   const god = 12_400_001
   expect(tipOf(alone.ask(Ask.fightSeasonGod, { verify_data: ending(alone, god) }))).toBe(901185)
@@ -114,7 +114,7 @@ test('the god of the season is for guilds, with a few tries a day; places are pa
 })
 
 test.each(['goes on', 'is dissolved'])(
-  'damage to the god of the season counts for the guild for which it was done, and for who has done it: it %s',
+  "damage to the god of the season counts for the guild of that time, and for the player's prize: the guild %s",
   (fate) => {
     const mate = striker('guild_show')
     const guild = guildOf(mate.player) as Guild
@@ -137,7 +137,7 @@ test.each(['goes on', 'is dissolved'])(
     const looks = { check: 0, need_power: '0', flag: 101, flag_sign: 201 }
     mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })
     expect([harmFor(guild.id) - before, harmFor(mate.state.guild ?? 0)]).toEqual([hurt, 0])
-    // people have grown with the player by then
+    // the cast has grown with the player
     mate.player.attempt(() => upToDate(mate.world, mate.state.nid))
     const place = 1 + rows().findIndex(([of]) => of === guild.id)
     if (fate === 'is dissolved') {

@@ -19,7 +19,7 @@ function climber(...commands: string[]): Visitor {
   return player
 }
 
-/** What the client tells of the last battle that it has fought. */
+/** The client's report of the last battle that it has fought. */
 function ending({ player }: Visitor, floor: number, count: number) {
   const fights = Array.from({ length: count }, (_, at) => ({ fightId: 10_900_000 + 10 * floor + at + 1, seed: 7 }))
   const outcomes = fightAll(player, fights, true) ?? []
@@ -30,7 +30,7 @@ function ending({ player }: Visitor, floor: number, count: number) {
   }
 }
 
-test('a floor is won in a row of battles, all of which can be watched', () => {
+test('a floor is won in several battles, and all of them can be replayed', () => {
   const player = climber('partner_show')
   for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
     player.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
@@ -45,7 +45,7 @@ test('a floor is won in a row of battles, all of which can be watched', () => {
   expect(JSON.parse(own.uid).map((uid: string) => player.world.battleLogs.get(uid)?.result)).toEqual([1, 1])
 })
 
-test('who loses the first battle fights no second one, and stays where he is', () => {
+test('a defeat in the first battle ends the floor without a second one', () => {
   const player = climber('设置昆仑禁地关卡 20')
   const { fought, verify_data } = ending(player, 21, 3)
   expect([fought, verify_data.result]).toEqual([1, 2])
@@ -53,7 +53,7 @@ test('who loses the first battle fights no second one, and stays where he is', (
   expect(player.player.get(KUNLUN, 1)).toBe(20)
 })
 
-test('awards are paid for progress once, and for the day every day', () => {
+test('awards for progress are paid once, and the daily award every day', () => {
   const player = climber()
   const day = () => isRefused(player.ask(Ask.claimKunlunDay, {}))
   expect([day(), isRefused(player.ask(Ask.claimKunlunPass, { id: 1 }))]).toEqual([true, true])
@@ -69,7 +69,7 @@ test('awards are paid for progress once, and for the day every day', () => {
   expect(day()).toBe(false)
 })
 
-test('who holds the record of a floor is as strong there as in the ranking, up to the highest floor', () => {
+test('the holder of a record has the same power as in the ranking, up to the highest floor', () => {
   const visitor = climber('stage 200')
   const { player, world } = visitor
   const { Kunlun } = RankEnum.Type

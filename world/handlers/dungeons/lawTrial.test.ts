@@ -14,7 +14,7 @@ function climber(): Visitor {
   }
   return player
 }
-/** Nobody stands in two of them. */
+/** Fills the three line-ups with different partners. */
 function lineUp(player: Visitor): void {
   const codes = Object.keys(player.state.partners).map(Number)
   for (const [at, formation_id] of LINE_UPS.entries()) {
@@ -30,7 +30,7 @@ function climb(player: Visitor, period: number, floor: number) {
   return player.ask(Ask.endLawFight, { verify_data })
 }
 
-test('a floor is won by three line-ups together; a new week begins below', () => {
+test('a floor is won by three line-ups together; a new week begins with the first floor', () => {
   const player = climber()
   const period = player.reconnect().find(({ id }) => id === Tell.lawPeriod)?.body.id
   expect(tipOf(player.ask(Ask.endLawFight, { verify_data: { result: 1, begin_seed: 7, last_seed: 1 } }))).toBe(901804)
@@ -38,7 +38,7 @@ test('a floor is won by three line-ups together; a new week begins below', () =>
   const told = climb(player, period, 1)
   const results = told.filter(({ id }) => id === Tell.battleResult).map(({ body }) => body.result)
   expect([results, player.player.get(LAW, 1), told.some(({ id }) => id === Tell.award)]).toEqual([[1, 1, 1], 1, true])
-  // far above, one lost fight is a lost floor
+  // on a much higher floor one lost fight loses the floor
   player.ask(Ask.gmCommand, { command: 'law 11' })
   player.ask(Ask.swapLawTeams, { from: 2, to: 3 })
   expect([player.player.get(LAW, 12), player.player.get(LAW, 13)]).toEqual([109, 108])

@@ -25,7 +25,7 @@ function fight(player: Visitor, chapter_id: number, id: number, more = {}) {
   return player.ask(Ask.endTrialFight, { chapter_id, id, verify_data })
 }
 
-test('a stronghold is won for its stars, and uses up one fight of the day', () => {
+test('a stronghold is won with stars, and uses one fight of the day', () => {
   const player = climber()
   expect([tipOf(fight(player, 1, 2)), tipOf(fight(player, 2, 1))]).toEqual([901139, 901139])
   expect(tipOf(fight(player, 1, 1, { last_seed: 1 }))).toBe(900002)
@@ -34,7 +34,7 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
   expect(stars.key).toBe(1)
   expect(stars.value & 1).toBe(1)
   expect([player.player.get(TRIALS, Keys.comBattle), told.filter(({ id }) => id === Tell.award).length]).toEqual([1, 1])
-  // what is still missing can be fought for without end, and brings nothing but stars
+  // missing stars can be won without a limit, and give no other awards
   const again = fight(player, 1, 1)
   expect([player.player.get(TRIALS, Keys.comBattle), again.some(({ id }) => id === Tell.award)]).toEqual([1, false])
   player.player.set(TRIALS, { [Keys.comBattle]: cfg.get('Nine').get('Common').fightlimit_num ?? 0 })
@@ -43,7 +43,7 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
   expect(tipOf(fight(player, 1, 2))).toBeUndefined()
 })
 
-test('awards for stars are paid once, sweeps once a day, and track 7 counts the stars', () => {
+test('awards for stars are paid once, sweeps are daily, and track 7 counts the stars', () => {
   const player = climber()
   expect([
     tipOf(player.ask(Ask.sweepTrials, { msg: 1 })),

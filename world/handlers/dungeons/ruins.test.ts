@@ -17,7 +17,7 @@ const { Ruins } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 
-/** partners as strong as the road has made them by then */
+/** partners with the usual strength of this stage */
 function grown(player: Player, level: number): void {
   player.give(TEAM.map((code) => [code, 1]))
   for (const { code } of Object.values(player.state.partners)) {
@@ -37,7 +37,7 @@ beforeEach(() => {
   player.ask(Ask.saveFormationCopy, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY })
 })
 
-/** The player stands where this waits on the next level, and is told of it. */
+/** Puts the player one level before a lattice with this event, and gives the lattice. */
 function before(type: number): number {
   const lattice = Number(Object.keys(run().events).find((one) => run().events[Number(one)] === type))
   const at = (Math.floor(lattice / 100) - 1) * 100 + 2
@@ -45,7 +45,7 @@ function before(type: number): number {
   return lattice
 }
 
-test('a fight moves the player on, wounds stay, and a buff has to be chosen before the next one', () => {
+test('a fight moves the player on, wounds last, and a buff must be chosen before the next fight', () => {
   const [next = 0] = waysFrom(run().lattice)
   expect(isRefused(player.ask(Ask.fightInRuins, { id: 801 }))).toBe(true)
   const answer = player.ask(Ask.fightInRuins, { id: next })
@@ -65,11 +65,11 @@ test('a fight moves the player on, wounds stay, and a buff has to be chosen befo
   ])
 })
 
-test('a choice of buffs never has the same one in two strengths', () => {
+test('a choice of buffs never has one buff in two strengths', () => {
   vi.spyOn(player.world, 'random').mockImplementation(dice(8))
   const choices = Array.from({ length: 12 }, () => {
     Object.assign(run(), { lattice: 101, offered: [] })
-    // wounds stay, and a dozen fights would be too many
+    // wounds last, so a dozen real fights would be too many
     Object.assign(copy() ?? {}, { hps: {} })
     player.ask(Ask.fightInRuins, { id: waysFrom(101)[0] })
     return run().offered
@@ -77,7 +77,7 @@ test('a choice of buffs never has the same one in two strengths', () => {
   expect(asAnybody(() => choices.map((offered) => bestBuffs(offered).length))).toEqual(choices.map(() => 3))
 })
 
-test('springs heal the living, altars call back the fallen, a pill does both', () => {
+test('springs heal living partners, altars fallen ones, and a pill both', () => {
   const hps = { [TEAM[0] as number]: 0, [TEAM[1] as number]: 2000 }
   const two = () => TEAM.slice(0, 2).map((code) => copy()?.hps?.[code] ?? 10_000)
   const wound = () => Object.assign(copy() ?? {}, { hps })
@@ -91,12 +91,12 @@ test('springs heal the living, altars call back the fallen, a pill does both', (
   player.player.give([[20110065, 1]])
   player.ask(Ask.buyRuinsRevival, { msg: 1 })
   expect(two()).toEqual([10_000, 10_000])
-  // the healthy need none
+  // partners without wounds can't be healed
   player.player.give([[20110065, 1]])
   expect([isRefused(player.ask(Ask.buyRuinsRevival, { msg: 1 })), player.player.count(20110065)]).toEqual([true, 1])
 })
 
-test('the fallen can not be put in, and nobody begins anew with fresh partners', () => {
+test("fallen partners can't join, and the line-up can't be replaced during a run", () => {
   const [first = 0, ...others] = TEAM
   const places = (codes: readonly number[]) => codes.map((value, at) => ({ key: at + 1, value }))
   const order = { formation_id: Ruins, role: 6, operation: [], ...NOBODY }
@@ -106,7 +106,7 @@ test('the fallen can not be put in, and nobody begins anew with fresh partners',
   expect(isRefused(player.ask(Ask.changeCopyMembers, { ...order, formation_data: places(TEAM) }))).toBe(true)
 })
 
-test('a helper joins until the end, and a trader sells one thing to whoever can pay', () => {
+test('a helper stays until the end of the run, and a trader sells one thing', () => {
   const assist = before(Assist)
   const [code = 0] = run().helpers[assist] ?? []
   player.ask(Ask.chooseRuinsHelper, { id: assist, num: 1 })
@@ -125,7 +125,7 @@ test('a helper joins until the end, and a trader sells one thing to whoever can 
   expect(run().lattice).toBe(trader)
 })
 
-test('a layer pays once and leads to the next one; all ends with the period', () => {
+test('the award of a layer is paid once and leads to the next layer; the run ends with its period', () => {
   expect([
     isRefused(player.ask(Ask.claimRuinsLayer, { msg: 1 })),
     isRefused(player.ask(Ask.goDeeper, { msg: 1 })),
@@ -141,7 +141,7 @@ test('a layer pays once and leads to the next one; all ends with the period', ()
   expect([told.includes(Tell.formationGone), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
 })
 
-test('a layer that was won pays by mail when the period ends before its door was opened', () => {
+test('an unclaimed layer award is sent by mail at the end of the period', () => {
   const letters = () => player.state.mailbox?.mails.filter(({ code }) => code === MAILS.due) ?? []
   player.ask(Ask.gmCommand, { command: 'ruins 901' })
   player.close()
@@ -151,7 +151,7 @@ test('a layer that was won pays by mail when the period ends before its door was
   expect(player.state.ruinsPassed).toBe(1)
 })
 
-test('a client that comes back after the period has ended hears that its line-up is gone', () => {
+test('a client that returns after the period hears that its line-up has ended', () => {
   const isTold = () =>
     player.reconnect().some(({ id, body }) => id === Tell.formationGone && body.formation_id === Ruins)
   expect(isTold()).toBe(false)
@@ -160,7 +160,7 @@ test('a client that comes back after the period has ended hears that its line-up
   expect(isTold()).toBe(true)
 })
 
-test('nobody is offered twice; where all are known, somebody sells something', () => {
+test('no partner is offered twice; without partners to offer there is a trader', () => {
   const { helpers } = run()
   const all = Object.values(helpers).flat()
   expect([Object.keys(helpers).length > 1, new Set(all).size]).toEqual([true, all.length])

@@ -29,12 +29,12 @@ beforeEach(() => {
   player.ask(Ask.saveWonderFormation, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
 })
 
-test('a corner has three neighbours, a cell in the middle eight, and five rings are the whole board', () => {
+test('a corner has three neighbours, a cell in the middle eight, and five rings cover the board', () => {
   expect([getAroundCell(1)[0], getAroundCell(13)[0]?.length]).toEqual([[6, 7, 2], 8])
   expect(new Set([13, ...getAroundCell(13, 5).flat()]).size).toBe(CELLS)
 })
 
-test('bombs hurt somebody, and what they have cost is told first', () => {
+test('a bomb wounds a partner, and the new HP come before the bomb', () => {
   const [bomb = 0] = cellsWith(State.Boom)
   const answer = player.ask(Ask.uncoverCell, { index: bomb })
   const code = answer.find(({ id }) => id === Tell.wonderCell)?.body.code
@@ -46,7 +46,7 @@ test('bombs hurt somebody, and what they have cost is told first', () => {
   ])
 })
 
-test('empty cells open as far as no bomb is near; what is marked stays covered', () => {
+test('empty cells open up to the next bomb; marked cells stay closed', () => {
   const opened = keys.filter((key) => stateAt(key) === State.Opened)
   expect(opened.length).toBeGreaterThan(3)
   const [bomb = 0] = cellsWith(State.Boom)
@@ -58,7 +58,7 @@ test('empty cells open as far as no bomb is near; what is marked stays covered',
   expect(marked.filter((refused) => !refused)).toHaveLength(8)
 })
 
-test('the lord is fought with the HP that the board has left; then nothing is hidden, and boxes come before the exit', () => {
+test('the line-up fights the lord with its wounds; then the board is open, and boxes must be opened before the exit', () => {
   const [boss = 0] = cellsWith(State.Boss)
   const order = { fightId: 10_400_001, lineUp: WonderLand, shares: { left_hps: { ...visit().hps } } }
   const outcome = fightAgain(player.player, { ...order, seed: 7 })
@@ -76,7 +76,7 @@ test('the lord is fought with the HP that the board has left; then nothing is hi
   expect([visit().level, visit().map.includes(State.UnOpen)]).toEqual([2, true])
 })
 
-test('a unit is called back for a pill or a watched ad, and only when it has fallen', () => {
+test('a fallen partner returns for a pill or a watched ad', () => {
   const code = player.state.formations[WonderLand]?.formation_data[0]?.value ?? 0
   player.state.items[PILL] = 1
   expect([isRefused(player.ask(Ask.reviveInWonderland, { pos: 1 })), player.state.items[PILL]]).toEqual([true, 1])
@@ -90,7 +90,7 @@ test('a unit is called back for a pill or a watched ad, and only when it has fal
   expect(visit().hps[code]).toBe(10_000)
 })
 
-test('nobody who is unhurt joins on the way', () => {
+test("a partner without wounds can't join on the way", () => {
   const { formation_data = [] } = player.state.formations[WonderLand] ?? {}
   const others = Object.keys(player.state.partners).map(Number)
   const value = others.find((code) => !formation_data.some((one) => one.value === code)) ?? 0
@@ -102,7 +102,7 @@ test('nobody who is unhurt joins on the way', () => {
   expect([save([{ key: first?.key ?? 1, value }, ...rest]), save(rest)]).toEqual([true, false])
 })
 
-test('who takes over what a member has grown takes its place, and its wounds', () => {
+test("a partner that takes over a member's growth gets its place and wounds", () => {
   const team = () => player.state.formations[WonderLand]?.formation_data ?? []
   const [{ key, value: old } = { key: 1, value: 0 }, friend] = team()
   const others = Object.keys(player.state.partners).map(Number)
@@ -110,7 +110,7 @@ test('who takes over what a member has grown takes its place, and its wounds', (
   visit().hps[old] = 4000
   player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: heir })
   expect([team()[0], visit().hps[heir], visit().hps[old]]).toEqual([{ key, value: heir }, 4000, undefined])
-  // two members change wounds with their strength
+  // two members exchange growth and wounds
   player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: friend?.value ?? 0 })
   expect([visit().hps[heir], visit().hps[friend?.value ?? 0], team()]).toEqual([
     10_000,
@@ -119,7 +119,7 @@ test('who takes over what a member has grown takes its place, and its wounds', (
   ])
 })
 
-test('a member that is given more than it came with leaves its place to whoever has its own strength now', () => {
+test('a member with more growth than before leaves its place to the partner that has its old growth', () => {
   const main = player.state.formations[1]?.formation_data ?? []
   const [{ key, value: strong } = { key: 1, value: 0 }] = main
   const isIn = (code: number) => main.some(({ value }) => value === code)
@@ -139,7 +139,7 @@ test('a member that is given more than it came with leaves its place to whoever 
   ])
 })
 
-test('boxes that were found and not opened come by mail when the season ends', () => {
+test('boxes that were found and not opened are sent by mail at the end of the season', () => {
   const [found = 0, ...others] = cellsWith(State.Box)
   player.ask(Ask.uncoverCell, { index: found })
   const things = boxOf(visit().level, found)
@@ -153,7 +153,7 @@ test('boxes that were found and not opened come by mail when the season ends', (
   expect(letter?.attachments).toEqual(things.map(([key, value]) => ({ key, value })))
 })
 
-test('a season ends for all; who was deep below begins the next one near there', () => {
+test('a season ends for all players; one who was deep below begins the next season near there', () => {
   player.player.state.wonderlandBest = 8
   expect(isRefused(player.ask(Ask.jumpInWonderland, {}))).toBe(true)
   const told = player.wait(7 * 86_400).filter(({ id }) => id === Tell.wonderPass)

@@ -26,13 +26,13 @@ const take = (visitor: Visitor, action: number) =>
     .ask(Ask.eventAction, { id: FISHING, action, key: PLACE, ...(action === FishingAction.fight && { verify_data }) })
     .find(({ id }) => id === Tell.fishingFight)?.body
 
-test('of two who fight for one position the first to win has it; the other has fought in vain, and hears how long it is safe', () => {
+test('the first of two attackers gets the position; the other one is told how long it is protected', () => {
   const first = angler('甲')
   const second = angler('乙', first)
   // the last minutes of the contest
   const { end } = roundOf(first.world, first.state.nid, PLAN)
   first.wait(end - first.world.now() - SAFE)
-  // somebody weak has the place
+  // a weak role has the place
   const [weakest] = castOf(first.world, first.state.nid).sort((a, b) => Number(a.facts.power) - Number(b.facts.power))
   waters(first.world, first.state.nid).places[PLACE] = { role: weakest?.state.role_id ?? 0, since: 0 }
   for (const one of [first, second]) {
@@ -44,7 +44,7 @@ test('of two who fight for one position the first to win has it; the other has f
   expect(Number(take(second, FishingAction.challenge)?.time)).toBe(first.world.now() + SAFE)
   expect(holderOf(second.player, PLACE)).toBe(first.player)
   expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
-  // the first one stays away: what has bitten before the end is his
+  // the first player is away; catches before the end still count
   first.close()
   expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBe(0)
   second.wait(SAFE)
@@ -52,7 +52,7 @@ test('of two who fight for one position the first to win has it; the other has f
   expect(holderOf(second.player, PLACE)).toBeUndefined()
 })
 
-test('a boat that is called back and sent out again has its next bite no sooner', () => {
+test("the next bite of a boat that is called back and sent out again doesn't come earlier", () => {
   const visitor = angler('甲')
   const { player, world } = visitor
   const free = SEATS.map((seat) => placeOf(3, seat)).find((place) => !holderOf(player, place)) ?? 0

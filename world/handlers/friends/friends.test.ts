@@ -21,7 +21,7 @@ function pair() {
   return { one, other, id: one.state.role_id, his: other.state.role_id }
 }
 
-test('an application reaches the other one; his agreement makes both friends, also after a new login', () => {
+test('after an accepted application both players are friends, also after a new login', () => {
   const { one, other, id, his } = pair()
   one.ask(Ask.befriend, { target_uids: [his] })
   expect(pushes(other.take(), Tell.friendChanged)).toMatchObject([{ type: 3, friend_info: { uid: id, name: '青山' } }])
@@ -35,7 +35,7 @@ test('an application reaches the other one; his agreement makes both friends, al
   expect(friendsOf(other.player).list).toEqual([])
 })
 
-test('who has applied to each other are friends at once; who is banned is not heard', () => {
+test("players who have applied to each other are friends at once; a banned player's lines aren't shown", () => {
   const { one, other, id, his } = pair()
   one.ask(Ask.befriend, { target_uids: [his] })
   expect(pushes(other.ask(Ask.befriend, { target_uids: [id] }), Tell.friendChanged)).toMatchObject([{ type: 1 }])
@@ -44,14 +44,14 @@ test('who has applied to each other are friends at once; who is banned is not he
   expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBe(FriendTip.isBlack)
   const saying = { content: '在吗', role_id: String(his) }
   expect([tipOf(one.ask(Ask.sayToPlayer, saying)), pushes(other.take(), Tell.chat)]).toEqual([FriendTip.isBlack, []])
-  // he couldn't hear an answer
+  // a line to a banned player is refused, since the answer would not be shown
   const insult = { content: '哼', role_id: String(id) }
   expect([tipOf(other.ask(Ask.sayToPlayer, insult)), pushes(one.take(), Tell.chat)]).toEqual([FriendTip.isShutOut, []])
   other.ask(Ask.unbanPlayer, { target_uid: id })
   expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBeUndefined()
 })
 
-test('all who can are agreed to at once; who has no room himself waits on', () => {
+test('all possible applicants are accepted at once; one with a full list keeps waiting', () => {
   const { one, other, id, his } = pair()
   const third = visit({ world: one.world, uid: '白云' })
   for (const guest of [one, third]) {
@@ -61,14 +61,14 @@ test('all who can are agreed to at once; who has no room himself waits on', () =
   const answer = other.ask(Ask.acceptAllFriends, { msg: 1 })
   expect([tipOf(answer), friendsOf(other.player).list]).toEqual([undefined, [id]])
   expect(pushes(answer, Tell.friendRequests)).toMatchObject([{ friend_info: [{ uid: id }] }])
-  // the client has taken over its whole list by now
+  // the client has removed its whole list
   const waiting = [1, 2].map(() =>
     pushes(other.wait(1), Tell.friendRequests).map(({ friend_info }) => friend_info.length),
   )
   expect(waiting).toEqual([[1], []])
 })
 
-test('who has room for some takes those who have asked first, and hears why the others wait', () => {
+test('a player with little room accepts the oldest applications, and hears why the others wait', () => {
   const { one, other, id, his } = pair()
   const third = visit({ world: one.world, uid: '白云' })
   one.ask(Ask.befriend, { target_uids: [his] })
@@ -82,7 +82,7 @@ test('who has room for some takes those who have asked first, and hears why the 
   expect(Object.keys(friendsOf(other.player).asked).map(Number)).toEqual([third.state.role_id])
 })
 
-test('a friend gets one gift a day, and takes it once', () => {
+test('a friend can get one gift a day, and takes it once', () => {
   const { one, other, id, his } = pair()
   expect(tipOf(one.ask(Ask.giveToFriend, { target_uid: his }))).toBe(FriendTip.notFriends)
   one.ask(Ask.befriend, { target_uids: [his] })
@@ -98,7 +98,7 @@ test('a friend gets one gift a day, and takes it once', () => {
   expect(tipOf(one.ask(Ask.giveToFriend, { target_uid: his }))).toBeUndefined()
 })
 
-test('gifts of several days are all there for who was away, also when the friendship ends meanwhile', () => {
+test('an absent player keeps the gifts of several days, also when the friendship ends in the meantime', () => {
   const { one, other, id, his } = pair()
   const [, minutes] = friendRules().gift
   const gifts = (count: number) => byTime(other.player, [LING_QI, count * minutes])[1]
@@ -123,7 +123,7 @@ test('gifts of several days are all there for who was away, also when the friend
   expect(letters).toContainEqual([{ key: LING_QI, value: gifts(2) }])
 })
 
-test('lists tell of a friend or servant who is called otherwise, or has gone', () => {
+test('lists are updated after a friend or a servant has a new name or has gone', () => {
   const { one, other, id, his } = pair()
   one.ask(Ask.befriend, { target_uids: [his] })
   other.ask(Ask.acceptFriend, { target_uid: id })
@@ -140,7 +140,7 @@ test('lists tell of a friend or servant who is called otherwise, or has gone', (
   expect(rows(one.wait(60))).toEqual([[['碧水', false]], [['碧水', false]]])
 })
 
-test('a newcomer hears from others, finds people to meet, and gets answers after a while', () => {
+test('a new player gets applications and recommendations, and answers after a while', () => {
   const player = visit({ gm: true, random: dice() })
   player.ask(Ask.gmCommand, { command: 'stage 5' })
   const applied = pushes(player.wait(60), Tell.friendChanged)
@@ -165,7 +165,7 @@ test('a newcomer hears from others, finds people to meet, and gets answers after
   ).toMatchObject([{ uid: shown[0].uid }])
 })
 
-test('friends give each day, also while the world is shut', () => {
+test("the cast gives gifts every day, also while the world doesn't run", () => {
   const { visitor } = collector()
   Object.assign(visitor.world, { random: dice() })
   const { player } = visitor

@@ -33,7 +33,7 @@ function founder(): Visitor {
   return visitor
 }
 
-test('four guilds of ten wait for a new player; who joins hears of the guild, its members, then himself', () => {
+test("a new player finds four guilds with ten members; on joining, the guild and its members come before the player's own row", () => {
   const visitor = ready()
   const [{ list }] = bodies(visitor.ask(Ask.guilds, { msg: 1 }), Tell.guilds) as [
     { list: { id: number; count: number; check: number }[] },
@@ -49,20 +49,20 @@ test('four guilds of ten wait for a new player; who joins hears of the guild, it
   ])
 })
 
-test('a leader of the cast thinks about an application for some seconds', () => {
+test('a leader of the cast answers an application after some seconds', () => {
   const visitor = ready()
   const guild = guilds(visitor).find(({ check, need_power }) => check && need_power === '0')
   visitor.ask(Ask.applyToGuild, { guild_id: guild?.id })
   expect([visitor.wait(3).some(({ id }) => id === Tell.guild), visitor.state.guild]).toEqual([false, undefined])
   const heard = visitor.wait(4)
   expect([visitor.state.guild, visitor.state.asked]).toEqual([guild?.id, {}])
-  // wherever he is by then
+  // also if the player is on another page
   expect(heard.filter(({ id }) => id === Tell.tip).map(({ body }) => body)).toMatchObject([
     { tip_id: GuildTip.accepted, params: [guild?.name] },
   ])
 })
 
-test('what a founder may not do', () => {
+test('refused ways to found a guild', () => {
   const visitor = ready()
   const [taken] = guilds(visitor)
   const faults = [
@@ -81,7 +81,7 @@ test('what a founder may not do', () => {
   expect([guildOf(visitor.player)?.name, jade - visitor.player.count(JADE)]).toEqual(['万剑宗', 300])
 })
 
-test('only those in office act for the guild, and nobody against his equals', () => {
+test('only officers act for the guild, and not against members of the same rank', () => {
   const head = founder()
   const { world, state } = head
   const guild = () => guildOf(head.player)
@@ -110,7 +110,7 @@ test('only those in office act for the guild, and nobody against his equals', ()
   expect([post(head), post(first)]).toEqual([member, leader])
 })
 
-test('who is dismissed over a dead line reads why when he is back, and who has heard it gets no letter', () => {
+test('a dismissed player without a connection gets a mail with the reason, and one who got the tip gets none', () => {
   const head = founder()
   const others = ['甲', '乙'].map((uid) => ready({ uid, world: head.world }))
   for (const other of others) {
@@ -128,12 +128,12 @@ test('who is dismissed over a dead line reads why when he is back, and who has h
   expect(letters).toEqual([0, 1])
 })
 
-test('who has left waits before he joins again, and hears of it after a lost connection', () => {
+test('a player who has left a guild must wait, and gets the message again after a reconnection', () => {
   const head = founder()
   const other = ready({ uid: '甲', world: head.world })
   head.ask(Ask.gmCommand, { command: 'stage 20' })
   head.ask(Ask.sayToGuild, { content: '同门好' })
-  // what was said before he came is his as well
+  // lines from before the player's entry are sent, too
   const heard = bodies(other.ask(Ask.joinGuild, { guild_id: head.state.guild }), Tell.chat) as {
     chat_info: { content: string }
   }[]
@@ -149,7 +149,7 @@ test('who has left waits before he joins again, and hears of it after a lost con
   expect(other.state.guild).toBe(head.state.guild)
 })
 
-test('a new guild gets applicants, who go home when they are refused or it is dissolved', () => {
+test('a new guild gets applicants of the cast, who return to their old guild after a refusal or the end of the new one', () => {
   const head = ready({ random: () => 0.1 })
   head.ask(Ask.foundGuild, { ...PLAN, check: 1 })
   head.ask(Ask.guilds, { msg: 1 })
@@ -165,7 +165,7 @@ test('a new guild gets applicants, who go home when they are refused or it is di
   expect([head.state.guild, guilds(head).flatMap(({ members }) => members).length]).toEqual([0, 40])
 })
 
-test('who is away when his guild is dissolved reads of it, and no match against it goes on', () => {
+test('an absent member gets a mail when the guild is dissolved, and matches against the guild end', () => {
   const head = founder()
   const member = ready({ world: head.world, uid: 'member' })
   const rival = ready({ world: head.world, uid: 'rival' })
@@ -180,12 +180,12 @@ test('who is away when his guild is dissolved reads of it, and no match against 
   rival.take()
   head.ask(Ask.leaveGuild, { msg: 1 })
   expect([member.state.guild, rival.state.melee]).toEqual([0, null])
-  // his client leaves the camp when it hears how the match has ended
+  // the client leaves the match's page after its end
   expect(bodies(rival.take(), Tell.meleeEnd)).toMatchObject([{ name: PLAN.guild_name, guild_id: guild }])
   expect(member.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain(PLAN.guild_name)
 })
 
-test('a day has one sign-in, and few mails, without tags', () => {
+test('a member can sign in once a day, and mails to the guild are limited and without tags', () => {
   const head = founder()
   head.ask(Ask.signInAtGuild, { msg: 1 })
   head.ask(Ask.signInAtGuild, { msg: 1 })
@@ -201,6 +201,6 @@ test('a day has one sign-in, and few mails, without tags', () => {
   ])
   head.wait(24 * HOUR)
   head.ask(Ask.signInAtGuild, { msg: 1 })
-  // and a task of the day before, which he hadn't claimed
+  // and a finished task of the day before
   expect([head.player.get(GUILD, 7), guildOf(head.player)?.exp]).toEqual([0, 30])
 })

@@ -13,7 +13,7 @@ import type { Box } from './escort/territories'
 import { addScore } from './melee/records'
 import { type Guild, join, leave } from './records'
 
-test("a guild's places are paid to whoever never looked at its contests, but to nobody who can't see them yet", () => {
+test("inactive members get the guild's prizes, but not players for whom the page isn't open", () => {
   const member = visit({ gm: true })
   const { world } = member
   const beginner = visit({ world, uid: 'beginner' })
@@ -35,7 +35,7 @@ test("a guild's places are paid to whoever never looked at its contests, but to 
   expect(titles(beginner).filter(Boolean)).toEqual([])
 })
 
-test('while a world is shut its guilds go on with their contests: each day pays who is away', () => {
+test("guild contests go on while the world doesn't run, and each day has its prizes for absent players", () => {
   const { visitor } = collector({ age: 2 })
   Object.assign(visitor.world, { random: dice(7) })
   visitor.wait(DAY)
@@ -49,14 +49,14 @@ test('while a world is shut its guilds go on with their contests: each day pays 
   const days = 20
   visitor.wait(days * DAY)
   const jade = contests.map((contest, at) => (paidFor(contest) - (before[at] ?? 0)) / days)
-  // a place in the middle of either brings more a day
+  // a place in the middle of either contest gives more than this each day
   expect(Math.min(...jade), `${jade}`).toBeGreaterThan(18)
-  // four seasons of the war, of which the first place of one brings 600
+  // four seasons of the war; the first place of one gives 600
   visitor.wait(122 * DAY)
   expect(paidFor(CONTESTS.guildWar)).toBeGreaterThan(600)
 })
 
-test('who is dismissed is still paid for what he has done: tasks, boxes, and the place of those for whom he has won', () => {
+test('a dismissed member still gets the awards for tasks and boxes, and the prizes of the old guild', () => {
   const gone = visit({ gm: true })
   const { world } = gone
   const [mate, stranger] = [visit({ world, uid: 'mate', gm: true }), visit({ world, uid: 'stranger', gm: true })]

@@ -24,7 +24,7 @@ function soldier(level = 400): Visitor {
   return player
 }
 
-/** The camps, and the defenders of the guild that is attacked. */
+/** The state of both guilds, and the defenders of the guild that is attacked. */
 function look(player: Visitor) {
   const told = player.ask(Ask.warGuild, { guild_id: player.state.guild })
   const own = all(told, Tell.warGuild).find(({ guild_id }) => guild_id === player.state.guild)
@@ -32,7 +32,7 @@ function look(player: Visitor) {
   return { told, own, members }
 }
 
-test('a guild learns whom it attacks, and what its people have lost', () => {
+test('the client gets the other guild, and the stars that members have lost', () => {
   const player = soldier()
   const { told, own, members } = look(player)
   expect(all(told, Tell.warGuild)).toHaveLength(2)
@@ -41,7 +41,7 @@ test('a guild learns whom it attacks, and what its people have lost', () => {
   expect(all(told, Tell.ownWar)).toMatchObject([{ type: 1, fight_count: 0 }])
 })
 
-test('stars are taken by rising difficulty; who has none left is swept once', () => {
+test('stars are won by rising difficulty; a role without stars can be swept once', () => {
   const player = soldier()
   const { own, members } = look(player)
   const target = members.find(({ star }) => star === 0)
@@ -58,7 +58,7 @@ test('stars are taken by rising difficulty; who has none left is swept once', ()
   expect(player.state.deeds?.guildWars).toBe(3)
   const logs = all(player.ask(Ask.warLog, { guild_id: own.attack_guild_id }), Tell.warLog)
   expect(logs.at(-1)).toMatchObject({ role_id: target.role_id, is_attack: 0, result: 1, difficult: 3 })
-  // everybody whom the log speaks of is told, also who has left his guild since
+  // all roles of the log are sent, also former members
   const { world } = player
   const guild = guildById(world, own.attack_guild_id) as Guild
   world.attempts.run(() => leave(world.players.get(target.role_id) as Player, guild))
@@ -67,7 +67,7 @@ test('stars are taken by rising difficulty; who has none left is swept once', ()
   expect(named).toContainEqual(expect.objectContaining({ role_id: player.state.role_id }))
 })
 
-test('six challenges a day, within the hours; the day decides who has won', () => {
+test('a day has six challenges within its hours, and decides which guild has won', () => {
   const player = soldier()
   const members = look(player).members.filter(({ star }) => star < 3)
   for (const { role_id } of members.slice(0, 6)) {

@@ -20,7 +20,7 @@ const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [
 const [NO_WISH, TOO_EARLY, SOLD_OUT, TAKEN, NOT_REACHED] = [900605, 900606, 900004, 900130, 900135]
 const BELL = 32000500
 
-/** Somebody who has come far enough, with plenty to draw with. */
+/** A player with all draws open and many tickets. */
 function hunter(seed = 3): Visitor {
   const visitor = visit({ gm: true, random: dice(seed) })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -36,7 +36,7 @@ const bodyOf = (answers: ReturnType<Visitor['ask']>, id: number) =>
     readonly params: readonly string[]
   }
 
-test('every pool adds up to 1', () => {
+test('the chances of each pool add up to 1', () => {
   const { values } = treasure().get('treasure')
   const seasons = (['Pool', 'Pool_h'] as const).flatMap((name) =>
     treasure()
@@ -55,7 +55,7 @@ test('every pool adds up to 1', () => {
   }
 })
 
-test('what comes out is as likely as the windows say, and every tenth normal draw brings a purple artifact', () => {
+test('prizes come with the chances that the client shows, and every tenth normal draw gives a purple artifact', () => {
   const hunting = hunter()
   const came = new Map<number, number>()
   const rounds = 150
@@ -71,12 +71,12 @@ test('what comes out is as likely as the windows say, and every tenth normal dra
   for (const { drop, number = 1, show_prob, prob_baodi } of rows) {
     const share = 0.9 * show_prob + (prob_baodi ? (0.1 * show_prob) / sure : 0)
     const expected = share * rounds * 100
-    // four times as far as chance usually strays
+    // four times the usual deviation
     expect(Math.abs((came.get(drop) ?? 0) / number - expected)).toBeLessThan(4 * Math.sqrt(expected) + 1)
   }
 })
 
-test('a free draw comes after its time; dear draws also give a token, and the score buys one', () => {
+test('a draw is free after its waiting time; advanced draws also give a token, and the score buys one', () => {
   const hunting = hunter()
   const { player } = hunting
   const before = player.count(COMPASS)
@@ -95,7 +95,7 @@ test('a free draw comes after its time; dear draws also give a token, and the sc
   expect([player.count(ARMS), player.get(ARTIFACTS, score)]).toEqual([3, 3])
 })
 
-test('after thirty draws a wish is needed, and the sure draw grants it first', () => {
+test('after thirty draws the player must choose a wish, and the first guaranteed prize grants it', () => {
   const hunting = hunter()
   const [wish] = treasure()
     .get('godtreasure')
@@ -112,7 +112,7 @@ test('after thirty draws a wish is needed, and the sure draw grants it first', (
   expect(data.some(({ key }) => key === code)).toBe(true)
 })
 
-test('a task pays once; the weekly list begins anew on Monday, the other one never does', () => {
+test("a task pays once; the weekly tasks begin again on Monday, the others don't", () => {
   const hunting = hunter()
   const records = (answers: ReturnType<Visitor['ask']>, id: number) =>
     answers.filter((one) => one.id === id).map(({ body }) => body as unknown as { value: number; done: number })
@@ -130,7 +130,7 @@ test('a task pays once; the weekly list begins anew on Monday, the other one nev
   expect(records(later, Tell.immortalTask)[0]).toEqual(expect.objectContaining({ value: 12, done: 1 }))
 })
 
-test('weekly tasks that nobody has claimed come by mail, and can be claimed again in the new week', () => {
+test('unclaimed weekly tasks are paid by mail, and can be claimed again in the new week', () => {
   const hunting = hunter()
   hunting.ask(Ask.drawPrecious, { cnt: 12 })
   hunting.wait(6 * DAY)
@@ -139,7 +139,7 @@ test('weekly tasks that nobody has claimed come by mail, and can be claimed agai
   expect(tipOf(hunting.ask(Ask.claimPreciousTask, { id: 1 }))).toBeUndefined()
 })
 
-test('an ad brings a draw of its tab', () => {
+test('an ad gives a draw of its tab', () => {
   const hunting = hunter()
   const before = HUNT_TOKENS.map((code) => hunting.player.count(code))
   const types = [AdType.TanBao, AdType.CangBao, AdType.XunXian].map(
@@ -150,7 +150,7 @@ test('an ad brings a draw of its tab', () => {
   expect(hunting.player.get(FAIRIES, TwinVal.can_num)).toBe(1)
 })
 
-test('the treasure page: a free draw a day, a first sure prize, and a wish that comes true three times', () => {
+test('the treasure page has a daily free draw, a first guaranteed prize, and a wish that is granted three times', () => {
   const hunting = hunter()
   const { player } = hunting
   const { Keys } = TreasureVal
@@ -172,20 +172,20 @@ test('the treasure page: a free draw a day, a first sure prize, and a wish that 
     return player.get(TREASURES, Keys.xinyuan_count)
   })
   expect(granted).toEqual([1, 2, 3, 3])
-  // the next season has other things to wish for
+  // the next season has other prizes to wish for
   player.state.treasureSeason = 0
   hunting.wait(DAY)
   expect([Keys.xinyuan_code, Keys.xinyuan_count].map((key) => player.get(TREASURES, key))).toEqual([0, 0])
 })
 
-test('a free pack is had once a day, and nobody draws more than is offered or before it is open', () => {
+test('a free pack can be taken once a day, and draws need an offered number and an open page', () => {
   const hunting = hunter()
   const [free] = treasure().get('Shop').get(XunbaoType.xunbao)?.values ?? []
   const recharge_id = free?.recharge_id ?? 0
   const buy = () => hunting.ask(Ask.buyForThings, { recharge_id, type: 1, amount: 1 })
   expect(bodyOf(buy(), Tell.award).data).toEqual([{ key: COMPASS, value: '1' }])
   expect([tipOf(buy()), hunting.player.get(PACKS, recharge_id)]).toEqual([SOLD_OUT, 1])
-  // of those that are sold alone, the second waits for the first
+  // single packs are sold one after the other
   expect(tipOf(hunting.ask(Ask.gmCharge, { id: 205_202 }))).toBeDefined()
   for (const cnt of [0, -1, 101]) {
     expect(tipOf(hunting.ask(Ask.seekTreasure, { type: 1, cnt }))).toBeDefined()

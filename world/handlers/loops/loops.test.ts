@@ -20,7 +20,7 @@ const record = (told: readonly Received[], event: number) =>
     .filter((one) => one.id === event)
     .at(-1)
 
-test('a quest counts what is done from its round on, and pays once', () => {
+test('a quest counts progress from its round on, and pays once', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   expect(isRefused(visitor.ask(Ask.claimLoopQuest, { id: 9, cid: 1 }))).toBe(true)
@@ -32,7 +32,7 @@ test('a quest counts what is done from its round on, and pays once', () => {
   expect(player.state.loops?.[9]?.list[0]).toBe(1)
 })
 
-test('a blessed land goes ten rounds, and what was done beyond a round counts for the next', () => {
+test('a blessed land has ten rounds, and progress beyond a round counts for the next one', () => {
   const visitor = visit({ gm: true })
   const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
   visitor.ask(Ask.gmCommand, { command: `loop ${LAND} ${target + 40}` })
@@ -43,12 +43,12 @@ test('a blessed land goes ten rounds, and what was done beyond a round counts fo
     visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 })
   }
   const last = record(visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 }), LAND)
-  // what ten rounds took is added up by the client
+  // the client adds up the targets of ten rounds
   expect([last.wheel, last.list, last.value[0].value]).toEqual([10, [1], 40 + 11 * target])
   expect(isRefused(visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 }))).toBe(true)
 })
 
-test('a new round begins at midnight with nothing of the last one, and its packs are sold anew', () => {
+test('a new round begins at midnight without the progress and the purchases of the last one', () => {
   const visitor = visit({ gm: true })
   const buy = () => isRefused(visitor.ask(Ask.buyForThings, { recharge_id: 740_101, type: 1, amount: 1 }))
   expect([buy(), buy()]).toEqual([false, true])
@@ -65,11 +65,11 @@ test('a new round begins at midnight with nothing of the last one, and its packs
   expect([open.includes(9), open.includes(10)]).toEqual([false, true])
 })
 
-test('what a round has earned and nobody has claimed comes by mail, once, and nothing that was done since', () => {
+test('unclaimed awards of a round are paid by mail, once, and without later progress', () => {
   for (const isAway of [false, true]) {
     const visitor = visit({ gm: true })
     const { player } = visitor
-    // he has seen its icon, and what he has done for that doesn't count
+    // the player has seen the icon; progress before that doesn't count
     visitor.ask(Ask.gmCommand, { command: 'stage 100' })
     player.attempt(() => {
       player.state.loops = {}
@@ -96,7 +96,7 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
   }
 })
 
-test('targets that were reached before their last day was over come by mail', () => {
+test('targets that were reached in time are paid by mail', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   visitor.ask(Ask.gmCommand, { command: 'stage 12' })
@@ -114,13 +114,13 @@ test('targets that were reached before their last day was over come by mail', ()
   expect(letters()).toHaveLength(1)
 })
 
-test('no progress lies under the key of another one, or of a charge', () => {
+test('the keys of progress differ from each other and from those of charges', () => {
   const keys = LOOP_EVENTS.flatMap((event) => [...new Set(goalsOf(event).map(({ quest }) => quest.id * event.id))])
   expect(new Set(keys).size).toBe(keys.length)
   expect(Math.max(...keys)).toBeLessThan(740_000)
 })
 
-test('the tree gives its prizes as often as it says, and the great one for sure', () => {
+test('the tree gives its prizes with the shown chances, and the main prize after a fixed number', () => {
   const visitor = visit({ gm: true, random: dice(7) })
   const { player } = visitor
   expect(isRefused(visitor.ask(Ask.shakeTree, { cnt: 1 }))).toBe(true)
@@ -144,7 +144,7 @@ test('the tree gives its prizes as often as it says, and the great one for sure'
   expect([player.count(AXE), player.get(ModuleId.ActLoopTreeModel, 1)]).toEqual([0, 9000])
 })
 
-test('targets that were all reached begin anew, as often as the tables say', () => {
+test('after all targets are claimed they begin again, as often as the tables say', () => {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 60' })
   const claim = (cid: number) => only(visitor.ask(Ask.claimTarget, { id: 813001, cid }), Tell.targets).at(-1)

@@ -33,14 +33,14 @@ beforeEach(() => {
   visitor.ask(Ask.divinityMap, { type: 1 })
 })
 
-test('most places are held when somebody comes, and some of the low ones are free', () => {
+test('most places have holders at the beginning, and some of the low ones are free', () => {
   const held = allPositions().filter((position) => war().seats[position])
   expect(held.length).toBeGreaterThan(30)
   expect(free()).toBeGreaterThan(0)
   expect(new Set(held.map((position) => war().seats[position]?.role)).size).toBe(held.length)
 })
 
-test('a free place is won from its guardians, yields, and can be given up for another one', () => {
+test('a free place is won from its guardians, gives a harvest, and can be changed for another one', () => {
   const position = free()
   const told = fight(position, Fight.Occupy)
   expect(ids(told)).toContain(Tell.divinityFightAwards)
@@ -53,7 +53,7 @@ test('a free place is won from its guardians, yields, and can be given up for an
   expect(war().seats[position]).toBeUndefined()
 })
 
-test('refuses what is too dear, protected, or would bring nothing', () => {
+test('refuses fights without energy, at protected places, or without any gain', () => {
   const position = free()
   expect(tipOf(fight(position, Fight.Rob))).toBe(901701)
   expect(tipOf(fight(9999, Fight.Occupy))).toBeDefined()
@@ -64,7 +64,7 @@ test('refuses what is too dear, protected, or would bring nothing', () => {
   expect(at(Keys.Energy)).toBe(4)
 })
 
-/** The weakest of those who hold a place and can be attacked. */
+/** The weakest holder whose place can be attacked. */
 function prey(): number {
   const powerAt = (position: number) =>
     Number(visitor.world.players.get(war().seats[position]?.role ?? 0)?.state.power ?? 0)
@@ -73,7 +73,7 @@ function prey(): number {
     .sort((a, b) => powerAt(a) - powerAt(b))[0] as number
 }
 
-test('who is beaten serves the winner, whose harvest grows by it; both read of it', () => {
+test('a beaten player becomes the guard of the winner, who gets tribute; both read it in the log', () => {
   const position = prey()
   const guard = war().seats[position]?.role
   fight(free(), Fight.Occupy)
@@ -90,7 +90,7 @@ test('who is beaten serves the winner, whose harvest grows by it; both read of i
   expect(war().roles[visitor.state.role_id]?.guard).toBe(0)
 })
 
-test('what has gathered is lost by nothing that its holder does himself', () => {
+test("the player's own actions never lose a harvest", () => {
   const { player } = visitor
   const crystals = () => player.count(CRYSTAL)
   const mailed = () => visitor.state.mailbox?.mails.at(-1)?.attachments?.find(({ key }) => key === CRYSTAL)?.value ?? 0
@@ -99,7 +99,7 @@ test('what has gathered is lost by nothing that its holder does himself', () => 
   fight(held, Fight.Occupy)
   fight(prey(), Fight.Dominate)
   visitor.wait(3600)
-  // he has been subdued only now: nothing of that hour is his master's
+  // the player has a master only now, so the last hour's harvest isn't shared
   const own = () => harvestAt(visitor.world, war(), at(Keys.Position)).find(([code]) => code === CRYSTAL)?.[1]
   const before = own()
   expect(before).toBeGreaterThanOrEqual(6 * each)
@@ -107,23 +107,23 @@ test('what has gathered is lost by nothing that its holder does himself', () => 
   standingOf(war(), visitor.state.role_id).serves = visitor.world.now()
   expect(own()).toBe(before)
   standingOf(war(), visitor.state.role_id).master = 0
-  // he takes another place
+  // the player takes another place
   let had = crystals()
   fight(free(), Fight.Occupy)
   expect(crystals() - had).toBeGreaterThan(6 * each)
-  // he lets his guard go
+  // the player releases the guard
   visitor.wait(3600)
   had = crystals()
   visitor.ask(Ask.leavePlace, {})
   expect(crystals()).toBeGreaterThan(had)
-  // the season ends, and the merit that has gathered counts for its pass
+  // at the end of the season the merit that has gathered counts for its pass
   const merit = player.count(MERIT)
   visitor.ask(Ask.gmCommand, { command: 'divinity next' })
   expect(Number(mailed()) % 20).toBeGreaterThan(0)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
 })
 
-test('a place and a guard yield as much to who claims often, also when he goes elsewhere meanwhile', () => {
+test('a place and a guard give the same to a player who claims often, also after a change of place', () => {
   fight(free(), Fight.Occupy)
   fight(prey(), Fight.Dominate)
   const begun = visitor.world.now()
@@ -148,12 +148,12 @@ test('a place and a guard yield as much to who claims often, also when he goes e
   const once = sumOf(8 * 3600)
   expect(once.length).toBeGreaterThan(3)
   expect([55 * 60, 1170].map((seconds) => sumOf(seconds))).toEqual([once, once])
-  // links among places change the rest of it
+  // links between places change the rest
   const rare = (all: readonly Reward[]) => all.filter(([code]) => code !== CRYSTAL && code !== MERIT)
   expect(rare(sumOf(55 * 60, 3 * 3600))).toEqual(rare(once))
 })
 
-test('whoever is driven away keeps what he has not collected, and is told of no loss that he has made good', () => {
+test('a player who is driven away keeps the uncollected harvest, and hears only of a loss that still stands', () => {
   const { player, world } = visitor
   const lose = () => {
     const position = at(Keys.Position)
@@ -178,7 +178,7 @@ test('whoever is driven away keeps what he has not collected, and is told of no 
   expect(broughtBy(1)).toContain(CRYSTAL)
 })
 
-test('robbers take what has gathered, and less is left', () => {
+test('a robber takes a part of the harvest', () => {
   const position = prey()
   const loot = visitor.ask(Ask.placeAwards, { type: 2, pos_id: position }).find(({ id }) => id === Tell.placeAwards)
     ?.body.awards
@@ -192,7 +192,7 @@ test('robbers take what has gathered, and less is left', () => {
   expect(tipOf(fight(position, Fight.Rob))).toBe(901717)
 })
 
-test('a season ends with awards by mail, and the next one begins with free places', () => {
+test('a season ends with prizes by mail, and the next one begins with free places', () => {
   fight(free(), Fight.Occupy)
   visitor.wait(3600)
   const { season } = war()
@@ -206,7 +206,7 @@ test('a season ends with awards by mail, and the next one begins with free place
   expect(Object.keys(war().seats).length).toBeGreaterThan(30)
 })
 
-test('quests of a season that were done and not claimed raise the pass that was bought, and their jade comes by mail', () => {
+test('unclaimed quests of a season count for the pass that was bought, and their jade is sent by mail', () => {
   const { player } = visitor
   visitor.ask(Ask.gmCharge, { id: DIVINITY_ORDER })
   fight(free(), Fight.Occupy)
@@ -222,7 +222,7 @@ test('quests of a season that were done and not claimed raise the pass that was 
   expect(codes).not.toContain(MERIT)
 })
 
-test('energy comes back point by point, also while nobody is there', () => {
+test('energy comes back point by point, also during an absence', () => {
   fight(free(), Fight.Occupy)
   expect(at(Keys.Energy)).toBe(25)
   visitor.wait(361)
@@ -233,12 +233,12 @@ test('energy comes back point by point, also while nobody is there', () => {
   expect(at(Keys.Energy)).toBe(30)
 })
 
-test("a day's rivals don't all come in its first hours, however eager they are", () => {
+test('attacks on a player are spread over the day', () => {
   fight(free(), Fight.Occupy)
   Object.assign(visitor.world, { random: () => 0 })
   for (let hour = 0; hour < 6; hour++) {
     visitor.wait(3600)
-    // he frees himself each time
+    // the player frees himself each time
     standingOf(war(), visitor.state.role_id).master = 0
   }
   // it is nine in the morning

@@ -14,7 +14,7 @@ let visitor: Visitor
 const war = () => warOf(visitor.player)
 const me = () => visitor.state.role_id
 const verify_data = { result: 1, begin_seed: 5, last_seed: 0 }
-/** the weakest of the own server */
+/** the weakest role of the player's server */
 const weakling = () =>
   [...castOf(visitor.world, visitor.state.nid)].sort((a, b) => Number(a.state.power) - Number(b.state.power))[0]?.state
     .role_id as number
@@ -24,7 +24,7 @@ beforeEach(() => {
   visitor.ask(Ask.divinityMap, { type: 1 })
 })
 
-test('who serves somebody calls for help in the chat, and can free himself', () => {
+test('a player with a master calls for help in the chat, and can fight the master', () => {
   bind(war(), weakling(), me(), visitor.world.now())
   visitor.ask(Ask.begMaster, {})
   const line = linesFor(visitor.player, ChatSerTypeEnum.cross).at(-1)
@@ -37,7 +37,7 @@ test('who serves somebody calls for help in the chat, and can free himself', () 
   expect(visitor.state.deeds?.divinityFights).toBe(before + 1)
 })
 
-test('a call is heard by those who could come, and by a newcomer only once he can', () => {
+test('a call is sent to players for whom the page is open, and to a new one later', () => {
   const { world } = visitor
   const newcomer = visit({ world, uid: 'newcomer' })
   const callsIn = (told: ReturnType<Visitor['take']>) =>
@@ -50,7 +50,7 @@ test('a call is heard by those who could come, and by a newcomer only once he ca
   expect(callsIn(newcomer.reconnect())).toBe(1)
 })
 
-test('who answers a call fights the master as he was told, and frees the caller', () => {
+test("a player who answers a call fights the master's team, and frees the caller", () => {
   const master = weakling()
   const caller = castOf(visitor.world, visitor.state.nid).find(
     ({ state }) => state.role_id !== master && !war().roles[state.role_id]?.master,
@@ -68,7 +68,7 @@ test('who answers a call fights the master as he was told, and frees the caller'
   expect(again.find(({ id }) => id === Tell.placeRescue)?.body.is_can_help).toBe(false)
 })
 
-test("a guard's tribute waits for his master, also when he goes elsewhere or free", () => {
+test("a guard's tribute stays for the master, also after the guard has moved or is free", () => {
   const { world } = visitor
   const [, { role = 0 } = {}] = Object.entries(war().seats).find(([, seat]) => !war().roles[seat.role]?.master) ?? []
   const guard = world.players.get(role)

@@ -19,7 +19,7 @@ const isDone = (told: ReturnType<Visitor['ask']>): boolean => told.some(({ id })
 const count = ({ player }: Visitor, code: number): number => player.count(code)
 const give = (visitor: Visitor, key: number, value: number) => visitor.ask(Ask.gmThings, { items: [{ key, value }] })
 
-test('levels that are behind the player pay once, those of the pass to who has it', () => {
+test('reached levels pay once, and those of the pass only its owner', () => {
   const visitor = visit({ gm: true })
   const claim = () => isDone(visitor.ask(Ask.claimStageTrack, { cid: 1, stage: 1, one_keys: 1 }))
   const buy = () => isDone(visitor.ask(Ask.gmCharge, { id: MAIN_PASS }))
@@ -35,7 +35,7 @@ test('levels that are behind the player pay once, those of the pass to who has i
   expect(things()).toEqual([more, baskets + 2])
 })
 
-test('a pass raises its own level; the next one begins without its progress and its claims', () => {
+test('a pass has its own progress, and its next run begins without progress and claims', () => {
   const visitor = visit({ gm: true })
   const claim = () => isDone(visitor.ask(Ask.claimBattleTrack, { cid: 1, one_keys: 1 }))
   expect(claim()).toBe(false)
@@ -48,7 +48,7 @@ test('a pass raises its own level; the next one begins without its progress and 
   expect(isDone(visitor.ask(Ask.gmCharge, { id: BATTLE_PASS }))).toBe(true)
 })
 
-test('levels are for sale on the last day of a pass, to who has it', () => {
+test('the owner of a pass can buy levels on its last day', () => {
   const visitor = visit({ gm: true })
   give(visitor, JADE, 1000)
   const buy = () => isDone(visitor.ask(Ask.buyInShop, LEVELS))
@@ -64,7 +64,7 @@ test('levels are for sale on the last day of a pass, to who has it', () => {
   ])
 })
 
-test('cards pay once a day; one for life pays more every seven days', () => {
+test('cards pay once a day, and a lifelong one pays more every seven days', () => {
   const visitor = visit({ gm: true })
   const claim = (id: number) => isDone(visitor.ask(Ask.claimPrivilegeCard, { id }))
   expect([claim(210_101), claim(210_101), claim(210_102), claim(LIFE_CARD)]).toEqual([true, false, false, false])
@@ -79,13 +79,13 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   expect(card(visitor.wait(DAY))).toMatchObject({ state: 1, days: 6, param: 1 })
   expect([claim(LIFE_CARD), count(visitor, extra)]).toEqual([true, before + 3])
   expect(card(visitor.wait(6 * DAY))).toMatchObject({ state: 1, days: 0, param: 0 })
-  // the card above it brings what is extra on such a day, too, and says so
+  // the better card gives its own extra award on such a day, too, and the client hears of it
   expect(claim(LIFE_CARD)).toBe(true)
   const better = card(visitor.ask(Ask.gmCharge, { id: BETTER_CARD }), BETTER_CARD)
   expect(better).toMatchObject({ state: 1, days: 0, param: 0 })
   const held = count(visitor, extra)
   expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 5])
-  // who stays away on its day finds it on the next one
+  // an extra award that was missed is open on the next day
   expect(card(visitor.wait(8 * DAY), BETTER_CARD)).toMatchObject({ state: 1, days: 0, param: 0 })
   expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 10])
   expect(card(visitor.wait(DAY), BETTER_CARD)).toMatchObject({ state: 1, days: 5, param: 1 })

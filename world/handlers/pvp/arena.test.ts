@@ -44,7 +44,7 @@ describe('the arena of a server', () => {
     expect(player.world.battleLogs.get(record.uuid)).toBeDefined()
   })
 
-  test('refuses who is not offered, and what cannot be paid', () => {
+  test("refuses opponents that aren't offered, and fights without their price", () => {
     const player = guest()
     player.ask(Ask.enterArena, { msg: 1 })
     expect(isRefused(player.ask(Ask.fightInArena, { player_id: String(player.state.role_id) }))).toBe(true)
@@ -62,7 +62,7 @@ describe('the arena of a server', () => {
     expect([buy(10), buy(9), buy(1)]).toEqual([true, false, true])
   })
 
-  test('pays tasks once, and yesterday once', () => {
+  test("pays each task once, and yesterday's place once", () => {
     const player = guest()
     player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
@@ -70,12 +70,12 @@ describe('the arena of a server', () => {
     const task = 100 * ArenaTask.fights + 1
     expect([1, 2].map(() => isRefused(player.ask(Ask.claimArenaTask, { id: task })))).toEqual([false, true])
     expect(isRefused(player.ask(Ask.claimArenaDay, { msg: 1 }))).toBe(true)
-    // whoever is there at midnight hears of it
+    // a player who is online at midnight gets the new state
     expect(pushes(player.wait(DAY), Tell.arena).at(-1)).toMatchObject({ day_rank_award: 1, free: 5 })
     expect([1, 2].map(() => isRefused(player.ask(Ask.claimArenaDay, { msg: 1 })))).toEqual([false, true])
   })
 
-  test('pays for the places that could be seen just before midnight', () => {
+  test('pays for the places that were shown just before midnight', () => {
     const player = guest()
     player.ask(Ask.enterArena, { msg: 1 })
     const { world, state } = player
@@ -83,7 +83,7 @@ describe('the arena of a server', () => {
     const ranked = () => rankingOf(world, state.nid, RankEnum.Type.Arena).map(({ role }) => role.state.role_id)
     const [best = 0, , ...others] = ranked()
     const worst = others.at(-1) ?? 0
-    // others go where their strength puts them as soon as a day begins
+    // scores of the cast move towards its power at the beginning of a day
     Object.assign(scores, { [best]: 900, [worst]: 901 })
     player.wait(midnightOf(world.today() + 1) - 1 - world.now())
     const seen = ranked()
@@ -97,13 +97,13 @@ describe('the arena of a server', () => {
     expect(ranked()).not.toEqual(seen)
   })
 
-  test('a season ends after a week, with an award and new tasks', () => {
+  test('a season ends after a week, with a prize and new tasks', () => {
     const player = guest()
     player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
     player.ask(Ask.fightInArena, { player_id: String(rival) })
     const before = player.world.common('arena', player.state.nid).season
-    // rankings that count the arena's fights pay by the same mail
+    // other rankings that count these fights pay by the same kind of mail
     const prizes = () =>
       (player.state.mailbox?.mails ?? []).filter(
         ({ code, title_placeholder }) => code === MAILS.prize && title_placeholder?.[0] === '斗法台赛季',
@@ -123,7 +123,7 @@ describe('the arena of a server', () => {
     expect([pushes(answer, Tell.award), prizes().length]).toEqual([[], 1])
   })
 
-  test('who is attacked by another player sees at once what it has cost him', () => {
+  test('a player who is attacked gets the new score at once', () => {
     const player = guest()
     const other = visit({ uid: 'other', world: player.world })
     for (const one of [player, other]) {
@@ -142,7 +142,7 @@ describe('the arena of a server', () => {
     expect(told.score).not.toBe(before)
   })
 
-  test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
+  test('a player who is away at the end of two seasons gets the prizes of both, and the awards of finished tasks', () => {
     const player = visit({ gm: true })
     player.ask(Ask.gmCommand, { command: 'stage 30' })
     player.ask(Ask.enterArena, { msg: 1 })
@@ -164,11 +164,11 @@ describe('the arena of a server', () => {
     // one fight and five: two tasks of the first season
     const place = Number(first[0]) - 20 - 40
     expect([place > 0, first.length]).toEqual([true, 1])
-    // one letter tells of both
+    // one mail has the prizes of both
     expect(jadeAfter(7)).toEqual([Number(first[0]) + place])
   })
 
-  test('others come for the player, but not without end', () => {
+  test('the cast attacks the player, up to a limit', () => {
     const player = guest()
     player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
@@ -183,7 +183,7 @@ describe('the arena of a server', () => {
 })
 
 describe('the ladder of two servers', () => {
-  test('challenges are there before the player first comes, and not given twice', () => {
+  test("the first challenges are given before the player's first visit, and only once", () => {
     const player = guest()
     player.wait(2)
     expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
@@ -191,7 +191,7 @@ describe('the ladder of two servers', () => {
     expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
   })
 
-  test('who wins takes the place', () => {
+  test("the winner takes the opponent's place", () => {
     const player = guest()
     const [{ match_list }] = pushes(player.ask(Ask.enterCrossArena, { msg: 1 }), Tell.crossArenaRivals)
     const target = match_list.at(-1)
@@ -204,7 +204,7 @@ describe('the ladder of two servers', () => {
     expect(pushes(answer, Tell.crossArena)[0].rank).toBe(isWon ? rank : 0)
   })
 
-  test('quick fights need a place, somebody below, and challenges', () => {
+  test('quick fights need a place, a lower opponent, and challenges', () => {
     const player = guest()
     player.ask(Ask.enterCrossArena, { msg: 1 })
     expect(isRefused(player.ask(Ask.fightCrossArenaQuickly, { count: 1 }))).toBe(true)
@@ -212,7 +212,7 @@ describe('the ladder of two servers', () => {
     const ladder = player.world.common('ladder', 9)
     ladder.order = [...ladder.order.slice(0, 40), player.state.role_id, ...ladder.order.slice(40)]
     player.ask(Ask.refreshCrossArena, { msg: 1 })
-    // one is free, six are in the bag, and at most five go at once
+    // one is free, six are in the bag, and at most five are possible at once
     expect([6, 5, 3, 1].map((count) => isRefused(player.ask(Ask.fightCrossArenaQuickly, { count })))).toEqual([
       true,
       false,

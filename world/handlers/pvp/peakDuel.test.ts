@@ -29,7 +29,7 @@ test('the best two can only meet in the final', () => {
   expect([0, 9, 10, 99].map((seconds) => stepAfter(steps, seconds))).toEqual([0, 0, 1, 1])
 })
 
-test('who signs up fights for a place', () => {
+test('a player who signs up fights for a place', () => {
   const player = guest()
   expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
   const [told] = pushes(player.ask(Ask.signUpForPeakDuel, { msg: 0 }), Tell.ownPeakDuelRank)
@@ -52,13 +52,13 @@ test('who signs up fights for a place', () => {
   expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
   player.state.items[20001002] = 40
   expect([1, 2].map(() => isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 })))).toEqual([false, true])
-  // nobody pays for a match that he can't have any more
+  // a match that is no longer possible can't be bought
   player.wait(7 * 3600)
   player.state.items[20001002] = 40
   expect(isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 }))).toBe(true)
 })
 
-test('who only comes in the afternoon can still enter, but not in the evening', () => {
+test('a player can sign up in the afternoon, but not in the evening', () => {
   const player = guest()
   player.wait(TO_NOON + 4 * 3600)
   expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
@@ -72,7 +72,7 @@ test('who only comes in the afternoon can still enter, but not in the evening', 
   expect(isRefused(late.ask(Ask.signUpForPeakDuel, { msg: 0 }))).toBe(true)
 })
 
-test('a guess, six rounds, and a champion', () => {
+test('a bet, six rounds, and a champion', () => {
   const player = guest()
   const race = at(player, '3')
   const { role_id } = player.state
@@ -101,12 +101,12 @@ test('a guess, six rounds, and a champion', () => {
   ])
   expect(pushes(player.ask(Ask.peakDuelLogs, { msg: 0 }), Tell.peakDuelLog)[0]).toMatchObject({ champion_type: 32 })
   expect(player.world.players.get(role_id)?.state.peakDuel?.guess).toBe(1)
-  // the next one begins at midnight
+  // the next contest begins at midnight
   const next = pushes(player.wait(86_400), Tell.peakDuelTries).at(-1)
   expect([next.order, next.index, next.match_times]).toEqual([0, 0, 0])
 })
 
-test('whoever looks in once a day is paid for what he has begun', () => {
+test('a player with one login a day gets the prizes of each contest', () => {
   const player = visit({ gm: true })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
   const prizes = () =>
@@ -120,7 +120,7 @@ test('whoever looks in once a day is paid for what he has begun', () => {
   player.ask(Ask.signUpForPeakDuel, { msg: 0 })
   player.close()
   player.wait(DAY)
-  // for qualifying and for the bracket; nothing stands twice in them
+  // for the qualification and for the bracket, with each thing once
   expect(prizes()).toEqual([1, 2].map(() => [CONTESTS.peakDuel, true]))
   player.reconnect()
   player.ask(Ask.gmCommand, { command: 'clock 19:30' })
@@ -131,16 +131,16 @@ test('whoever looks in once a day is paid for what he has begun', () => {
   expect(prizes().slice(2)).toEqual([[CONTESTS.peakGuess, true]])
 })
 
-test('who has fought for his place keeps it, however long the world is shut that afternoon', () => {
+test("a player keeps the place from the morning, also if the world doesn't run in the afternoon", () => {
   const lettersAfter = (hours: number) => {
-    // so many of the cast win by the hour
+    // with this random number a fixed part of the cast wins each hour
     const player = guest(0.36)
     const { world, state } = player
     player.ask(Ask.gmCommand, { command: 'clock 15:02' })
     player.wait(0)
     player.ask(Ask.signUpForPeakDuel, { msg: 0 })
     const { scores } = world.common('peakDuel', 9)
-    // the others win some more before the evening
+    // the cast wins some more fights before the evening
     scores[state.role_id] = (Object.values(scores).sort((a, b) => b - a)[ENTRANTS - 4] ?? 0) + 60
     player.close()
     player.wait(hours * 3600)
@@ -152,7 +152,7 @@ test('who has fought for his place keeps it, however long the world is shut that
   expect([24, 72].map(lettersAfter)).toEqual([usual, usual])
 })
 
-test('the last who gets in is the one whom the ranking names', () => {
+test('the last qualified role is the same as in the ranking', () => {
   const player = guest()
   player.wait(60)
   player.ask(Ask.signUpForPeakDuel, { msg: 0 })

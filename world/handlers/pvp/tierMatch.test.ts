@@ -19,7 +19,7 @@ const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
 
-/** Somebody with three teams. */
+/** A player with three teams. */
 function captain(): Visitor {
   const player = visit({ gm: true })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -47,7 +47,7 @@ test('an opponent, three battles, and a grade', () => {
     true,
     [1, 2, 3],
   ])
-  // whoever comes back finds him still there
+  // the opponent is the same after a new login
   expect(pushes(player.reconnect(), Tell.tierRival)).toMatchObject([{ id }])
 
   const answer = fight(player)
@@ -55,7 +55,7 @@ test('an opponent, three battles, and a grade', () => {
   const won = battles.filter(({ result }) => result === 1).length
   const [record] = pushes(answer, Tell.tierLog)
   expect([battles.length, record.result === 1]).toEqual([3, won >= 2])
-  // the first match gives a place and moves nobody
+  // the first match gives a place, so there is no change of place
   expect(record.to_order).toBeGreaterThan(0)
   expect(record.from_order).toBe(record.to_order)
   expect(JSON.parse(record.uid).every((uuid: string) => player.world.battleLogs.get(uuid))).toBe(true)
@@ -64,7 +64,7 @@ test('an opponent, three battles, and a grade', () => {
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(won >= 2 ? 2 : 1)
 })
 
-test('an opponent who went with the season waits for nobody any more, whether he was there or away', () => {
+test('the opponent of an old season is removed, for players who are online or away', () => {
   const player = captain()
   const lastsFor = 6 * DAY
   for (const isThere of [true, false]) {
@@ -85,13 +85,13 @@ test('matches run out, and can be bought', () => {
   player.state.items[20001002] = 30
   expect([1, 2].map(() => isRefused(player.ask(Ask.buyTierMatch, { msg: 0 })))).toEqual([false, true])
   expect(isRefused(player.ask(Ask.findTierRival, { msg: 0 }))).toBe(false)
-  // on Sunday evening the season is over: none is sold that nobody can have
+  // on Sunday evening the season is over, so no match is sold
   player.wait(5 * DAY + 19.5 * 3600)
   player.state.items[20001002] = 30
   expect(isRefused(player.ask(Ask.buyTierMatch, { msg: 0 }))).toBe(true)
 })
 
-test('teams change places, and hide as far as the grade allows', () => {
+test('teams change places, and the number of hidden ones depends on the grade', () => {
   const player = captain()
   player.ask(Ask.swapTierTeams, { team_a: 1, team_b: 2 })
   expect([Keys.Form1, Keys.Form2, Keys.Form3].map((key) => player.player.get(MODULE, key))).toEqual([2, 1, 3])
@@ -106,7 +106,7 @@ test('teams change places, and hide as far as the grade allows', () => {
   ])
 })
 
-test('grades and matches bring something once', () => {
+test('grades and matches are paid once', () => {
   const player = captain()
   expect(isRefused(player.ask(Ask.claimTierTarget, { msg: 1 }))).toBe(true)
   player.ask(Ask.gmCommand, { command: 'tiermatch 11' })
@@ -123,22 +123,22 @@ test('grades and matches bring something once', () => {
   expect([1, 2].map(() => isRefused(player.ask(Ask.claimTierPass, { msg: 0 })))).toEqual([false, true])
 })
 
-test('a new season takes half of the grade, and tells all values anew', () => {
+test('a new season halves the grade, and sends all values', () => {
   const player = captain()
   play(player)
   player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
   const stranger = visit({ uid: 'stranger', world: player.world })
   const told = player.wait(7 * DAY)
   expect(pushes(told, Tell.tierGradeInherited)).toEqual([{ orig_rating: 12, rating: 6 }])
-  // who has never been there isn't told
+  // a player who never set up teams isn't told
   expect(pushes(stranger.take(), Tell.tierGradeInherited)).toEqual([])
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(6)
-  // others have come meanwhile, but not without end
+  // the cast has attacked in the meantime, up to a limit
   const records = pushes(player.ask(Ask.tierLog, { msg: 0 }), Tell.tierLog)
   expect([records.length > 1, records.length < 7, records.at(-1)?.report_type]).toEqual([true, true, 2])
 })
 
-test('a season pays who has fought in it, also when he is away, and nobody else; each has its own pass', () => {
+test('a season pays all players who have fought in it, also absent ones; each season has its own pass', () => {
   const player = captain()
   const buy = () => pushes(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never), Tell.done).length > 0
   play(player)
@@ -163,11 +163,11 @@ test('a season pays who has fought in it, also when he is away, and nobody else;
     .values.flatMap(({ reward = [] }) => reward)
   const jade = prizes.filter(([code]) => code === JADE).map(([, count]) => count)
   expect([both.length, both.every((one) => jade.includes(one))]).toEqual([2, true])
-  // a third one has passed without him
+  // a third season has passed without the player
   expect(jadeAfter(7)).toEqual(both)
 })
 
-test('a pass that was ordered before the end of its season brings what it held then, and leaves the next one for sale', () => {
+test('a pass that was ordered before the end of its season gives the awards of that season, and the next one can still be bought', () => {
   const player = captain()
   play(player)
   const levels = cfg.get('Privilege').get('TierWelfare').values

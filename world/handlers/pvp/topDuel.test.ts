@@ -16,7 +16,7 @@ function guest(): Visitor {
 }
 const at = (player: Visitor, stage: string) => player.ask(Ask.gmCommand, { command: `topduel ${stage}` })
 
-test('rounds of everybody, groups, and a champion', () => {
+test('rounds of all participants, groups, and a champion', () => {
   const player = guest()
   const begun = at(player, '3 1')
   const [{ list, servers }] = pushes(begun, Tell.topDuelRace).slice(-1)
@@ -51,7 +51,7 @@ test('rounds of everybody, groups, and a champion', () => {
   expect(isRefused(player.ask(Ask.topDuelHistory, { season: season + 1 }))).toBe(true)
 })
 
-test('winners of the last contest are liked, each once', () => {
+test('the winners of the last contest can be liked, each once', () => {
   const player = guest()
   at(player, '1')
   expect(pushes(player.ask(Ask.likeTopDuelist, { order: 1 }), Tell.topDuelHistoryRank)[0]).toMatchObject({
@@ -63,7 +63,7 @@ test('winners of the last contest are liked, each once', () => {
   expect(isRefused(player.ask(Ask.likeTopDuelist, { order: 1 }))).toBe(false)
 })
 
-test('a guess is placed once, points can be staked on it, and what is right is paid', () => {
+test('a bet is made once, points can be staked on it, and a correct one is paid', () => {
   const player = guest()
   at(player, '4 1')
   const match = () => pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)[0]
@@ -104,24 +104,24 @@ test('a guess is placed once, points can be staked on it, and what is right is p
   expect(isRefused(player.ask(Ask.claimTopDuelTask, { id: 1 }))).toBe(true)
 })
 
-test('awards that nobody has claimed come with the next contest', () => {
+test('unclaimed awards are paid with the next contest', () => {
   const player = guest()
   at(player, '3 1')
   player.wait(60)
   const [{ rival_id }] = pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)
   player.ask(Ask.guessTopDuel, { role_id: rival_id, num: 0 })
-  // he doesn't even see how it ends
+  // the player doesn't see the end
   player.close()
   player.wait(86_400)
   const next = player.reconnect()
   expect(pushes(next, Tell.topDuelStage).at(-1).stage).toBe(1)
-  // for his guess when it was right, and for a task that is done whatever became of it
+  // for a correct bet, and for a task that only counts bets
   const paid = pushes(next, Tell.award).flatMap(({ data }) => data)
   expect(paid.length).toBeGreaterThan(0)
   expect(paid.every(({ key, value }) => key === JADE && value === '5')).toBe(true)
 })
 
-test('each evening pays the best of the arena, also while the world is shut', () => {
+test("each evening the best of the arena are paid, also while the world doesn't run", () => {
   const player = guest()
   const { world, state } = player
   world.attempts.run(() => {

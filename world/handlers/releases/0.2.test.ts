@@ -8,7 +8,7 @@ import { release } from './0.2'
 
 const PASS = 210_730
 
-test('whoever bought the last run of a pass can buy this one', () => {
+test('a player who bought the last run of a pass can buy this one', () => {
   const visitor = visit()
   const { player } = visitor
   const [module, key] = purchasesOf(PASS)
@@ -20,7 +20,7 @@ test('whoever bought the last run of a pass can buy this one', () => {
   expect([buy(), buy()]).toEqual([true, false])
 })
 
-test('who wears souls is told that their skills have changed, and can wash them', () => {
+test('players with worn souls get a mail about the changed skills, with free washes', () => {
   const visitor = visit()
   const { player } = visitor
   const [partner] = Object.values(player.state.partners)

@@ -20,7 +20,10 @@ const pushes = (received: Received, id: number) =>
 const nameOfMaster = (role: Player) => masterOf(role)?.state.name
 const result = (received: Received) => pushes(received, Tell.battleResult)[0]?.result
 
-/** Somebody who has come far, and the people of his server who hunt, too, the strongest first. Without partners he beats nobody. */
+/**
+ * A player on a late stage, and the roles of the server that can catch servants, the strongest first. Without partners the
+ * player beats nobody.
+ */
 function hunter(hasPartners = true) {
   const visitor = visit({ gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
@@ -28,13 +31,13 @@ function hunter(hasPartners = true) {
     visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   }
   visitor.wait(HOUR)
-  // the slowest of the server are too young for it
+  // the slowest roles of the server haven't reached the stage for it
   const cast = castOf(visitor.world, visitor.state.nid).filter(takesPart)
   const power = (role: Player) => Number(lineUpOf(role).power)
   return { visitor, player: visitor.player, cast: cast.sort((a, b) => power(b) - power(a)) }
 }
 
-test('candidates are weaker and stronger; who is beaten serves, and brings tribute that is taken once', () => {
+test('candidates are weaker and stronger roles; a beaten one becomes a servant, whose tribute is taken once', () => {
   const { visitor, player } = hunter()
   const [{ role_info }] = pushes(visitor.ask(Ask.servantCandidates, { is_refresh: 0 }), Tell.servantCandidates)
   expect(role_info.length).toBeGreaterThan(5)
@@ -60,7 +63,7 @@ test('candidates are weaker and stronger; who is beaten serves, and brings tribu
   expect(tipOf(visitor.ask(Ask.collectTribute, { one_keys: 1 }))).toBe(FriendTip.noTribute)
 })
 
-test('what a servant has earned while his overlord was away comes by letter when he leaves him', () => {
+test('tribute from an absence is sent by mail when the servant leaves', () => {
   const { visitor, player, cast } = hunter()
   const [servant, other] = cast.slice(-2) as [Player, Player]
   bind(player, servant)
@@ -76,7 +79,7 @@ test('what a servant has earned while his overlord was away comes by letter when
   const tribute = { key: 20001003, value: Number(leaves.get_slave_award) }
   expect([stays.role_id, tribute.value > 1000]).toEqual([other.state.role_id, true])
   expect(pushes(back, Tell.mail).map(({ attachments }) => attachments)).toContainEqual([tribute])
-  // nor does a window open over what he is doing, unless he has let him go himself
+  // there is no award window either, unless the player has released the servant
   visitor.wait(HOUR)
   bind(player, servant)
   free(other)
@@ -86,7 +89,7 @@ test('what a servant has earned while his overlord was away comes by letter when
   expect(pushes(visitor.ask(Ask.freeServant, { target_uid: servant.state.role_id }), Tell.award)).toHaveLength(1)
 })
 
-test('stamina grows by itself, and is sold up to its limit', () => {
+test('stamina grows with time, and is sold up to its limit', () => {
   const { visitor, player, cast } = hunter()
   const weak = cast.at(-1) as Player
   visitor.ask(Ask.servantsTeam, { target_uid: weak.state.role_id })
@@ -104,7 +107,7 @@ test('stamina grows by itself, and is sold up to its limit', () => {
   expect([staminaOf(player), tipOf(visitor.ask(Ask.buyServantFights, { num: 8 }))]).toEqual([3, FriendTip.rested])
 })
 
-test('whoever serves earns less, and stays with an overlord whom he cannot beat', () => {
+test('a servant has less income, and stays with the overlord after a defeat', () => {
   const { visitor, player, cast } = hunter(false)
   const [master, servant] = cast as [Player, Player]
   const free = earned(player, 100_000)[0]?.[1] ?? 0
@@ -121,7 +124,7 @@ test('whoever serves earns less, and stays with an overlord whom he cannot beat'
   expect(nameOfMaster(servant)).toBe(cast[2]?.state.name)
 })
 
-test('who beats his overlord is free', () => {
+test('a servant who beats the overlord is free', () => {
   const { visitor, player, cast } = hunter()
   bind(cast.at(-1) as Player, player)
   const won = visitor.ask(Ask.revolt, { msg: 1, verify_data: VERIFIED })
@@ -133,11 +136,11 @@ test('who beats his overlord is free', () => {
   expect(tipOf(visitor.ask(Ask.revolt, { msg: 1, verify_data: VERIFIED }))).toBe(FriendTip.noOverlord)
 })
 
-test('a servant is won from his overlord, who remembers who has taken him', () => {
+test('a servant is won from the overlord, who gets a record of the new one', () => {
   const { visitor, player, cast } = hunter()
   const [weak, servant] = [cast.at(-1), cast.at(-2)] as [Player, Player]
   const target = { target_uid: servant.state.role_id, verify_data: VERIFIED }
-  // seen as a free man, he has got an overlord meanwhile
+  // the client showed a free role, which has an overlord now
   const look = () => visitor.ask(Ask.player, { role_id: String(servant.state.role_id) })
   free(servant)
   look()
@@ -155,7 +158,7 @@ test('a servant is won from his overlord, who remembers who has taken him', () =
   expect(pushes(visitor.ask(Ask.lostServants, { msg: 1 }), Tell.lostServants)[0].list).toEqual([])
 })
 
-test('training brings something, tires the servant, and ends with the day', () => {
+test('training has an award and a waiting time, and is counted by day', () => {
   const { visitor, player, cast } = hunter()
   for (const servant of cast.slice(-2)) {
     bind(player, servant)
@@ -170,7 +173,7 @@ test('training brings something, tires the servant, and ends with the day', () =
   expect(tipOf(visitor.ask(Ask.trainServant, other as object))).toBeUndefined()
 })
 
-test('guild mates free each other; the call can be heard once an hour', () => {
+test('guild members free each other, and can call for help once an hour', () => {
   const { visitor, player, cast } = hunter()
   const [weak, mate] = [cast.at(-1), cast[3]] as [Player, Player]
   expect(tipOf(visitor.ask(Ask.callGuildForHelp, { msg: 1 }))).toBe(FriendTip.noGuild)
@@ -195,14 +198,14 @@ test('guild mates free each other; the call can be heard once an hour', () => {
   expect(tipOf(visitor.ask(Ask.callGuildForHelp, { msg: 1 }))).toBe(FriendTip.tooSoon)
 })
 
-test('while hours go by, others come for the player and for his servants', () => {
+test("the cast attacks the player and the player's servants over time", () => {
   const { visitor, player, cast } = hunter()
   const random = visitor.world as { random: () => number }
   random.random = dice()
   for (const servant of cast.slice(-3)) {
     bind(player, servant)
   }
-  // of a longer pause only the last day would bring hunts
+  // after a longer pause only the last day would have attacks
   visitor.wait(24 * HOUR)
   visitor.wait(24 * HOUR)
   const kinds = new Set(bondsOf(player).log.map(({ type }) => type))

@@ -43,13 +43,13 @@ function rob({ uid }: HeldTreasure, fight_type: number = Fight.robbery): Receive
   lineUp(FIRST)
   return visitor.ask(Ask.robSpiritTreasure, { uiq_id: uid, formation_id: FIRST, fight_type })
 }
-/** of the cast: the first ones are stronger than players, the last ones weaker */
+/** roles of the cast: the first ones are stronger than players, the last ones weaker */
 const giveTo = (one: HeldTreasure, number: number): void => {
   const roles = castOf(visitor.world, visitor.state.nid)
   Object.assign(one, { holder: roles[number]?.state.role_id, since: visitor.world.now(), team: FIRST })
 }
 
-test('whoever comes finds free ones of every kind, and others that people hold', () => {
+test('a new player finds free treasures of every kind, and others with holders', () => {
   const { list } = bodyOf(visitor.ask(Ask.spiritTreasures, { type: 1 }), Tell.spiritTreasures)
   for (const { id } of kinds()) {
     const ofKind = list.filter(({ data }: { data: { id: number } }) => data.id === id)
@@ -58,7 +58,7 @@ test('whoever comes finds free ones of every kind, and others that people hold',
   }
 })
 
-test('a treasure grows for its holder, who harvests it once; another one waits in its place', () => {
+test('a treasure grows for its holder, is harvested once, and is replaced by a free one', () => {
   const gourd = free(GOURD)
   const stamina = () => visitor.player.get(FRIENDS, STAMINA)
   const told = occupy(gourd)
@@ -77,7 +77,7 @@ test('a treasure grows for its holder, who harvests it once; another one waits i
   expect([own(), visitor.state.copies[FIRST]]).toEqual([[], undefined])
 })
 
-test('an early harvest costs for every minute that has begun', () => {
+test('an early harvest costs something for every minute that is left', () => {
   occupy(free(GOURD))
   visitor.wait(3600 - 61)
   const before = visitor.player.count(haste)
@@ -85,7 +85,7 @@ test('an early harvest costs for every minute that has begun', () => {
   expect([visitor.player.count(haste) - before, own()]).toEqual([-2, []])
 })
 
-test('one of each quality, each with a line-up of its own, as often as a kind allows', () => {
+test('a player can hold one treasure of each quality, each with another line-up, and a limited number a day', () => {
   occupy(free(GOURD))
   expect(tipOf(occupy(free(MIRROR), SECOND))).toBe(TreasureTip.hasLike)
   expect(tipOf(visitor.ask(Ask.occupySpiritTreasure, { uiq_id: free(PAGODA).uid, formation_id: FIRST }))).toBe(900002)
@@ -99,7 +99,7 @@ test('one of each quality, each with a line-up of its own, as often as a kind al
   )
 })
 
-test('a stronger one is robbed by nobody weaker; who wins begins anew, and both keep the record', () => {
+test('only a stronger role can take a treasure, which then begins to grow again; both sides get a record', () => {
   const gourd = taken(GOURD)
   giveTo(gourd, 9)
   visitor.ask(Ask.gmCommand, { command: 'stage 120' })
@@ -111,7 +111,7 @@ test('a stronger one is robbed by nobody weaker; who wins begins anew, and both 
   expect(record).toMatchObject({ id: GOURD, result: won ? 1 : 2, fight_type: 0, revenge_status: 0 })
 })
 
-test('whom others have robbed takes revenge as long as the thief holds the treasure', () => {
+test('a player can take revenge as long as the thief holds the treasure', () => {
   const gourd = free(GOURD)
   occupy(gourd)
   const [thief] = castOf(visitor.world, visitor.state.nid)

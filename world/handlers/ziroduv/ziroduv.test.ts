@@ -49,7 +49,7 @@ function strengthen({ state }: Visitor): void {
   }
 }
 
-test('a day has its stages, and guilds of two servers fight in it', () => {
+test('a day has its stages, and guilds of two servers fight each other', () => {
   const player = visit({ gm: true })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
   const stageAt = (time: string) => {
@@ -68,7 +68,7 @@ test('a day has its stages, and guilds of two servers fight in it', () => {
   const war = warOf(player)
   const homes = Object.values(war.homes)
   expect([homes.length, new Set(homes).size]).toEqual([8, 8])
-  // nobody has looked on, and yet it was waged
+  // the war went on without a player
   expect(Object.keys(war.places).length).toBeGreaterThan(20)
   const ranks = bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 0 }), Tell.ziroDuvGuildRank)
   expect(ranks.map(({ index }) => index)).toEqual([1, 2, 3, 4, 5, 6, 7, 8])
@@ -76,9 +76,9 @@ test('a day has its stages, and guilds of two servers fight in it', () => {
   expect(bodies(player.ask(Ask.ziroDuvPeopleRanks, { season: 12 }), Tell.ziroDuvPersonRank)).toHaveLength(50)
 })
 
-test('whoever has only just come so far finds a war, and a place in it', () => {
+test('a player for whom the page has just opened finds a running war, and can take part', () => {
   const player = visit({ gm: true })
-  // they are as weak as he was then
+  // roles of the cast are as weak as the player was then
   guildsOf(player.world, player.state.nid)
   player.ask(Ask.gmCommand, { command: 'stage 26' })
   player.ask(Ask.gmCommand, { command: 'clock 18:00' })
@@ -89,12 +89,12 @@ test('whoever has only just come so far finds a war, and a place in it', () => {
   expect(bodies(season(), Tell.ownZiroDuv)[0]?.state).toBe(Buzhen)
   const mails = player.state.mailbox?.mails.length ?? 0
   player.ask(Ask.gmCommand, { command: 'clock 23:29' })
-  // he has fought nobody, but his guild has
+  // the player hasn't fought, but the guild has
   expect(bodies(player.wait(120), Tell.ziroDuvResult)).toEqual([{ rank_guild: expect.any(Number), rank_role: 0 }])
   expect(player.state.mailbox?.mails.length).toBe(mails + 1)
 })
 
-test('officers sign up their guild, once it is fit', () => {
+test('officers sign up their guild, once it meets the conditions', () => {
   const player = visit({ gm: true })
   player.ask(Ask.gmCommand, { command: 'stage 30' })
   player.ask(Ask.gmCommand, { command: 'clock 11:00' })
@@ -122,7 +122,7 @@ test('officers sign up their guild, once it is fit', () => {
   expect(signUp()).toBe(ZiroDuvTip.signUpOver)
 })
 
-test('a team gets its line-up, marches, and may hurry', () => {
+test('a team is lined up, marches, and can march faster for a price', () => {
   const player = warrior(BattleBef)
   expect(bodies(enter(player), Tell.ownZiroDuv)[0]).toMatchObject({ state: Buzhen, build_id: own(player).at, vit: 100 })
   const goal = (ground().near.get(own(player).at) ?? [])[0] ?? 0
@@ -158,7 +158,7 @@ test('a team gets its line-up, marches, and may hurry', () => {
   expect(bodies(arrived, Tell.ownZiroDuv).at(-1)).toMatchObject({ id: goal, state: Defend })
 })
 
-test("a march ends at the first building that is not its guild's", () => {
+test('a march ends at the first building that belongs to another guild', () => {
   const player = warrior(HunBattle)
   enter(player)
   lineUp(player)
@@ -177,7 +177,7 @@ test("a march ends at the first building that is not its guild's", () => {
   expect(goal()).toBe(second)
 })
 
-test('guards fall one after the other until the building is taken; the battle can be watched again', () => {
+test('guards are beaten one after the other until the building is taken; the battles can be replayed', () => {
   const player = warrior()
   strengthen(player)
   enter(player)
@@ -189,13 +189,13 @@ test('guards fall one after the other until the building is taken; the battle ca
       .near.get(own(player).at)
       ?.find((id) => ground().types.get(id) !== HOME) ?? 0
   setPlace(war, goal, { guild: 0 })
-  // nobody else is in the way
+  // no other team is there
   for (const [role, team] of teamsOf(war)) {
     team.state = role === player.state.role_id ? Defend : View
   }
   marchTo(player, goal)
   player.wait(own(player).lasts + 1)
-  // a mate is on his way there, too
+  // a member of the guild is on the way there, too
   const [mate = 0, march] =
     teamsOf(war).find(([role, { guild }]) => guild === own(player).guild && role !== player.state.role_id) ?? []
   Object.assign(march ?? {}, { state: XingJun, to: goal, until: player.world.now() + 9999 })
@@ -226,7 +226,7 @@ test('guards fall one after the other until the building is taken; the battle ca
   })
 })
 
-test('whoever falls waits, pays, or is reborn', () => {
+test('a fallen team waits, is revived for a price, or is healed completely', () => {
   const player = warrior()
   enter(player)
   lineUp(player)
@@ -247,15 +247,15 @@ test('whoever falls waits, pays, or is reborn', () => {
   expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
   player.ask(Ask.beRebornInZiroDuv, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
-  // whoever waits needs a life, too; without one nobody but the pill helps
+  // a waiting team needs a life, too; without one only the pill revives it
   const fallen = () => {
-    // somebody may have come for him again: that fight is over
+    // another team may have attacked again: that fight is over
     Object.assign(warOf(player), { fights: [] })
     return Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
   }
   fallen()
   player.wait(61)
-  // he may be fighting again by now
+  // the team may be in a fight again
   expect([own(player).state === Revive, own(player).lives]).toEqual([false, 8])
   Object.assign(fallen(), { lives: 0 })
   player.wait(120)
@@ -264,7 +264,7 @@ test('whoever falls waits, pays, or is reborn', () => {
   expect([own(player).state, own(player).lives]).toEqual([Defend, 0])
 })
 
-test('nobody pays to stand up while his guild holds nothing, and whoever still stands is reborn there', () => {
+test("a revival can't be bought while the guild has no building, and a standing team is healed where it stands", () => {
   const player = warrior()
   enter(player)
   lineUp(player)
@@ -284,14 +284,14 @@ test('nobody pays to stand up while his guild holds nothing, and whoever still s
   Object.assign(own(player), { state: Defend, vit: 1, lives: 1 })
   expect(ask(Ask.beRebornInZiroDuv)).toBeUndefined()
   expect(own(player)).toMatchObject({ state: Defend, at, vit: 100, lives: 0 })
-  // he waits on, and it costs him nothing before a mate has taken something
+  // the team goes on waiting, and nothing is paid before the guild has taken a building
   Object.assign(own(player), { state: Revive, until: player.world.now() + 60, lives: 1 })
   player.wait(90)
   expect(own(player)).toMatchObject({ state: Revive, lives: 1 })
   Object.assign(places[0] ?? {}, { guild: team.guild })
   player.wait(1)
   expect(own(player)).toMatchObject({ state: Defend, lives: 0 })
-  // when the last of them has fallen, there is nothing to wait for
+  // after the last team of the guild has fallen, there is nothing to wait for
   Object.assign(warOf(player), { fights: [] })
   for (const place of places) {
     place.guild = 0
@@ -302,7 +302,7 @@ test('nobody pays to stand up while his guild holds nothing, and whoever still s
   expect(bodies(player.wait(61), Tell.ownZiroDuv).at(-1)).toMatchObject({ state: View })
 })
 
-test('a team that nobody watches is driven away by a fight alone, of which its player can read', () => {
+test("without players looking on, a player's team leaves a building only after a fight, which is in the reports", () => {
   const player = warrior(HunBattle)
   enter(player)
   lineUp(player)
@@ -324,7 +324,7 @@ test('a team that nobody watches is driven away by a fight alone, of which its p
   expect(report.at(-1)).toMatchObject({ id: goal, defense: { role_id }, result: 1 })
 })
 
-test('whoever looks on sees a building being repaired', () => {
+test('players that look on see the repair of a building', () => {
   const player = warrior(BattleBef)
   enter(player)
   player.ask(Ask.gmCommand, { command: `ziroduv ${SafeBattle}` })
@@ -334,7 +334,7 @@ test('whoever looks on sees a building being repaired', () => {
   expect(bodies(player.wait(60), Tell.ziroDuvBuilding)).toContainEqual(expect.objectContaining({ id: far, hp: 15 }))
 })
 
-test('a season ends once, and pays whoever has fought in it', () => {
+test('a season ends once, and pays all players who have fought in it', () => {
   const player = warrior(HunBattle)
   enter(player)
   lineUp(player)
@@ -356,7 +356,7 @@ test('a season ends once, and pays whoever has fought in it', () => {
 })
 
 test.each(['goes on', 'is dissolved'])(
-  'who leaves his guild during the war is out, and keeps his prize: it %s',
+  'a player who leaves the guild during the war is out, and keeps the prize: the guild %s',
   (fate) => {
     const player = warrior(HunBattle)
     const { world, state } = player
@@ -371,7 +371,7 @@ test.each(['goes on', 'is dissolved'])(
       guild.id,
       ZiroDuvTip.cannotEnter,
     ])
-    // back in the same guild he begins anew, as he would in another one
+    // in the same guild, as in another one, the team begins again
     world.attempts.run(() => join(player.player, guild))
     enter(player)
     expect(own(player).state).toBe(Buzhen)
@@ -391,7 +391,7 @@ test.each(['goes on', 'is dissolved'])(
   },
 )
 
-test('the war moves on while somebody looks, and all of it is told', () => {
+test('the war goes on while players look on, and all changes are sent', () => {
   const player = warrior()
   enter(player)
   const heard = new Set<number>()
@@ -420,7 +420,7 @@ test('the war moves on while somebody looks, and all of it is told', () => {
   expect(player.wait(5).filter(({ id }) => id === Tell.ziroDuvMarch)).toEqual([])
 })
 
-test('what members have done is what their reports tell', () => {
+test('the reports match the results of the members', () => {
   const player = warrior()
   enter(player)
   lineUp(player)
@@ -428,7 +428,7 @@ test('what members have done is what their reports tell', () => {
     player.wait(1)
   }
   player.ask(Ask.leaveZiroDuv, { msg: 0 })
-  // whatever was going on is over
+  // all earlier fights and marches are over
   player.wait(300)
   const members = bodies(player.ask(Ask.ziroDuvMembers, { msg: 0 }), Tell.ziroDuvMembers)[0]?.role_info as unknown as {
     readonly [field in 'role_id' | 'kill_count' | 'attack_count']: never

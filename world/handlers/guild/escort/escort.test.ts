@@ -28,7 +28,7 @@ const box = (idx: number, guild = home) => boxOf(player.player.world, guild, idx
 const value = (key: number) => player.player.get(ESCORT, key)
 const other = () => guildsOf(player.player.world, player.state.nid).find(({ id }) => id !== home) as { id: number }
 
-/** a box of the own guild that nobody carries */
+/** a box of the player's guild without a carrier */
 const free = (guild = home): number =>
   knownTerritory(player.player.world, guild)?.boxes.find(({ type, carrier }) => type > 0 && carrier === 0)?.idx ?? 0
 
@@ -42,14 +42,14 @@ function seasoned(options: Parameters<typeof visit>[0] = {}): void {
 }
 beforeEach(() => seasoned())
 
-test('a box is carried home, paid for once, and lies in the treasure house', () => {
+test('a box is carried home, paid once, and adds to the treasure house', () => {
   const idx = free()
   const before = [...(knownTerritory(player.player.world, home)?.treasure ?? [])]
   const { type } = box(idx)
   const told = player.ask(Ask.takeEscortBox, { guild_id: home, idx })
   expect([bodies(told, Tell.escortTerritory).length, bodies(told, Tell.ownEscort).length]).toEqual([1, 1])
   expect(box(idx)).toMatchObject({ carrier: player.state.role_id, pos: 500 })
-  // not there yet: nothing happens, and nobody is told off
+  // before the end of the way the request does nothing and isn't refused
   expect(refusal(player.ask(Ask.arriveWithBox, { msg: 1 }))).toBe(0)
   expect(burdenOf(player.player)).toBeDefined()
   const arrived = [...player.wait(700), ...player.ask(Ask.arriveWithBox, { msg: 1 })]
@@ -66,7 +66,7 @@ test('a box is carried home, paid for once, and lies in the treasure house', () 
   ]).toEqual([1, 900130])
 })
 
-test('who hurries pays for the time that is left, and is at home at once', () => {
+test('a player who hurries pays for the rest of the time, and is at home at once', () => {
   player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() })
   player.wait(60)
   const { guild, box: carried } = burdenOf(player.player) ?? {}
@@ -80,7 +80,7 @@ test('who hurries pays for the time that is left, and is at home at once', () =>
   ])
 })
 
-test('what may not be done is refused, and says why', () => {
+test('forbidden requests are refused with their reason', () => {
   const [first, second] = [free(), () => free()]
   player.ask(Ask.takeEscortBox, { guild_id: home, idx: first })
   expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: second() }))).toBe(EscortTip.carrying)
@@ -102,7 +102,7 @@ test('what may not be done is refused, and says why', () => {
   expect([value(Keys.trans_count), value(Keys.giveup_count)]).toEqual([0, 0])
 })
 
-test('a box under way is fought for, with the fight that the client plays', () => {
+test("an attack on a carried box has the result of the client's fight", () => {
   const { id } = other()
   const { world } = player.player
   const [weakest] = castOf(world, player.state.nid)
@@ -127,7 +127,7 @@ test('a box under way is fought for, with the fight that the client plays', () =
   expect(list.length).toBeGreaterThan(0)
 })
 
-test('whoever leaves his guild brings nothing in', () => {
+test('a player who leaves the guild brings nothing in', () => {
   player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() })
   const world = player.player.world
   const next = other()
@@ -137,7 +137,7 @@ test('whoever leaves his guild brings nothing in', () => {
   expect([burdenOf(player.player), value(Keys.trans_count)]).toEqual([undefined, 0])
 })
 
-test('keys open boxes, one or as many as there are', () => {
+test('keys open one box, or as many as there are', () => {
   const house = () => knownTerritory(player.player.world, home)?.treasure ?? []
   const stored = () => house().reduce((all, one) => all + one, 0)
   const before = stored()
@@ -157,7 +157,7 @@ test('keys open boxes, one or as many as there are', () => {
   expect(refusal(player.ask(Ask.openTreasure, { idx: 0, quick: 1 }))).toBe(EscortTip.noTreasure)
 })
 
-test('places are paid by mail, and every day begins anew', () => {
+test('places are paid by mail, and each day begins without points', () => {
   const idx = free()
   player.ask(Ask.takeEscortBox, { guild_id: home, idx })
   player.wait(700)
@@ -176,7 +176,7 @@ test('places are paid by mail, and every day begins anew', () => {
   expect(player.player.common('escorts').scores).toEqual({})
 })
 
-test('guilds earn as much on each day for which the world was shut', () => {
+test("guilds of the cast get their points also for days on which the world didn't run", () => {
   const earned: number[] = []
   const day = (world: World) => {
     const { territories } = world.common('escorts', player.state.nid)
@@ -184,12 +184,12 @@ test('guilds earn as much on each day for which the world was shut', () => {
   }
   seasoned({ parts: [part({ name: 'counting', clock: { day } }), ...parts], random: dice() })
   player.wait(9 * 86_400)
-  // on the first day he was there
+  // the player was there on the first day
   const [, ...days] = earned
   expect([days.length, Math.min(...days) / Math.max(...days) > 0.8]).toEqual([8, true])
 })
 
-test('others carry, and come for what the guild has', () => {
+test("the cast carries boxes, and robs the player's guild", () => {
   const { world } = player.player
   for (const one of knownTerritory(world, home)?.boxes ?? []) {
     world.attempts.run(() => one.carrier === 0 && empty(world, one))

@@ -18,7 +18,7 @@ const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id
 const bodyOf = (messages: readonly { id: number; body: object }[], id: number) =>
   messages.find((one) => one.id === id)?.body as never
 
-/** Somebody of a guild, strong enough to beat everybody, or nobody. */
+/** A member of a guild with the power to beat all others, or none. */
 function fighter(isStrong = true): Visitor {
   const player = visit({ gm: true })
   player.ask(Ask.gmCommand, { command: `stage ${isStrong ? 60 : 12}` })
@@ -52,7 +52,7 @@ const strike = (player: Visitor) =>
     verify_data: { result: 1, begin_seed: 7, last_seed: 0, fight_time: 0 },
   })
 
-test('a match names the guild, offers its people, and waits for the boost', () => {
+test('a match names the other guild, offers its members, and waits for the choice of a boost', () => {
   const player = fighter()
   expect(player.player.get(MELEE, Keys.lockGuildId)).toBe(player.state.guild)
   player.ask(Ask.saveFormationCopy, {
@@ -69,11 +69,11 @@ test('a match names the guild, offers its people, and waits for the boost', () =
   const jade = player.player.count(JADE)
   player.ask(Ask.chooseMeleeBoost, { boost: '0.3' })
   expect([player.player.text(MATCH, extMsg), player.player.count(JADE)]).toEqual(['30', jade - 40])
-  // whoever comes back in the middle of it is offered the same
+  // a client that reconnects during a match gets the same opponents
   expect(bodyOf(player.reconnect(), Tell.meleeRivals)).toEqual(bodyOf(told, Tell.meleeRivals))
 })
 
-test('victories go on until nobody is left; the answer comes in its order', () => {
+test('a match goes on until all members are beaten; the messages come in their order', () => {
   const player = fighter()
   match(player)
   const first = strike(player).filter(({ id, body }) => id !== Tell.moduleData || body.type === MATCH)
@@ -91,7 +91,7 @@ test('victories go on until nobody is left; the answer comes in its order', () =
   expect(bodyOf(last, Tell.meleeEnd)).toMatchObject({ win: true, award: [{ key: 20110007 }] })
   expect([player.player.get(MATCH, searGuildId), player.player.text(MATCH, extMsg)]).toEqual([0, '0'])
   expect([player.player.get(MELEE, Quest.guilds), player.player.get(MELEE, Keys.preSucCost)]).toEqual([1, 1])
-  // it is known everywhere
+  // all players get the notice
   const { role_id } = player.state
   const notices = player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice)
   expect(notices[0]?.body).toMatchObject({ role_id, win: true, forbid: true, challenge_type: 1 })
@@ -109,7 +109,7 @@ test('a lost fight ends the match', () => {
   expect(end).toMatchObject({ win: false })
 })
 
-test('the world fights with what the match has left of the team', () => {
+test('the simulation uses the HP that the match has left', () => {
   const player = fighter()
   match(player)
   const code = player.state.copies[91]?.formation_data[0]?.value ?? 0
@@ -118,7 +118,7 @@ test('the world fights with what the match has left of the team', () => {
   expect(player.player.get(MATCH, code)).toBeLessThan(5000)
 })
 
-test('who has come for the guild can be called out, for a drum', () => {
+test('a player can pay to fight the guild of an attacker', () => {
   const player = fighter()
   const revenges = player.ask(Ask.meleeRevenges, { msg: 1 }).filter(({ id }) => id === Tell.meleeRevenge)
   const notices = player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice)
@@ -131,7 +131,7 @@ test('who has come for the guild can be called out, for a drum', () => {
   expect([ids(told).includes(Tell.meleeMatch), player.player.count(DRUM)]).toEqual([true, 499])
 })
 
-test('free matches run out, then each costs more; they come back with time', () => {
+test('free matches run out and come back with time; further ones cost more and more', () => {
   const player = fighter()
   const { challenge, challenge_expend } = cfg.get('Melee').get('Config')
   for (let at = 0; at < challenge[0] + 4; at++) {
@@ -154,7 +154,7 @@ test.each([
   expect(freeMatches([5, 600], used, 0, ago)).toEqual(expected)
 })
 
-test('the day ends matches and pays places; quests pay once', () => {
+test('the end of the day ends matches and pays places; quests pay once', () => {
   const player = fighter()
   match(player)
   strike(player)
@@ -173,19 +173,19 @@ test('the day ends matches and pays places; quests pay once', () => {
   expect([player.player.get(MELEE, key), player.player.get(MELEE, Quest.beaten)]).toEqual([0, 0])
 })
 
-test('a match ends with its day, also when nobody kept the time', () => {
+test('a match ends with its day, also without a message at that time', () => {
   const player = fighter()
   match(player)
   expect(ids(player.wait(24 * HOUR))).toContain(Tell.meleeEnd)
 })
 
-test('who leaves in the middle of a match for the night has fought it on that day, and hears how it has ended', () => {
+test('a match of a player who leaves for the night counts for that day, and its result comes later', () => {
   const player = fighter()
   match(player)
   strike(player)
   player.close()
   player.wait(36 * HOUR)
-  // the rivals have lost nothing today
+  // the other guild has lost nothing today
   const { revenges } = keptMelee(player.world, player.state.nid)
   expect(Object.values(revenges).flat()).not.toContainEqual(
     expect.objectContaining({ role_id: player.player.state.role_id }),
@@ -195,7 +195,7 @@ test('who leaves in the middle of a match for the night has fought it on that da
   expect(ids(player.reconnect())).not.toContain(Tell.meleeEnd)
 })
 
-test('nobody has fought before the day begins', () => {
+test("the cast hasn't fought before the beginning of the day", () => {
   const player = fighter()
   const told = () => player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice).length
   expect(told()).toBeGreaterThan(0)

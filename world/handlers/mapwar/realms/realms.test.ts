@@ -26,7 +26,7 @@ const at = (key: number) => visitor.player.get(REALMS, key)
 const bodies = (all: ReturnType<Visitor['ask']>, id: number) =>
   all.filter((one) => one.id === id).map(({ body }) => body)
 
-/** He has a guild, and has seen the map. */
+/** A player with a guild who has opened the map. */
 beforeEach(() => {
   visitor = collector().visitor
   const { player, world } = visitor
@@ -39,21 +39,21 @@ beforeEach(() => {
 })
 
 const home = () => war().homes[own()?.guild ?? 0] as number
-/** a building beside his home that he may enter */
+/** a building beside the player's home that is open */
 const village = () => nextTo(home())[0] as number
 
-test('a guild begins at its home, and everybody hears who takes part', () => {
+test('a guild begins at its home, and the client gets all guilds', () => {
   expect([at(Keys.Position), at(Keys.Left_HP)]).toEqual([home(), 100])
   const told = visitor.ask(Ask.realmsMap, {})
   expect(bodies(told, Tell.realm)).toHaveLength(37)
   const ids = bodies(told, Tell.realmGuild).map(({ guild_base }) => guild_base.id)
   expect(ids).toContain(String(own()?.guild))
-  // something has happened already
+  // there are fights already
   expect(war().logs.length).toBeGreaterThan(0)
   expect(new Set(Object.values(war().homes)).size).toBe(Object.keys(war().homes).length)
 })
 
-test('refuses what is shut, and who goes on is seen there', () => {
+test('refuses closed buildings, and shows the player in the new one', () => {
   const others = Object.values(war().homes).find((one) => one !== home()) as number
   expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: home() }))).toBe(901191)
   expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: 37 }))).toBe(901192)
@@ -65,13 +65,13 @@ test('refuses what is shut, and who goes on is seen there', () => {
   expect(bodies(told, Tell.realmRole)[0]?.role_id).toBe(visitor.state.role_id)
 })
 
-test('who is alone in a building takes it over, and it is given up when he goes', () => {
+test('a guild takes over a building in which it is alone, and the takeover goes back after its soldiers leave', () => {
   const position = village()
   for (const role of peopleAt(war(), position)) {
     delete war().soldiers[role]
   }
   Object.assign(placeAt(war(), position), { guild: 0, since: 0, taker: 0, done: 0, speed: 0 })
-  // nobody else comes
+  // no other soldier comes
   war().isPeopled = false
   const need = rowAt(position)?.occupy_time ?? 0
   const told = visitor.ask(Ask.enterRealm, { pos_id: position })
@@ -87,7 +87,7 @@ test('who is alone in a building takes it over, and it is given up when he goes'
   expect(placeAt(war(), position).guild).toBe(own()?.guild)
 })
 
-/** Somebody of another guild stands beside the player. */
+/** Puts a member of another guild into the player's building. */
 function rival(): number {
   visitor.ask(Ask.enterRealm, { pos_id: village() })
   const [id] = Object.keys(war().soldiers).filter((role) => war().soldiers[Number(role)]?.guild !== own()?.guild)
@@ -95,7 +95,7 @@ function rival(): number {
   return Number(id)
 }
 
-test('an attack costs energy and HP, brings points, and is read about', () => {
+test('an attack costs energy and HP, gives points, and is in the log', () => {
   const target_id = rival()
   const before = own()?.score ?? 0
   const told = visitor.ask(Ask.fightInRealm, { target_id })
@@ -112,7 +112,7 @@ test('an attack costs energy and HP, brings points, and is read about', () => {
   expect(tipOf(visitor.ask(Ask.fightInRealm, { target_id: visitor.state.role_id }))).toBe(901174)
 })
 
-test('who has no HP left goes home, and stands up for a price or in time', () => {
+test('a soldier without HP goes home, and is revived for a price or after a time', () => {
   const target_id = rival()
   Object.assign(war().soldiers[visitor.state.role_id] ?? {}, { hp: 1 })
   visitor.ask(Ask.fightInRealm, { target_id })
@@ -125,14 +125,14 @@ test('who has no HP left goes home, and stands up for a price or in time', () =>
   expect(tipOf(visitor.ask(Ask.reviveInRealms, {}))).toBe(901188)
 })
 
-test('who has hung on is whole again as soon as one who fell', () => {
+test('a wounded soldier has full HP as soon as a fallen one', () => {
   visitor.ask(Ask.enterRealm, { pos_id: home() })
   Object.assign(own() ?? {}, { hp: 1 })
   Array.from({ length: 10 }, () => visitor.wait(60))
   expect(own()?.hp).toBe(100)
 })
 
-test('income is paid once, also what was gathered elsewhere', () => {
+test('income is paid once, also that of former buildings', () => {
   expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
   visitor.wait(1300)
   visitor.ask(Ask.enterRealm, { pos_id: village() })
@@ -142,13 +142,13 @@ test('income is paid once, also what was gathered elsewhere', () => {
   expect(visitor.world.now() - at(Keys.Last_Awards_Time)).toBeLessThan(600)
 })
 
-test('who leaves his guild has no place, and his new one gives him another', () => {
+test('a player without a guild has no building, and a new guild gives one', () => {
   const { player, world } = visitor
   const [first, second] = guildsOf(world, player.state.nid)
   const before = world.common('guilds', player.state.nid).all[player.state.guild ?? 0]
   world.attempts.run(() => before && leave(player, before))
   visitor.wait(1)
-  // free places are no home of his
+  // free buildings are no home for the player
   const free = allPositions().find((one) => placeAt(war(), one).guild === 0) ?? 0
   expect([tipOf(visitor.ask(Ask.enterRealm, { pos_id: free })), at(Keys.Position)]).toEqual([GuildTip.gone, 0])
   const next = before === first ? second : first
@@ -157,7 +157,7 @@ test('who leaves his guild has no place, and his new one gives him another', () 
   expect(at(Keys.Position)).toBe(war().homes[next?.id ?? 0])
 })
 
-test('each day is paid at its own rate, and nothing for a time without a guild', () => {
+test('each day has its own rate, and a time without a guild has no income', () => {
   const { player, world } = visitor
   const today = world.today()
   const position = allPositions().find((one) => isHigh(one, today - 1) && !isHigh(one, today)) as number
@@ -165,7 +165,7 @@ test('each day is paid at its own rate, and nothing for a time without a guild',
     delete war().soldiers[role]
   }
   world.attempts.run(() => moveTo(player, position))
-  // he has stood there since this time yesterday
+  // the player has been there since this time yesterday
   Object.assign(own() ?? {}, { counted: world.now() - DAY })
   const [[, seals = 0] = []] = rowAt(position)?.award ?? []
   const high = Math.ceil((midnightOf(today) - world.now() + DAY) / 600)
@@ -183,7 +183,7 @@ test('each day is paid at its own rate, and nothing for a time without a guild',
   expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
 })
 
-test('who looks at a map or a territory sees at once what its guild is called now', () => {
+test("open maps and territories show a guild's new name at once", () => {
   const { player, world } = visitor
   const guild = guildOf(player) as Guild
   visitor.ask(Ask.escortTerritory, { guild_id: guild.id, act: 1 } as never)
@@ -217,7 +217,7 @@ test('points stay with the guild for which they were won', () => {
   expect([first, second].map((guild) => scoreOf(guild as Guild))).toEqual(before)
 })
 
-test('guilds of players have homes even if those of the cast must give them up', () => {
+test("players' guilds get homes, also if guilds of the cast must give them up", () => {
   const { player, world } = visitor
   const plan = { bulletin: '', check: 0, need_power: '0', flag: 1, flag_sign: 1 }
   const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder${at}` }))
@@ -233,7 +233,7 @@ test('guilds of players have homes even if those of the cast must give them up',
   expect(new Set(homes.filter(Boolean)).size).toBe(homes.length)
 })
 
-test('whoever never looks wins no season, and a beginner takes no part in any', () => {
+test('a player who never opens the map wins no season, and a new player takes no part', () => {
   const idler = visit({ gm: true })
   const { world } = idler
   const beginner = visit({ world, uid: 'beginner' })
@@ -253,7 +253,7 @@ test('whoever never looks wins no season, and a beginner takes no part in any', 
   expect(prizes(beginner)).toEqual([])
 })
 
-test('a season ends with awards for people and guilds, and the next one begins at home', () => {
+test('a season ends with prizes for players and guilds, and the next one begins at home', () => {
   visitor.ask(Ask.enterRealm, { pos_id: village() })
   visitor.wait(1300)
   const told = visitor.ask(Ask.ranking, { type: RankEnum.Type.GuildRealms })
@@ -261,7 +261,7 @@ test('a season ends with awards for people and guilds, and the next one begins a
   visitor.ask(Ask.gmCommand, { command: 'realms next' })
   const mails = visitor.state.mailbox?.mails ?? []
   expect(mails.length).toBeGreaterThan(1)
-  // awards are round sums: the rest is what he had not collected
+  // prizes are round numbers: the rest is uncollected income
   const things = mails.flatMap(({ attachments = [] }) => attachments).filter(({ key }) => key === SEAL)
   expect(things.reduce((sum, { value = 0 }) => sum + Number(value), 0) % 20).toBeGreaterThan(0)
   expect(own()?.stock).toEqual({})
