@@ -1,4 +1,4 @@
-/** Kinds of items in the bag: `mark` of their rows. Those from 2001 are chips of what can be collected. */
+/** Kinds of items in the bag: `mark` of their rows. Those from 2001 are chips of collectibles. */
 export const BAG_TYPE = {
   ITEM: 1000,
   COIN: 1001,

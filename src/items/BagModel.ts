@@ -24,14 +24,14 @@ type GearRecord = HeldRecord & { readonly action?: number }
 
 const { Red } = BagVal
 
-/** Everything that the player holds and nobody wears. */
+/** All things of the player that aren't worn. */
 export class BagModel extends BagSouls {
   declare static readonly ins: BagModel
 
-  /** item -> what automatic processes have set aside of it */
+  /** item -> the amount that automatic processes have reserved */
   private readonly _reduceFake = new KnownMap<number, number>()
 
-  /** badge -> what works it out, in this order */
+  /** badge -> the function that counts it, in this order */
   private readonly checks: ReadonlyMap<number, () => void> = new Map([
     [Red.gift, () => this.checkGiftRed()],
     [Red.compose, () => this.checkComposeRed()],
@@ -54,7 +54,7 @@ export class BagModel extends BagSouls {
     this.hooks.set(SystemType.Soul, [this.updateMountedFlame])
   }
 
-  // what the server tells
+  // messages of the server
 
   updateItem(record: ItemRecord): void {
     const { code } = record
@@ -65,7 +65,7 @@ export class BagModel extends BagSouls {
       return
     }
     const isFirst = row.mark === BAG_TYPE.SURFACE && count > 0 && this.getItemCount(code) === 0
-    // an item of a look that he has is for its stars
+    // an item of a look that the player has already is for the look's stars
     const isNewLook = isFirst && !ItemVO.getTemp().update(record).getMappingVO()
     if (isNewLook && models.RoleModel.loginSuccess) {
       models.RoleModel.showNewWin(row.image ?? 0)
@@ -210,5 +210,5 @@ export class BagModel extends BagSouls {
   }
 }
 
-/** as `isFull`, for items whose row says how many make one use */
+/** as `isFull`, for items that are used several at a time */
 const isFilled = ({ count, cfg }: ItemVO): boolean => !!cfg?.use_number && count >= cfg.use_number

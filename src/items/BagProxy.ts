@@ -10,7 +10,7 @@ import { BagModel } from './BagModel'
 import { followLostAnswers } from './gain/cameAnyway'
 import { FIELDS } from './gear/kinds'
 
-/** message -> what it tells of, piece by piece */
+/** message -> the kind of gear that it tells, piece by piece */
 const GEAR = [
   [Tell.artifact, SystemType.Treasured],
   [Tell.plaid, SystemType.Plaid],

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 
-/** What a plan in the making sets aside of the bag. */
+/** The things of the bag that an unfinished plan has reserved. */
 export class Budget {
   private reserved: readonly ItemPair[] = []
 

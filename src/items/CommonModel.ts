@@ -19,13 +19,13 @@ export const CommonVal = {
 const ACTIVITY = 100000
 const FEATURE = 1
 
-/** Awards, tips and closed features: what the server tells every feature alike. */
+/** Awards, tips and closed features: messages of the server that concern all features. */
 export class CommonModel extends BaseModel {
   declare static readonly ins: CommonModel
 
   /** window that comes back after a replay, and the fight that it tells of */
   resultData: { viewID: number; data: unknown; fights?: FightsOfType } | null = null
-  /** battle type -> what the last fight gave */
+  /** battle type -> awards of the last fight */
   private readonly fightAwards = new Map<string, Partial<Award>>()
   private readonly closed = new Set<string>()
 

@@ -9,7 +9,7 @@ interface GoodTypes {
   owner: unknown
 }
 
-/** A row of a shop: what it sells, and what that costs. */
+/** A row of a shop: the thing and its price. */
 export class GoodVO extends PropVO<GoodTypes> {
   declare private goodItem: ItemObject | null | undefined
   declare private costItem: ItemObject | null | undefined

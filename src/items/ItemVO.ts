@@ -13,7 +13,7 @@ interface ItemTypes {
   owner: unknown
 }
 
-/** What an item stands for or unlocks. */
+/** The thing that an item stands for or unlocks. */
 export interface MappedVO extends PropVO {
   canUpStar?: unknown
 }

@@ -12,28 +12,26 @@ export interface PropMeta {
   count: number | string
 }
 
-/** What a kind of item is made of. */
+/** The types of a kind of item. */
 export interface PropTypes {
   /** the record that the server keeps */
   meta: PropMeta
   /** the game table's row */
   cfg: CodeRow
-  /** what holds it: a partner, the hero, a line-up */
+  /** the owner: a partner, the hero, a line-up */
   owner: unknown
 }
 
 /** A record that fills an item: any part of it, or another item of the class. */
 export type PropSource<T extends PropTypes> = { readonly [Key in keyof T['meta']]?: T['meta'][Key] | null } | PropVO<T>
 
-/** class -> what its records begin as */
+/** class -> the first values of its records */
 const templates = new Map<unknown, Template>()
 
 /**
- * Base of everything that has an item code. The object stays the same while
- * the server's records change it, so that whoever holds it sees the new values.
- *
- * The constructor runs `init`, and with it all of a subclass's own set-up:
- * fields of a subclass are only declared, never initialised in the class body.
+ * Base of everything that has an item code. The object stays the same while the server's records change it, so that references
+ * to it see the new values. The constructor runs `init`, and with it all of a subclass's own set-up: fields of a subclass are
+ * only declared, never initialised in the class body.
  */
 export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
   declare protected meta: T['meta']
@@ -66,7 +64,7 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
     return copyOf(template) as T['meta']
   }
 
-  /** Takes the record in place of all values, or with `keepOthers` only what it names. */
+  /** Replaces all values by those of the record, or with `keepOthers` only those that the record has. */
   update(data?: PropSource<T> | null, keepOthers = false): this {
     const source = (data instanceof this.constructor ? (data as PropVO<T>).toJSON() : (data ?? {})) as object | null
     if (this.isInited && !keepOthers) {

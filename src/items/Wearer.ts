@@ -1,6 +1,6 @@
 import type { PropVO } from './PropVO'
 
-/** A partner or the hero, as gear knows who wears it. */
+/** A partner or the hero, as the wearer of gear. */
 export interface Wearer {
   readonly code: number
   readonly name: string

@@ -3,7 +3,7 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { AttributeMap, SkillPair } from '../app/cfg/rows'
 import { log } from '../framework/log'
 
-/** Final values that somebody else has worked out for a unit, such as the server for another player's. */
+/** Final values of a unit that others have worked out, such as the server for another player's unit. */
 export interface ExtraInfo {
   attributes: AttributeMap
   skills: readonly SkillPair[]
@@ -11,7 +11,7 @@ export interface ExtraInfo {
 
 export const noExtraInfo = (): ExtraInfo => ({ attributes: {}, skills: [] })
 
-/** The info with what the source names; `owner` is the class in whose name the log speaks. */
+/** The info with the values of the source; `owner` is the class whose name stands in the log. */
 export function takeExtraInfo<Info extends ExtraInfo>(
   info: Info,
   source: object | null | undefined,
@@ -30,7 +30,7 @@ export function takeExtraInfo<Info extends ExtraInfo>(
 /** `remaining_hp` of a unit that was not hurt */
 export const FULL_HP = 10_000
 
-/** Share of its HP that a unit has left; 0 when it can't fight. `remaining` is empty where nobody counts it. */
+/** The share of HP that a unit has left; 0 when it can't fight. `remaining` is empty where HP aren't counted. */
 export function hpRate({ attributes }: ExtraInfo, remaining: string): number {
   const most = Number(attributes[Attr.A1001] ?? 0)
   const current = Number(attributes[ExtraAttr.A1000] ?? -1)

@@ -63,7 +63,7 @@ export default feature({
   },
 })
 
-/** A partner whom the award window presents. */
+/** A partner that the award window presents. */
 export interface GainedPartner {
   vo: ItemObject
   /** a tap is announced first */
@@ -73,7 +73,7 @@ export interface GainedPartner {
   noShowPop?: boolean
   fromCompose?: boolean
 }
-/** What the line-up learns about him. */
+/** The line-up's options for him. */
 export interface PresentedPartner {
   isReplace: boolean
   joinIndex: number
@@ -112,7 +112,7 @@ declare module '../app/registry' {
     /** with the item that stood for the newcomer */
     CloseNewFairyWin: number
     CloseNewMatrixWin: number
-    /** what was used from the tips is on its way */
+    /** the item that was used in the tips is on its way */
     CloseItemDropWin: undefined
     /** the idle battle has reached another stage */
     ExploreGuankaUpdate: undefined

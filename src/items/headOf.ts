@@ -4,14 +4,14 @@ import { models } from '../app/registry'
 
 const FRAME = 'common1#player1_kuang'
 
-/** Whoever holds a thing: a unit, or other gear. */
+/** The holder of a thing: a unit, or other gear. */
 export interface Holder {
   readonly code: number
   readonly icon?: string
   readonly owner?: unknown
 }
 
-/** What the head widget draws of the holder; what is no unit shows its own picture. */
+/** The data of the holder for the head widget; a holder that is no unit has its own picture. */
 export function headOf(holder: Holder | null | undefined): object | null {
   if (!holder?.code) {
     return null

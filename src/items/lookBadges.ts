@@ -24,7 +24,7 @@ export const canUpStar = (item: ItemVO): boolean => {
   return typeof look?.canUpStar === 'function' && !!look.canUpStar()
 }
 
-/** Lights the looks whose items in the bag make a further star. */
+/** Lights the badges of looks for which the bag has enough items for a further star. */
 export function checkOutStars(items: readonly ItemVO[]): void {
   const ready = new Set<number>()
   for (const item of items) {

@@ -10,7 +10,7 @@ export type AwardMark = (typeof AwardMark)[keyof typeof AwardMark]
 const READY_EFFECT = 50000001
 const PRIZE_EFFECT = 50000011
 
-/** Things that shine, for they are what a paid offer is about. */
+/** Lets the main things of a paid offer shine. */
 export function prized(things: ItemObject[]): ItemObject[] {
   for (const thing of things) {
     thing.carry({ effectId: PRIZE_EFFECT })

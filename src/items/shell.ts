@@ -7,7 +7,7 @@ type VOClass<T> = new (data?: any, owner?: any) => T
 // biome-ignore lint/suspicious/noExplicitAny: any kind of thing can have a shell
 type AnyVO = PropVO<any>
 
-/** What a shell has besides the members of the thing that it shows. */
+/** The members of a shell besides those of the thing that it shows. */
 export interface Shell<T> {
   /** points it at another of the player's things; 0 empties it */
   setHost(code: number): this
@@ -15,8 +15,8 @@ export interface Shell<T> {
 }
 
 /**
- * A class of read-only windows on what the player owns: a line-up holds the code
- * only, and whatever it asks is answered by the living object of that code.
+ * A class of read-only views on the player's things: a line-up has only the code, and the living object of that code answers
+ * all questions.
  */
 export function shellOf<T extends AnyVO>(Plain: VOClass<T>, find: (code: number) => T | null | undefined) {
   class ShellVO extends (Plain as VOClass<AnyVO>) {

@@ -1,4 +1,4 @@
-// what the bag reads of the game tables
+// fields of the game tables that the bag reads
 export {}
 
 declare module '../app/cfg/rows' {
@@ -7,11 +7,11 @@ declare module '../app/cfg/rows' {
     readonly use_type?: number
     /** how many make one use */
     readonly use_number?: number
-    /** what using it hands out */
+    /** the drops that it gives when it is used */
     readonly use_id?: readonly number[]
     /** merges of the server before which it can't be used */
     readonly merge_restrict?: number
-    /** what one of them sells for */
+    /** the price at which one is sold */
     readonly return_prop?: ItemPair
     readonly display?: number
     readonly get_way?: readonly number[]
@@ -20,7 +20,7 @@ declare module '../app/cfg/rows' {
     readonly activity_id?: number
     readonly jump_link?: string
     readonly dec_2?: string
-    /** charges whose gifts and material packs hold it */
+    /** charges whose gifts and material packs contain it */
     readonly pack_id?: readonly number[]
     readonly pack_id2?: readonly number[]
     /** gifts that are offered for a while */
@@ -33,7 +33,7 @@ declare module '../app/cfg/rows' {
   interface DropRow {
     /** 1 everything, 2 by chance, 3 the player chooses one */
     readonly drop_rule?: number
-    /** what is counted are minutes of what comes in at one's own stage */
+    /** the count is in minutes of income at the player's own stage */
     readonly by_time?: 1
   }
   interface GoodsRow {

@@ -22,7 +22,7 @@ const NOTHING: { readonly [name: string]: object } = {
   Privilege4Model: { getExpCost: () => [] },
 }
 
-/** What other features answer in this test. */
+/** The models of other features in this test. */
 export let neighbours: { [model: string]: object } = {}
 
 const stand = (name: string): ModelClass => ({
@@ -53,7 +53,7 @@ export interface Stage {
   lines: string[]
 }
 
-/** A player who is in the game, with these tables. */
+/** Starts a game with these tables, and lets a player enter it. */
 export function enterGame(tables: TestTables, others: typeof neighbours = {}): Stage {
   testGame()
   neighbours = others

@@ -22,7 +22,7 @@ const DURATION = 900136
 const FATAL: readonly number[] = [900100, 900102]
 const OUT = 'common.dinghao'
 const isRefused = ({ req_id }: Told): boolean => req_id === Ask.login
-/** Somebody who plays isn't let in again: nothing would answer him any more. */
+/** The server refuses further logins of a player who is in the game: the login page would be of no use. */
 const isLockedOut = (tip: Told): boolean => isRefused(tip) && GlobalVar.isEnterGame
 
 function toast({ tip_id, params }: Told): void {

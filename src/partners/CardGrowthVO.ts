@@ -114,7 +114,7 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return this.getMeta('god_level')
   }
 
-  // gear: the asked holder, or null while it is empty and nobody asks for empty ones
+  // gear: the holder, or null if it is empty and the caller doesn't ask for empty ones
 
   /** Where the gear hangs; a partner that stands in for another has that one's. */
   getGear(): PartnerGear | null {

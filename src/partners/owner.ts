@@ -17,11 +17,11 @@ export interface CardOwnerRole extends LineUpRole {
   getVipCfg(): { readonly attribute?: AttributeList | AttributeMap } | null
 }
 
-/** A line-up as its partners see it: what it adds to each of them. */
+/** A line-up as its partners see it, with its additions to their attributes. */
 export interface CardOwner extends LineUp {
   getRole(): CardOwnerRole | null
   getAttributes(member: object | number, options?: AttributeOptions | null, debug?: boolean): AttributesVO
-  /** adds up once what several questions in a row have in common */
+  /** adds up a part once that several questions in a row share */
   commonSum?(of: unknown, add: () => AttributesVO): AttributesVO
   /** guild skills for a class */
   getMagicArtsAttributes(job: number, debug?: boolean): AttributesVO

@@ -12,7 +12,7 @@ const { UI } = LayerType
 export const partnerViews: { readonly [name: string]: ViewRow } = {
   PartnerPage: { id: 300, layer: UI, load: () => import('./page/PartnerPage') },
   PartnerMainWin: { id: 301, layer: UI, follow: openWhoGrows, load: () => import('./main/PartnerMainWin') },
-  // somebody else, looked at from the window of one's own partner
+  // a partner of another player, opened from the window of one's own
   PartnerShownWin: {
     id: 316,
     layer: UI,
@@ -67,7 +67,7 @@ declare module '../app/registry' {
   interface GameEvents {
     /** the partner window shows another of its pages, by place */
     PartnerTabUpdate: number
-    /** its page was changed: what the sage screens celebrate can go */
+    /** its page has changed: the sage screen's celebration can close */
     PartnerHSUpClose: undefined
     /** the window that celebrates a new star has closed */
     PartnerXMClose: undefined
@@ -83,7 +83,7 @@ declare module '../app/registry' {
     PartnerInfoPage: PartnerViewData
     PartnerInfoSmallWin: SmallInfo
     PartnerInfoWin: PartnerViewData
-    /** whoever has attributes */
+    /** a unit with attributes */
     PartnerAllAttrWin: unknown
     PartnerRankWin: unknown
     SkillInfoSpecWin: SkillData

@@ -57,13 +57,13 @@ export interface PartnerRelationRow {
   readonly name?: string
   readonly relation: readonly number[]
   readonly attribute?: Attributes
-  /** what its owner learns */
+  /** the skill that its owner learns */
   readonly skill?: number
 }
 export interface PartnerRelationLvRow {
   readonly id: number
   readonly star_num: number
-  /** what the first fetter adds, and by how much the second grows */
+  /** the values of the first fetter, and the growth of the second */
   readonly attribute_1?: Attributes
   readonly attribute_2?: number
 }
@@ -118,7 +118,7 @@ export interface AtlasTables {
 declare module '../app/cfg/rows' {
   interface PartnerRow {
     readonly attribute?: Attributes
-    /** what every level adds */
+    /** the gain of every level */
     readonly qualification_attribute?: Attributes
     readonly normal_attack?: number
     readonly skill?: readonly number[]
@@ -178,7 +178,7 @@ declare module '../app/cfg/rows' {
     readonly weight?: number
   }
   interface MonsterSoulRow {
-    /** of a soul in an award: its random attributes, and what they are called */
+    /** of a soul in an award: its random attributes, and their names */
     readonly lab?: string
     readonly [field: `extra_value${number}`]: number | undefined
   }
@@ -207,7 +207,7 @@ declare module '../equipment/tables' {
     readonly soul_compose_tips?: number
     /** least quality of a skill that is good */
     readonly soul_wash_skill_tips?: number
-    /** what qualities of skills are called */
+    /** the names of the qualities of skills */
     readonly soul_skill_view?: readonly string[]
   }
   interface EquipLifeUpgradeRow {

@@ -16,7 +16,7 @@ export const CODE = { qilin: 12000100, turtle: 12000300, fox: 12000500, luan: 12
 /** far enough for everything that partners wear */
 const STAGE = 30
 
-/** Starts afresh; what is toasted, opened, lit and logged can be read from the result. */
+/** Starts a new game; the result has its toasts, opened views, badges and log. */
 export function partnerGame() {
   testGame()
   const toasts: unknown[] = []

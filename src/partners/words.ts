@@ -1,4 +1,4 @@
-/** texts of the partners and of what they wear; "{0}" stands for a parameter */
+/** texts about partners and their gear; "{0}" stands for a parameter */
 export const words = {
   'equip.plaid_up_tips': '同类仙石不足，无法合成',
   'equip.soul_forge_prompt3': '需要{0}枚异火方可熔炼',

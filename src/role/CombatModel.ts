@@ -10,7 +10,7 @@ import { RoleModel } from './RoleModel'
 const CHECK_AFTER = 0.1
 const interest: ReadonlySet<number> = new Set(POWER_REQUESTS)
 
-/** Watches over combat power: the server doesn't tell it, so it is worked out after whatever can change it. */
+/** Watches over combat power: the server doesn't send it, so it is worked out after every change that can affect it. */
 export class CombatModel extends BaseModel {
   declare static readonly ins: CombatModel
 
@@ -21,7 +21,7 @@ export class CombatModel extends BaseModel {
 
   constructor() {
     super()
-    // what has grown without an answer comes with the next login
+    // growth whose answer was lost is told by the next login
     zq.gms.on('LoginSuccess', this.checkStrength, this)
   }
 
@@ -30,7 +30,7 @@ export class CombatModel extends BaseModel {
     return POWER_REQUESTS
   }
 
-  /** Requests after which power is checked by whoever sent them. */
+  /** Requests whose sender checks the power himself. */
   isDelay(_requestId: number): boolean {
     return false
   }
@@ -49,7 +49,7 @@ export class CombatModel extends BaseModel {
     }, CHECK_AFTER)
   }
 
-  /** The server has told something that strengthens or weakens the line-up, whatever brought it. */
+  /** Checks the power after a message of the server that may have changed it. */
   checkStrength(): void {
     if (GlobalVar.isEnterGame) {
       this.checkCombatInterest()
@@ -64,7 +64,7 @@ export class CombatModel extends BaseModel {
     }
   }
 
-  /** Whether what was worked out from the line-up is out of date; `consume` says that it is renewed now. */
+  /** Whether values derived from the line-up are outdated; `consume` notes that they are renewed now. */
   checkPowerChanged(consume = false): boolean {
     const { isChanged } = this
     this.isChanged &&= !consume
@@ -75,12 +75,12 @@ export class CombatModel extends BaseModel {
     this.isChanged = true
   }
 
-  /** The server may already count what the player hasn't been told yet. */
+  /** Whether the server may already count growth that the client hasn't been told. */
   get isGrowing(): boolean {
     return requests.isOwed(POWER_REQUESTS)
   }
 
-  /** Before a partner grows: what it gains is counted from here. */
+  /** Notes a partner's power before he grows: his gain is counted from here. */
   notePartnerPower(code: number): void {
     this.partnerPowers.set(code, models.CardModel.getCard(code)?.power ?? '0')
   }

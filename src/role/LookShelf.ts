@@ -78,7 +78,7 @@ export class LookShelf {
       .sort((a, b) => b.expiration_time - a.expiration_time)
   }
 
-  // what the player has seen is kept on the device
+  // the device remembers which looks the player has seen
 
   private get seenCodes(): { [code: string]: true } {
     this.seen ??= storage.getJson<{ [code: string]: true }>(StorageKey.ReadStateHeadAndFrame) ?? {}

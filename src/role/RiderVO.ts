@@ -1,6 +1,6 @@
 import { LookVO } from './LookVO'
 
-/** What the hero rides. */
+/** The hero's mount. */
 export class RiderVO extends LookVO {
   override get traceName(): string {
     return 'Rider'

@@ -2,10 +2,10 @@ import { BaseVO } from '../app/BaseVO'
 import { copyData } from '../app/utils/Functions'
 import { log } from '../framework/log'
 
-/** What a server tells about a player; which fields there are depends on who asked. */
+/** The server's record of a player; its fields depend on the request. */
 export type RoleInfoRecord = { readonly [field: string]: unknown }
 
-/** Another player, as lists of friends, servants and rivals know him. */
+/** Another player in lists of friends, servants and rivals. */
 export class RoleInfoVO extends BaseVO {
   private meta: { [field: string]: unknown } | null = null
 

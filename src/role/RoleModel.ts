@@ -30,15 +30,15 @@ export interface RoleInfo {
 
 const { Keys } = RoleVal
 
-/** looks that run out while nobody tells */
+/** looks whose time runs out without a message of the server */
 const EXPIRING: readonly number[] = [SystemType.Image, SystemType.Rider, SystemType.Title]
-/** looks whose rest a list of looks shows */
+/** looks whose remaining time a list of looks shows */
 const LASTING: readonly number[] = [...EXPIRING, SystemType.HeadFrame]
 const COLLECTED: readonly number[] = [...LASTING, SystemType.ExploreBg, SystemType.FarmBg, SystemType.CallingCard]
-/** local store: whoever likes his name isn't told again that another one is free */
+/** local store: the player has seen once that he can change his name for free */
 const FREE_NAME_SEEN = 'FreeNameSeen'
 
-/** The player's own hero: who he is, how he grows, and the looks that he has collected. */
+/** The player's own hero: his identity, his growth, and his looks. */
 export class RoleModel extends BaseModel {
   declare static readonly ins: RoleModel
 
@@ -58,7 +58,7 @@ export class RoleModel extends BaseModel {
     this.setDatas(RoleVal._default, notify)
   }
 
-  /** A higher VIP level is celebrated; what comes with a login was there before. */
+  /** Celebrates a higher VIP level, but not one that comes with a login. */
   override onSetMetaData(key: number, previous: number | string | undefined): void {
     const isRise = key === Keys.Vip_Level && this.vip > Number(previous ?? 0)
     if (key === Keys.Vip_Level && this.vip !== Number(previous ?? 0)) {
@@ -105,7 +105,7 @@ export class RoleModel extends BaseModel {
     return level >= (zq.cfg.get('Vip')?.get('Config')?.radius_vip ?? Number.POSITIVE_INFINITY)
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   updateInfo({ info, regist_time, login_day }: RoleInfo, partial = false, _own = false): void {
     this.vo.update((info ?? {}) as Partial<RoleTypes['meta']>, partial)
@@ -196,7 +196,7 @@ export class RoleModel extends BaseModel {
     return this.shelf.timeOf(code)
   }
 
-  /** Seconds left of what the hero shows in fights and lists. @public */
+  /** Seconds left of a look that the hero shows in fights and lists. @public */
   getImageLeftTime(code: number, sendTime?: number): number {
     return LASTING.includes(CfgUtils.getCodeType(code)) ? this.shelf.leftOf(code, sendTime) : 0
   }
@@ -210,7 +210,7 @@ export class RoleModel extends BaseModel {
     return COLLECTED.includes(kind) ? this.shelf.leftOf(code, sendTime) : undefined
   }
 
-  /** Asks again for looks whose time is over. */
+  /** Requests looks again whose time is over. */
   checkCollectionsTime(): void {
     for (const code of this.shelf.codes) {
       const isOver = this.shelf.timeOf(code) !== 0 && this.shelf.leftOf(code) <= 0
@@ -239,7 +239,7 @@ export class RoleModel extends BaseModel {
     return CfgUtils.getCfgByCode(code) !== null
   }
 
-  /** above 0 while the player hasn't looked at what he has got; what everybody has is no news */
+  /** above 0 while the player hasn't seen a new look; looks that every player has are never new */
   getCollectionReadState(code: number): number {
     const isPlain = !!CfgUtils.getCfgByCode<ImageRow>(code)?.unlock
     return this.shelf.timeOf(code) > 0 && !isPlain && !this.shelf.isSeen(code) ? 1 : 0

@@ -11,7 +11,7 @@ import { RoleModel } from './RoleModel'
 
 const NOTHING = { msg: 1 }
 const TIP_NO_BREAK = 900316
-/** what a host wants to know of a hero, by occasion */
+/** the kinds of reports about a hero to the host */
 const REPORT_LEVEL = 4
 const SWEEP_SECONDS = 60
 
@@ -71,7 +71,7 @@ export class RoleProxy extends BaseProxy {
     this.sendMsg(Ask.raiseOffice, NOTHING)
   }
 
-  /** What the level-up button does: gains levels, or leads to the break that is due. */
+  /** The effect of the level-up button: gains levels, or leads to the break that is due. */
   reqRoleUp(): void {
     const hero = RoleModel.ins
     const { upLevel, cost, isBreak } = hero.onGetRoleCanUpLv()

@@ -65,7 +65,7 @@ export class RoleVO extends PropVO<RoleTypes> {
   declare protected extraInfo: ExtraInfo
   declare private artifact: TreasuredVO | null
 
-  /** shows what its skills do */
+  /** the window that explains his skills */
   get skillWindow(): string {
     return 'SkillInfoWin'
   }
@@ -137,7 +137,7 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getMeta('name')
   }
 
-  /** his head: occupations have no pictures */
+  /** his head, since occupations have no pictures */
   override get icon(): string {
     const head = this.getMeta('head')
     return head ? CfgUtils.getIconByCode(head) : 'common1#player1'
@@ -168,7 +168,7 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getAttributes().getPower(0)
   }
 
-  /** Share of his HP that is left; 0 when he can't fight. */
+  /** The share of his HP that is left; 0 when he can't fight. */
   getHpRate(): number {
     return hpRate(this.extraInfo, this.getMeta('remaining_hp'))
   }
@@ -201,7 +201,7 @@ export class RoleVO extends PropVO<RoleTypes> {
     return zq.cfg.get('Role').get('RefiningBreak').get(stage)?.name ?? ''
   }
 
-  /** How gifted the stage of the realm makes him. */
+  /** The aptitude that his realm gives him. */
   get qualification(): number {
     return this.getRefiningBreakCfg()?.aptitude ?? 0
   }
@@ -229,7 +229,7 @@ export class RoleVO extends PropVO<RoleTypes> {
     return this.getTemp().update({ job: this.getMeta('job') + steps }, true)
   }
 
-  /** What the job grants of one privilege. */
+  /** The value of a privilege of his office. */
   getPrivilege(id: number): number {
     return this.getJobCfg()?.privilege?.[id] ?? 0
   }
@@ -398,7 +398,10 @@ export class RoleVO extends PropVO<RoleTypes> {
     return own.commit(this.getRefiningBreakCfg()?.basic_attribute)
   }
 
-  /** He doesn't fight: of his artifact's skills those count that raise attributes, unless they work for one partner alone. */
+  /**
+   * The attributes of his artifact. He doesn't fight, so of its skills only those count that raise attributes, unless they
+   * work for one partner alone.
+   */
   getArtifactAttributes(debug = false): AttributesVO {
     const artifact = this.getTreasured()
     const skills = artifact && !artifact.cfg?.partner_id ? artifact.getSkills(false, true) : []

@@ -2,7 +2,7 @@
 export const RoleVal = {
   Keys: { Vip_Level: 101, Vip_Exp: 102 },
   _default: { 101: 0, 102: 0 },
-  /** a badge hangs below the one whose id it begins with */
+  /** a badge lies below the one whose id it begins with */
   Red: {
     /** the hero's own window */
     hero: 701200,

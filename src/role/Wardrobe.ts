@@ -39,7 +39,7 @@ export class Wardrobe {
 
   constructor(private readonly owner: unknown) {}
 
-  /** Takes the lists; unless `partial`, what they lack is gone. */
+  /** Takes the lists; unless `partial` is set, looks that they lack are removed. */
   update(lists: LookLists | null | undefined, partial: boolean): void {
     for (const [kind, own] of this.looks) {
       const row = KINDS[kind] as LookKind

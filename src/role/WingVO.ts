@@ -1,6 +1,6 @@
 import { LookVO } from './LookVO'
 
-/** What the hero wears on the back. */
+/** The hero's back decoration. */
 export class WingVO extends LookVO {
   override get traceName(): string {
     return 'Wing'

@@ -42,7 +42,7 @@ export class BagUseOneKeyWin extends BaseWinComp {
     return BagModel.ins.checkPropsOneKeyUse(10, true).map((item) => this.rowOf(item))
   }
 
-  /** All, unless he has chosen to keep some. */
+  /** The row of an item: all of them, unless the player has chosen to keep some. */
   private rowOf(item: ItemVO): UseRow {
     const most = usesOf(item)
     const { count, most: before } = this.rows.find((row) => row.item.code === item.code) ?? { count: most, most }

@@ -31,7 +31,7 @@ const TEMPLATES: { readonly [tag: string]: number | undefined } = {
   [SystemType.Flame]: 8,
 }
 
-/** drawer -> what the tips of its things are told */
+/** drawer -> options for the tips of its things */
 const TIPS: { readonly [tag: string]: object | undefined } = {
   [SystemType.Treasured]: { btnWearJump: true, btnVisible: true, openType: 2 },
   [SystemType.Relic]: { btnWearJump: true, btnVisible: true, openType: 2 },
@@ -42,7 +42,7 @@ type Cell = ComHolderItem<BagEntry>
 
 /** Everything that the player holds, a drawer for each kind. */
 export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
-  /** place of what the arrow points at, or -1 */
+  /** place of the entry at which the arrow points, or -1 */
   private redIndex = -1
 
   override initEvents(): void {
@@ -155,7 +155,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
     zq.display.openTips(piece, false, TIPS[other.tag] ?? { from_bag: true })
   }
 
-  // ---------------------------------------------------------------- the arrow at what can rise further down
+  // ---------------------------------------------------------------- the arrow to things further down that can rise
 
   override lateUpdate(): void {
     const { grid, redIndex } = this

@@ -23,16 +23,16 @@ const CORNER = [-6, -6] as const
 /** artifacts of higher stars are pointed at by the arrow alone */
 const MARKED_STARS = 10
 
-/** What the tips of gear offer to do with it. */
+/** The buttons that the tips of gear have in the bag. */
 const FROM_BAG = { btnWearJump: true, btnVisible: true, openType: 2 } as const
 const SOUL_FROM_BAG = { ...FROM_BAG, showRd: true } as const
 const CHANGEABLE = { btnVisible: true, showRd: true } as const
 
-/** A thing of the bag with its name, a mark when something can be done with it, and who wears it. */
+/** A thing of the bag with its name, its wearer, and a mark for possible actions. */
 abstract class BagCell<T extends PropVO> extends XListItem<T> {
   /** the longest name that is written out */
   protected readonly letters: number = Number.POSITIVE_INFINITY
-  /** what stands before a dot is the kind, which the drawer says already */
+  /** the drawer already names the kind, which stands before a dot in the thing's name */
   protected readonly hidesKind: boolean = false
 
   protected abstract isMarked(piece: T): boolean
@@ -41,7 +41,7 @@ abstract class BagCell<T extends PropVO> extends XListItem<T> {
     return piece.owner as Holder | null
   }
 
-  /** what the tips window finds on the thing */
+  /** options for the tips window */
   protected tipOptions(_piece: T): object {
     return {}
   }
@@ -97,7 +97,7 @@ export class BagSoulItem extends BagCell<SoulVO> {
   }
 }
 
-/** A flame burns in a soul; whoever wears that is shown in its place. */
+/** A flame burns in a soul; the soul's wearer is shown. */
 export class BagSoulFlameItem extends BagCell<FlameVO> {
   protected override readonly hidesKind = true
 
@@ -114,7 +114,7 @@ export class BagSoulFlameItem extends BagCell<FlameVO> {
   }
 }
 
-/** Set into an artifact or relic, which somebody may wear. */
+/** A spirit may be set into an artifact or relic, which a partner may wear. */
 export class BagSpiritItem extends BagCell<SpiritVO> {
   protected override readonly letters = 8
 
@@ -173,7 +173,7 @@ export class BagBaseItem extends XListItem<ItemVO> {
   override dataChanged(): void {
     const { data: item } = this
     const { name, cfg, quality } = item
-    // a copy: what the cell wants shown is no business of the bag's own item
+    // a copy, so that the cell's options don't change the bag's own item
     const cell = this.get('baseitem', BaseItem, { data: item.clone() })
     const label = this.updateLabel('labelName', StringUtils.sub(name, 8, true))
     if (label) {

@@ -11,7 +11,7 @@ import { BagModel, BagVal } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 import type { PropVO } from '../PropVO'
 
-/** What the grid shows: a thing with its drawer, or the title of a group. */
+/** An entry of the grid: a thing with its drawer, or the title of a group. */
 export interface BagEntry {
   readonly vo?: PropVO
   readonly other: { readonly tag: Tag; readonly icon?: string }
@@ -34,7 +34,7 @@ export interface Drawer {
   readonly entries: () => readonly BagEntry[]
   /** lit by a badge's id, or by an answer of now */
   readonly oneKey?: () => OneKey
-  /** raised by a tap on something in it, to draw the eye to what lies further down */
+  /** called after a tap on the drawer, to mark things further down that can rise */
   canRise?(piece: PropVO): boolean
 }
 

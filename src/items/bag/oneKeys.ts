@@ -72,7 +72,7 @@ function composeSpirits(): void {
   }
 }
 
-/** What the button of each drawer does with everything in it at once. */
+/** The effect of each drawer's button on all things in it. */
 const ONE_KEYS: { readonly [tag: string]: (() => void) | undefined } = {
   10: useItems,
   20: convertChips,

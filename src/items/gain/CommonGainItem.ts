@@ -12,7 +12,7 @@ const BIG_PRIZE = 51000351
 /** "common1_zh#1x5times" for one and a half times. */
 const timesImage = (mult: number): string => `common1_zh#${String(mult).replace('.', 'x')}times`
 
-/** One thing of an award with what is special about it. */
+/** One thing of an award with its special marks. */
 export class CommonGainItem extends XListItem<ItemObject> {
   static readonly Options = Options
 

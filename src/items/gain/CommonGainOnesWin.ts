@@ -13,7 +13,7 @@ import { ResAwardType } from './award'
 
 const WORDS = 'd4b289'
 const OWNER = 'ECC17C'
-/** what makes rare artifacts shine: quality -> action */
+/** the light of rare artifacts: quality -> action */
 const SHINE = 51003008
 
 interface Power {

@@ -20,7 +20,7 @@ import { PARTNER, popOf, showPop } from './pops'
 const COLUMNS = 5
 const CELL = 114 * 0.9
 const GAP = 20
-/** from here on the list follows what is revealed */
+/** from this entry on the list scrolls along */
 const FOLLOWS_FROM = 12
 const POP_SECONDS = 0.16
 /** the next cell begins while the one before still grows */
@@ -31,14 +31,14 @@ const TITLE_EFFECTS = { mining: 50000140, usual: 50000100, egg: 50000121 } as co
 /** things come one after the other; special ones in windows of their own, for which the list waits */
 type Stage = 'fills' | 'reveals' | 'presents' | 'done'
 
-/** What an award has brought: things pop up one after the other, special ones in windows of their own. */
+/** The things of an award: they pop up one after the other, special ones in windows of their own. */
 export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   override _darkAlpha = 0.8
   protected items: readonly ItemObject[] = []
   /** partners with a window of their own */
   protected popList: readonly ItemObject[] = []
   protected again: DrawAgain | null = null
-  /** whoever is new is presented in a window of his own */
+  /** new partners are presented in a window of their own */
   protected readonly presentsNew: boolean = true
   private revealed = 0
   private popsShown = 0
@@ -84,7 +84,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.fillList(this.items)
   }
 
-  /** Whoever is new is seen on his card first, and in the list after it. */
+  /** A new partner is shown on his card first, and in the list after it. */
   private get startsWithCard(): boolean {
     return this.popList.length > 0 && this.popList[0] === this.items[0]
   }
@@ -126,7 +126,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     return canDraw(again)
   }
 
-  /** Hook: what is shown, in its order. */
+  /** Hook: the things of the list, in their order. */
   protected itemsOf(award: Partial<Award>): ItemObject[] {
     return gainItems(award)
   }
@@ -179,7 +179,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     return Math.min(Math.max(height, least + 100), most + 100)
   }
 
-  /** Hook: touches on the list are for nobody while it is being filled. */
+  /** Hook: switches touches on the list off while it is being filled. */
   protected setUnclickList(_isOff: boolean): void {}
 
   // ---------------------------------------------------------------- one after the other
@@ -266,7 +266,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     }
     this.stage = 'reveals'
     if (this.isValid && this.items.length === 1 && !this.again) {
-      // his card has shown all that there is
+      // his card has shown everything
       this.close()
       return
     }
@@ -282,7 +282,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.onAskClose()
   }
 
-  /** The first tap shows what is left at once, the second closes. */
+  /** The first tap shows all remaining things at once, the second closes. */
   private onAskClose(): void {
     this.setUnclickList(true)
     if (this.stage === 'done') {
@@ -333,7 +333,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   override onDispose(): void {
     this.bringBackOffer()
     this.dispatchEvent(GameEvent.CommonGainWinClose, { type: this._vdata?.type ?? 0 })
-    // whoever was not shown here pops up later
+    // things that weren't shown here pop up later
     models.HatchModel.popsLater.push(...this.popList.slice(Math.max(1, this.popsShown)))
     models.WelfareModel.checkPushGift(PushGiftType.jinjie)
   }

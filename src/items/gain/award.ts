@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
 
-/** What the server gives, and how it wants it shown. */
+/** Things that the server gives, and the way to show them. */
 export type Award = Message<'Res_Award'>
 
 /** Kinds of awards; those above 100000 are activity ids. */

@@ -7,7 +7,7 @@ const PAUSE_SECONDS = 0.1
 /** a view has closed, the tutorial has gone on, or waits in vain */
 const MAKES_ROOM = ['GlobalCloseUI', 'GuideTrigger', 'GlobalPerSecond'] as const
 
-/** windows that tell by themselves of awards and of what there is to celebrate, wherever the player is */
+/** windows about awards and successes that open wherever the player is */
 type AwardView = 'CommonGainWin' | 'ExpChapterSucWin' | 'RoleVipUpSuccWin'
 type Shown = readonly [view: AwardView, award?: Award]
 const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin', 'RoleVipUpSuccWin']
@@ -17,7 +17,7 @@ const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
   VIEWS.some((view) => zq.module.has(UIID[view])) ||
-  // what came over night is told with the login
+  // awards of the night come with the login
   zq.module.has(UIID.LoginPage) ||
   zq.layerMgr.topPage === uiidOf('FightSence') ||
   zq.guide?.isLeading === true
@@ -26,11 +26,11 @@ const isAtHome = (front: number): boolean => !front || front === uiidOf('Explore
 
 const isReading = (): boolean => (zq.guide?.readingTime ?? 0) > 0
 
-/** What the idle battle wins by itself interrupts nobody who is busy elsewhere, or reads what has just opened. */
+/** Awards of the idle battle don't interrupt a player who is on another page, or reads a view that has just opened. */
 const mayOpen = ([view]: Shown): boolean =>
   view !== 'ExpChapterSucWin' || (!zq.layerMgr.isOpening && isAtHome(zq.layerMgr.getTopUI()) && !isReading())
 
-/** One whose window never appears lets the next one go on. */
+/** Opens a window. If it never appears, the next one opens. */
 const open = ([view, award]: Shown): void =>
   void zq.module.open(UIID[view], award, { onRemoved: (node) => node ?? onClosed() })
 

@@ -15,7 +15,7 @@ type Route = (award: Award) => void
 const ACTIVITY = 100000
 
 const common: Route = showAward
-/** What has no window of its own yet is shown in the common one. */
+/** Opens the award's own window, or the common one if the feature doesn't exist. */
 const openOwn = (view: ViewName, award: Award, data: object): void =>
   hasView(UIID[view]) ? openInTurn(view, data) : showAward(award)
 const openAs =
@@ -65,7 +65,7 @@ const redPaper: Route = (award) => {
   toasts(award)
 }
 
-/** Three activities whose views show their awards themselves, whatever their kind does. */
+/** Three activities whose views show their awards themselves, for every type of award. */
 const BY_ACTIVITY: { readonly [activityId: number]: Route | undefined } = {
   [ResAwardType.XYTanBao]: raise('XYTanBaoAwardBack'),
   [ResAwardType.Xuezhao]: raise('XuezhaoAward'),

@@ -20,11 +20,11 @@ interface GainProps {
   height?: number
   /** on the button that leads back */
   back: Word
-  /** what else an award may bring */
+  /** further parts of the award */
   other?: Child
 }
 
-/** Contents of a window on `CommonGainWin`: a headline, what was won, and the same once more. */
+/** Contents of a window on `CommonGainWin`: a headline, the things, and the button to do the same again. */
 export const GainWindow = ({ height = 420, back, other }: GainProps) => (
   <Column pin={FILLED} justify="centre" align="centre" gap={18}>
     <Holder name="nodeMask" pin={FILLED} />

@@ -1,4 +1,4 @@
-// Somebody has drawn or bought, and the answer went with the connection: once he is back he hears what came of it.
+// Shows awards whose answer was lost with the connection: after the next login, new things are compared with those before.
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { BAG_TYPE } from '../BagEnum'
@@ -7,10 +7,10 @@ import { FIELDS, type HeldKind } from '../gear/kinds'
 import { ItemVO } from '../ItemVO'
 import { showThings } from './awardQueue'
 
-/** milliseconds: of somebody who comes back later, other things have come, too */
+/** milliseconds; after a longer time new things may have another source */
 const SOON = 60_000
 
-/** what there was when the answer was lost, by item code */
+/** the player's things when the answer was lost, by item code */
 let before: { readonly counts: Counts; readonly at: number } | null = null
 
 type Counts = ReadonlyMap<number, number>

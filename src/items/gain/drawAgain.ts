@@ -14,7 +14,7 @@ export interface DrawAgain {
 
 type Ask = (award: Partial<Award>) => DrawAgain
 
-/** Event draws keep what they took last. */
+/** Repeats the last draw of an event. */
 const eventDraw =
   (word: string): Ask =>
   () => {

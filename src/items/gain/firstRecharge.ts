@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import { hasView } from '../otherViews'
 
-/** The offer of the first recharge makes room for an award; gives what brings it back. */
+/** Hides the offer of the first recharge while an award is shown; gives a function that shows it again. */
 export function hideFirstRecharge(): () => void {
   const page = uiidOf('FirstRechargePage')
   if (!hasView(page) || !zq.module.has(page)) {

@@ -11,7 +11,7 @@ const MASTER_TIP = 901724
 
 type Write = (view: BaseViewComp, params: readonly string[]) => string | readonly RichSegment[]
 
-/** What some awards say about themselves. */
+/** The texts of some awards. */
 const WORDS: { readonly [type: number]: Write | undefined } = {
   [ResAwardType.Trans]: (view, [type = '', row = '', boxes]) => {
     const carried = zq.cfg.get('GuildCarry').get('CarryType').get(type)?.get(row)

@@ -53,7 +53,7 @@ function markCargo(items: ItemObject[]): ItemObject[] {
   return toFront(items, cargo)
 }
 
-/** What an event draws attention to: [code, count]. */
+/** Marks the main prizes of an event: [code, count]. */
 function markBig(items: ItemObject[], prizes: readonly unknown[]): ItemObject[] {
   const pairs = prizes.filter(Array.isArray)
   for (const item of items) {

@@ -1,9 +1,9 @@
 import { zq } from '../../app/zq'
 import { BagModel } from '../BagModel'
 
-/** What the last draw took, whichever it was: the window of its award offers the same again. */
+/** The last draw of any kind: the window of its award offers to repeat it. */
 export const lastDraw = {
-  /** what it cost, and how many were drawn */
+  /** its cost, and the number of draws */
   againItemId: 0,
   againNum: 0,
   /** when it was asked for, and how long such draws rest after that: milliseconds */

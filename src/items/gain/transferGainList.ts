@@ -11,7 +11,7 @@ import { Options } from './markers'
 type Entry = Award['data'][number]
 type Marked = readonly [entry: Entry, marker: unknown]
 
-/** award type -> marker of what its draw presents */
+/** award type -> the mark of its main prizes */
 const SHOWN: { readonly [type: number]: unknown } = {
   [ResAwardType.Treasure]: Options.TreasureXy,
   [ResAwardType.Canbao]: Options.canbaoShow,
@@ -21,7 +21,7 @@ const SHOWN: { readonly [type: number]: unknown } = {
 
 const COMPANIONS: readonly number[] = [SystemType.Beauty, SystemType.Fairy, SystemType.Matrix, SystemType.Precious]
 
-/** What another one of these turns into; null for all that can be had twice. */
+/** The chips into which a second one of the thing turns; null for things that a player can have twice. */
 function chipsOf(code: number): { readonly code: number; readonly count: number } | null {
   const kind = CfgUtils.getCodeType(code)
   if (kind === SystemType.DevelopmentPartner) {
@@ -42,7 +42,7 @@ export function transferGainList(award: Partial<Award>, convert = true): ItemObj
   const list = (award.data ?? []).flatMap((entry): Marked[] => {
     const parts = partsOf(entry, chips, convert)
     const marker = shown.get(entry.key) ? SHOWN[award.type ?? -1] : undefined
-    // what a draw presents is marked in the last place that its entry takes
+    // the mark of a main prize stands in the last place that its entry takes
     return marker ? parts.map((part, at) => (at === parts.length - 1 ? [part[0], marker] : part)) : parts
   })
   const items = GameUtils.createProps(

@@ -117,7 +117,10 @@ export abstract class BagSouls extends BagPlaids {
     this.soulOneKeys.value = [...kinds]
   }
 
-  /** 2 every kind, any other mode those that take part; without a mode what the player ticked. */
+  /**
+   * The kinds of souls for a mode: 2 for all, any other mode for those that take part, and without a mode those that the
+   * player has ticked.
+   */
   getSoulsUpTypes(mode = 0): number[] {
     if (!mode) {
       return [...this.soulOneKeys.value]
@@ -198,7 +201,7 @@ export abstract class BagSouls extends BagPlaids {
   }
 }
 
-/** What a forge of this soul gives, when there is such a soul. */
+/** The soul that a forge of this one makes, if there is one. */
 const composed = ({ compose = 0 }: EquipSoulRow): EquipSoulRow | null =>
   equip()
     .get('EquipSoul')

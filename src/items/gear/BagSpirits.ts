@@ -35,7 +35,7 @@ const itemCode = ({ code, level }: SpiritVO): number => code + level
 export abstract class BagSpirits extends BagTreasures {
   private readonly mounted = { [SystemType.Treasured]: nothingMounted(), [SystemType.Relic]: nothingMounted() }
 
-  /** Follows a treasure of the bag: what lies in which of its holes. */
+  /** Notes which spirits lie in the holes of a treasure in the bag. */
   updateMountedSpirits(holder: TreasureVO, action: number): void {
     const index = this.mounted[holder.tag as HolderKind]
     for (const [hole, { spirit_id }] of holder.getSpirits(true)) {
@@ -156,7 +156,7 @@ export abstract class BagSpirits extends BagTreasures {
     return this.getSortsInBag(SystemType.Spirit).some((spirit) => spirit.hole === hole)
   }
 
-  /** The best one has a higher level, which is what the key that sets them in asks for. */
+  /** Whether the best spirit has a higher level: the button that sets in all spirits asks for that. */
   checkHasHigherSpiritInBag({ hole, level }: SpiritVO): boolean {
     const [best] = this.getSortsInBag(SystemType.Spirit)
       .filter((one) => one.hole === hole)
@@ -164,7 +164,7 @@ export abstract class BagSpirits extends BagTreasures {
     return !!best && best.level > level
   }
 
-  /** Badge of one hole: 1 something better can be set in, 2 what is in it can be raised. */
+  /** Badge of one hole: 1 a better spirit can be set in, 2 its spirit can be raised. */
   checkSpiritRed(spirit: SpiritVO, mode = 1): boolean {
     if (mode === 2) {
       return this.checkSpiritCanUp(spirit)

@@ -20,7 +20,7 @@ type Hook = (piece: any, action: Action) => void
 
 interface Store {
   readonly byId: Map<number, PropVO>
-  /** item code, with star or level -> ids of what lies under it */
+  /** item code, with star or level -> ids of its pieces */
   readonly byCode: Map<number, Set<number>>
 }
 
@@ -30,12 +30,11 @@ const numberOf = (value: unknown): number => Number(value ?? 0)
 /** Everything in the bag, by kind: each piece under its id and under its item code. */
 export abstract class BagStores extends BaseModel {
   private readonly stores = new Map<number, Store>()
-  /** kind -> who follows its changes */
+  /** kind -> functions that follow its changes */
   protected readonly hooks = new Map<number, readonly Hook[]>()
 
   /**
-   * Takes in what the server says about one thing, and gives the object that
-   * stands for it; after a deletion it holds nothing but its id.
+   * Takes the server's record of one thing, and gives the object for it; after a deletion the object has nothing but its id.
    */
   updateOneProp(kind: number, record: HeldRecord, [offset, uidField]: Fields, action: number): PropVO | null {
     const store = this.stores.get(kind) ?? newStore()
@@ -49,7 +48,7 @@ export abstract class BagStores extends BaseModel {
     }
     const told = known?.code === record.code ? known : makePiece(kind, newCode, record)
     if (!told?.getValid() || told.tag !== kind) {
-      // what is known of the piece stays
+      // the former values of the piece stay
       log.custom.error('BagModel-Error => 物品配置丢失', record)
       return null
     }
@@ -96,7 +95,7 @@ export abstract class BagStores extends BaseModel {
     }
   }
 
-  /** For whoever has to know when pieces of the kind come or go. */
+  /** The store of a kind, for code that has to follow its pieces. */
   private storeOf(kind: number): Store | undefined {
     looked(kind)
     return this.stores.get(kind)
@@ -106,7 +105,7 @@ export abstract class BagStores extends BaseModel {
     return [...(this.storeOf(kind)?.byId.values() ?? [])] as Held[Kind][]
   }
 
-  /** What tells the pieces of a kind from each other. */
+  /** The ids of all pieces of a kind. */
   getIdsInBag(kind: number): number[] {
     return [...(this.storeOf(kind)?.byId.keys() ?? [])]
   }
@@ -119,7 +118,7 @@ export abstract class BagStores extends BaseModel {
     return (this.storeOf(kind)?.byId.get(uid) as Held[Kind] | undefined) ?? null
   }
 
-  /** Item code, with star or level -> ids of what lies under it. */
+  /** Item code, with star or level -> ids of its pieces. */
   getPropsMap(kind: number): ReadonlyMap<number, ReadonlySet<number>> {
     return this.storeOf(kind)?.byCode ?? new Map()
   }
@@ -129,7 +128,7 @@ export abstract class BagStores extends BaseModel {
     return [...this.getPropsMap(kind).values()].flatMap(([uid = 0]) => this.getPropInBag(kind, uid) ?? [])
   }
 
-  /** What lies under one item code. */
+  /** The pieces with one item code. */
   protected piecesOf<Kind extends HeldKind>(kind: Kind, code: number): Held[Kind][] {
     return [...(this.getPropsMap(kind).get(code) ?? [])].flatMap((uid) => this.getPropInBag(kind, uid) ?? [])
   }

@@ -25,7 +25,7 @@ interface Rules {
   /** the view in which one is chosen: while it is shut, nothing can be raised */
   readonly uiid: number
   essenceLevels: 'EquipEssenceUp' | 'EquipRelicEssenceUp'
-  /** least quality and stars of an essence, and what unlocking one takes */
+  /** least quality and stars for an essence, and the cost to unlock one */
   essence(config: EquipConfig): {
     quality: number
     stars: readonly number[]
@@ -82,7 +82,7 @@ const treasureOrder = highestFirst<Treasure>(
 export abstract class BagTreasures extends BagStores {
   private readonly starLogs = { [SystemType.Treasured]: new StarLog(), [SystemType.Relic]: new StarLog() }
 
-  /** Keeps the highest star of each code; also for what partners wear. */
+  /** Notes the highest star of each code; also for worn pieces. */
   logArtifactStar(piece: Treasure, action: number): void {
     const stars = this.starLogs[piece.tag as Rules['kind']]
     if (action === MsgAction.Del) {
@@ -263,7 +263,7 @@ export abstract class BagTreasures extends BagStores {
     return can ? 1 : 0
   }
 
-  /** Somebody wears a form of the same treasure. */
+  /** Whether a form of the same treasure is worn. */
   checkWearTreasureByPublicId({ code }: { readonly code: number }): boolean {
     const family = this.checkCodeTransform(code)
     return models.CardModel.getWearedTreasures().some((worn) => this.checkCodeTransform(worn.code) === family)
@@ -361,7 +361,7 @@ export abstract class BagTreasures extends BagStores {
   }
 }
 
-/** One entry for equal ones; what has an essence or spirits stands alone. */
+/** One entry for equal pieces; those with an essence or spirits have entries of their own. */
 const folded = <Piece extends Treasure>(pieces: readonly Piece[]): Piece[] => [
   ...pieces.filter(isFilled),
   ...fold(

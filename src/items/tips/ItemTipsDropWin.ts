@@ -15,7 +15,7 @@ const RULES = '7d7871'
 
 type Host = ItemExchangeNode | ItemUseNode
 
-/** What a thing that holds time says it brings, with the player's own income put in. */
+/** The description of an item that holds time, with the player's own income put in. */
 export function describe(item: ItemVO): string {
   const { dec = '', use_type } = item.cfg ?? {}
   const [drop] = dropsOf(item)
@@ -26,7 +26,7 @@ export function describe(item: ItemVO): string {
   return replaceText(dec, [MathUtls.toOneSimple(Math.trunc(idleYield(item)?.amount ?? 0))])
 }
 
-/** Tips of an item that holds others, with what it takes to get them out. */
+/** The tips of a box, with the controls to open it. */
 export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
   override _darkAlpha = 0
 
@@ -55,7 +55,7 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
     this.updateLabel('labHold', heldWords(this, code, needed))
   }
 
-  /** whoever chooses from the bag sees the rewards themselves */
+  /** a box with a choice shows its rewards instead */
   private drawDescription(): void {
     const { _vdata: item } = this
     const speaksForItself = !!item.cfg?.use_type && item.getMeta('_isBag') && dropTypeOf(item) === CHOOSE_ONE

@@ -29,7 +29,7 @@ const CHIPS: readonly number[] = [
 const FLAT_LOOKS: readonly number[] = [SystemType.Head, SystemType.ExploreBg, SystemType.FarmBg]
 const FRAMES: readonly number[] = [Appearance.headframe, Appearance.prompt]
 
-/** What a thing is, what it leads to, and what can be done with it. */
+/** The tips of a thing: its description, its uses, and the buttons for them. */
 export class ItemTipsWin extends BaseWinComp<ItemVO> {
   override _darkAlpha = 0
   private shown: BaseViewComp | null = null
@@ -126,7 +126,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
       return
     }
     const isLate = BagModel.ins.isOutOfSeason(item.code)
-    // what leads into an event is of no use once that is over
+    // an item for an event is of no use once the event is over
     const isLost = isLate && !item.cfg?.use_type
     const shown = [
       this.offer('btnUse', isLost ? null : this.useAction()),
@@ -166,7 +166,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     return this.isOfCustomSoul() ? () => openOther('SoulDefineWin', item) : () => useFromTips(item)
   }
 
-  /** Souls whose skills the player chooses are made from an item. */
+  /** Whether it makes souls whose skills the player chooses. */
   private isOfCustomSoul(): boolean {
     const { code, cfg } = this._vdata
     const isOfSoul = CfgUtils.getCodeType(cfg?.image) === SystemType.Soul

@@ -8,12 +8,12 @@ import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 import { isLook } from '../lookBadges'
 
-/** How far the player's chips go towards what they make. */
+/** The player's chips, and the number that is needed. */
 export interface ChipProgress {
   readonly held: number
   /** for the next star, or for the thing itself; null when there is nothing left to gain */
   readonly target: number | null
-  /** of what the player has already; null while he has none */
+  /** stars of the thing that the player has already; null while he has none */
   readonly star: number | null
 }
 type Goal = Omit<ChipProgress, 'held'>
@@ -65,7 +65,7 @@ const GOALS: { readonly [kind: number]: ((item: ItemVO) => Goal | null) | undefi
   [SystemType.Appearance]: look,
 }
 
-/** Null for what makes nothing. */
+/** Null for items that are no chips. */
 export function chipProgress(item: ItemVO): ChipProgress | null {
   const goal = GOALS[CfgUtils.getCodeType(item.code, false)]?.(item)
   return goal ? { ...goal, held: BagModel.ins.getItemCount(item.code) } : null

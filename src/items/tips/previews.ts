@@ -12,7 +12,7 @@ import { SkillIcon } from '../widgets/SkillIcon'
 type Place = readonly [x: number, y: number]
 type Pair = readonly [code: number, ...more: unknown[]]
 
-/** What the classes of collectibles tell about their skills. */
+/** The skills of a collectible, as its class gives them. */
 interface Skilled {
   getCommonSkills?(): readonly Pair[]
   getAssitSkills?(): readonly Pair[]
@@ -57,7 +57,7 @@ const STANDS: { readonly [kind: number]: SkeletonOptions | undefined } = {
   [SystemType.Title]: { x: 109, y: 0 },
   [SystemType.Matrix]: { x: 0, y: 0, actName: 'idle', scale: 0.4 },
 }
-/** a magic circle is a ground itself, and what is worn on the back needs none */
+/** a magic circle is a ground itself, and back decorations need none */
 const HOVERING: readonly number[] = [SystemType.Matrix, SystemType.BackDecoration]
 /** how far from the middle a figure stands that has something beside it */
 const BESIDE = 110

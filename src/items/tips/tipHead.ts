@@ -7,7 +7,7 @@ import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 
 const HideCount = { countVisible: false }
-/** of the words that tell what a thing is for */
+/** colour of the description */
 export const DESCRIPTION = 'D4B289'
 
 /** The upper part of every item's tips. */

@@ -36,7 +36,7 @@ function exchangeChips({ cfg }: ItemVO): void {
   openOther('PartnerChipExchangeWin', { costId, bagCnt, needId, needCnt: bagCnt, dec })
 }
 
-/** What the use button of the tips does; false keeps the tips open. */
+/** The effect of the tips' use button; false keeps the tips open. */
 export function useFromTips(item: ItemVO): boolean {
   if (item.code === TEMPERING) {
     openOther('CuiLianMadeWin')

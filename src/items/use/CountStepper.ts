@@ -15,9 +15,9 @@ interface Rules {
   readonly showsMost?: boolean
   /** buttons act when the finger comes down */
   readonly isQuick?: boolean
-  /** what is written counts with every letter */
+  /** the number counts with every typed digit */
   readonly isLive?: boolean
-  /** who writes nothing means it */
+  /** an empty number counts as 0 */
   readonly mayBeNothing?: boolean
   readonly changed?: () => void
 }
@@ -61,11 +61,11 @@ export class CountStepper {
     this.view.keepDrawn(this.follow)
   }
 
-  /** There may be less than he has chosen, or something at last. */
+  /** Follows the largest possible number, which may fall below the chosen one. */
   private readonly follow = (): void => {
     const { one, most, rules } = this
     const count = Math.min(Math.max(this.count, rules.mayBeNothing ? 0 : one), most)
-    // what is being typed stays
+    // a number that is being typed stays
     if (count !== this.count || (rules.showsMost && most !== this.shownMost)) {
       this.set(count)
     } else {

@@ -19,7 +19,7 @@ const TALLEST_LIST = 310
 const ALL_RACES = 0
 const PARTNERS: readonly number[] = [SystemType.PartnerChip, SystemType.DevelopmentPartner]
 
-/** what the count and the button are called */
+/** the title of the count, and the text of the button */
 type Words = readonly [title: string, button: string]
 const USE: Words = ['common.shiyongshuliang', 'tips.shiyong']
 const EXCHANGE: Words = ['common.duihuanshuliang', 'tips.duihuan']
@@ -31,7 +31,7 @@ const raceOf = (reward: number): number => {
 }
 const byQuality = (a: PropVO, b: PropVO): number => (b.cfg?.quality ?? 0) - (a.cfg?.quality ?? 0)
 
-/** What is in a box, and how it is taken out. Part of the item's tips. */
+/** The content of a box and the button to open it. Part of the item's tips. */
 export class ItemExchangeNode extends BaseViewComp<ItemVO> {
   private stepper!: CountStepper
   /** place of the chosen reward in its drop record */
@@ -64,7 +64,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     return this.dropType === CHOOSE_ONE && this.isInBag
   }
 
-  /** Of such boxes nobody takes all the same unasked; some have the code of a box of chance. */
+  /** Whether the player chooses from the box: then the number begins at 1. Some boxes of chance have such codes, too. */
   private get isChoiceBox(): boolean {
     const kind = CfgUtils.getCodeType(this._vdata.code, false)
     return kind === SystemType.ChooseBox || (kind === SystemType.RandomBox && this.dropType === CHOOSE_ONE)
@@ -99,7 +99,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     this.setView()
   }
 
-  // ---------------------------------------------------------------- what is in it
+  // ---------------------------------------------------------------- content
 
   private setView(): void {
     const { drops, isChoice } = this
@@ -145,7 +145,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     this.scheduleOnce(this.setListHeight)
   }
 
-  /** As high as the first rewards need it; what comes later scrolls. */
+  /** Sets the list's height to that of the first rewards; others are scrolled. */
   private setListHeight(): void {
     const { list } = this
     const needed = list._allItemSize

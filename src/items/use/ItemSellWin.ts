@@ -7,7 +7,7 @@ import { CountStepper } from './CountStepper'
 
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 
-/** How many of an item are sold, and for what. */
+/** Asks how many of an item are sold, and shows the price. */
 export class ItemSellWin extends BaseWinComp<ItemVO> {
   private stepper!: CountStepper
 

@@ -12,7 +12,7 @@ import { refusalOf } from './ItemUseWin'
 
 export const NODE_CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
-/** Uses hourglasses, which bring what the idle battle would have brought. Part of the item's tips. */
+/** Uses hourglasses, which give the income of the idle battle. Part of the item's tips. */
 export class ItemUseNode extends BaseViewComp<ItemVO> {
   private stepper!: CountStepper
 

@@ -13,7 +13,7 @@ export const CHOOSE_ONE = 3
 /** How an item is used. */
 export const UseType = { none: 0, use: 1, idleYield: 2, compose: 3 } as const
 
-/** What using the item hands out; the first record says how. */
+/** The drops that the item gives when it is used; the first record says how. */
 export const dropsOf = ({ cfg }: ItemVO): DropRow[] =>
   (cfg?.use_id ?? []).flatMap((id) => zq.cfg.get('Prop').get('Drop').get(id) ?? [])
 
@@ -27,7 +27,7 @@ function comesIn([code, minutes]: ItemPair): ItemPair {
   return [code, broughtIn(code, minutes, incomes, Number(exploreAwardMap[code]))]
 }
 
-/** [code, count] of everything in the record; of what is worth time, as much as it brings this player. */
+/** [code, count] of everything in the record; amounts in minutes become the player's own income. */
 export const contentsOf = (drop: DropRow): ItemPair[] =>
   drop.by_time ? listed(drop).map((one) => [one[0], Math.trunc(comesIn(one)[1])]) : listed(drop)
 
@@ -43,7 +43,7 @@ export function usesOf(item: ItemVO): number {
   return holdsPieces ? Math.min(uses, MOST_PIECES) : uses
 }
 
-/** What one use of an hourglass brings. Null for what time does not bring. */
+/** The yield of one hourglass. Null for other items. */
 export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {
   const [drop] = dropsOf(item)
   const [code, amount] = comesIn((drop && listed(drop)[0]) ?? [0, 0])

@@ -83,7 +83,7 @@ const onDark = [
   </Buttons>,
 ]
 
-/** hourglasses: what so many of them bring */
+/** hourglasses: the yield of the chosen number */
 const useNode = prefab('gui/bag/ItemUseNode', () => (
   <Column name="ItemUseNode" is="ItemUseNode" width={540} gap={14}>
     <Row justify="centre" gap={10}>

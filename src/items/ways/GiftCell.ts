@@ -34,7 +34,7 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
   protected readonly dragsFrom: number = SCROLLS_FROM
   private countdown = ''
 
-  /** what the jump button does */
+  /** the effect of the jump button */
   protected abstract leave(way: NonNullable<ReturnType<typeof wayOf>>): void
 
   override initEvents(): void {

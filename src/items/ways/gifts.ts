@@ -65,7 +65,7 @@ export function giftShelf(row: PropRow): Shelf {
   }
 }
 
-/** What can be bought now first, by how often; locked gifts as the table lists them. */
+/** Gifts that are for sale come first, ordered by how often they can be bought; locked gifts follow in the table's order. */
 export function allGifts({ pack_id = [] }: PropRow): GiftEntry[] {
   const gifts = pack_id.flatMap((id): GiftEntry[] => {
     const entry = GameUtils.getGiftInfoById(id, false)

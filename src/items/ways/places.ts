@@ -15,7 +15,7 @@ interface Way {
 const runningOf = ({ module, module1 = [] }: Way): number | undefined =>
   [Number(module), ...module1].find((activity) => !isOver(activity))
 
-/** Why the player can't go there; empty while he can. */
+/** The reason why the player can't go there; empty if he can. */
 export function closedReason(way: Way): string {
   const { module } = way
   if (!module) {

@@ -7,7 +7,7 @@ const BADGE = [-10, -10] as const
 
 type Callback = (...args: never[]) => unknown
 
-/** The row of race buttons above lists of partners. What each place means is up to the screen. */
+/** The row of race buttons above lists of partners. The screen gives each place its meaning. */
 export class PartnerRaceSelector extends BaseViewComp {
   private _selectedIndex = -1
   private handler: Handler | null = null
@@ -66,7 +66,7 @@ export class PartnerRaceSelector extends BaseViewComp {
     }
   }
 
-  /** Somebody of that race could grow. */
+  /** Marks a race with a partner that can grow. */
   showGrown(index: number, value: boolean): void {
     const button = this.buttons[index]
     const badge = button && (button.getComponent(RdComp) ?? button.addComponent(RdComp))

@@ -16,14 +16,14 @@ export interface SkillRecord {
   readonly dec_tips?: string
 }
 
-/** Whose skill it is: a unit, a companion, a piece of gear. */
+/** The owner of a skill: a unit, a companion, a piece of gear. */
 export interface SkillOwner {
   readonly code: number
   readonly break_level?: number
   getCommonSkills?(): readonly (readonly [code: number, ...more: unknown[]])[]
 }
 
-/** What skill cells and skill tips show; everything but the record may be missing. */
+/** The data of skill cells and skill tips; everything but the record may be missing. */
 export interface SkillData {
   /** or all levels of a skill, of which the first stands for it */
   readonly cfg?: SkillRecord | CfgTable<SkillRecord> | null
@@ -59,7 +59,7 @@ export function isPassive(id: number): boolean {
   return CfgUtils.getCodeType(id) === SystemType.SkillPassive || row?.skill_type === PASSIVE
 }
 
-/** Whether the owner has not yet broken through far enough for the skill; undefined for what he does not learn. */
+/** Whether the owner's break level is still too low for the skill; undefined for skills that it never learns. */
 function isUnlearnt({ owner }: SkillData, skill: number): boolean | undefined {
   const at = owner?.getCommonSkills?.().findIndex(([code]) => code === skill) ?? -1
   const unlock = zq.cfg.get('Partner').get('Config').skill_unlock[at]

@@ -1,4 +1,4 @@
-// Pages and windows of what partners grow by, and of what binds them.
+// Pages and windows for the growth and the bonds of partners.
 import { LayerType, type ViewRow } from '../../app/registry'
 import type { Vec2 } from '../../engine'
 import type { CardVO } from '../CardVO'

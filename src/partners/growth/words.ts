@@ -1,4 +1,4 @@
-/** how partners grow: stars, breaks, sage stages, skins, and what binds them; "{0}" stands for a parameter */
+/** texts about the growth of partners: stars, breaks, sage stages, skins and bonds; "{0}" stands for a parameter */
 export const words = {
   'cards.noSkillUp': '技能不再随星级提升',
   'cards.laterSkillUp': '下一星不提升技能，升至{0}星时提升',

@@ -15,7 +15,7 @@ const WIDEST = 270
 const widthOf = (text: string): number =>
   [...text].reduce((width, letter) => width + (letter > 'ÿ' ? 2 * LETTER : LETTER), 0)
 
-/** Race, class and power of a partner; a tap on an icon tells what it means. */
+/** Race, class and power of a partner; a tap on an icon explains it. */
 export class CommonInfoBtnPanel extends BaseViewComp<PartnerViewData> {
   private vo: CardVO | null = null
   /** asked for before there was a partner */

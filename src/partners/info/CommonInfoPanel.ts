@@ -15,12 +15,12 @@ const PLACES = [1, 2, 3, 4, 5] as const
 const TREASURE = 5
 const BELOW = -60
 
-/** How strong a unit is and what it can do; how it grows is up to the panels that derive from this one. */
+/** The attributes and skills of a unit; panels that derive from this one add its growth. */
 export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
   protected vo: CardVO | null = null
   private modelId = 0
   private isShowTip = false
-  /** what only the owner may tap; a panel with more of them adds its own */
+  /** buttons that only the owner may tap; a panel with more of them adds its own */
   protected readonly changingButtons: readonly string[] = ['btnUpLevel', 'btnReset']
   /** skills are shown as they will be */
   protected skillPriview: boolean | undefined
@@ -65,7 +65,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
     return !!this._vdata.hideBtn
   }
 
-  /** What can't be done with somebody who is only shown; of the gear the artifact alone may be seen. */
+  /** Hides the buttons for a unit that is only shown; of its gear only the artifact may be seen. */
   protected priviewHideBtn(): void {
     for (const name of this.changingButtons) {
       this.setShown(name, false)

@@ -5,12 +5,12 @@ export const HideShowTypeEnum = {
   normalHide: 1,
   /** also an empty place for its artifact */
   showTreasure: 2,
-  /** whoever browses keeps the arrows */
+  /** keeps the arrows to the next partner */
   showLeftRight: 3,
 } as const
 export type HideShowType = (typeof HideShowTypeEnum)[keyof typeof HideShowTypeEnum]
 
-/** What the partner windows and their panels share; `vo` is always the partner on the screen. */
+/** The data that the partner windows and their panels share; `vo` is always the partner on the screen. */
 export interface PartnerViewData {
   vo: CardVO
   hideBtn?: HideShowType | undefined

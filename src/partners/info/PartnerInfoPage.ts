@@ -86,7 +86,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
 
   // ---------------------------------------------------------------- tabs
 
-  /** Who has all his stars needs no tab for them. */
+  /** Leaves out the tab for stars when the partner has all of them. */
   private fillTabs(): void {
     const canRise = !!this.card.getStarCfg(1) && !this.isPreview
     const tabs = canRise ? TABS : TABS.slice(0, 1)

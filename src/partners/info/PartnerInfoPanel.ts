@@ -11,7 +11,7 @@ import { CardModel } from '../CardModel'
 import { drawLevelButton } from '../detail/levelButton'
 import { CommonInfoPanel } from './CommonInfoPanel'
 
-/** power of those who belong to no race */
+/** the key of units without a race */
 const BEYOND = 666
 
 /** A partner's strength, skills and gear, and its next level. */

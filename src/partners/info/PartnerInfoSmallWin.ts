@@ -22,7 +22,7 @@ import type { SkillData } from '../../items/widgets/SkillIcon'
 
 export interface SmallInfo {
   vo?: CardVO | RoleVO
-  /** whose it is, when the server has to be asked */
+  /** the owner, when the server has to be asked */
   role_id?: number | string
   /** a partner by its code */
   partner?: number
@@ -35,7 +35,7 @@ const QUIET: SlotOptions = { noWear: true, btnVisible: false, noSend: true }
 /** merges of the server from which beast souls are known */
 const BEASTS_FROM = 2
 const WIDE_SKILLS = 20
-/** of what scrolls */
+/** of the scrolling part */
 const HEIGHTS = [200, 880] as const
 
 /** Any player's partner or hero, to be looked at. */
@@ -85,7 +85,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
   }
 
   private onRanked(info: BattlePartner): void {
-    // a copy: the player may have come from a partner of his own
+    // a copy, since the window may have been opened with the player's own partner
     const card = this._vdata.vo instanceof CardVO ? this._vdata.vo.clone() : new CardVO()
     this.drawUnit(filled(card, info))
   }

@@ -2,7 +2,7 @@ import { BaseWinComp } from '../../ui'
 import { DetailPage, PartnerSXWin } from '../detail/PartnerSXWin'
 import { HideShowTypeEnum, type PartnerViewData } from './HideShowTypeEnum'
 
-/** Who a partner is, and nothing that could be changed. */
+/** Shows a partner, without any control that changes him. */
 export class PartnerInfoWin extends BaseWinComp<PartnerViewData> {
   override initView(): void {
     const { vo } = this._vdata

@@ -3,7 +3,7 @@ import { Holder, Image, Layer } from '../../ui/blocks'
 /** figures are drawn for fights */
 const SCALE = 1.7
 
-/** The disc, and the place of whom the page is about. */
+/** The disc, and the place of the figure. */
 export const onStage = [
   <Image image="skin#stage" width={400} height={160} pin={{ centreX: 0, bottom: 30 }} />,
   {

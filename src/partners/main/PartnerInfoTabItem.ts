@@ -21,7 +21,7 @@ export interface TabRecord {
   readonly HsLimit?: number
   readonly starLimit?: number
   readonly red?: readonly number[]
-  /** shown to somebody who can't change anything */
+  /** the partner is only shown, and can't be changed */
   readonly isShownOnly?: boolean
 }
 
@@ -38,7 +38,7 @@ const BADGES: { readonly [idx: number]: ((vo: CardVO) => boolean) | undefined } 
 
 export const hasBadge = (idx: number, vo: CardVO): boolean => BADGES[idx]?.(vo) === true
 
-/** A page of the partner window, with what its next step still takes. */
+/** A page of the partner window, with the cost of its next step. */
 export class PartnerInfoTabItem extends XListItem<TabRecord> {
   /** the page that is open */
   selectIdx = -1
@@ -70,7 +70,7 @@ export class PartnerInfoTabItem extends XListItem<TabRecord> {
     this.colour()
   }
 
-  /** at the corner of the tab, not of what stands above it */
+  /** the badge belongs to the corner of the tab, not to the picture above it */
   drawBadge(isLit: boolean): void {
     this.showGrowth(isLit, undefined, 'imgItemBg')
   }

@@ -115,7 +115,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     return this.get('boxInfo')?.active === true || this.get('boxSage')?.active === true
   }
 
-  /** Who lacks that page shows the first one. */
+  /** Opens a page, or the first one if the partner lacks that page. */
   private select(place: number): void {
     const { tabs } = this
     if (tabs) {
@@ -133,7 +133,7 @@ export class PartnerMainWin extends BaseWinComp<PartnerViewData> {
     this.dispatchEvent(GameEvent.PartnerHSUpClose)
   }
 
-  /** Tabs show what their next step takes while another page is open. */
+  /** Shows on each tab the cost of its next step while another page is open. */
   private tellTabs(): void {
     for (const idx of [MainTab.Star, MainTab.Sage]) {
       const cell = this.cellOf(idx)

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import type { CardVO } from '../CardVO'
 
-/** Partners say something when they are looked at; nobody says the same twice in a row. */
+/** Chooses a sentence for a partner, never the same one twice in a row. */
 export class Speaker {
   private last = ''
 

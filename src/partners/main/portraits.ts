@@ -51,7 +51,7 @@ export class PartnerLiHuiPage extends BaseWinComp<CardVO> {
   }
 }
 
-/** What a partner's immortal stones give it. */
+/** The attributes of a partner's immortal stones. */
 export class PartnerMingGeWin extends BaseWinComp<CardVO> {
   override initView(): void {
     this.updateLabel('labTitle', this.localized('cards.plaidGains'))

@@ -14,7 +14,7 @@ export function browsingOrder(): CardVO[] {
   return [...members, ...others.sort(CardModel.ins.getSortPropsFn())]
 }
 
-/** Whoever browses stands at one of them, or behind all when he came with a stranger. */
+/** The partners in the order in which the arrows lead through them. A partner of another player stands behind all of them. */
 export class Browser {
   private readonly all = browsingOrder()
   private at: number

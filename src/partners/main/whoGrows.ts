@@ -2,7 +2,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { CardModel } from '../CardModel'
 
-/** Whoever fights can grow on the page of all; when none of them can, a link leads to the least grown of the others. */
+/** Opens the page of a partner of the line-up who can grow. If none of them can, it opens the least grown of the others. */
 export function openWhoGrows(): void {
   const plan = (code: number) => CardModel.ins.onGetCardCanUpLvByCode(code)
   const ready = CardModel.ins.getAllCards().filter(({ code }) => plan(code).canUp && plan(code).cost.length > 0)

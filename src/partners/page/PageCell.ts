@@ -11,7 +11,7 @@ export const CREATION = 5
 const PLATE = 118
 const LETTER = 27
 const ROUND = 16
-/** its letters move together before it reaches what stands below it */
+/** a longer name is written closer together, so that it doesn't reach the controls below */
 const LONGEST_PLATE = 170
 
 /** Base of the page's cards. Frames and words come first, figures and effects a frame later, power at last. */

@@ -26,7 +26,7 @@ import { PartnerPageRoleItem } from './PartnerPageRoleItem'
 
 const ONE_KEY = Ask.starPartners
 const NOBODY_CAN_RISE = 900312
-/** what the hint says, by what waits */
+/** the text of the hint, by its reason */
 const HINTS: { readonly [kind: number]: number | undefined } = {
   [Waiting.star]: TagKind.star,
   [Waiting.chips]: TagKind.compose,
@@ -63,14 +63,14 @@ function templateOf({ vo, other: { tag } }: PageEntry): number {
   }
 }
 
-/** The line-up, and below it everybody else whom the player has or may still win. */
+/** The line-up, and below it all other partners that the player has or can still get. */
 export class PartnerPage extends BaseWinComp {
   private waiting: readonly WaitingPlace[] = []
   private shownHint: Waiting = Waiting.none
   /** the entry that the hint speaks of */
   private hinted = 0
   private isGuideRegistered = false
-  /** partners for whom a star was asked, until it has come */
+  /** partners for which a star was requested, until the answer comes */
   private oneKeyStars: CardVO[] = []
 
   override initEvents(): void {
@@ -123,7 +123,7 @@ export class PartnerPage extends BaseWinComp {
     this.setShown('boxLeads', open.length > 0)
   }
 
-  /** Who can rise comes first, and chips go when there are none left. */
+  /** Partners that can rise come first, and the row for chips goes when there are none left. */
   private followOrder(): void {
     const entries = pageEntries()
     const shown = this.grid?.sources ?? []
@@ -150,7 +150,7 @@ export class PartnerPage extends BaseWinComp {
     }
   }
 
-  // ---------------------------------------------------------------- the hint at what waits further down
+  // ---------------------------------------------------------------- the hint about partners further down
 
   override lateUpdate(): void {
     const first = lineUpSize() + 1
@@ -162,7 +162,7 @@ export class PartnerPage extends BaseWinComp {
     }
   }
 
-  // ---------------------------------------------------------------- a star for everybody
+  // ---------------------------------------------------------------- stars for all partners
 
   private askForStars(): void {
     if (CardModel.ins.getAllStarUpCards(true).length === 0) {
@@ -182,7 +182,7 @@ export class PartnerPage extends BaseWinComp {
   }
 }
 
-/** The row with the button that raises everybody's star. */
+/** The row with the button that raises the stars of all partners. */
 export class PartnerPageOneKeyItem extends ComHolderItem<PageEntry> {
   override dataChanged(): void {
     this.showGrowth(CardModel.ins.getAllStarUpCards(true).length > 0, [0, 0], 'btnOneKey')

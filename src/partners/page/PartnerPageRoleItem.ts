@@ -26,10 +26,10 @@ const Cost = { enough: 'FFF8E4', missing: 'FFAB97' } as const
 const POWER = { below: { left: 8, right: 8, bottom: 122 }, beside: { left: 46, right: 4, bottom: 122 } } as const
 const PLATE_ROOM = 146
 
-/** what was drawn last; nothing yet: no number is above that */
+/** the values that were drawn last; NaN before the first time, since no number is above it */
 const UNSEEN = { level: Number.NaN, break_level: Number.NaN, progress: 0 }
 
-/** A place of the main line-up: who stands there, and the next level. */
+/** A place of the main line-up: its unit, and the next level. */
 export class PartnerPageRoleItem extends PageCell {
   private shownModel = 0
   private seen = UNSEEN

@@ -5,10 +5,10 @@ import { RoleVO } from '../../role/RoleVO'
 import { CardVO } from '../CardVO'
 import { isWhole, type Unit } from '../cells/unitOptions'
 
-/** Where the player chooses who fights. */
+/** Opens the editor of the main line-up. */
 export const openLineUp = (): void => models.FormModel.startFormat()
 
-/** What a tap on a unit of the page does. */
+/** The effect of a tap on a unit of the page. */
 export function openUnit(vo: Unit): void {
   if (vo instanceof RoleVO) {
     openOther('RoleInfoWin')

@@ -13,7 +13,7 @@ export interface PageEntry {
   readonly other: { readonly tag: (typeof EntryTag)[keyof typeof EntryTag] }
 }
 
-/** What waits in the list: a star for a partner, or a partner for chips. */
+/** The reason for a hint in the list: a star for a partner, or a partner for chips. */
 export const Waiting = { none: -1, star: 0, chips: 1 } as const
 export type Waiting = (typeof Waiting)[keyof typeof Waiting]
 export type WaitingPlace = readonly [index: number, kind: Waiting]

@@ -23,7 +23,7 @@ export class EquipRequests extends TreasureRequests {
     this.sendMsg(Ask.breakGear, body)
   }
 
-  /** Takes back what all four pieces have grown. */
+  /** Takes back the growth of all four pieces. */
   reqSubEquipResetting(body: Message<'Req_Worn'>): void {
     this.sendMsg(Ask.resetAllGear, body)
   }

@@ -9,7 +9,7 @@ import { goodSkills } from '../../equipment/souls/skills'
 import type { CardVO } from '../CardVO'
 import { EquipRequests } from './EquipRequests'
 
-/** What questions are about: souls that are used up, with good skills or washed ones; washing; replacing. */
+/** The subjects of questions: souls with good or washed skills that would be used up; washing; replacing. */
 const Question = { forge: 1, forgeWashed: 2, wash: 1, replace: 2 } as const
 
 const config = () => zq.cfg.get('Equip').get('Config')
@@ -24,7 +24,7 @@ const placeOf = (soul: SoulVO): { uid: number; index?: number } =>
 
 /** Souls and their flames. */
 export class SoulRequests extends EquipRequests {
-  /** Somebody else's soul moves only when the player agrees. */
+  /** Puts a soul on a partner. If another partner wears it, the player is asked first. */
   reqSoulWear(partner: CardVO, index: number, soul: SoulVO, confirm = false): void {
     if (confirm && soul.owner && soul.owner.code !== partner.code) {
       zq.module.open(UIID.SoulReplaceWin, { vo: partner, other: { index, soul } })
@@ -53,7 +53,7 @@ export class SoulRequests extends EquipRequests {
     }
   }
 
-  /** A new kind of soul knows nothing of what the old ones knew; one that gains a star keeps what it knows itself. */
+  /** A new kind of soul loses the skills of the old ones; a soul that gains a star keeps its own. */
   private warnsOfForge(target: SoulVO, used: readonly SoulVO[], list: readonly SoulVO[]): boolean {
     if (!config().soul_compose_tips) {
       return false

@@ -2,13 +2,13 @@ import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 
-/** Lists on the wire: place or id, and what belongs to it. */
+/** Lists in messages: place or id, and its value. */
 export type Pairs = { key: number; value: number }[]
 type Wear = { code: number; cid: number }
 type Move = Message<'Req_Move_Gear'>
 type Worn = Message<'Req_Worn'>
 
-/** Artifacts, relics and the spirits in them. `uid` is the wearer's code, or the piece's own id while nobody wears it. */
+/** Requests for artifacts, relics and their spirits. `uid` is the wearer's code, or the piece's own id if it isn't worn. */
 export class TreasureRequests extends BaseProxy {
   reqTreasuredWear(body: Wear): void {
     this.sendMsg(Ask.wearArtifact, { pos: 0, ...body })
@@ -22,7 +22,7 @@ export class TreasureRequests extends BaseProxy {
     this.sendMsg(Ask.takeOffArtifact, { code, pos: 0 })
   }
 
-  /** Without chosen materials the server takes what it finds. */
+  /** Without chosen materials the server takes any that fit. */
   reqTreasuredUpStar(body: Worn & Partial<Message<'Req_Artifact_Star'>>): void {
     this.sendMsg(Ask.starArtifact, { cost_first: [], cost_second: [], cost_third: [], ...body })
   }

@@ -19,7 +19,7 @@ type RankRow = Message<'Res_Rank_Partner'>
 const { Rank, RankMine } = RankEnum.Tag
 const MEDALS = 3
 
-/** Who has raised this partner highest. */
+/** The players who have raised this partner highest. */
 export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   override initEvents(): void {
     this.addEvent('LoginSuccess', this.ask)
@@ -54,7 +54,7 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   }
 }
 
-/** A player with the partner for which he is ranked, or with his hero. */
+/** A player with the partner of the ranking, or with his hero. */
 export class PartnerRankItem extends XListItem<RankRow> {
   override initEvents(): void {
     this.get('RoleIcon', RoleIcon)?.setClickHandler(

@@ -17,7 +17,7 @@ import {
 
 const CONDITION = { size: 21.5 } as const
 
-/** Words in the colour of what works, or all of them in that of what doesn't yet. */
+/** The words of a level, in the colour of working levels, or all of them in that of levels to come. */
 export const skillWords = (words: string | Rich, isInForce: boolean): RichSegment =>
   isInForce
     ? { text: words, textColor: TipsColor.skillRule }
@@ -26,7 +26,7 @@ export const skillWords = (words: string | Rich, isInForce: boolean): RichSegmen
 export const conditionWords = (words: string): RichSegment[] =>
   words ? [{ text: `\n${words}`, textColor: TipsColor.skillCond, props: CONDITION }] : []
 
-/** How a level is called, and what it does. */
+/** The name of a level, and its description. */
 export interface StageWords {
   readonly level: RichSegment[]
   readonly about: RichSegment[]

@@ -3,7 +3,7 @@ import { BaseViewComp, ComStars, type RichSegment } from '../../ui'
 
 type Words = readonly RichSegment[]
 
-/** What one level of a skill does; as high as its words. */
+/** The description of one level of a skill, as high as its words. */
 export class SkillLvDesc extends BaseViewComp {
   private level: Words = []
   private about: Words = []
@@ -40,7 +40,7 @@ interface Star {
   readonly desc: Words
 }
 
-/** What a skill does at one star. */
+/** The description of a skill at one star. */
 export class SkillStarItem extends BaseViewComp {
   private step: Star | null = null
 

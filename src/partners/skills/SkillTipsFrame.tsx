@@ -18,7 +18,7 @@ export const skillHead = (about?: Child) => (
   </Row>
 )
 
-/** a level with what it does */
+/** a level with its description */
 const level = (
   <Column name="SkillLvDesc" is="SkillLvDesc" gap={2}>
     <RichText name="richLv" look="light" />
@@ -26,7 +26,7 @@ const level = (
   </Column>
 )
 
-/** What a skill does, level by level; `SkillInfoWin` fills it. */
+/** The layout of a skill's description, level by level; `SkillInfoWin` fills it. */
 export function SkillTipsFrame({ about }: { about?: Child }) {
   return (
     <Column width={TIPS_WIDTH} gap={14} padding={[28, 30, 30, 30]} with={{ BlockInput: {} }}>

@@ -19,7 +19,7 @@ interface Step {
   readonly name?: string
 }
 
-/** A skill at a level above the first: whether it works, and else what is missing. */
+/** A level of a skill above the first: whether it works, and else its condition. */
 export interface SkillStage {
   readonly level: number
   readonly words: string | Rich
@@ -64,7 +64,7 @@ export function isLearnt(data: SkillData, place: number): boolean {
 export const missingBreak = (data: SkillData, place: number): string =>
   GameUtils.localized('tips.jinengdengjijiesuo', teachingBreak(ownerOf(data), place).level ?? '')
 
-/** What no star allows is awakened by a sage stage, or not yet by anything. */
+/** The condition of a level that no star unlocks: a sage stage, or empty if nothing does yet. */
 function missingAwakening(owner: Owner | null, place: number): string {
   const stage = owner instanceof RoleVO ? undefined : awakeningOf(place)
   return stage
@@ -91,7 +91,7 @@ function allowingStep(owner: Owner | null, place: number, level: number) {
   }
 }
 
-/** What only a sage stage awakens is nothing for partners who can't become sages. */
+/** Whether the partner can ever reach the level: levels of sage stages are out of reach for partners who can't become sages. */
 function canReach(owner: Owner | null, place: number, level: number): boolean {
   const { partner } = tables()
   const [sage] = partner.get('Config').sage_quality
@@ -99,7 +99,7 @@ function canReach(owner: Owner | null, place: number, level: number): boolean {
   return !isPlain || partner.get('PartnerStar').values.some(({ skill_level }) => (skill_level?.[place] ?? 0) >= level)
 }
 
-/** What the levels above the first add; skills of cards have none. */
+/** The levels above the first; skills of cards have none. */
 export function furtherStages(data: SkillData, skill: number): SkillStage[] {
   if (CfgUtils.getCodeType(skill) === SystemType.CardSkill) {
     return []
@@ -146,7 +146,7 @@ export function awakeningOf(place: number): PartnerSageRow | undefined {
   return awakenings[place]
 }
 
-/** Rounds before the first use and between two; empty for what works by itself, or is dealt by hand. */
+/** Rounds before the first use and between two; empty for passive skills, and for those that the player uses by hand. */
 export function cooldownWords(skill: number): string {
   const { init_cd = 0, cd = 0 } = (CfgUtils.getSkillByCode(skill) ?? {}) as { init_cd?: number; cd?: number }
   const hasRounds = !isPassive(skill) && init_cd + cd > 0

@@ -8,7 +8,7 @@ import { CardVO } from '../CardVO'
 import type { PartnerRelationLvRow, PartnerRelationRow, YokeRow } from '../tables'
 import { Handbook } from './Handbook'
 
-/** What an owner can do with its fetters now. */
+/** The possible actions of an owner with its fetters. */
 export const FetterAction = { activate: 0, upgrade: 1 } as const
 
 type Relations = ReadonlyMap<number, readonly number[]>
@@ -47,7 +47,7 @@ export abstract class Bonds extends Handbook {
 
   // fetters
 
-  /** partner -> the owners whose fetters involve it */
+  /** partner -> the owners of the fetters to which it belongs */
   getFettersRelations(): Relations {
     this.fetterRelations ??= relationsOf(
       partnerTable()
@@ -75,7 +75,7 @@ export abstract class Bonds extends Handbook {
     return reached ? levels.get(reached.id, 1) : levels.getFirst()
   }
 
-  /** Stars of everybody in the group; below 0 when somebody is missing. */
+  /** Stars of all members; below 0 when one is missing. */
   private fetterStars({ id, relation }: PartnerRelationRow): number {
     return [id, ...relation].reduce((sum, code) => sum + (this.getCard(code)?.star ?? Number.NEGATIVE_INFINITY), 0)
   }
@@ -105,7 +105,7 @@ export abstract class Bonds extends Handbook {
     zq.rd.setRdTimes(CardRed.fetterUp, count(FetterAction.upgrade))
   }
 
-  /** Somebody of the race can act on a fetter. */
+  /** Whether a partner of the race can act on a fetter. */
   getFetterRaceRed(race: number): boolean {
     const rows = partnerTable().get('Partner')
     return this.fetterOwners.some(

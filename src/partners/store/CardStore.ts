@@ -26,7 +26,7 @@ export abstract class CardStore extends BaseModel {
     return this.getCardsByMap(this.cards, { camp: race, orienta: job })
   }
 
-  /** Those whose row has all of the values, or with `exclude` none of them. */
+  /** The partners whose row has all of the values, or with `exclude` none of them. */
   getCardsByMap(
     partners: Iterable<CardVO> | ReadonlyMap<number, CardVO>,
     filter: PartnerFilter,

@@ -19,7 +19,7 @@ interface Chip {
   readonly cfg: { readonly mark?: number; readonly quality?: number } | null
 }
 
-/** Tells of chips that come in, and of what they are enough for. */
+/** Tells the player about new chips, and when they are enough for a partner or a star. */
 export class ChipWatch {
   private readonly counts = new Map<number, number>()
 

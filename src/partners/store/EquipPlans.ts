@@ -22,14 +22,14 @@ const upgrades = (): CfgTable<EquipUpgradeRow> => zq.cfg.get('Equip').get('Equip
 const breaks = (): CfgTable<EquipBreakRow> => zq.cfg.get('Equip').get('EquipBreak')
 const partOf = (piece: EquipVO): number => piece.cfg?.part ?? 0
 
-/** Rows tell what everything up to them has cost: the way from one to another. */
+/** Rows have the total cost up to them: this is the cost from one row to another. */
 const between = (from: readonly ItemPair[] | undefined, to: readonly ItemPair[] | undefined): ItemPair[] =>
   GameUtils.combineItems(
     to,
     from?.map(([code, count]) => [code, -count]),
   )
 
-/** How far a partner's equipment can be strengthened with what the bag holds. */
+/** Plans how far a partner's equipment can be strengthened with the things in the bag. */
 export abstract class EquipPlans extends WornGear {
   private budget = new Budget()
   /** piece -> break level at which the plan leaves it */
@@ -44,7 +44,7 @@ export abstract class EquipPlans extends WornGear {
     return partner.getEquips().sort((a, b) => this.equipSort(a) - this.equipSort(b))
   }
 
-  /** What one press does to a piece: a break that is due, or a batch of levels. */
+  /** The effect of one press on a piece: a break that is due, or several levels. */
   getEquipCanUpLvByCode(
     level: number,
     _partner: CardVO,
@@ -70,7 +70,7 @@ export abstract class EquipPlans extends WornGear {
     return [upLevel, cost, ready]
   }
 
-  // what each of these sets aside, it does as a whole or not at all
+  // each of these reserves all materials of a step, or none
 
   /** All levels at once, or none. */
   oneCountCost(start: number, levels: number, pieces = 1, _unused?: unknown, allowsZero = true): number {

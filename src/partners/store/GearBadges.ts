@@ -18,7 +18,7 @@ import { resetMaterials } from './resetMaterials'
 type Partner = CardVO | null | undefined
 type Check<Piece> = (piece: Piece) => boolean
 
-/** What badges of slots count; beast souls have modes of their own. */
+/** The reasons for badges on slots; beast souls have modes of their own. */
 const Mode = { any: 0, wear: 1, raise: 2 } as const
 const BeastMode = { fill: 1, change: 2, any: 3 } as const
 
@@ -54,7 +54,7 @@ function anySlot<Piece>(
   )
 }
 
-/** What can be done now with the gear of the main line-up's partners. */
+/** The possible improvements of the gear of the main line-up's partners. */
 export abstract class GearBadges extends EquipPlans {
   /** the faces on the page of gear follow it */
   protected readonly equipRdMap = new KnownMap<number, boolean>()
@@ -234,7 +234,7 @@ export abstract class GearBadges extends EquipPlans {
     return this.isShown(artifact) && bag().checkEssenceRed(artifact as TreasuredVO)
   }
 
-  /** Somebody of the main line-up wears it. */
+  /** Whether a unit of the main line-up wears it. */
   private isShown(treasure: TreasureVO | null): boolean {
     return !!treasure?.owner && this.checkIsTeamByCode(treasure.owner.code)
   }

@@ -14,7 +14,7 @@ import { CardRed } from '../CardRed'
 import type { CardVO } from '../CardVO'
 import { Bonds } from './Bonds'
 
-/** What the next press of a partner's level button does. */
+/** The effect of the next press of a partner's level button. */
 export interface LevelPlan {
   upLevel: number
   /** empty at the top */
@@ -33,7 +33,7 @@ const seenKey = (skin: number): string => `${StorageKey.PartnerSkinRd}${skin}`
 
 /** How partners grow: levels, stars, skins and sage stages, and the badges that tell of them. */
 export abstract class Growth extends Bonds {
-  /** partners of whose next sage stage the player wants to hear */
+  /** partners about whose next sage stage the player wants to be told */
   private readonly refineSigns = new KnownSet<number>()
   huaShengCheck = true
 
@@ -111,7 +111,7 @@ export abstract class Growth extends Bonds {
     return onlyAny ? ready.slice(0, 1) : ready
   }
 
-  /** Nobody of this quality has any use for chips. */
+  /** Whether no partner of this quality needs chips any more. */
   isAllFullStarByQua(quality: number): boolean {
     const partners = tables()
       .get('Partner')
@@ -134,7 +134,7 @@ export abstract class Growth extends Bonds {
     this.checkCardComposeRed()
   }
 
-  /** There are surplus chips, but nobody for whom they could be exchanged. */
+  /** Whether there are surplus chips without a partner for whom they could be exchanged. */
   checkChipAllCard2(): boolean {
     return [...this.cards.keys()].some((code) => this.hasSurplus(code))
   }

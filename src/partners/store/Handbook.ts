@@ -88,7 +88,7 @@ const formOf = (code: number): number => {
   return original ? formOf(original) + 1 : 0
 }
 
-/** The handbook: what was collected, how far its entries have risen, and what waits there. */
+/** The handbook: the collected things, the levels of its entries, and its open awards. */
 export abstract class Handbook extends GearBadges {
   private readonly tjData = new Known({ lv: 0, count: 0 })
   private readonly tjDataMap = new KnownMap<number, AtlasEntry>()
@@ -155,7 +155,7 @@ export abstract class Handbook extends GearBadges {
     return !this.getOneTjData(code) || reached < (limits[form] ?? 0) - 1 ? original : undefined
   }
 
-  /** The form whose entry stands for the row. */
+  /** The code of the form whose entry counts for the row. */
   handTrueCode(code: number): number {
     const earlier = this.getTrueCode(code, formOf(code) - 1)
     return earlier ? this.handTrueCode(earlier) : code
@@ -209,7 +209,7 @@ export abstract class Handbook extends GearBadges {
     return canRise || (isFolded ? this.handCanUpQuality(code) : entry?.lv === -1)
   }
 
-  /** undefined while nobody can tell: the page is shut, or the thing is not there. */
+  /** undefined while it isn't known: the page is closed, or the thing doesn't exist. */
   private checkEntry(kind: number, code: number): boolean | undefined {
     const chapter = CHAPTERS.find((one) => one.kind === kind) as Chapter
     if (!chapter.isOpen() || !chapter.isOwned(code)) {
@@ -259,7 +259,7 @@ export abstract class Handbook extends GearBadges {
     this.checkLevelRd()
   }
 
-  /** Points may come from what the player holds no more. */
+  /** Points may come from things that the player no longer has. */
   private checkLevelRd(): void {
     const next = atlas()
       .get('AtlasAward')

@@ -16,7 +16,7 @@ type Partner = CardVO | null | undefined
 /** a partner has one artifact and one relic */
 const ONLY = 1
 
-/** What partners wear, found by the piece. */
+/** The gear of all partners, found by the piece. */
 export abstract class WornGear extends CardStore {
   private readonly treasures = new WornIndex()
   private readonly relics = new WornIndex()
@@ -25,7 +25,7 @@ export abstract class WornGear extends CardStore {
   private readonly souls = new WornIndex()
   private readonly flames = new WornIndex()
 
-  /** Follows one partner's gear; a piece that is seen on it has left whoever had it. */
+  /** Follows one partner's gear. A piece that appears on it has left its former wearer. */
   protected updateWearedGear(partner: Partner): void {
     this.updateWearedTreasure(partner)
     this.updateWearedPlaids(partner)
@@ -75,7 +75,7 @@ export abstract class WornGear extends CardStore {
     }
   }
 
-  // lists; a code leaves out what that partner wears itself, as it is no choice for it
+  // lists for a wearer leave out his own pieces
 
   /** Those of partners, then the hero's. */
   getWearedTreasures(clone = false, code = 0): TreasuredVO[] {

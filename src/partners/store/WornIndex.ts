@@ -1,13 +1,13 @@
 import { KnownMap } from '../../app/reads'
 import type { CardVO } from '../CardVO'
 
-/** Who wears which pieces of one kind, kept both ways: by the pieces' own ids, and by partner and place. */
+/** The wearers of pieces of one kind, by the pieces' own ids, and by partner and place. */
 export class WornIndex {
   private readonly wearers = new KnownMap<number, readonly [card: CardVO, place: number]>()
   /** partner -> place -> piece */
   private readonly pieces = new Map<number, Map<number, number>>()
 
-  /** What a partner has in one place now; 0 for nothing. */
+  /** Notes the piece in a partner's place; 0 for an empty one. */
   put(card: CardVO, place: number, uid: number): void {
     const old = this.pieces.get(card.code)?.get(place)
     if (old !== undefined && old !== uid) {

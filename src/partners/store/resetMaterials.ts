@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { TreasuredVO } from '../../treasures/TreasuredVO'
 import { TreasureVO } from '../../treasures/TreasureVO'
 
-/** What taking back all stars of an artifact or relic gives, in ascending order of codes. */
+/** The refund for all stars of an artifact or relic, in ascending order of codes. */
 export function resetMaterials(treasure: TreasureVO): ItemObject[] | null {
   if (treasure.star <= TreasureVO.costStar) {
     return null

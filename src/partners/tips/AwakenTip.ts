@@ -138,7 +138,7 @@ export class AwakenTip extends BasePanelComp {
     this.setShown('btnHead', isFolded)
   }
 
-  /** Who has come makes room for the next one, and so does who has his star. */
+  /** Shows the next tip when the partner of the present one has joined, or has got his star. */
   private refresh(): void {
     const { current, queue, kind } = this
     if (!current) {

@@ -23,7 +23,7 @@ const widthOf = (count: number, max: number): number => FULL * Math.min(count / 
 export class BloodRollTip extends BaseViewComp<Grown> {
   override setViewData(entry: Grown): this {
     super.setViewData(entry)
-    // nobody sees it empty
+    // invisible until it has its text
     this.node.opacity = 0
     this.scheduleOnce(() => this.run())
     return this

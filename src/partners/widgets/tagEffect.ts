@@ -17,7 +17,7 @@ export const TagKind = {
   beastSoul: 10,
 } as const
 
-/** A shining label that says what can be done with a unit; kind 0 hides it. */
+/** A shining label with a possible action for a unit; kind 0 hides it. */
 export function drawTag(view: BaseViewComp, name: string, kind: number): void {
   const node = view.get(name, kind > 0)
   const glow = node?.getChild('nodeGlow')

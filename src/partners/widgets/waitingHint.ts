@@ -4,7 +4,7 @@ import { TagKind } from './tagEffect'
 
 const EFFECT = 51000020
 
-/** Says what waits further down a list, at a `BelowHint`; kind 0 hides it. */
+/** Draws the hint about a possible action further down a list, in a `BelowHint`; kind 0 hides it. */
 export function drawBelowHint(view: BaseViewComp, kind: number): void {
   const glow = view.get('nodeHintGlow')
   view.setShown('nodeHint', kind !== TagKind.none)

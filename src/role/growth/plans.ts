@@ -29,7 +29,7 @@ export function canBreak(hero: RoleVO, level: number): boolean {
   return needed <= hero.break_level || level >= (zq.cfg.get('Role').get('PracticeBreak').get(needed)?.lv ?? 0)
 }
 
-/** What the next break takes when the hero can't grow without it. */
+/** The cost of the next break, if the hero can't grow without it. */
 function dueBreak(hero: RoleVO): Cost | null {
   const breaks = zq.cfg.get('Role').get('PracticeBreak')
   const next = hero.getLevelCfg(1)
@@ -68,7 +68,7 @@ export function levelPlan(hero: RoleVO): LevelPlan {
   }
 }
 
-/** What lies ahead in the realm: steps up to the next break, or the break; rows without a price are reached by one. */
+/** The next goal in the realm: steps up to the next break, or the break; rows without a price are reached by one. */
 export function realmPlan(hero: RoleVO): RealmPlan {
   const next = hero.getRefiningCfg(1)
   if (next && !next.deplete) {

@@ -16,7 +16,7 @@ interface Look {
   readonly scale?: number
 }
 
-/** The hero as he is dressed, standing. */
+/** Shows the hero in his present looks. */
 export function standHero(
   place: Node | null,
   hero: RoleVO,

@@ -7,7 +7,7 @@ const way = (place: number) => ({ occId: [12910001, 12930001, 12950001][place] a
 /** the windows about VIP levels speak of the player's own */
 const atVip = (level: number): undefined => RoleModel.ins.setData(RoleVal.Keys.Vip_Level, level, false) as undefined
 
-/** and those about offices of the one that he holds */
+/** shows windows about offices for a hero of that office */
 function atOffice(job: number): undefined {
   hero().update({ job }, true)
   return undefined

@@ -12,7 +12,7 @@ const TABS = [{ img: 'xiul', rdID: RoleVal.Red.upgrade, mod: '1100#1', offset: T
 const CURRENCIES = '1100#2'
 const NONE = -1
 
-/** The hero, and what makes him grow. */
+/** The hero, and the ways to raise him. */
 export class RoleInfoPage extends BaseWinComp<{ vo?: RoleVO; tabIdx?: number } | undefined> {
   private tabIdx = NONE
   private system = '1100'

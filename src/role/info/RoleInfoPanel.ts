@@ -5,7 +5,7 @@ import { BasePanelComp, uiidOf } from '../../ui'
 import { RoleVal } from '../RoleVal'
 import { drawBasics, drawLevelUp } from './growth'
 
-/** What the hero's level gives, and the next levels. */
+/** The attributes of the hero's level, and the next levels. */
 export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boolean } | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())

@@ -22,7 +22,7 @@ declare module '../../app/registry' {
     PushGiftClose: undefined
   }
   interface Views {
-    /** it has one tab, whatever the opener asks for */
+    /** it has one tab only */
     RoleInfoPage: { vo?: RoleVO | null; tabIdx?: number } | undefined
     RoleInfoWin: undefined
   }

@@ -4,7 +4,7 @@ import { drawLevelButton } from '../../partners/detail/levelButton'
 import { type BaseViewComp, BgTypes, type ComBuyButton } from '../../ui'
 import { RoleModel } from '../RoleModel'
 
-/** What the hero's own growth gives the whole team; a value that he lacks has no row. */
+/** Draws the attributes that the hero's own growth gives the whole team, without those that he lacks. */
 export function drawBasics(view: BaseViewComp, shown: readonly number[]): void {
   const lines = RoleModel.ins.vo
     .getAttributes()

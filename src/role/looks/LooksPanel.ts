@@ -3,7 +3,7 @@ import type { Node } from '../../engine'
 import { BasePanelComp, TabBarCom, XButton, XList } from '../../ui'
 import { isTimed, type LookRow, leftOf, lookRow, looksOn, type Shelf, seeLook } from './shelves'
 
-/** What the look page is opened with: where to begin, and which looks to choose first. */
+/** The data of the look page: its first tab, and the looks to choose first. */
 export interface LookPageData {
   readonly tabIdx?: number
   /** the shelf within the tab; module texts call it `tabIdx2` */
@@ -17,20 +17,20 @@ export interface LookPageData {
 const NONE = -1
 
 /**
- * Base of panels that show shelves of looks: tabs, a list, and what can be done with the chosen one. It stays chosen
- * when the list is sorted anew.
+ * Base of panels that show shelves of looks: tabs, a list, and the controls for the chosen look. The look stays chosen when
+ * the list is sorted again.
  */
 export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined> {
   protected abstract readonly shelves: readonly Shelf[]
   protected tabIdx = NONE
   protected chosen: LookRow | null = null
-  /** the look that was chosen last: who has scrolled away since is left there */
+  /** the look that was chosen last: the list isn't scrolled to it twice */
   private seenId: number | undefined
   /** shelf -> the look to which the player comes back */
   protected readonly remembered = new Map<Shelf, number>()
 
   protected abstract order(a: LookRow, b: LookRow): number
-  /** draws what belongs to the chosen look alone */
+  /** draws the parts that belong to the chosen look */
   protected abstract drawChosen(row: LookRow): void
   /** the player turns to another shelf, or closes the panel */
   protected abstract leave(shelf: Shelf): void
@@ -148,7 +148,7 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
     seeLook(shelf, id)
   }
 
-  /** Who has it can wear it; who hasn't learns where it comes from. */
+  /** Draws the button to wear the look, or the way to get it. */
   protected drawWays(row: LookRow): void {
     const isOpen = row.unlock === 1
     const isWorn = row.use === 1

@@ -57,7 +57,7 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
       return
     }
     if (!this.node.activeInHierarchy) {
-      // what happens meanwhile was celebrated elsewhere
+      // a star that came while the panel was hidden was celebrated elsewhere
       this.oldVo = null
       return
     }

@@ -102,7 +102,7 @@ const starPanel = prefab('gui/partner/PartnerStarUpPanel', () => (
 
 const pointer = (name: string) => <Image name={name} image="skin#arrowUp" size={64} pin={{ centreX: 0, centreY: 0 }} />
 
-/** the same on a dial, for whoever holds it */
+/** the same on a dial, as a part of other windows */
 const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
   <Panel gap={8}>
     <Layer grow minHeight={360}>

@@ -8,7 +8,7 @@ import { risingPlaces } from '../changes'
 /** for numbers in the words of skills, which are written for dark ground */
 const GOOD = '1d7a52'
 
-/** What the next star does to a skill. */
+/** The change of a skill by the next star. */
 export interface RisingSkill {
   readonly level: number
   /** the skill as it is now */
@@ -21,7 +21,7 @@ export interface RisingSkill {
 /** The first skill that the next star lifts; `onlyLearnt` passes over those that still sleep. */
 export const nextStarSkill = (card: CardVO, onlyLearnt = false): RisingSkill | null => starSkill(card, 1, onlyLearnt)
 
-/** What the star that lies so many above the partner's own does to a skill. */
+/** The change of a skill by the star that lies so many above the partner's own. */
 function starSkill(card: CardVO, stars: number, onlyLearnt: boolean): RisingSkill | null {
   const known = card.getCommonSkills()
   const [before, after] = [card.getStarCfg(stars - 1)?.skill_level, card.getStarCfg(stars)?.skill_level]
@@ -48,7 +48,7 @@ export function laterStarSkill(card: CardVO, onlyLearnt = false): (RisingSkill &
   return null
 }
 
-/** The line of a star panel that tells what the next star does to a skill, or which star will. */
+/** Draws the line of a star panel that names the skill which the next star raises, or the star that will raise one. */
 export function drawStarSkill(view: BaseViewComp, card: CardVO, onlyLearnt = false): void {
   const skill = nextStarSkill(card, onlyLearnt)
   view.setShown('boxSkill', skill !== null)

@@ -1,5 +1,5 @@
 import { PartnerBreakLvWin } from '../../../partners/growth/breaks/PartnerBreakLvWin'
 import type { RoleVO } from '../../RoleVO'
 
-/** What the hero's last break has brought. */
+/** The results of the hero's last break. */
 export class RoleBreakLvWin extends PartnerBreakLvWin<RoleVO> {}

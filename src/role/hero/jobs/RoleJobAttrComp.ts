@@ -4,7 +4,7 @@ import { BaseViewComp, XListItem } from '../../../ui'
 import type { RoleVO } from '../../RoleVO'
 import { drawEmpty, drawJob, jobAttributes, privilegeTexts } from './jobLines'
 
-/** The card of a hero's office: what it adds and what it allows. */
+/** The card of a hero's office: its attributes and privileges. */
 export class RoleJobAttrComp extends BaseViewComp<RoleVO> {
   override initShow(): void {
     if (this._vdata) {

@@ -14,7 +14,7 @@ export class RoleJobPreviewWin extends BaseWinComp {
   }
 }
 
-/** One office with what it adds and allows. */
+/** One office with its attributes and privileges. */
 export class RoleJobPreviewItem extends XListItem<JobRow> {
   override dataChanged(): void {
     const { data: job } = this

@@ -13,7 +13,7 @@ const PAPER = '6f5948'
 
 export const jobAttributes = (job: JobRow | null): AttrLine[] => AttributesVO.create(job?.attribute).toDescriptions()
 
-/** What an office allows, one line each, with its value in green. */
+/** The privileges of an office, one line each, with the value in green. */
 export function privilegeTexts(hero: RoleVO, offset = 0, colour = PAPER, good: string = GOOD): string[] {
   return hero.getPrivileges(offset).map(([{ desc }, value]) => {
     const words = replaceText(desc, [coloured(value, good)])

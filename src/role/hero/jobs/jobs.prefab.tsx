@@ -26,7 +26,7 @@ const privilege = (
 /** where a list begins that has nothing to show */
 const FIRST_LINE = { left: 4, right: 4, top: 6 } as const
 
-/** an office: its badge, its name, and what it brings */
+/** an office: its badge, its name, its attributes and privileges */
 const card = (name: string) => (
   <Column name={name} is="RoleJobAttrComp" on="panelLight" width={322} grow gap={8} padding={[20, 16, 16, 16]}>
     <Layer height={196}>

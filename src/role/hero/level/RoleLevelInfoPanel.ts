@@ -93,7 +93,7 @@ export class RoleLevelInfoPanel extends CommonInfoPanel {
     zq.display.addSkeleton(CHANGED, this.get('nodeChange'), { isAutoPlay: true })
   }
 
-  /** Only another dress changes him. */
+  /** The figure changes only with his looks. */
   protected override setSkeleton(): undefined {
     const { skeletonId } = this.hero
     if (skeletonId !== this.figureId) {

@@ -75,7 +75,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
     this.updateLabel('labName', role_name)
   }
 
-  /** Only another dress changes him. */
+  /** The figure changes only with his looks. */
   private drawFigure(): void {
     const { vo } = RoleModel.ins
     if (vo.skeletonId !== this.skeletonId) {

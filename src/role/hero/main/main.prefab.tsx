@@ -17,7 +17,7 @@ import {
 } from '../../../ui/blocks'
 
 /**
- * Figures are drawn for fights; both hang from a point above their feet. The large one is seen down to his belt: mist and
+ * Figures are drawn for fights; both hang from a point above their feet. The large one is visible down to the belt: mist and
  * the sheet hide the rest.
  */
 const LARGE = { size: 6, hangs: 400, feet: -230 } as const

@@ -17,7 +17,7 @@ interface OccupationTab {
   readonly cfg: OccupationRow
 }
 
-/** The hero's way of cultivation: what others would make of him, and the change. */
+/** The hero's way of cultivation: the differences to the others, and the button to change it. */
 export class RoleOccWin extends BaseWinComp {
   private shown = -1
 

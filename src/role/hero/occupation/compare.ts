@@ -16,7 +16,7 @@ export interface OccupationChange {
 }
 
 const { AttrType, DescType } = AttrEnum
-/** the skill that makes a way what it is */
+/** the skill in which the ways differ */
 const MIND = 2
 const COLOUR = { less: '#cc332e', more: '#188d1b' } as const
 
@@ -33,7 +33,7 @@ function mindOf(skills: readonly number[] | undefined): number[] {
 const baseOf = (id: number): number =>
   AttrEnum.getAttrType(id) === AttrType.Basic_Percentage ? AttrEnum.transerAttr(id, AttrType.Basic_Value) : id
 
-/** What the hero has now, and what he would have in another way. */
+/** The hero's present values, and those in another way. */
 export function compareOccupations(hero: RoleVO, { id, skill }: OccupationRow): OccupationChange[] {
   const keys = [...new Set([...mindOf(hero.cfg?.skill), ...mindOf(skill)].map(baseOf))]
   const linesOf = (one: RoleVO) => ownStrength(one).toDescriptions(DescType.NoBasicPercentage)

@@ -10,7 +10,7 @@ const Tip = { locked: 900904, current: 900905, change: 900907 } as const
 
 export const occupations = (): readonly OccupationRow[] => zq.cfg.get('Role').get('Occupation').values
 
-/** In what a window counts how far the hero has come. */
+/** The measure of the hero's progress in a window. */
 interface Progress {
   of(hero: RoleVO): number
   nameOf(step: number): string | undefined

@@ -41,7 +41,7 @@ export interface SlotState {
   /** from 1 */
   readonly slot: number
   readonly isOpen: boolean
-  /** what opens it */
+  /** the condition that opens it */
   readonly tip: string
 }
 
@@ -101,7 +101,7 @@ export class RoleEquipPanel extends BasePanelComp {
     this.drawCell(`${prefix}${slot}`, isOpen, companion, () => (isOpen ? openOther(lineUp) : zq.module.toast(tip)))
   }
 
-  /** `fill`: what a tap does while nothing is there */
+  /** `fill`: the effect of a tap on an empty slot */
   private drawCell(name: string, isOpen: boolean, thing: ItemObject | null, fill: () => unknown): void {
     const cell = this.get(name, BaseItem)
     this.setShown(`${name}Lock`, !isOpen)

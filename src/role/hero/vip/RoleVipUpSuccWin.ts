@@ -5,7 +5,7 @@ import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/hea
 import { BaseWinComp, SkeletonComponet, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 
-/** A higher VIP level, with what it brings. */
+/** A higher VIP level and its privileges. */
 export class RoleVipUpSuccWin extends BaseWinComp {
   override _darkAlpha = BEHIND_NEWS
 

@@ -6,7 +6,7 @@ const PLACES = [0, 1, 2, 3] as const
 /** figures are drawn for fights */
 const SCALE = 2.1
 
-/** `height`: of the figure's feet, or of the middle of what has none */
+/** `height`: of the figure's feet, or of the middle of a picture without feet */
 const newLook = (view: string, title: Word, height = 92) =>
   prefab(`gui/role/${view}`, () => (
     <Layer pin={FILLED}>

@@ -35,7 +35,7 @@ export class ModHeadItem extends XListItem<HeadRow> {
   }
 }
 
-/** A title with how long it lasts, where it comes from and what it gives. */
+/** A title with its duration, its source and its attributes. */
 export class ModTitleItem extends XListItem<ImageRow> {
   override dataChanged(): void {
     const { id, dec = '', is_kong } = this.data

@@ -22,7 +22,7 @@ const ORDER = highestFirst<LookRow>(
   tail,
 )
 
-/** What the player shows beside his name: heads, frames, titles, speech bubbles and calling cards. */
+/** The looks beside the player's name: heads, frames, titles, speech bubbles and calling cards. */
 export class RoleDressSetPanel extends LooksPanel {
   protected override readonly shelves = DRESS
   private readonly tried = new Map<Shelf, number>()
@@ -84,7 +84,7 @@ export class RoleDressSetPanel extends LooksPanel {
   protected override drawWays(row: LookRow): void {
     super.drawWays(row)
     this.setShown('btnNode', true)
-    // a tap tells how to get what is locked
+    // a tap on a locked look tells how to get it
     if (!row.unlock) {
       this.get('btnCD', XButton)?.setClickEnable(true, true)
     }

@@ -14,7 +14,7 @@ const TABS = [
 ] as const
 const NONE = -1
 
-/** All that the hero can wear, and where he is seen. */
+/** All looks of the hero and of his pages. */
 export class RoleImagePage extends BaseWinComp<LookPageData | undefined> {
   private tabIdx = NONE
   private system = '1100'

@@ -31,7 +31,7 @@ export class RoleImageSetBgPanel extends LooksPanel {
     leaveShelf(shelf, false)
   }
 
-  /** A shelf always begins with what is worn. */
+  /** Each shelf begins with the look that is in use. */
   protected override turnTo(index: number): void {
     this.remembered.clear()
     super.turnTo(index)

@@ -11,7 +11,7 @@ import '../cells/RoleImageTabItem'
 /** Skins, riders and back decorations, tried on together. */
 export class RoleImageSetPanel extends WardrobePanel {
   protected override readonly shelves = WARDROBE
-  /** what the figure wears for now: one of each kind */
+  /** the looks that the figure is trying on: one of each kind */
   private tried: number[] = []
 
   override initEvents(): void {
