@@ -67,8 +67,8 @@ export class ExpFightCfgModel extends BaseModel {
   }
 
   /**
-   * The road has no end: what lies far behind is not needed any more. Whoever comes back after a day first ends the wave
-   * at which he was left.
+   * Removes the waves of stages far behind the player. The last stages are kept, because a returning player first ends the
+   * wave that was interrupted.
    */
   private forgetPassed(current: number): void {
     for (const [stage, waves] of this.stages) {

@@ -28,7 +28,7 @@ const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const GUIDED_STAGE = 8
 const PRELOAD_SECONDS = 1
-/** until then the windows have opened that tell what the new stage brings */
+/** seconds until the windows about the new stage have opened */
 const GUIDE_SECONDS = 0.2
 const MOST_SHARES = 3
 const TORCHES = [1, 2, 3]
@@ -50,14 +50,14 @@ export interface LevelAward {
   readonly done: boolean
 }
 
-/** How far the endless battle has come, and what it earns. Many features open with its stage. */
+/** The player's progress in the endless idle battle, and its income. Many features open at a certain stage. */
 export class ExploreModel extends BaseModel {
   declare static readonly ins: ExploreModel
 
   /** the stage that was told last */
   private knownStage: number | undefined = undefined
   private knownLevel: number | undefined = undefined
-  /** the income has risen since somebody looked */
+  /** the income has risen since the player last looked at it */
   isIncomeUp = false
   offlineGk: OfflineResult | null = null
   offlineGk2: Hunt | null = null
@@ -242,7 +242,7 @@ export class ExploreModel extends BaseModel {
     return card ? (WelfareModel.getPrivilegeLifeLongCfg(card.id)?.duration ?? 0) : 0
   }
 
-  /** Seconds for which income gathers. With `plain` without what friends and cards add. */
+  /** Seconds for which income gathers. `plain` leaves out the time that friends and cards add. */
   getOnlineMaxTime(level = this.get(Keys.long_idx) ?? 0, plain = false): number {
     const friends = plain ? 0 : this.clockSlots.value.filter(({ role_info }) => role_info).length
     const more = plain ? 0 : this.secondsOfCard
@@ -254,22 +254,22 @@ export class ExploreModel extends BaseModel {
     return this.getOnlineMaxTime() - this.getOnlineTime()
   }
 
-  /** What an income level brings: [code, amount a second]. */
+  /** The income of a level: [code, amount a second]. */
   getLingqiEfficiency(level = this.gain_level): readonly ItemPair[] {
     return this.getCfg('Idle').get(level)?.income ?? []
   }
 
-  /** what comes in at the player's own level */
+  /** the income at the player's own level */
   get incomes(): Partial<IdleRow> {
     return this.getCfg('Idle').get(this.gain_level) ?? {}
   }
 
-  /** What small awards bring him that are written in minutes. */
+  /** Converts awards that the tables give in minutes of income into amounts for this player. */
   byTime(awards: readonly ItemPair[] = []): ItemPair[] {
     return awards.map((one) => byTime(one, this.incomes))
   }
 
-  /** resource -> what the player's own idle battle brings a second, once the server has told it */
+  /** resource -> income of the player's own idle battle a second, once the server has sent it */
   get exploreAwardMap(): { readonly [code: string]: number | string | undefined } {
     return this.income.value
   }
@@ -342,7 +342,7 @@ export class ExploreModel extends BaseModel {
     return (hunt?.type_awards?.length ?? 0) > 0
   }
 
-  /** What a hunt costs in vouchers. */
+  /** The price of hunts in vouchers. */
   getOfflineGk2PlayTotal(count: number): number {
     return this.getOfflineGk2Pay().money * count
   }

@@ -14,7 +14,7 @@ export const ExploreVal = {
     long_idx: 11,
     hook_find_time: 12,
     hook_found_times: 13,
-    /** levels whose award has been claimed, with commas between them */
+    /** a developer has jumped to this stage to look at pages: they ignore their conditions about days */
     level_awards: 14,
     /** ids of the awards for passed stages that were claimed, likewise */
     pass_awards: 15,
@@ -36,7 +36,7 @@ export const ExploreVal = {
 export const ExploreGkType = { Monster: 0, Boss: 1, Egg: 2 } as const
 export type ExploreGkType = (typeof ExploreGkType)[keyof typeof ExploreGkType]
 
-/** What an absent hour's hunt is taken for; with ALL_HUNTS added, it takes all that are left. */
+/** The ways to pay for the hunt of one absent hour. A way plus ALL_HUNTS takes all hunts that are left. */
 export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
 export const ALL_HUNTS = 10
 

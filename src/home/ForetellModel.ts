@@ -6,7 +6,7 @@ import type { ForetellRow } from './tables'
 
 const WAITS = 702501
 
-/** What opens as the player comes on, each with a gift that he can take once it is open. */
+/** The features that open as the player progresses. Each has a gift that can be claimed once the feature is open. */
 export class ForetellModel extends BaseModel {
   declare static readonly ins: ForetellModel
 
@@ -27,12 +27,12 @@ export class ForetellModel extends BaseModel {
     return GameUtils.checkOpenLimit(row.system, false) && !(row.in_turns && this.daysLeft(row) > 0)
   }
 
-  /** The gift of what is open already waits. */
+  /** The feature is open and its gift is not claimed yet. */
   isReady(row: ForetellRow): boolean {
     return !this.isClaimed(row) && this.isUnlocked(row)
   }
 
-  /** Gifts that wait come first, then what is still shut. */
+  /** Claimable gifts come first, then features that are still locked. */
   getCfgs(): ForetellRow[] {
     const placed = this.rows.map((row) => {
       const order = [this.isReady(row) ? 0 : 1, this.isUnlocked(row) ? 1 : 0, this.get(row.id) ?? 0, row.sort, row.id]

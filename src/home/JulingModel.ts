@@ -9,7 +9,7 @@ export const JulingVal = { Keys: { times: 2 }, _default: { 2: 0 }, Red: { free: 
 /** privilege of the hero's job: percent more of every portion */
 const RICHER = 1
 
-/** Gathering spirit energy: how often it was done today, what it takes and what it brings. */
+/** Gathering of spirit energy: today's count, the costs and the gain. */
 export class JulingModel extends BaseModel {
   declare static readonly ins: JulingModel
 
@@ -44,7 +44,7 @@ export class JulingModel extends BaseModel {
     return [code, count * times]
   }
 
-  /** What one portion holds at the stage that the player has reached. */
+  /** The amount of one portion at the player's stage. */
   getSingleGain(): number {
     const stage = models.ExploreModel.guanka
     const pool = zq.cfg

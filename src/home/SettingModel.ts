@@ -88,7 +88,7 @@ export class SettingModel extends BaseModel {
 
   private rest(): void {
     if (FightCtr.ins.battleing) {
-      // whoever watches a fight has no need to touch
+      // a player who watches a fight has no reason to touch the screen
       this.setPsSchedule()
     } else if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {
       zq.module.open(UIID.PowerSavingWin)

@@ -16,7 +16,7 @@ declare module '../app/registry' {
   interface GameEvents {
     /** something that flew has reached this node */
     HatchPickUpScale: Node
-    /** UI id of a page whose tab is to look chosen */
+    /** UI id of the page whose tab looks chosen */
     UpdateMainTabSelection: number
     CloseLeftMenu: undefined
     /** menus that a tap beside them closes are open, or no longer */
@@ -27,16 +27,15 @@ declare module '../app/registry' {
     /** the column of offers, or the strip of events, is folded or not; the first one always stays */
     ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]
     ExploreActShowTop: [isOpen: boolean, top: HomeEntry | undefined]
-    /** the tutorial needs what may be folded */
+    /** the tutorial needs an icon of a list that may be folded */
     OpenRightList: undefined
     OpenMiddleList: undefined
     OpenLeftList: undefined
-    /** the player has lost his place in the map war, or taken a look at it */
-    /** an egg of the lottery, or what came out of it */
+    /** the player has tapped an egg of the lottery, or its contents */
     ExpLotteryTap: Pool
     /** the drawer of all systems */
     GoOpenLeftMenu: undefined
-    /** somebody knows how to open the developers' window */
+    /** the developers' window is available */
     SecretGmOpen: undefined
     /** pages cover the idle battle, or no longer */
     ExploreCoverChange: { is_cover: boolean }
@@ -56,7 +55,7 @@ declare module '../app/registry' {
     ExploreStartFight: Challenge
     /** the idle battle has come to a higher stage */
     ShowExpAwardTips: { pre: number; cur: number }
-    /** an enemy has fallen; what it drops is added up, then it is seen */
+    /** an enemy has fallen; its loot is added to the sum, then shown */
     ExpCollectOnce: ExploreDropPlace
     /** things fall from it */
     ShowExploreDropReal: ExploreDropPlace

@@ -18,7 +18,7 @@ import { LAND_LAYERS, landAt, landPicture } from './land'
 
 const HOME = 200
 const SEEN_PLACES = [Place.column, Place.strip, Place.systems, Place.offers, Place.below]
-/** one of each sheet with what always stands there: the chest, the egg, badges, the quest's picture */
+/** one picture of each sheet that the page always needs: the chest, the egg, badges, the quest's picture */
 const ALWAYS = [
   'explore1#img_guajisy_1',
   'explore3#img_dan_1',
@@ -69,10 +69,10 @@ const loadPictures = (names: readonly string[]): Promise<unknown> =>
     }),
   )
 
-/** on this device, whoever plays: nobody is known yet when it is read */
+/** the list is stored for the device, not for a player: it is read before the login */
 const ANYBODY = ''
 
-/** With them the page stands whole when the player sees it first. Whoever shows what doesn't come asks for it again. */
+/** Loads the pictures of the home page, so that it appears complete. Views load missing pictures again by themselves. */
 export async function loadFirstSight(): Promise<unknown> {
   const names = [...new Set(firstSight())]
   const told = names.join()
@@ -82,16 +82,16 @@ export async function loadFirstSight(): Promise<unknown> {
   return loadPictures(names)
 }
 
-/** While the player is still to log in: most of what he saw first the last time he will see again. */
+/** Loads the pictures of the last visit while the player is still at the login: most of them are needed again. */
 export function loadLastSight(): Promise<unknown> {
   return loadPictures(storage.get(StorageKey.FirstSight, '', ANYBODY).split(',').filter(Boolean))
 }
 
-/** While a new player names his role the network rests: what his first minute shows comes then. */
+/** Loads the things of a new player's first minute while the player chooses a name and the network is idle. */
 export function loadForNewcomer(): Promise<unknown> {
   const figures = FIRST_FIGURES.map(async (path) => {
     const figure = await resources.load(path, SkeletonAsset, 'spine')
-    // pages of the login close before the first figure comes, and what nobody holds goes with them
+    // pages of the login close before the first figure is shown, and would release it
     figure.addRef()
   })
   const views = [UIID.NetErrorWin, UIID.FightSence].map((view) => zq.layerMgr.prepare(view))

@@ -3,7 +3,7 @@ import { zq } from '../app/zq'
 
 const PLACES = 'picture@map/explore_map/'
 export const FIRST_PLACE = '60810001'
-/** its pictures: the ground, which moves with whoever stands on it, what stands behind it, the mountains */
+/** the layers of a place: the ground, which moves with the units on it, the scenery behind it, and the mountains */
 export const FARTHEST = 3
 export const LAND_LAYERS = [1, 2, FARTHEST] as const
 

@@ -5,7 +5,7 @@ import type { WeekTimes } from '../app/items/openLimit'
 export interface TorchRow {
   readonly id: number
   readonly name?: string
-  /** what one use takes */
+  /** the cost of one use */
   readonly cost?: ItemPair
   /** stage from which it may be lit */
   readonly open?: number
@@ -21,7 +21,7 @@ export interface TorchRow {
   readonly attack?: number
   /** price of one item of it */
   readonly buy?: ItemPair
-  /** what makes it burn for good, and the view that leads to it */
+  /** the price of a torch that burns for good, and the view that leads to it */
   readonly privilege_cost?: ItemPair
   readonly skip_id?: string
   /** effect that flies to the target, and the one of its hit */
@@ -51,19 +51,19 @@ export interface ExploreConfig {
   readonly add_forever_recharge?: readonly number[]
   /** seconds that one friend adds to the idle store */
   readonly add_friend?: number
-  /** what falls from ordinary enemies, and how many pieces: least and most */
+  /** loot of ordinary enemies, and its number of pieces: least and most */
   readonly tiny_icon?: number
   readonly tiny_icon_num?: readonly [least: number, most: number]
   readonly boss_icon_num?: readonly [least: number, most: number]
-  /** what falls from eggs: item -> most pieces, size in percent */
+  /** loot of eggs: item -> most pieces, size in percent */
   readonly egg_icon_num?: { readonly [code: string]: readonly [most: number, percent: number] }
   /** seconds of idling that are worth a claim */
   readonly gap_time?: number
-  /** what idling may bring, to be looked at */
+  /** items that idling may bring, for the preview */
   readonly extra_rewrad?: readonly ItemPair[]
-  /** event -> what it adds to that while it runs */
+  /** event -> the item that it adds to the preview while it runs */
   readonly drop_rewrad?: { readonly [activity: string]: number }
-  /** bosses that are shown of what was passed without the player */
+  /** number of bosses shown for the stages that were passed during the player's absence */
   readonly offline_monster?: number
   /** charge of one hunt */
   readonly offline_pay?: number
@@ -76,9 +76,9 @@ export interface ExploreConfig {
   readonly offline_show_pay?: number
   /** stage from which there are no hunts any more */
   readonly offline_explore_max?: number
-  /** what the clock screen is good for */
+  /** the description of power saving */
   readonly power_tips?: string
-  /** the button of what was earned while idling: from how many seconds each look of its bag counts */
+  /** the button for idle income: look of its bag -> seconds of income from which it is shown */
   readonly outboard_rewards?: { readonly [look: string]: number }
 }
 export interface IdleRow {
@@ -87,14 +87,14 @@ export interface IdleRow {
   readonly explore?: number
   /** [code, amount a second] */
   readonly income?: readonly ItemPair[]
-  /** [code, amount]: what an hour of play brings of other things to whoever stands there */
+  /** [code, amount]: other awards that an hour of play brings at this level */
   readonly played?: readonly ItemPair[]
 }
 export interface LevelAwardRow {
   /** level of the idle income */
   readonly id: number
   readonly reward: readonly ItemPair[]
-  /** what the level adds to the idle income */
+  /** the level's addition to the income */
   readonly unlock: readonly ItemPair[]
 }
 export interface PassAwardRow {
@@ -123,12 +123,12 @@ export interface FarmRow {
   readonly name: string
   /** ground -> where the building stands on it, from its middle */
   readonly pos: { readonly [background: string]: readonly [x: number, y: number] }
-  /** UI id of what is inside, maybe with a tab; none for what is only seen */
+  /** UI id of the page inside, maybe with a tab; none for a building that is only scenery */
   readonly jump?: string
   readonly red?: number
   /** merges of the server before which it isn't there */
   readonly show?: number
-  /** when its door is open, and what is said at other times */
+  /** opening hours, and the text for other times */
   readonly time_1?: WeekTimes
   readonly time?: string
 }
@@ -140,7 +140,7 @@ export interface ExploreTables {
   Reward: PassAwardRow
 }
 
-/** What the top bar shows over a page; the key is a UI id, maybe with a tab behind "#". */
+/** The look of the top bar over a page; the key is a UI id, maybe with a tab behind "#". */
 export interface SystemCurrencyRow {
   readonly id: number | string
   /** empty: the player; "0": only currencies; otherwise a written title */
@@ -148,7 +148,7 @@ export interface SystemCurrencyRow {
   readonly currency?: readonly number[]
 }
 
-/** What opens on the way, announced before it does. */
+/** A feature that opens later and is announced before. */
 export interface ForetellRow {
   readonly id: number
   /** UI id or system id */
@@ -207,7 +207,7 @@ declare module '../app/registry' {
       Common: Single<{
         /** price of one hour */
         readonly cost_change: ItemPair
-        /** charge that brings what it takes, and the picture of its button */
+        /** charge that sells the cost, and the picture of its button */
         readonly giftid_charge?: readonly number[]
         readonly giftbtn_pic?: string
       }>

@@ -9,7 +9,7 @@ import { JulingModel } from '../JulingModel'
 const GATHER = Ask.gatherSpirit
 const MOST = 10
 
-/** What was gathered, and the way to gather more. */
+/** Shows the gathered energy, with a button to gather more. */
 export class GatherGainWin extends CommonGainWin {
   private get left(): number {
     return JulingModel.ins.topTimes - JulingModel.ins.times
@@ -31,7 +31,10 @@ export class GatherGainWin extends CommonGainWin {
       : { item, count: price, words: this.localized('juling.juling_times', [count]) }
   }
 
-  /** What costs something doesn't come where a free portion has just been tapped: the next tap may be on its way. */
+  /**
+   * The button for a paid portion doesn't appear in place of the button for the last free one: the player may still be tapping
+   * there.
+   */
   private get wasLastFree(): boolean {
     return JulingModel.ins.times === JulingModel.ins.freeTimes
   }

@@ -23,7 +23,7 @@ const MOST = 10
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const Effect = { ground: 51000301, gather: 51000302, more: 51000331 } as const
-/** what the window counts, by the number of its controls */
+/** the currencies that the window shows, by the number of their controls */
 const HOLDINGS = [
   [1, Currency.Velmora],
   [2, Currency.LingQi],
@@ -74,7 +74,7 @@ export class GatherWin extends BaseWinComp {
     return Math.min(MOST, this.left)
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private refresh(): void {
     const model = JulingModel.ins

@@ -5,7 +5,7 @@ const SECONDS = 6
 const LINE = 44
 const HEADLINES = [50000133, 50000113] as const
 
-/** A chapter of the idle battle is through: what its boss has left behind. */
+/** Shows the loot of a chapter's boss when a chapter of the idle battle is won. */
 export class ExpChapterSucWin extends CommonGainWin {
   private left = SECONDS
 

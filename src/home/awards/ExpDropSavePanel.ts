@@ -12,7 +12,7 @@ const SHOW_SECONDS = { last: 0.1, other: 1.2 }
 const HIDE_SECONDS = 0.4
 const FIRST_WAVE = 1
 
-/** What a wave pays for each of its enemies: whole numbers that add up to the amount. */
+/** Splits the loot of a wave among its enemies: whole numbers that add up to the amount. */
 export function sharesOf(amount: number, enemies: number): number[] {
   if (amount <= 0 || enemies <= 0) {
     return []
@@ -24,7 +24,7 @@ export function sharesOf(amount: number, enemies: number): number[] {
 /** Adds up the spirit power that the enemies of a stage have dropped. */
 export class ExpDropSavePanel extends BaseViewComp {
   private total = 0
-  /** what the label says: things are still on their way */
+  /** the amount that the label shows; more items may still be flying to it */
   private arrived = 0
   private shares: number[] = []
 

@@ -3,7 +3,7 @@ import { models, UIID } from '../../app/registry'
 import { SeqPopMgr } from '../../ui/popQueues'
 import { ExploreModel } from '../ExploreModel'
 
-/** Windows that tell a returning player what has happened without him, one after the other. */
+/** Opens the windows that tell a returning player about the time of absence, one after the other. */
 export class ExpEnterMgr {
   private static instance: ExpEnterMgr | undefined
   isAllPopDone = false
@@ -38,7 +38,7 @@ export class ExpEnterMgr {
     }
   }
 
-  /** First how far the battle came, then what can be hunted of the time, last what a new season has left him. */
+  /** The order is: progress of the battle, hunts for the absent hours, results of a season that has ended. */
   private takePops(): [uiid: number, data: object][] {
     const model = ExploreModel.ins
     const { offlineGk, offlineGk2 } = model
@@ -58,7 +58,7 @@ export class ExpEnterMgr {
     return pops
   }
 
-  /** What came while something else was shown. */
+  /** Opens windows that were requested while the tutorial or another window was shown. */
   checkAfterGuideOrRetrunExpPop(): void {
     if (this.isAllPopDone) {
       this.checkEnterPop()

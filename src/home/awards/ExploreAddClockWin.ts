@@ -14,7 +14,7 @@ const HELD = 1
 /** In the letters of the digit font: 8p5d is "8.5 hours". */
 const hourDigits = (seconds: number): string => `${String(seconds / HOUR).replace('.', 'p')}d`
 
-/** A longer idle store: the next step to buy, and places for friends who come by a share. */
+/** Makes the idle store last longer: by buying the next step, and by friends who join through a share. */
 export class ExploreAddClockWin extends BaseWinComp {
   /** the step that was celebrated last */
   private level = 0
@@ -37,7 +37,7 @@ export class ExploreAddClockWin extends BaseWinComp {
     return ExploreModel.ins.get(ExploreVal.Keys.long_idx) ?? 0
   }
 
-  /** What takes the next step; none after the last. */
+  /** The charge that buys the next step; null after the last step. */
   private get charge(): ChargeConfigRow | null {
     const step = ExploreModel.ins.getCfg('Config').add_forever_recharge?.[this.ownLevel]
     return step ? zq.cfg.get('Charge').get('ChargeConfig').get(step) : null
@@ -46,7 +46,7 @@ export class ExploreAddClockWin extends BaseWinComp {
   private drawFriends(): void {
     const slots = ExploreModel.ins.getClockSlots()
     this.updateXList('listShare', slots)
-    // friends who have come stay, but without shares nobody else can
+    // friends who have joined stay visible, but without shares no more can join
     this.setShown('boxFriends', !!shared.SdkUtils?.shareEnable() || slots.some(({ role_info }) => role_info))
   }
 

@@ -41,7 +41,7 @@ const LINKS: { readonly [link: string]: readonly [view: ViewName, tab: number] }
 }
 const CARDS_PAGE = 'PrivilegePage'
 
-/** What the idle battle has earned since the last claim, and how long it can go on earning. */
+/** Shows the income of the idle battle since the last claim, and the time until the store is full. */
 export class ExploreAwardWin extends BaseWinComp {
   private readonly ads = new WatchOffer(this, AdType.Explore)
   private readonly preview = new IncomePreview(this)
@@ -99,7 +99,7 @@ export class ExploreAwardWin extends BaseWinComp {
     models.AdModel.tellShown(AdType.Explore)
   }
 
-  /** What was bought in a window above may add to the income. */
+  /** A purchase in a window above may have raised the income. */
   override onResume(data?: unknown): void {
     super.onResume(data)
     this.keepDrawn(this.showBonus)
@@ -119,7 +119,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.ask()
   }
 
-  // ---------------------------------------------------------------- what was earned
+  // ---------------------------------------------------------------- earnings
 
   private tellTimes(): void {
     const left = ExploreModel.ins.getLeftOfflineTime()

@@ -10,7 +10,7 @@ import { ExploreModel } from '../ExploreModel'
 const SHARE = { mode: 1, addClock: 3 }
 const NOBODY = { head: 'common1#player1_di', frame: 'common1#player1_kuang' }
 
-/** A place for a friend who came by the player's share. */
+/** A place for a friend who joins through the player's share. */
 export class ExploreClockSlot extends XListItem<Message<'Explore_Clock_Slot'>> {
   override initEvents(): void {
     this.setOnClickButton('btnSlot', this.onTap)?.addCoolTimer()

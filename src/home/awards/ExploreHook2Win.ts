@@ -26,7 +26,7 @@ const USUAL_STEPS = 10
 const AWARD_EFFECT = 50000139
 /** milliseconds after which a tap is meant for the page of awards */
 const SETTLED = 100
-/** award lists begin with what has most stars */
+/** award lists begin with the items that have most stars */
 const BY_STARS = 105
 const TWO_ROWS = 200
 
@@ -38,7 +38,10 @@ const hoursOf = (seconds: number): number => Math.floor(seconds / HOUR)
 const entryOf = <T>(list: readonly { key: number; value: T }[], key: number): T | undefined =>
   list.find((one) => one.key === key)?.value
 
-/** Hours without the player are hunted through: for free, for an ad or for money. At the end stands what all hunts have brought. */
+/**
+ * Lets the player hunt through the hours of absence: for free, for an ad or for money. At the end it shows the awards of all
+ * hunts.
+ */
 export class ExploreHook2Win extends BaseWinComp<Hunt> {
   /** figures of all hunts since the window was opened */
   private boss: number[] = []
@@ -71,12 +74,12 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.show()
   }
 
-  /** what came for this window must not open another one as soon as it goes */
+  /** the result belongs to this window: it must not open another window after this one has closed */
   override onBeforeRemove(): void {
     ExploreModel.ins.setOfflineGk2(null)
   }
 
-  /** All together are paid with coupons, one hunt with money: nobody begins with what he can't pay. */
+  /** All hunts together are paid with coupons, a single hunt with money. The button needs enough coupons. */
   private get canPayAll(): boolean {
     const hunts = entryOf(this._vdata.nums, ALL_HUNTS + HuntKind.paid) ?? 0
     return models.BagModel.getItemCount(ZhekouQuan) >= ExploreModel.ins.getOfflineGk2PlayTotal(hunts)
@@ -94,7 +97,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     return ExploreModel.ins.checkHasOfflineGk2(this._vdata)
   }
 
-  // ---------------------------------------------------------------- what can be hunted
+  // ---------------------------------------------------------------- hunts that are left
 
   private drawCounts(): void {
     const { offline_time_limit = 0 } = ExploreModel.ins.getCfg('Config')
@@ -179,7 +182,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     }
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   private onPreview(_: string, hunt: Hunt): void {
     this._vdata = hunt
@@ -257,13 +260,13 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     }
   }
 
-  // ---------------------------------------------------------------- what all hunts have brought
+  // ---------------------------------------------------------------- awards of all hunts
 
   private get hasAwards(): boolean {
     return !!this.get(AWARDS)?.active
   }
 
-  /** Nobody leaves without having seen what he got. */
+  /** The first attempt to close the window shows the awards. */
   override close(): void {
     if (this.awards.length > 0 && !this.hasAwards) {
       this.showAwards()
@@ -299,7 +302,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     })
   }
 
-  /** [what, how much] */
+  /** [label, value] */
   private rows(): [string, string][] {
     const { time, level, rank } = this.prev
     const { after, after_order } = this.result

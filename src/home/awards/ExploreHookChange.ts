@@ -1,7 +1,7 @@
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
 
-/** steps up (above 0) or down; true and false: up and down by nobody knows how much; null: nothing to tell */
+/** number of steps up (above 0) or down; true and false: up and down by an unknown number; null: no change to show */
 export type Change = number | boolean | null
 
 /** By how much a place in a ranking got better; 0 is no place. */
@@ -12,7 +12,7 @@ export function orderChange(before: number, after: number): Change {
   return before === after ? null : after > 0
 }
 
-/** pictures for what rose, fell and stayed */
+/** pictures for a value that rose, fell or stayed */
 type Marks = readonly [up: string, down: string, same: string]
 export const RANK_MARKS: Marks = ['common1#img_shengjiang01', 'common1#img_shengjiang02', 'common1#img_shengjiang03']
 export const HUNT_MARKS: Marks = ['explore1#img_pmts', 'explore1#img_pmjd', 'explore1#img_pmcp']

@@ -19,7 +19,7 @@ export interface HuntOption {
   onTake(): void
 }
 
-/** One way to hunt through the hours that the player was away, with what it brings. */
+/** One way to hunt through the hours of absence, with its awards. */
 export class ExploreHookOption extends XListItem<HuntOption> {
   override dataChanged(): void {
     const { type, step, awards } = this.data

@@ -7,9 +7,9 @@ import { BaseViewComp, SkeletonComponet } from '../../ui'
 const RUN_EFFECT = 51001048
 const COMES_FROM = 500
 const FLIGHT_SECONDS = 0.25
-/** a figure that doesn't come holds nobody up */
+/** seconds after which the run goes on without a figure that doesn't load */
 const LOAD_SECONDS = 1.5
-/** seconds in which one tile passes: what is farther away is slower */
+/** seconds in which one tile passes: layers farther away are slower */
 const LAYERS = { ground: 1, trees: 4 } as const
 
 interface Meeting {
@@ -19,10 +19,10 @@ interface Meeting {
   onGone(): void
 }
 
-/** Where the hero runs while he is away: the ground passes by without end, and bosses come towards him. */
+/** Shows the hero running during the player's absence: the ground moves by without end, and bosses come towards the hero. */
 export class ExploreHookRoad extends BaseViewComp {
   static override readonly saved: readonly string[] = ['tile']
-  /** width of what repeats itself under the hero */
+  /** width of the tile that repeats under the hero */
   tile = 768
   /** a meeting that was broken off must not go on */
   private meeting = 0

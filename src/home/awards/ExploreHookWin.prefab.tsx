@@ -22,7 +22,7 @@ const CELL = 160
 /** all that was brought home, as high as it needs */
 const gained = <List name="listAward" columns={5} centre gap={6} height={103} cell={<Item name="item" step={5} />} />
 
-/** an arrow and a number, behind what may have changed */
+/** an arrow and a number, behind a value that may have changed */
 function Change({ name }: { name: string }) {
   return (
     <Row name={name} is="ExploreHookChange" gap={4} hidden>
@@ -59,7 +59,7 @@ const result = prefab('gui/explore/ExploreHookWin', () => (
   </Window>
 ))
 
-/** a value and what it is */
+/** a value with its label */
 function Fact({ text, name }: { text: 'explore.hook_find' | 'explore.hook_times'; name: string }) {
   return (
     <Row gap={10} grow justify="centre">

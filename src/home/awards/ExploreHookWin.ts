@@ -14,7 +14,7 @@ const HERO_SPEED = 1.5
 const SHOWN = 255
 const TWO_ROWS = 200
 
-/** The battle went on without the player: his hero runs past the bosses, then the window sums up. */
+/** Sums up the battle during the player's absence: the hero runs past the bosses, then the window shows the results. */
 export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret'>> {
   private bosses: number[] = []
   private beaten = 0

@@ -8,7 +8,7 @@ import { ExploreModel, type LevelAward } from '../ExploreModel'
 const CLAIM = Ask.claimStageAward
 const SCROLL_SECONDS = 0.3
 
-/** What each level of the idle income gives once, and what it adds to the income. */
+/** Lists the levels of the idle income, each with its single award and its addition to the income. */
 export class ExploreLevelAwardWin extends BaseWinComp {
   override initEvents(): void {
     this.onResActionSuc(CLAIM, this.scrollToNext)

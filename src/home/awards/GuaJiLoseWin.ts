@@ -10,7 +10,7 @@ import { game, type Node, register, type TouchEvent, TouchEventName, tween } fro
 import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
 
 const SECONDS = 5
-/** milliseconds: a finger that comes earlier was on its way to what lay there before */
+/** milliseconds: a tap that comes earlier was meant for the view below */
 const UNSEEN = 1000
 const HEADLINES = [50000123, 50000102] as const
 const PRESS = { scale: 0.92, seconds: 0.05 }
@@ -21,7 +21,7 @@ interface LostWave {
   handler: Handler
 }
 
-/** A wave of the idle battle is lost: what may help, and how long until it is fought again. */
+/** Shown when a wave of the idle battle is lost: advice for the player, and the time until the wave is fought again. */
 export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements LostWavePanel {
   override _prefabURL = 'gui/fight/GuaJiLoseWin'
   private stage = 0
@@ -58,7 +58,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     })
   }
 
-  /** It comes unasked: the first tap beside it still does what it was meant for. */
+  /** The window opens by itself: an early tap beside it still reaches the view below. */
   private onTouch(event: TouchEvent): void {
     const isBeside = event.target === event.currentTarget
     event.passThrough ||= isBeside && game.clock.now() - this.cameAt < UNSEEN
@@ -103,7 +103,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     return this._vdata ? zq.fightCache.getFightCache(this._vdata.fightType) : undefined
   }
 
-  /** What costs nothing comes before anything else. */
+  /** Free advice comes before any other. */
   private showAdvice(): void {
     const advice = adviceNow(this.lostFight)
     this.setShown('btnAdvice', advice !== null)

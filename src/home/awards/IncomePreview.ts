@@ -5,7 +5,7 @@ import { DAY } from '../../app/spans'
 import type { BaseViewComp } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 
-/** What idling may bring: by the day at each level, from which stage on, and besides. */
+/** Shows the possible income of idling: the amount a day at each level, resources of later stages, and extra items. */
 export class IncomePreview {
   constructor(private readonly view: BaseViewComp) {}
 
@@ -27,14 +27,14 @@ export class IncomePreview {
   }
 }
 
-/** Running events add to what idling may bring; the newest comes first. */
+/** Running events add items to the possible income; the newest event comes first. */
 function previewItems(): ItemPair[] {
   const { extra_rewrad = [], drop_rewrad = {} } = ExploreModel.ins.getCfg('Config')
   const events = Object.entries(drop_rewrad).filter(([id]) => models.ActLoopModel.getIsOpenById(Number(id)))
   return [...events.reverse().map(([, code]): ItemPair => [code, 1]), ...extra_rewrad]
 }
 
-/** What the income holds only from a later stage on: [code, stage to pass]. */
+/** The resources that are part of the income only from a later stage on: [code, stage to pass]. */
 function stageThings(): [code: number, stage: number][] {
   const first = new Map<number, number>()
   for (const { explore = 0, income = [] } of ExploreModel.ins.getCfg('Idle').values) {

@@ -10,20 +10,20 @@ import { hidePlace, NEARLY_CLOSED, showPlace } from '../../ui/windows/cloudName'
 
 const EFFECT = 51000018
 const GUIDE_SECONDS = 0.2
-/** whoever waits behind a cloud that doesn't come must go on */
+/** seconds after which the game goes on without a cloud animation that doesn't load */
 const PATIENCE = 5
-/** milliseconds: what isn't there by then is seen as it comes */
+/** milliseconds after which the cloud opens although the view behind it isn't complete */
 const LONGEST = 8000
 const LOOK_AGAIN = 0.05
 
 type Stage = 'waits' | 'closes' | 'holds' | 'lingers' | 'opens' | 'gone'
 
-/** Clouds that close over the screen while what lies underneath is changed, and open again. */
+/** Clouds that close over the screen while the view behind them changes, and open again. */
 export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent {
   /** no cloud is on the screen */
   static isOut = true
 
-  /** Clouds hide what is late: they must not be late themselves. */
+  /** Loads the effect early: the clouds hide other loading, so they must be ready themselves. */
   static async prepare(): Promise<void> {
     const [bundle, path] = GameResPath.getSpinePath(EFFECT)
     const effect = await resources.load(path, SkeletonAsset, bundle)
@@ -33,14 +33,14 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private params: LoadingCloudParams = {}
   private stage: Stage = 'waits'
   private isHurried = false
-  /** who goes on when it has closed, when it opens, and when it is open */
+  /** callbacks for three moments: the cloud has closed, it begins to open, it is open */
   private awaited: (LoadingCloudParams['startHandler'] | undefined)[] = []
   private onGone: (() => void) | null = null
 
   /** since when it lingers: frames of a slow phone are long, and its player waits no longer than others */
   private lingersSince = 0
 
-  /** A cloud that opens closes anew, and one that covers the screen stays; who still waits behind it goes on at once. */
+  /** A cloud that is opening closes again, and a closed cloud stays closed. Callbacks that still wait are called at once. */
   startLoad(params: LoadingCloudParams): this {
     while (this.awaited.length > 0) {
       this.tell()
@@ -72,7 +72,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     return this
   }
 
-  /** What was awaited is there: the cloud opens as soon as it can. */
+  /** The view behind the cloud is ready: the cloud opens as soon as it can. */
   stopLoading(): void {
     this.isHurried = true
     if (this.stage === 'holds') {
@@ -105,7 +105,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     this.scheduleOnce(this.skip, PATIENCE + (this.params.midWaitTime ?? 0))
   }
 
-  /** Nobody taps what he can't see. */
+  /** Blocks touches while the cloud covers the view. */
   private block(isOn: boolean): void {
     const blocker = this.get(BlockInput, undefined, true)
     if (blocker) {
@@ -155,7 +155,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     return this.isHurried || isLate || (!zq.layerMgr.isOpening && (this.params.isReady?.() ?? true))
   }
 
-  /** What was opened behind it has to be there first. */
+  /** Opens the cloud once the view behind it is ready. */
   private part(): void {
     if (this.stage !== 'lingers') {
       return

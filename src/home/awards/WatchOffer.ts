@@ -4,16 +4,16 @@ import { type BaseViewComp, XButton } from '../../ui'
 
 const COOLS_DOWN = 901311
 
-/** The ad that a window offers: "btnAd" on "adNode", with a line that says what it brings or when it comes back. */
+/** The ad that a window offers: "btnAd" on "adNode", with a line that tells the gain, or when the next ad is available. */
 export class WatchOffer {
   private isOffered = false
 
   constructor(
     private readonly view: BaseViewComp,
     private readonly type: number,
-    /** what one ad brings */
+    /** text key for the gain of one ad */
     private readonly gain = 'explore.ad_get',
-    /** what a tap tells while the next one is still to come: a tip, or words with the time */
+    /** the message for a tap while the next ad isn't available: a tip, or a text that takes the time */
     private readonly wait: number | string = COOLS_DOWN,
   ) {}
 

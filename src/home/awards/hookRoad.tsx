@@ -25,7 +25,7 @@ function tiles(layer: number, height: number, y: number) {
   )
 }
 
-/** The scene of the windows about absent hours; `hero` takes his place in it. */
+/** The scene of the windows about absent hours; `hero` is the node for the hero's figure. */
 export function HookRoad({ hero, width = 528, ...props }: Placed & { hero: SavedNode }) {
   const Mask = {}
   return (

@@ -15,7 +15,7 @@ export interface IncomeBonus {
 
 const percentOf = (card: CardRow | null | undefined): number => card?.earnings?.[0]?.[1] ?? 0
 
-/** What cards and the VIP level add to the idle income, or would add. */
+/** The bonuses that cards and the VIP level add to the idle income, or would add. */
 export function incomeBonuses(): IncomeBonus[] {
   const welfare = models.WelfareModel
   const { lifeCardCode } = welfare

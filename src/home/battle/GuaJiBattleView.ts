@@ -60,7 +60,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   private readonly spells = new SpellHits(this)
   private readonly powers = new PowerBar(this)
 
-  /** own slots whose figures are new to the scene */
+  /** own slots whose figures still have to be created */
   private newSlots: number[] = []
   private strikerSlot = HERO
   private queue: PartnerUnitVO[] = []
@@ -134,7 +134,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.scenery.changeTo(stage, (isNewPlace) => this.startBattle(isNewPlace))
   }
 
-  /** Whoever was about to strike, or has walked on, goes back into the line. */
+  /** Units that were about to strike, or have walked on, go back to their places. */
   private callBack(): void {
     for (const { node, idexPos } of this.ownUnits) {
       const [x, y] = idexPos ?? [node.x, node.y]
@@ -233,7 +233,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.entry.ride(done, waitGuide)
   }
 
-  /** Where the hero stands: without partners he takes their place. */
+  /** The hero's place. Without partners the hero stands in the middle. */
   get heroPlace(): [x: number, y: number] {
     return this.isHasTeam && this.showRoleJump !== RoleJump.JUMPS ? getIdxPos(HERO, true) : getIdxsMiddle(true)
   }
@@ -256,7 +256,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
       .filter((unit): unit is PartnerUnit => unit !== null && !unit.isDie)
   }
 
-  /** Whoever of the own side came last, as a rule the hero: charms come from there. */
+  /** The unit of the own side that was placed last, usually the hero: charms start from there. */
   get striker(): PartnerUnit | null {
     return this.getUnitByIdx(this.strikerSlot)
   }

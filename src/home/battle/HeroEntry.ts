@@ -20,7 +20,7 @@ const RIDE_FROM = 500
 const RIDE_MS = 300
 const JUMP_MS = 300
 
-/** The hero of the idle battle: where he stands, how he comes, and what a tap on him opens. */
+/** The hero of the idle battle: the place, the entry, and the view that a tap on the hero opens. */
 export class HeroEntry {
   constructor(private readonly view: GuaJiBattleView) {}
 
@@ -57,7 +57,7 @@ export class HeroEntry {
     }
   }
 
-  /** The first partners have joined: the hero makes room for them and rides to his own place. */
+  /** The first partners have joined: the hero makes room for them and rides to a place of his own. */
   ride(done: DoneFlag, waitGuide: boolean): void {
     const { view, hero } = this
     const layer = view.get('UnitLayer')

@@ -10,7 +10,7 @@ const MATRIX = matrixZhuIdx[0] as number
 const isUnit = (vo: unknown): vo is PartnerUnitVO => vo instanceof PartnerUnitVO
 const bySlot = (a: PartnerUnitVO, b: PartnerUnitVO): number => a.idx - b.idx
 
-/** Who has to be drawn for a wave: taken from the end, the own side first. */
+/** The units that have to be created for a wave. The list is taken from its end, so the own side comes first. */
 export function creationQueue(fight: FightDataVO, heroComesLater: boolean): PartnerUnitVO[] {
   const fighters = Object.values(fight.unitsInfo).filter(isUnit).sort(bySlot)
   const heroes = fight.roleSkins.filter(isUnit).filter(({ idx }) => !isRivalSlot(idx))
@@ -23,7 +23,7 @@ export function creationQueue(fight: FightDataVO, heroComesLater: boolean): Part
     : [...rivals, ...heroes, ...fairies, ...own, ...matrices]
 }
 
-/** Own figures whose looks are the same go on to the next wave; enemies and the fallen are drawn anew. */
+/** Own figures whose looks are the same stay for the next wave; enemies and fallen units are created anew. */
 export function keepOwnSide(units: SceneUnits, fight: FightDataVO): void {
   const [hero] = fight.roleSkins
   const matrix = fight.matrixMap[MATRIX]

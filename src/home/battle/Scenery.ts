@@ -25,7 +25,7 @@ interface WalkEvents {
   end(): void
 }
 
-/** the first one is what the stages make of it */
+/** FIRST_PLACE stands for the place of the current stage: it has no name of its own */
 const nameOf = (map: string | undefined): string =>
   map && map !== FIRST_PLACE ? (getCfgByCode<{ name?: string }>(Number(map))?.name ?? '') : ''
 
@@ -38,7 +38,7 @@ export class Scenery {
   private layers: RoadLayer[] = []
   private followers: Node[] = []
   private readonly pictures = new Map<string, SpriteFrame>()
-  /** what begins when the cloud before the next place is gone */
+  /** starts the next place when the cloud is gone */
   private arrives: (() => void) | null = null
 
   constructor(private readonly view: GuaJiBattleView) {}
@@ -112,7 +112,7 @@ export class Scenery {
     this.afterAward(() => this.cross(start))
   }
 
-  /** What the chapter has brought is looked at first: the cloud would cover it. */
+  /** The chapter's award window stays open first: the cloud would cover it. */
   private afterAward(goOn: () => void): void {
     if (!this.view.isCovered && zq.layerMgr.getTopUI() === UIID.ExpChapterSucWin) {
       this.view.timers.after(LOOK_AGAIN, () => this.afterAward(goOn))
@@ -123,7 +123,7 @@ export class Scenery {
 
   private cross(start: (isNewPlace: boolean) => void): void {
     const come = () => this.draw()
-    // over a window the cloud would hide what the player looks at
+    // over a window the cloud would hide the window from the player
     const hasWindow = zq.layerMgr.getTopUI() !== zq.layerMgr.topPage
     this.arrives = () => start(true)
     const opens =
@@ -140,7 +140,7 @@ export class Scenery {
     }
   }
 
-  /** The cloud is gone, or stands still below a page that nobody sees through. */
+  /** Called when the cloud is gone, or stopped because a page covers it. */
   endCrossing(): void {
     const { arrives } = this
     this.arrives = null
@@ -222,7 +222,7 @@ export class Scenery {
     }
   }
 
-  /** Whatever the frames have cost, everybody stands where he belongs. */
+  /** Puts every unit at its place: slow frames may have left a walk unfinished. */
   private arrive(): void {
     this.followers = []
     this.view.allStand()

@@ -20,7 +20,7 @@ interface Damage {
   readonly dmg: number
 }
 
-/** What the player's charms do to the enemies of the idle battle. */
+/** Applies the hits of the player's charms to the enemies of the idle battle. */
 export class SpellHits {
   constructor(private readonly view: GuaJiBattleView) {}
 
@@ -36,8 +36,8 @@ export class SpellHits {
   }
 
   /**
-   * Enemies that have nothing more to do in this step come first, whoever acts just now comes last. While a wave comes in
-   * there is nobody: a shot would be spent in vain.
+   * Enemies that have nothing more to do in this step come first, the acting unit comes last. There is no target while a wave
+   * comes in: the shot would be wasted.
    */
   randomEmyUnit(): SpellTarget[] {
     if (!FightCtr.ins.readIdle(BlackBoardEnum.IshandClick)) {

@@ -1,6 +1,6 @@
 import type { Component } from '../../engine'
 
-/** What still has to happen in a wave. When another one begins, nothing of it does. */
+/** Delayed calls of a wave. They are cancelled when another wave begins. */
 export class WaveTimers {
   private calls: (() => void)[] = []
 

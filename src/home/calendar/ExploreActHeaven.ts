@@ -24,7 +24,7 @@ interface Today {
 
 const startOf = ({ time }: CityActivityRow): number => DateUtils.getTimeByHHMMSS(time[0])
 
-/** What takes place in the heaven city today; in the order of the table. */
+/** The activities of the heaven city today, in the order of the table. */
 export function activitiesOfToday(): Today[] {
   const today = Number(DateUtils.getWeekDate())
   const icons = iconRows(Place.city)
@@ -39,7 +39,7 @@ export function activitiesOfToday(): Today[] {
 export class ExploreActHeaven extends BaseViewComp {
   private fold: Fold | null = null
   private today: Today[] = []
-  /** activities that have begun since somebody saw the list */
+  /** activities that have begun since the player last saw the list */
   private readonly announced = new Set<CityActivityRow>()
   private isRunning = false
   /** in the order of the list */
@@ -100,7 +100,7 @@ export class ExploreActHeaven extends BaseViewComp {
     const now = zq.timer.getTodayPassTime()
     const isNow = ({ time: [start, end] }: CityActivityRow) =>
       DateUtils.getTimeByHHMMSS(start) <= now && now <= DateUtils.getTimeByHHMMSS(end)
-    // what it doesn't show is no reason to unfold it
+    // the list doesn't unfold for an activity that it doesn't show
     const running = this.today.find(({ row, icon }) => icon && isNow(row))?.row
     for (const { row } of this.today) {
       if (row === running) {
@@ -121,7 +121,7 @@ export class ExploreActHeaven extends BaseViewComp {
     return this.listed.filter(({ row }) => startOf(row) > now).at(-1) ?? this.listed[0]
   }
 
-  /** There is room for one: what runs, or comes next; the player may scroll on from there. */
+  /** The folded list has room for one activity: the running one, or the next. The player may scroll on from there. */
   private bringIntoSight(one: Today | undefined): void {
     if (one && one !== this.inSight) {
       this.inSight = one

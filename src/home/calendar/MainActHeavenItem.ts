@@ -62,7 +62,7 @@ export class MainActHeavenItem extends XListItem<HomeIconRow> {
     }
   }
 
-  /** What is loaded later must not cover what the player wants. */
+  /** Waits for each page, so that a page that loads later doesn't cover the one that the player wants. */
   private async goThere({ module, type }: CityActivityRow): Promise<void> {
     await zq.module.openAsync(uiidOf('HeavenSceneWin'))
     // the fire burns in the city itself

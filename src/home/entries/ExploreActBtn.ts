@@ -105,7 +105,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
       this.removeEvent('GlobalPerSecond')
     }
     if (left <= 0 && this.hasTime) {
-      // the page has no place for what is over
+      // the page removes icons whose time is over
       zq.gms.dispatchEvent('ExploreActChange')
     }
     this.hasTime = left > 0

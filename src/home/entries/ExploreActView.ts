@@ -16,7 +16,7 @@ const ICON = 108
 /** of the strip, and of the column: further ones are scrolled to, and the fight is seen */
 const MOST_ICONS = 4
 const FOLDED_COLUMN = 160
-/** what is seen of the next icon: there is more */
+/** visible part of the next icon: it shows that the list goes on */
 const PEEK = 16
 /** room for the arrow under the column */
 const ARROW = 56
@@ -68,7 +68,7 @@ export class ExploreActView extends BaseViewComp {
     this.askAnew()
   }
 
-  /** Also for what no rule can be seen to look at. */
+  /** Draws both lists anew, also for rules whose data announce no changes. */
   private askAnew(): void {
     this.looks = { column: '', strip: '' }
     this.keepDrawn(this.drawColumn)

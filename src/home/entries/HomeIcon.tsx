@@ -73,7 +73,7 @@ export function MenuKnob({ name, image, text, ...place }: Placed & { image: stri
 }
 
 interface FoldArrowProps extends Placed {
-  /** a dot that lights up for what is folded away */
+  /** the badge that lights up for icons in the folded list */
   red?: string
   size?: number
 }

@@ -1,6 +1,6 @@
-/*
- * The icons of the home page stand in columns at both edges of the screen, row beside row; the middle belongs to those who
- * fight.
+/**
+ * The icons of the home page stand in columns at both edges of the screen, in the same rows; the middle stays free for the
+ * battle.
  */
 
 /** of an icon with its name and the time that is left */
@@ -15,7 +15,7 @@ export const EDGE = 8
 export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 8 } as const
 /** of the panel that tells of the stage */
 export const STAGE = 68
-/** where quests and what lies below them begin, above the lower bar */
+/** height above the lower bar at which quests, and the icons below them, begin */
 export const SHELF = 312
 
 /** width of the drawer's tab, at the left edge above the shelf */

@@ -34,7 +34,7 @@ export function iconRows(place: number): HomeIconRow[] {
     .sort((a, b) => a.sort - b.sort)
 }
 
-/** What an icon of an offer shows now; nothing while its feature keeps it away. */
+/** The icons that a row of the table shows now; none while its feature is hidden. */
 export function entriesOf(item: HomeIconRow): HomeEntry[] {
   const view = viewOf(item)
   const rule = entryRules[view ?? '']
@@ -52,7 +52,7 @@ export function entriesOf(item: HomeIconRow): HomeEntry[] {
     .map((data) => ({ item, data: { id: item.id, ...data } }))
 }
 
-/** What icons show; what they count and where they lead they find out by themselves. */
+/** A text that changes when other icons are shown. Each icon reads its counts and its view by itself. */
 export const lookOf = (entries: readonly HomeEntry[]): string =>
   JSON.stringify(entries.map(({ item, data }) => [item.id, data]))
 

@@ -28,7 +28,7 @@ const Held = ({ name, label }: { name?: string; label: string }) => (
   </Layer>
 )
 
-/** What lies in the egg place of the home page: blood eggs, a spirit egg to hatch, and the ways around them. */
+/** The egg place of the home page: blood eggs, a spirit egg to hatch, and the buttons around them. */
 export function EggPlace() {
   return (
     <Row gap={10} align="start" justify="centre" pin={FILLED}>

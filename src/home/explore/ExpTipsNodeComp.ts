@@ -4,7 +4,7 @@ import { BaseViewComp, openView } from '../../ui'
 
 interface Hint {
   readonly kind: number
-  /** what its view needs; null while there is nothing to tell */
+  /** the data for the view; null while there is no hint */
   readonly found: () => object | null
   readonly view: ViewName
 }

@@ -91,7 +91,7 @@ export class ExploreLevelPanel extends BaseViewComp {
       zq.gms.dispatchEvent('ShowExpAwardTips', { pre: before.guanke, cur: next.guanke })
     }
     if (next.guanke === before?.guanke && next.wave === before.wave) {
-      // the server has not confirmed it: for both sides everybody is well again, and as strong as he is now
+      // the server has not confirmed the wave: on both sides the fight begins with full HP and present power
       FightCtr.ins.gjLeftUnitHps = {}
       models.CombatModel.markPowerChanged()
     }
@@ -116,7 +116,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.retry = zq.timer.scheduleOnce(() => this.isValid && this.beginWave(), RETRY_SECONDS)
   }
 
-  /** The wave begins anew, with everybody well. */
+  /** Begins the wave anew, with full HP for everyone. */
   onForceFight(): void {
     FightCtr.ins.gjLeftUnitHps = {}
     this.beginWave()
@@ -145,7 +145,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- display
 
   private showWave({ guanke, wave, wave_total, cfg }: Challenge): void {
     this.updateLabel('labGk', this.localized('explore.gkName', [guanke]))
@@ -209,7 +209,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.updateImg('imgSpeed', torchID ? `explore1_zh#beisu_${Math.round(10 * speed)}` : '')
   }
 
-  // ---------------------------------------------------------------- what a wave brings
+  // ---------------------------------------------------------------- results of a wave
 
   onFightDone(done: { fightType: string; fightId: string; result: boolean }): void {
     const fight = ExploreModel.ins.getCurFightGkCfg()?.fight
@@ -218,7 +218,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     }
   }
 
-  /** The last wave of a stage brings in what its enemies have dropped. */
+  /** The last wave of a stage collects the loot of its enemies. */
   onFightResultPass(): void {
     if (this.waves > 0 && this.waves === this.challenge?.wave) {
       zq.gms.dispatchEvent('ExpCollectSave')

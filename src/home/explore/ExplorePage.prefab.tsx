@@ -29,14 +29,14 @@ import { EggPlace } from './EggPlace'
 /** room for the game's bars */
 const TOP_BAR = 112
 const TAB_BAR = 116
-/** the drawn layers of the road, of which the view knows the land: the ground, what stands behind it, the mountains */
+/** the layers of the road whose pictures the view changes with the land: the ground, the scenery behind it, the mountains */
 const ROAD = { 3: 940, 2: 400, 1: 940 } as const
 const ROAD_WIDTH = 768
 /** the own side's divine powers, below the events */
 const POWERS = EDGE + STAGE + EDGE + CELL.height
-/** how far who stands in front reaches below the field's events */
+/** distance by which the feet of the front units reach below the field's events */
 const FRONT_FEET = 12
-/** where both sides stand, whose taps the tutorial lets through */
+/** the area of both sides, where the tutorial lets taps through */
 const FIELD = { ...MIDDLE, top: 250, bottom: SHELF - FRONT_FEET } as const
 
 function roadLayer(layer: keyof typeof ROAD) {
@@ -68,7 +68,7 @@ function battle() {
         <Holder name="WordLayer" width={0} height={0} />,
       ]}
     </Layer>,
-    // between the icons of the events and the heads of those who fight
+    // between the icons of the events and the heads of the fighters
     <Layer name="the upper edge" height={0} pin={{ left: MIDDLE.left - 12, right: 0, top: TOP_BAR + POWERS + 26 }}>
       {powers('leftShenTong', 0)}
     </Layer>,
@@ -76,7 +76,7 @@ function battle() {
   ])
 }
 
-/** Where the battle stands: the enemy's face, the stage and its wave, and what life the enemies have left. */
+/** The state of the battle: the enemy's face, the stage and its wave, and the enemies' HP. */
 function stagePanel() {
   return (
     <Layer name="exploreLevelPanel" height={STAGE} pin={{ left: 0, right: 0, top: EDGE }}>
@@ -139,7 +139,7 @@ function shelf() {
   )
 }
 
-/** of what lies below the quests: a picture, and a line under it */
+/** size of the things below the quests: a picture with a line under it */
 const THING = { width: 88, height: 106, picture: 80 } as const
 
 /** A thing on the ground that can be tapped. */

@@ -57,7 +57,7 @@ const WAYS = {
 } as const
 type Way = keyof typeof WAYS
 
-/** button -> what it sends; those whose feature is missing or closed aren't there */
+/** button -> view that it opens; buttons of missing or closed features are hidden */
 const BUTTONS: { readonly [button: string]: Way } = {
   btnAward: 'online',
   btnTkAward: 'award',
@@ -149,14 +149,14 @@ export class ExplorePage extends BaseWinComp {
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')
   }
 
-  /** Somebody knows how, for as long as he plays. */
+  /** The button stays visible as long as the developers' window is available. */
   private letDevelopersIn(): void {
     this.setShown('btnGM', isOpen(WAYS.gm))
   }
 
   private readonly beginGuide = (): void => {
     if (zq.layerMgr.isOpening) {
-      // the first step waits for what is on its way, and must not be lost
+      // the first step waits for pages that are loading, otherwise it would be lost
       this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
       return
     }
@@ -172,7 +172,7 @@ export class ExplorePage extends BaseWinComp {
     ExploreDropMgr.ins.init(this.node)
   }
 
-  /** The battle, its panels and what belongs to it come to life together: the first wave begins here. */
+  /** Connects the battle and its panels to the page. The first wave begins here. */
   private attach(): void {
     const page = this
     stages.home = {
@@ -309,7 +309,7 @@ export class ExplorePage extends BaseWinComp {
     }
   }
 
-  /** Only what is seen rests: the idle battle goes on. */
+  /** Only the display pauses: the idle battle goes on. */
   doPause(): void {
     this.cover(true)
   }

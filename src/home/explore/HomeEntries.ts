@@ -10,7 +10,7 @@ const LIMITED_EFFECT = 51050303
 /** the feature whose icon differs between the editions */
 const TWO_EDITIONS = 308
 
-/** The round icons below the idle battle: systems, then what is offered. */
+/** The round icons below the idle battle: first systems, then offers. */
 export class HomeEntries {
   private readonly shown = new Map<Node, EntryInfo>()
 
@@ -44,7 +44,7 @@ export class HomeEntries {
     }
   }
 
-  /** What is offered for a limited time shines until it ends. */
+  /** Offers of limited time shine until they end. */
   tick(): void {
     for (const [node, info] of this.shown) {
       const left = node.isValid && node.activeInHierarchy ? (info.timeHandler?.(info) ?? 0) : 0

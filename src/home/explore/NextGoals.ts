@@ -11,7 +11,7 @@ const READY_EFFECT = 51003009
 const FORETELL_ICON = 208
 const FORETELL_RED = 702501
 
-/** What the player is to look forward to: the lottery of passed stages, and what opens next. */
+/** Shows the player's next goals: the lottery of passed stages, and the next feature that opens. */
 export class NextGoals {
   constructor(private readonly page: ExplorePage) {}
 

@@ -13,7 +13,7 @@ const GEAR_SECONDS = 1.5
 const TAG_EFFECT = 50000017
 const GUIDE_SECONDS = 0.1
 
-/** The six main pages, and what can be done on them. */
+/** The tabs of the six main pages, with marks for things to do on them. */
 export class MainTabBar extends BaseViewComp {
   /** UI id of the tab that looks chosen; it outlives the bar */
   static preSelectedID = 0
@@ -21,9 +21,9 @@ export class MainTabBar extends BaseViewComp {
   /** target of the last tap or highlight */
   private clickedId = 0
   private readonly buttons = new Map<number, Node>()
-  /** main page whose coming sends the other pages away */
+  /** main page that is loading; the other pages close when it is there */
   private coming = 0
-  /** buttons over which a tag hangs: it says what a dot would, and more */
+  /** buttons with a tag above them, which replaces the badge */
   private readonly tagged = new Set<string>()
   private bouncing: { stop(): void } | null = null
   private readonly gear = new Reader(() => this.scheduleOnce(this.drawEquip, GEAR_SECONDS))
@@ -116,7 +116,7 @@ export class MainTabBar extends BaseViewComp {
       zq.layerMgr.popup.closeWaiting()
     }
     const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection)]
-    // the player may have changed his mind while another tab was still on its way
+    // the player may have tapped another tab while this one was loading
     const tabs = MAIN_TABS.map(({ view }) => uiidOf(view)).filter((uiid) => ui.has(uiid))
     for (const uiid of isThere ? new Set([...ui.openList, ...tabs]) : []) {
       if (!staying.includes(uiid)) {
@@ -125,7 +125,7 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  /** What lay under a page that has gone is in front, unless the chosen one is still on its way. */
+  /** When a page closes, the tab of the page below it is chosen, unless the chosen page is still loading. */
   private onCloseUI(): void {
     const { ui } = zq.layerMgr
     const isComing = ui.has(this.coming) && ui.getByUuid(this.coming) === null
@@ -156,7 +156,7 @@ export class MainTabBar extends BaseViewComp {
     for (const [uiid, node] of this.buttons) {
       const isOpen = GameUtils.checkOpenLimit(uiid, false)
       zq.display.setNodeGray(node, !isOpen)
-      // what can't be reached need not be pointed at; where the player is, he sees what there is
+      // a locked page has no mark, nor has the page that the player is on
       const isPointedAt = isOpen && uiid !== MainTabBar.preSelectedID
       this.setShown(`${node.name}.effect`, isPointedAt)
       this.setShown(`${node.name}.dot`, isPointedAt && !this.tagged.has(node.name))
@@ -167,7 +167,7 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- what can be done there
+  // ---------------------------------------------------------------- tags
 
   private setTagEffect(button: string, tag: number): void {
     const node = this.get(`${button}.effect.imgTag`)

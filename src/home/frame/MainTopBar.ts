@@ -12,7 +12,7 @@ import { isBackInBar } from '../../ui/layers/OwnBars'
 import { uiidOf } from '../../ui/names'
 import '../awards/ExpDropSavePanel'
 
-/** The page whose currencies count where a page names none. */
+/** The page whose currencies are shown for pages that name none. */
 const HOME = 200
 /** title text of pages that show only currencies */
 const NO_TITLE = '0'
@@ -24,7 +24,7 @@ const CELLS = ['hbNode1', 'hbNode2'] as const
 /** tabs of the welfare page */
 const Welfare = { recharge: 6, vip: 7 } as const
 
-/** Adds up what the idle battle drops; it lies on the bar's save node. */
+/** The component on the bar's save node that adds up the loot of the idle battle. */
 interface DropSaver extends Component {
   updateSave(): void
   updateShowOrHide(): void
@@ -34,12 +34,12 @@ interface RankView extends Component {
   getCurrentType(): number | undefined
 }
 
-/** Who the player is, and what he holds: each page may have its own look of it. */
+/** The bar with the player's name and currencies. Each page may have its own look of it. */
 export class MainTopBar extends BaseViewComp {
   static ins: MainTopBar | null = null
 
   private isBouncing = false
-  /** whose look it has: a window may bring its own for as long as it is open */
+  /** the UI id whose look the bar has: a window may have its own look while it is open */
   private lookOf: number | string = HOME
   private lookOfPage: number | string = HOME
 

@@ -1,4 +1,4 @@
-// What frames the game's screen: the player above, the main pages below.
+// The frame of the game's screen: the player above, the main pages below.
 import type { IconName } from '../../../art/kit/icon-table'
 import { prefab } from '../../engine/jsx/prefab'
 import {
@@ -83,7 +83,7 @@ interface TabProps {
   text: Word
 }
 
-/** Two faces, one for the chosen page, and a mark that tells what can be done there. */
+/** A tab has two faces, one of them for the chosen page, and a mark for things to do there. */
 function Tab({ name, icon, text }: TabProps) {
   const face = { align: 'centre', gap: -2, pin: { bottom: 8 } } as const
   return placed({ name, grow: true, height: TAB_BAR }, 'tab', { Layout: {}, XButton: {} }, [

@@ -35,7 +35,7 @@ export const MAIN_TABS: readonly MainTab[] = [
 export const isMainPage = (uiid: number): boolean =>
   Object.values(MainTabSelection).some((view) => uiidOf(view) === uiid)
 
-/** The main page whose tab stands for a page; 0 for all others. */
+/** The main page whose tab is chosen for a page; 0 for pages without a tab. */
 export function tabOf(uiid: number): number {
   const isGuild = GuildPages.some((view) => uiidOf(view) === uiid)
   return isGuild ? uiidOf(MainTabSelection.Guild) : isMainPage(uiid) ? uiid : 0

@@ -5,7 +5,10 @@ import type { BaseViewComp } from '../../ui'
 const GONE_SECONDS = 0.8
 const AGAIN_SECONDS = 6
 
-/** What asks for taps on the idle battle goes with the first one, and comes back when the player rests. */
+/**
+ * The hint that asks for taps on the idle battle. It disappears after the first tap, and may come back when the player stops
+ * tapping.
+ */
 export class BattleHint {
   isTired = false
   private isGoing = false

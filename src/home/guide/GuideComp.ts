@@ -9,13 +9,13 @@ import type { GuideStepRow } from './tables'
 const HINT = 'GuideWeak'
 const FINGER_SECONDS = 0.1
 
-/** Who wants to know of a control that comes and goes. */
+/** Is told when a control appears and disappears. */
 export interface ControlOwner {
   appeared(control: string): void
   forget(marker: GuideComp): void
 }
 
-/** The outermost list, or other frame, that cuts off what reaches beyond it. */
+/** The outermost list, or other mask, that cuts off the control. */
 function frameOf(control: Node): Node | null {
   let frame: Node | null = null
   for (let at = control.parent; at; at = at.parent) {
@@ -31,7 +31,7 @@ export class GuideComp extends Component {
   private owner: ControlOwner | null = null
   private isHinting = false
   private hint: Node | null = null
-  /** what the hint hangs in: the control, or what lies around its list */
+  /** the node that holds the hint: the control, or the parent of its list */
   private place: Node | null = null
 
   setData(control: string, hollType: number, owner: ControlOwner): this {
@@ -103,7 +103,7 @@ export class GuideComp extends Component {
     })
   }
 
-  /** What comes later must not cover it. */
+  /** Keeps the hint above nodes that are added later. */
   private onChildAdded(child: Node): void {
     if (child.name !== HINT) {
       zq.timer.scheduleOnce(() => {

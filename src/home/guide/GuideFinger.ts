@@ -16,7 +16,7 @@ const CLEAR = '#00000000'
 const MARGIN = -5
 /** as round as the frame around it */
 const RADIUS = 22
-/** side of the hole for controls whose own size says nothing */
+/** side of the hole for controls without a useful size of their own */
 const HOLE = 150
 /** its lower edge above the place that the words name, and how far the hand hangs down */
 const FINGER_ABOVE = 150

@@ -43,19 +43,19 @@ export class GuideLogicCheck {
     return this
   }
 
-  // ---------------------------------------------------------------- what the player sees
+  // ---------------------------------------------------------------- the visible page
 
   /** Nothing lies over the idle battle, nor will in a moment. */
   isInGuajiView(): boolean {
     return zq.layerMgr.getTopUI() === UIID.ExplorePage && !zq.layerMgr.isOpening
   }
 
-  /** The same, and the player has time for a window that sells and that he hasn't asked for. */
+  /** No window lies over the idle battle, and the player has time for an offer that opens by itself. */
   mayOffer(): boolean {
     return this.isInGuajiView() && this.offers.mayCome()
   }
 
-  /** The home page is the one in front, whatever windows lie over it. */
+  /** The home page is the top page; windows may lie over it. */
   inExplore(): boolean {
     return zq.layerMgr.topPage === UIID.ExplorePage
   }
@@ -102,7 +102,7 @@ export class GuideLogicCheck {
     }
   }
 
-  /** A window that has just opened covers what a mere hint points at. */
+  /** A weak hint ends when a window opens over its control. */
   openUICancleGuide(): void {
     const { currGuideId, curTargetForm } = zq.guide
     if (curTargetForm && zq.guide.isWeakGuide(currGuideId)) {
@@ -129,7 +129,7 @@ export class GuideLogicCheck {
   }
 
   mustWait(): boolean {
-    // under the dark screen of a resting phone nobody would see them
+    // under the dark screen of power saving the player wouldn't see the windows
     const isResting = zq.module.has(UIID.PowerSavingWin)
     return zq.guide.isBusy || isResting || !this.isInGuajiView() || this.isBeingRead()
   }

@@ -22,7 +22,7 @@ const BACK_SECONDS = 0.5
 const GRACE_SECONDS = 4
 /** so long a step may look for its control before others have their turn */
 const PATIENCE_MS = 3000
-/** so long somebody reads what a hint says */
+/** milliseconds that a player needs to read a hint */
 const READING_MS = 6000
 const HERO = 'PartnerPageRoleItem.btnUp'
 
@@ -306,7 +306,7 @@ export class GuideMgr extends GuideProgress {
   /** Some steps end with a touch beside their control. */
   private checkCloseGuideByCancel(_: string, { ev }: { ev: unknown }): void {
     const { currGuideId: id, curTargetForm: target } = this
-    // what lies over the control now takes the touches
+    // the control is covered: the touch is meant for the view above it
     if (!target?.isValid || this.stepOf(id)?.cancel !== 1 || isStepAside()) {
       return
     }

@@ -5,7 +5,7 @@ import { log, storage } from '../../framework'
 import { aimed } from './purse'
 import type { GuideDialogueRow, GuideStepRow } from './tables'
 
-/** steps below this one are for those who have just created their role */
+/** steps below this one are for players who have just created their role */
 export const NEWBIE_END = 1000
 const DONE = 'Guide_Done_'
 
@@ -34,7 +34,7 @@ export class GuideProgress {
     return step
   }
 
-  /** What is said at a step. */
+  /** The dialogue of a step. */
   getDiaCfg(id: number): GuideDialogueRow | null {
     return tables().get('GuideDialogue').get(`plot_${id}`)
   }
@@ -50,9 +50,9 @@ export class GuideProgress {
     return this.stepOf(id)?.type === GuideType.weak
   }
 
-  // ---------------------------------------------------------------- what was seen
+  // ---------------------------------------------------------------- finished steps
 
-  /** A list is what the server knows; a single step has just been shown. */
+  /** A list comes from the server; a single number is a step that has just been shown. */
   setDoneId(done: number | readonly number[]): void {
     if (typeof done !== 'number') {
       this.doneIds = new Set(done)

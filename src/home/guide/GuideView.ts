@@ -20,17 +20,17 @@ import type { GuideStepRow } from './tables'
 
 const EGG = 'event#nodeEgg'
 const SKIP_SECONDS = 3
-/** who taps through a conversation would tap the button that has just come */
+/** seconds without taps after a conversation: a player who taps through it would hit the button that has just appeared */
 const UNSEEN_SECONDS = 1
 /** so long the screen waits for the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
-/** who taps through a conversation notices its end a little later */
+/** a player who taps through a conversation notices its end a little later */
 const LAST_TAP_SECONDS = 0.4
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
 
-/** What is seen of a step, besides what every step may have. */
+/** The parts of the view that a kind of step shows, besides the parts that all steps may have. */
 interface Look {
   readonly points?: true
   /** nothing else can be tapped while new players are led */
@@ -80,7 +80,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   // ---------------------------------------------------------------- there or not
 
-  /** Windows of the system come first: who has lost the connection must reach their buttons. */
+  /** Windows of the system come first: a player without a connection must reach their buttons. */
   override update(): void {
     this.setShown('body', this.isOpen && !zq.module.hasSystem())
     this.setShown('nodeBtns', this.canSkip && !isStepAside())
@@ -91,7 +91,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.update()
   }
 
-  /** What a step has left on the road goes with it. */
+  /** Also removes the egg that the step has put on the road. */
   close(): void {
     this.isOpen = false
     if (this.egg?.isValid) {
@@ -226,7 +226,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
       this.lockView()
     } else {
       this.showBlackBg(hasTalked)
-      // who taps once too often has nothing to wait for
+      // no step is coming: a late tap isn't told to wait
       this.tipFlag = false
       if (hasTalked) {
         this.isLingering = true
@@ -248,7 +248,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     }
   }
 
-  // ---------------------------------------------------------------- what comes on top
+  // ---------------------------------------------------------------- extra parts
 
   private addEgg(step: number): void {
     this.showBlackBg(true)

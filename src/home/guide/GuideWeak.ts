@@ -21,7 +21,7 @@ export class GuideWeak extends BaseViewComp {
   /** words that have no place of their own stand behind the hand */
   private beside: Node | null = null
   private control: Node | null = null
-  /** what hides the control when it is scrolled away */
+  /** the mask that hides the control when the player scrolls it away */
   private frame: Node | null = null
 
   pointAt(control: Node, frame: Node | null): this {

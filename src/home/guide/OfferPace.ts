@@ -13,12 +13,12 @@ const OFFERS = [
   'FairyDemonAdvWin',
   'TopDuelRankTopWin',
 ] as const
-/** so long a new player learns what things are for before somebody sells them */
+/** seconds without offers in which a new player learns the use of things */
 const FIRST_HOUR = 3600
 const PAUSE = 900
 /** a finger that has just tapped will tap again, there or nearby */
 const CALM = 1.5
-/** before somebody has read an offer that he hasn't asked for, he can't want it: his tap was meant for what lay there */
+/** seconds that a player needs to read an offer that has opened by itself: an earlier tap was meant for the view below */
 const READING = 2.5
 /** so long a window may load before it counts as seen, in steps of so much */
 const [LONGEST_LOAD, STEP] = [15, 0.1]
@@ -35,7 +35,7 @@ export class OfferPace {
   /** something would have come by now */
   private isAwaited = false
 
-  /** `askAgain`: whoever was put off may come now. */
+  /** `askAgain` is called when a delayed offer may open. */
   constructor(private readonly askAgain: () => void) {}
 
   init(): void {
@@ -66,7 +66,7 @@ export class OfferPace {
     return this.mayGreet && this.now - this.touchedAt >= CALM
   }
 
-  /** Asked by whoever has an offer that could come at this moment. */
+  /** Tells a feature whether its offer may open now. */
   mayCome(): boolean {
     const { isDue } = this
     this.isAwaited ||= !isDue
@@ -97,7 +97,7 @@ export class OfferPace {
     }, STEP)
   }
 
-  /** Also told by whoever shows his offer in a window that players open by themselves, too. */
+  /** Is also called by features that show their offer in a window that players can open by themselves. */
   came(uiid: number): void {
     this.unasked = uiid
     this.cameAt = this.now
@@ -110,7 +110,7 @@ export class OfferPace {
     this.nextAt = this.now + PAUSE
   }
 
-  /** Nothing is bought there yet; what the player himself has opened, above or below, sells at once. */
+  /** The offer in front has just opened by itself: it sells nothing yet. Windows that the player has opened sell at once. */
   get isUnread(): boolean {
     const isInFront = zq.layerMgr.getTopUI() === this.unasked
     return isInFront && (this.isLoading || this.now - this.cameAt < READING)

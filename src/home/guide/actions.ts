@@ -4,7 +4,7 @@ import { uiidOf } from '../../ui/names'
 
 type Action = (first: string, second?: string) => void
 
-/** What a step does besides pointing: the first word of its action text -> what happens with the others. */
+/** Actions of steps besides pointing: the first word of the action's text -> a function that takes the other words. */
 const ACTIONS: { readonly [name: string]: Action | undefined } = {
   GuideNewOpenWin: (icon, tip = '') => {
     const { currGuideId } = zq.guide

@@ -14,7 +14,7 @@ const LIGHT: Pair = [99001041, 0]
 const GO_ON: Pair = [99001022, 99001021]
 const NOTHING: Pair = [0, 0]
 
-/** What the player may need a hint for; undefined: as before. */
+/** The steps for the hint that the player may need now; undefined: the last hint stays. */
 function wanted(): Pair | undefined {
   const { MainTaskModel, BagModel, HatchModel, ExploreModel } = models
   const hatches = MainTaskModel.isTaskTarget(HATCHING)
@@ -34,7 +34,7 @@ function wanted(): Pair | undefined {
   return isDark && (burns || !hasEgg) ? LIGHT : undefined
 }
 
-/** A finger at the way home says nothing to whoever has arrived there. */
+/** On the home page a hint that leads there is of no use. */
 export const leadsHome = (step: number | null): boolean =>
   [CLAIM, HATCH, GO_ON].some(([, elsewhere]) => elsewhere === step)
 

@@ -1,6 +1,6 @@
 import { FightCtr } from '../../battle/FightCtr'
 
-/** Fights that wait for what the tutorial tells go on. */
+/** Continues fights that were held for a dialogue of the tutorial. */
 export function endHeldFights(): void {
   const { guaJiBattleTree, playFightTree } = FightCtr.ins
   for (const tree of [guaJiBattleTree, playFightTree]) {

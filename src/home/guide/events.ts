@@ -9,7 +9,7 @@ export interface TargetForm {
   readonly hollType: number
 }
 
-/** What actions of steps tell with their events. */
+/** The data of events that a step's action sends. */
 export interface StepEvent {
   readonly lastGuideId: number | null
   readonly currGuideId: number | null
@@ -26,7 +26,7 @@ declare module '../../app/registry' {
     /** the first line of a conversation can be tapped away from now on */
     GuideChatShieldChange: undefined
     ClickCloseGuide: { guideId: number }
-    /** the server has told what a returning player has seen */
+    /** the server has sent the finished steps of a returning player */
     ResumeLoginGuide: undefined
     /** the left menu is in the way */
     GoCloseLeftMenu: undefined
@@ -43,7 +43,7 @@ export interface NewOpenData {
 
 /** Shows the running step over everything else. */
 export interface GuideOverlay {
-  /** a conversation, a banner or the egg lies over the idle battle: nobody reads what is told there */
+  /** a conversation, a banner or the egg lies over the idle battle: hints there would not be read */
   readonly hidesBattle: boolean
   /** the running step is to be seen */
   setData(): void

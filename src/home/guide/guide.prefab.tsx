@@ -22,7 +22,10 @@ function finger() {
   )
 }
 
-/** below the currencies, beside the way out of a high window: nothing else stands there; who taps words away never skips it all */
+/**
+ * below the currencies, beside the close button of a high window: this place is always free, and a player who taps through a
+ * conversation doesn't hit the button
+ */
 const SKIP = { right: 112, top: 74 } as const
 const SKIP_WORDS = { right: 288, top: 74 } as const
 
@@ -52,7 +55,7 @@ const view = prefab('gui/guide/GuideView', () => (
   </Layer>
 ))
 
-/** A finger at a control, and what there is to say about it. */
+/** A finger at a control, with a text about it. */
 const hint = prefab('gui/guide/GuideWeak', () => (
   <Layer name="GuideWeak" is="GuideWeak" width={2} height={2} pin={LOOSE}>
     <Holder name="finger" width={2} height={2} />

@@ -20,7 +20,7 @@ export function isCovered(control: Node): boolean {
   })
 }
 
-/** A window that opens over what the running step points at comes first: all that is said about it steps aside. */
+/** The view of a step steps aside while a window covers the control of the step. */
 export function isStepAside(): boolean {
   const { curTargetForm: target } = zq.guide
   return target?.isValid === true && isCovered(target)

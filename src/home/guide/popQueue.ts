@@ -19,7 +19,10 @@ function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
   }
 }
 
-/** What the duel of servers has kept for a quiet moment: its call at once, last season's winners in their turn. */
+/**
+ * Opens a window of the duel of servers that waits for a quiet moment: the call to the duel at once, last season's winners in
+ * turn with other offers.
+ */
 function showDuel(view: (typeof DUELS)[number]): void {
   const { logic } = zq.guide
   // a fight or another view may lie over the idle battle, or be on its way
@@ -30,7 +33,7 @@ function showDuel(view: (typeof DUELS)[number]): void {
   }
 }
 
-/** Who may open a window now, in this order; each decides for itself. */
+/** The checks that may open a window, in this order; each decides for itself. */
 const POPS: readonly Check[] = [
   ...GROWTH_GIFTS.map((kind): Check => ['WelfareModel', 'checkPushGift', kind]),
   ...GIFTS.map((gift): Check => [gift, 'checkPop']),

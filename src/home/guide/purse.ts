@@ -7,17 +7,17 @@ interface Level {
   readonly isBreak: number | boolean
 }
 
-/** of the partner for whom the next level is the cheapest; the page counts its buttons from the hero's on */
+/** the level button of the partner whose next level is cheapest; the page counts its buttons from the hero on */
 const ANY_PARTNER = 'PartnerPageItem.btnUp'
 const FIRST_PARTNER = 2
 
-/** Buttons that sell a level -> what the next one asks for. */
+/** Buttons that sell a level -> the next level and its price. */
 const LEVELS: { readonly [control: string]: (() => Level) | undefined } = {
   'PartnerPageRoleItem.btnUp': () => models.RoleModel.onGetRoleCanUpLv(),
   [ANY_PARTNER]: () => cheapestPartner().plan,
 }
 
-/** Who lacks something for a break learns at the button what it is. */
+/** A player who lacks something for a break learns at the button what is missing. */
 const isPaid = ({ canUp, isBreak }: Level): boolean => !!canUp || !!isBreak
 
 /** Levels cost all partners the same, and the higher the more. */
@@ -47,8 +47,8 @@ function wayFrom(step: GuideStepRow): GuideStepRow[] {
 }
 
 /**
- * The purse is too empty for what the step wants: another one takes its place. A level gives way as well if a later one, for
- * which the way is taken, can be paid already; a step that only leads there looks at all that comes later.
+ * The player can't pay for the step's button: another step takes its place. A step for a level also gives way if a later step,
+ * to which the other one leads, can be paid already. A step that only leads to a button checks all later steps.
  */
 export function isTooDear(step: GuideStepRow | null): boolean {
   if (!step?.poor_id) {

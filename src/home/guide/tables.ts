@@ -1,8 +1,8 @@
 import type { Grouped, Single } from '../../app/cfg/rows'
 
-/** One step of the tutorial: what it points at or shows, and when it may begin. */
+/** One step of the tutorial: its control or text, and its conditions. */
 export interface GuideStepRow {
-  /** below 1000: the chain for those who have just created their role */
+  /** below 1000: the steps for players who have just created their role */
   readonly id: number
   /** `GuideType` */
   readonly type: number
@@ -10,7 +10,7 @@ export interface GuideStepRow {
   readonly control?: string
   /** milliseconds before the pointer shows and the actions run */
   readonly delay?: number
-  /** what happens when it shows, such as "window#201" */
+  /** an action that runs when the step shows, such as "window#201" */
   readonly open_window?: string
   readonly open_window_2?: string
   /** the idle stage lies between these, both excluded */
@@ -48,10 +48,10 @@ export interface GuideStepRow {
   readonly dark?: number
 }
 
-/** portraits on both sides (-1 nobody, 0 the player), and who speaks: 0 left, 1 right */
+/** portraits on both sides (-1 none, 0 the player), and the speaker: 0 left, 1 right */
 export type Portraits = readonly [left: number, right?: number, speaker?: number]
 
-/** What is said at a step. The lists go together, line by line. */
+/** The dialogue of a step. The lists belong together, line by line. */
 export interface GuideDialogueRow {
   /** "plot_" and the step */
   readonly id: string
@@ -74,7 +74,7 @@ export interface GuidePlotRow {
   readonly plot: string
 }
 
-/** What features have for moments that they tell, the first choice first. */
+/** The steps for a moment that features announce, the first choice first. */
 export interface GuideMomentRow {
   readonly id: string
   readonly steps: readonly number[]

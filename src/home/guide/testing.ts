@@ -36,7 +36,7 @@ function useTutorial({ steps, words = [], stages = {} }: Tutorial): void {
   )
 }
 
-/** A player with a tutorial of these steps; he has just created his role when some are only for such. */
+/** Starts the game with these tutorial steps. The player is new if some of the steps are for new players. */
 export async function guided(tutorial: Tutorial): Promise<Playing> {
   const playing = await play(newcomer)
   useTutorial(tutorial)

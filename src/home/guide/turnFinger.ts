@@ -1,6 +1,6 @@
 import type { Node } from '../../engine'
 
-/** how far the hand hangs below what it points at */
+/** distance by which the hand hangs below the control */
 export const HAND = 100
 
 /** the tabs along the lower edge lie over the pages, and over all that hangs down from a control */

@@ -35,7 +35,7 @@ export function nextChallenge(stage: number, wave: number): Challenge {
   }
 }
 
-/** The boss of a fight is its face, else whoever is named first. */
+/** The face of a fight is its boss, else the first unit of its formation. */
 export function faceOfFight({ special, formation = [], head_id }: FightRecord): number {
   const [boss] = Object.keys(special ?? {})
   const [code = 0] = formation.find(([, slot]) => String(slot) === boss) ?? formation[0] ?? []

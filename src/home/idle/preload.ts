@@ -30,10 +30,10 @@ function figuresIn({ fight: id }: WaveRecord): string[] {
 
 /** Foes of the idle battle are there when they are to run in, and no earlier than that needs: their pictures are large. */
 export class FoesAhead {
-  /** the waves whose foes are held, as the preloader knows them */
+  /** waves whose enemies are kept loaded, by the preloader's keys */
   private held: readonly string[] = []
 
-  /** `wave`: the last one that is over. Those who have fallen are let go: the road leads to others. */
+  /** Loads the enemies of the waves after `wave`, the last one that is over, and releases those of earlier waves. */
   prepare(stage: number, wave: number): void {
     const { resources } = presentation
     if (!resources) {

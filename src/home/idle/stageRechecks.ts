@@ -7,7 +7,7 @@ type ModelName = keyof typeof models
 /** a check that belongs to a feature whose model does not have it yet is left out */
 export type Check = readonly [model: ModelName, method: string, badge?: number] | (() => void)
 
-/** What else comes with a stage; badges follow by themselves. */
+/** Checks that run when a new stage is reached. Badges are updated by themselves. */
 const CHECKS: readonly Check[] = [
   ['Privilege1Model', 'checkPushPop'],
   ['SettingModel', 'setPsScheduleByOpen'],

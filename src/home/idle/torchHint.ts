@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 const TORCHES = [1, 2, 3]
 const AD_RED = 701804
 
-/** What floats over the hero of the idle battle about torches. */
+/** The hint about torches that floats over the hero of the idle battle. */
 export interface TorchHint {
   active: boolean
   red: boolean
@@ -16,7 +16,7 @@ export interface TorchHint {
   lbPath: string
 }
 
-/** What the hint depends on besides the bag. */
+/** The data that decide about the hint, besides the bag. */
 export interface TorchUse {
   readonly guanka: number
   readonly torchID: number

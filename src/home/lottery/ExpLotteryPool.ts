@@ -8,7 +8,7 @@ import { isPassed, type Pool } from './pools'
 
 const EGG = 51001071
 
-/** An egg, or the partner that leads what came out of it. */
+/** An egg, or the first partner of its contents. */
 export class ExpLotteryPool extends XListItem<Pool> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', () => zq.gms.dispatchEvent('ExpLotteryTap', this.data))

@@ -9,9 +9,9 @@ import { Options } from '../../items/gain/markers'
 const BY_KIND = 105
 const HEADLINES = [50000132, 50000112] as const
 
-/** What lies in a pool of the lottery; after a hatch one thing comes after the other. */
+/** Shows the contents of a pool of the lottery. After a hatch the contents appear one by one. */
 export class ExpLotteryPreviewWin extends CommonGainWin {
-  /** nobody is won yet */
+  /** the partners are only shown, not won */
   protected override readonly presentsNew = false
 
   protected override get isAnimated(): boolean {

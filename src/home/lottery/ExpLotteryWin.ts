@@ -14,7 +14,7 @@ const CLAIM = Ask.claimPassAward
 const INFO = Tell.passAwards
 const TITLE_EFFECT = 51001075
 
-/** Three eggs hold what the passed stages have earned: the player hatches them, and keeps the contents of one. */
+/** Lets the player hatch three eggs that the passed stages have earned, and keep the contents of one. */
 export class ExpLotteryWin extends BaseWinComp {
   /** the pool that the server is asked to fill */
   private hatching = 0

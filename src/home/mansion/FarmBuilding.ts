@@ -11,7 +11,7 @@ import type { FarmRow } from '../tables'
 const TAG_EFFECT = 50000016
 const BESIDE_THE_NAME = [-14, -14] as const
 
-/** page -> what can be done there */
+/** page -> number of its tag */
 const TAGS: { readonly [view in ViewName]?: () => number } = {
   GodtonInfoPage: () => models.BeautyModel.getGodtonAct(),
   FairyInfoPage: () => models.FairyModel.getFairyAct(),
@@ -43,7 +43,7 @@ export class FarmBuilding extends BaseViewComp<FarmRow> {
     this.updateImg('imgName', image('name'))
     this.updateLabel('labName', [...row.name].join('\n'))
     this.setShown('imgLock', isShut)
-    // what comes with a merge keeps quiet until it opens
+    // features that open with a merge of servers have no name until then
     const isHidden = Boolean(row.show) && !isOpen
     this.setShown('imgName', !isHidden)
     this.setShown('img_jstj_di', !isHidden && !isOpen && reason !== '')

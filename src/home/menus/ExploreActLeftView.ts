@@ -10,7 +10,7 @@ import { columnRows, lowerRows } from './rows'
 /** four rows of icons, and half of the next: further ones are scrolled to */
 const MOST = 4.5 * CELL.height
 
-/** The menu that folds out at the left edge of the home page: what is open, and the one thing that comes next. */
+/** The menu that folds out at the left edge of the home page: the open features, and the one that opens next. */
 export class ExploreActLeftView extends BaseViewComp {
   private isUnfolded = false
   /** the icons that it has */

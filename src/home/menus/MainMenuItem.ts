@@ -10,7 +10,7 @@ import { entryOf, openCondition } from './rows'
 
 const GIFT_WAITS = 51060604
 
-/** An icon of the menus; what is locked tells how it opens. */
+/** An icon of the menus; a locked icon tells how its feature opens. */
 export class MainMenuItem extends XListItem<HomeIconRow> {
   override initEvents(): void {
     this.setOnClickButton(this.node, () => this.onTap())
@@ -29,7 +29,7 @@ export class MainMenuItem extends XListItem<HomeIconRow> {
     this.registerGuide(`MainMenuItem.btn_${id}`, this.node)
   }
 
-  /** The forecast shows what opens next, or has opened and still gives its gift. */
+  /** The icon of the forecast shows the next feature that opens, or an open one whose gift is not claimed. */
   private drawPicture(): void {
     const isForecast = moduleOf(this.data) === uiidOf('ExpForetellWin')
     const [next] = isForecast ? models.ForetellModel.getCfgs() : []

@@ -14,7 +14,7 @@ function MenuIcon(place: Placed) {
 
 const grid = { columns: 2, gap: 0, virtual: false, padding: [0, 0, 0, 0] } as const
 
-/** The folded menu is one arrow; unfolded it lies over what stands below it. */
+/** The folded menu is one arrow; the unfolded menu lies over the icons below it. */
 export function LeftMenu() {
   return (
     <Layer name="leftNode" is="ExploreActLeftView" width={212} height={CELL.height} pin={{ left: EDGE, top: rowAt(0) }}>
@@ -45,7 +45,7 @@ export function LeftMenu() {
   )
 }
 
-/** the arrows to what lies further up and down stand half beyond the list's ends, where both bars of the page lie */
+/** the arrows for scrolling stand half beyond the list's ends, over both bars of the page */
 const BEYOND = { top: 28, bottom: 32 }
 
 export function Drawer() {

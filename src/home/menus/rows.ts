@@ -18,7 +18,7 @@ const SHOWN: { readonly [id: number]: (() => boolean) | undefined } = {
   1944: () => Boolean(shared.SdkUtils?.gameClubEnable()),
 }
 
-/** What the feature itself says about its icon, as it does where offers stand. */
+/** The feature's own rule for its icon, the same as for icons of offers. */
 export const entryOf = (row: HomeIconRow) => [entryRules[viewOf(row) ?? '']?.(row) ?? []].flat()[0]
 
 const rowsOf = (place: number): HomeIconRow[] =>
@@ -26,7 +26,7 @@ const rowsOf = (place: number): HomeIconRow[] =>
 
 export const lowerRows = (): HomeIconRow[] => rowsOf(Place.below).filter(isOpenRow)
 
-/** What is open up to the first icon that is locked, and that one, so that the player knows what comes next. */
+/** The open icons up to the first locked one, and that one, so that the player knows which feature comes next. */
 export function columnRows(): HomeIconRow[] {
   const rows = rowsOf(Place.menu)
   const locked = rows.findIndex((row) => !isOpenRow(row))
@@ -44,7 +44,7 @@ function nearest(rows: readonly HomeIconRow[], asks: 'open_tower' | 'open_explor
   return rows.filter((_, at) => steps[at] === least)
 }
 
-/** All that is open, and what opens next: by stages, and by floors of the tower for those who climb it. */
+/** All open icons, and the ones that open next: by stages, and by floors of the tower for players who can climb it. */
 export function drawerRows(): HomeIconRow[] {
   const rows = rowsOf(Place.menu)
   const locked = rows.filter((row) => !isOpenRow(row))

@@ -74,7 +74,7 @@ export class PowerSavingWin extends BaseWinComp {
     }, 1)
   }
 
-  // ---------------------------------------------------------------- what it tells
+  // ---------------------------------------------------------------- display
 
   private onSecond(): void {
     this.seconds++

@@ -14,7 +14,7 @@ const Channel = { music: 0, effects: 1 } as const
 interface Option {
   readonly isOn: () => boolean
   readonly set: (isOn: boolean) => void
-  /** what is said: another tip than that it is saved */
+  /** the tip after a change, if it isn't the usual one */
   readonly tip?: (isOn: boolean) => number
 }
 
@@ -27,7 +27,7 @@ const stored = (key: string): Pick<Option, 'isOn' | 'set'> => ({
   set: (isOn) => SettingModel.ins.setStorage(key, Number(isOn)),
 })
 
-/** what each toggle sets */
+/** toggle -> the setting that it changes */
 const OPTIONS: { readonly [toggle: string]: Option } = {
   toggleMusic: volume(Channel.music),
   toggleSounds: volume(Channel.effects),
@@ -45,7 +45,7 @@ const OPTIONS: { readonly [toggle: string]: Option } = {
   },
 }
 
-/** Music, sounds, and what is seen of the battle. */
+/** Settings for music, sounds and the display of battles. */
 export class SettingWin extends BaseWinComp {
   override initView(): void {
     for (const [toggle, { isOn, set, tip }] of Object.entries(OPTIONS)) {

@@ -7,7 +7,7 @@ import { BaseItem, BaseWinComp, ComBuyButton } from '../../ui'
 import { composeCost, held } from './torchRows'
 
 const COMPOSE = Ask.composeTorch
-/** sells what is still missing for the first one */
+/** the shop that sells the missing items for the first torch */
 const SHOP = 902
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 

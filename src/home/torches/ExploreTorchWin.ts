@@ -74,7 +74,7 @@ export class ExploreTorchWin extends BaseWinComp {
     return this.partAt<TorchCard>(`torchNode${torch}`, 'TorchCard')
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private drawTorches(): void {
     for (const torch of TORCHES) {

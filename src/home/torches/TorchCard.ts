@@ -21,7 +21,7 @@ import {
 
 const COMPOSE_EFFECT = 51005104
 
-/** One of the three torches: what it does, how many the player has, and what he can do with them. */
+/** One of the three torches: its effect, the number that the player has, and the buttons for it. */
 export class TorchCard extends BaseViewComp<number> {
   showTorch(torch: number): void {
     this._vdata = torch

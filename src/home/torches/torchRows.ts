@@ -12,7 +12,7 @@ export const FIRST = 1
 const NOTHING: ItemPair = [0, 1]
 
 export const rowOf = (torch: number): TorchRow | null => zq.cfg.get('Explore').get('Torch').get(torch)
-/** what one use takes */
+/** the cost of one use */
 export const costOf = (torch: number): ItemPair => rowOf(torch)?.cost ?? NOTHING
 export const held = (code: number): number => (code ? models.BagModel.getItemCount(code) : 0)
 export const isLocked = (torch: number): boolean => ExploreModel.ins.guanka < (rowOf(torch)?.open ?? 0)
@@ -21,7 +21,7 @@ export const nameOf = (code: number): string => zq.cfg.get('Prop').get('Prop').g
 /** The first torch never goes out, whichever burns now. */
 export const isBlessed = (): boolean => ExploreModel.ins.foreventZf === 1
 
-/** What blesses the first torch, while it waits in the bag. */
+/** The item that blesses the first torch, while the bag holds it. */
 export function blessing(): number {
   const [code, count] = rowOf(FIRST)?.privilege_cost ?? NOTHING
   return !isBlessed() && held(code) >= count ? code : 0

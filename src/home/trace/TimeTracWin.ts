@@ -41,7 +41,7 @@ export class TimeTracWin extends BaseWinComp {
     this.keepDrawn(this.drawOffer)
   }
 
-  /** They are what the road and the income bring, which a VIP level raises. */
+  /** The offers depend on the stage, the income and the VIP level. */
   private askOffers(): void {
     heed(() => [ExploreModel.ins.guanka, ExploreModel.ins.exploreAwardMap, models.RoleModel.vip])
     this.reqModuleAction(ASK, { msg: 1 })
@@ -117,7 +117,7 @@ export class TimeTracWin extends BaseWinComp {
     }
   }
 
-  /** Who taps once more has chosen one hour, not as many as before. */
+  /** After a trade the count goes back to one hour. */
   private onTraded(state: RequestState): void {
     if (state === 'done') {
       this.count(1)

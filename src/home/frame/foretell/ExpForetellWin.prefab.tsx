@@ -2,7 +2,7 @@ import { prefab } from '../../../engine/jsx/prefab'
 import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../../ui/blocks'
 
 const ROW = 136
-/** with what lies between them and at the edges */
+/** with the gaps between the rows and the edges */
 const FIVE_ROWS = 5 * ROW + 4 * 8 + 12
 
 const row = (

@@ -7,10 +7,10 @@ import { ForetellModel } from '../../ForetellModel'
 import type { ForetellRow } from '../../tables'
 
 const CLAIM = Ask.claimForetell
-/** how a button runs what a long press means */
+/** kind of tap: a long press */
 const LONG = 1
 
-/** What opens on the way, each with a gift that can be taken once it is open. */
+/** Lists the features that open later, each with a gift that can be claimed once the feature is open. */
 export class ExpForetellWin extends BaseWinComp {
   override initView(): void {
     this.keepDrawn(this.drawRows)
@@ -42,7 +42,7 @@ export class ExpForetellItem extends XListItem<ForetellRow> {
     this.setShown('imgMask', isClaimed)
   }
 
-  /** When it opens, and behind what. */
+  /** The day and the condition of the feature's opening. */
   private get comes(): string {
     const model = ForetellModel.ins
     const [isOpen, condition] = GameUtils.getOpenLimit(this.data.system)

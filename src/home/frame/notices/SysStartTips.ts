@@ -14,7 +14,7 @@ const LOOKS = {
 
 /** An activity begins: stays until the player goes there, closes it, or it is over. */
 export class SysStartTips extends SysTipsBaseCom<CityActivityRow> {
-  /** server time: whoever comes back tomorrow has missed it */
+  /** server time: a player who comes back tomorrow has missed the event */
   private endsAt = 0
 
   override initEvents(): void {

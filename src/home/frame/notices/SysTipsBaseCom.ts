@@ -3,7 +3,7 @@ import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 
 /** Base of all notices. One without a class of its own makes way for a fight. */
-// biome-ignore lint/suspicious/noExplicitAny: a notice knows what it tells
+// biome-ignore lint/suspicious/noExplicitAny: each notice has its own type of data
 export class SysTipsBaseCom<Data = any> extends BaseViewComp<Data> {
   /** takes the notice back, to show it again with other words */
   recyleHandler: (() => void) | null = null

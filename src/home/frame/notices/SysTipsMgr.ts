@@ -34,7 +34,7 @@ const WAYS = {
 export class SysTipsMgr {
   static readonly ins = new SysTipsMgr()
 
-  /** what waits, and the server time at which it was asked for */
+  /** waiting notices, with the server time at which each was requested */
   private queue: (readonly [tip: SysTip, askedAt: number])[] = []
   /** notices that were seen, by their prefabs */
   private readonly pool = new Map<string, SysTipsBaseCom[]>()
@@ -48,7 +48,7 @@ export class SysTipsMgr {
     this.startTips()
   }
 
-  /** A fight, or a game that nobody looked at, has held them back: what went on meanwhile is over. */
+  /** Drops notices that have waited too long behind a fight, or while the game was hidden: their news is old. */
   private forgetOldNews(): void {
     const now = zq.timer.getServerTime()
     const oldest = { [SysTipsType.timeType]: now - FRESH, [SysTipsType.stayType]: now - zq.timer.getTodayPassTime() }
@@ -101,7 +101,7 @@ export class SysTipsMgr {
     view.recyleHandler = () => this.recycleTips(view, prefab)
     const [from, to] = WAYS[type as SysTipsType]
     const edge = view.node.getComponent(Widget) ?? view.node.addComponent(Widget)
-    // what goes by itself never covers what waits for a tap
+    // a notice that disappears by itself never covers one that waits for a tap
     const standing = type === SysTipsType.timeType ? this.layerOf(SysTipsLayerType.stayLayer).children[0] : undefined
     const top = game.view.safe.top + (standing ? standing.height + GAP : 0)
     edge.top = top + from

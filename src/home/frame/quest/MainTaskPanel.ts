@@ -76,7 +76,7 @@ export class MainTaskPanel extends BaseViewComp {
         shared.SdkUtils?.burialPoint(cfg.record)
       }
     } else if (MainTaskModel.ins.goesOnByItself) {
-      // what he can do for it meanwhile is to grow
+      // meanwhile the player can grow stronger for the quest
       zq.module.toast('home.torchGoesOn', true)
       adviceNow()?.go()
     } else if (cfg?.guide_id) {

@@ -1,6 +1,6 @@
 import { Column, FILLED, Holder, Icon, Image, Label, Layer, placed } from '../../../ui/blocks'
 
-/** The running quest: what is to be done, how far it is, and what it brings. */
+/** The running quest: its text, its progress and its award. */
 export function QuestStrip() {
   const parts = { Layout: { flow: 'row', gap: 10, padding: [0, 12, 0, 12] }, BaseButton: {} } as const
   return (

@@ -8,7 +8,7 @@ export interface MainTaskRow {
   /** "{0}" stands for `num` */
   readonly des: string
   readonly reward: readonly ItemPair[]
-  /** what counts */
+  /** the kind of deed that counts */
   readonly target: number
   /** step that leads there */
   readonly guide_id?: number

@@ -25,7 +25,7 @@ export class GuideChat extends BaseViewComp {
     return zq.guide.getChatTime(1).time || LEAST_SHIELD
   }
 
-  /** What is said at the running step. */
+  /** Shows the dialogue of the running step. */
   setData(): void {
     const id = zq.guide.currGuideId ?? 0
     this.hide()

@@ -8,7 +8,7 @@ import { comesFromAbove, HAND } from '../turnFinger'
 import { dim } from './GuideChat'
 import { linesOf, portraitOf } from './lines'
 
-/** whoever speaks is taller than his box */
+/** the speaker's portrait is taller than the box */
 const PORTRAIT = 240
 const GAP = 16
 /** a single line is not as high */
@@ -22,7 +22,7 @@ function pointedAt(): Node | null {
   return type === GuideType.finger && target?.isValid ? target : null
 }
 
-/** What a control takes of the screen's height, together with the hand at it. */
+/** The part of the screen's height that a control takes, together with the hand beside it. */
 function spaceOf(control: Node): [from: number, to: number] {
   const { y, height } = control.worldBox()
   const middle = y + height / 2
@@ -30,7 +30,7 @@ function spaceOf(control: Node): [from: number, to: number] {
   return [Math.min(y, middle - below) - GAP, Math.max(y + height, middle + above) + GAP]
 }
 
-/** One line of somebody who helps, beside whatever the step points at. */
+/** A line of a helper, shown beside the control that the step points at. */
 export class GuideChat2 extends BaseViewComp {
   private step = 0
   /** of its box, above the lower edge; the middle of the screen when nothing is said about it */
@@ -64,7 +64,7 @@ export class GuideChat2 extends BaseViewComp {
     zq.sound.playEffect(line.voice)
   }
 
-  /** Another one's face may take a moment to load: until then nobody stands there. */
+  /** Removes the last portrait at once, because the next one may take a moment to load. */
   private showFace(face: string): void {
     if (face !== this.face) {
       this.updateImg('imgNpc', null)

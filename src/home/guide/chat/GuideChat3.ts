@@ -11,7 +11,7 @@ const BETWEEN_TAPS = 200
 const FADE_SECONDS = 0.4
 const SCROLL_SECONDS = 0.3
 
-/** A line of the chat: of somebody on the left or on the right, or what happens meanwhile. */
+/** A line of the chat: a speaker on the left or on the right, or the narration. */
 export class GuideChat3Item extends XListItem<GuidePlotRow> {
   override dataChanged(): void {
     const { head_pos, plot } = this.data
@@ -72,7 +72,7 @@ export class GuideChat3 extends BaseViewComp {
     this.show(1)
   }
 
-  /** What happens after a line is told with it. */
+  /** Narration is shown together with the line before it. */
   private onTap(): void {
     if (this.shown >= this.rows.length) {
       zq.guide.triggerNext()

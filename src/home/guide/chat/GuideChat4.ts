@@ -38,7 +38,7 @@ export class GuideChat4Item extends GuideChatItem {
   }
 }
 
-/** A conversation whose lines are said letter by letter. */
+/** A conversation whose lines appear letter by letter. */
 export class GuideChat4 extends GuideChat {
   protected override get shield(): number {
     return 0

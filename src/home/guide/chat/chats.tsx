@@ -55,7 +55,7 @@ export function chat(is: 'GuideChat' | 'GuideChat4') {
   )
 }
 
-/** Somebody who helps with what the step points at. */
+/** A helper who speaks about the control that the step points at. */
 export function npcLine() {
   return (
     <Layer name="nodeChat2" is="GuideChat2" pin={FILLED} hidden>

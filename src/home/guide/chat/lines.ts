@@ -4,9 +4,9 @@ import { asWords } from '../../../ui'
 import type { GuideDialogueRow, Portraits } from '../tables'
 
 const GUILD = '{guildname}'
-/** portrait numbers of those who speak from a box of their own */
+/** numbers of the portraits that speak from a box of their own */
 const NPCS: readonly unknown[] = [999, 998]
-/** voices above this number don't depend on who listens */
+/** voices above this number are the same for every player */
 const COMMON_VOICE = 2000
 const NOBODY: Portraits = [-1, -1, 0]
 

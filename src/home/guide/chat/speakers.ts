@@ -4,7 +4,7 @@ import { type Line, portraitOf } from './lines'
 
 const LISTENS = 0.85
 
-/** Who speaks stands in front and grows to his size; who listens is smaller. */
+/** The speaker stands in front and grows; the listener is smaller. */
 function stand(node: Node, speaks: boolean, isFirst: boolean): void {
   stopTweens(node)
   if (speaks) {
@@ -31,7 +31,7 @@ export function showSpeakers(view: BaseViewComp, { portraits }: Line, isFirst: b
   }
 }
 
-/** Nobody stands there any more: the next faces may take a moment to load. */
+/** Removes both portraits at once, because the next ones may take a moment to load. */
 export function clearSpeakers(view: BaseViewComp): void {
   for (const name of ['imgLeft', 'imgRight']) {
     view.updateImg(name, null)
