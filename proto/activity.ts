@@ -1,16 +1,16 @@
 import { schema } from './schema'
 
-/** Cards with privileges, watched ads, purchases, running events: what the activity hub carries. */
+/** Cards with privileges, watched ads, purchases and running events. */
 export const activity = schema(
   {
     Req_Ad_Watched: { type: [1, 'int32'], params: [2, 'Int_Int[]'] },
     Res_Privilege_Card: {
       id: [1, 'int32'],
-      /** 1: today's award waits, 3: the card has run out */
+      /** 1: today's award can be claimed, 3: the card has ended */
       state: [2, 'int32'],
-      /** left; of a lifelong card those until its next extra award */
+      /** days that are left; for a lifelong card those until its next extra award */
       days: [3, 'int32'],
-      /** of a lifelong card, 1: the extra award of these days was taken */
+      /** for a lifelong card, 1: the extra award of these days was claimed */
       param: [4, 'int32'],
     },
     Res_Advert: {
@@ -19,9 +19,9 @@ export const activity = schema(
       award_state: [3, 'Int_Int[]'],
       gift_state: [4, 'Int_Int[]'],
     },
-    /** what costs nothing, or something that the player holds */
+    /** buys for nothing, or for an item that the player has */
     Req_Buy: { recharge_id: [1, 'int32'], type: [2, 'int32'], amount: [3, 'int32'] },
-    /** a charge, paid with vouchers or coupons */
+    /** buys a charge with vouchers or coupons */
     Req_Charge: { id: [1, 'int32'], count: [2, 'int32'] },
     Res_Buy: { recharge_id: [1, 'int32'] },
     /** event -> server time at which it ends */

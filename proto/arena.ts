@@ -1,15 +1,15 @@
 import { schema } from './schema'
 
-/** both arenas */
+/** fields of both arenas */
 const standing = {
   rank: [1, 'int32?'],
   left_time: [2, 'int64?'],
   free: [3, 'int32?'],
   ignore_fight: [4, 'int32?'],
   score: [5, 'int32?'],
-  /** the rank that the client was told before */
+  /** the rank that the client was told before this one */
   last_rank: [6, 'int32?'],
-  /** 1: yesterday's award waits */
+  /** 1: yesterday's award can be claimed */
   day_rank_award: [7, 'int32?'],
   yester_rank: [8, 'int32?'],
   /** task -> 1 when its award was claimed */
@@ -59,10 +59,13 @@ export const arena = schema(
       team: [1, 'Battle_Report_Team'],
       begin_seed: [2, 'int32'],
       awards: [3, 'Int_Int[]'],
-      /** what has become of scores and ranks */
+      /** the new scores and ranks */
       extend: [4, 'int32[]'],
     },
-    /** `change_score`: of the own score; among servers the rank after the fight, and `rival_change_score` the one before */
+    /**
+     * `change_score`: the change of the player's score. Between servers it is his rank after the fight, and
+     * `rival_change_score` the rank before.
+     */
     Res_Arena_Record: {
       uuid: [1, 'string'],
       is_attack: [2, 'int32'],

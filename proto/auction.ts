@@ -10,7 +10,7 @@ export const auction = schema(
       uniq_id: [1, 'int32'],
       id: [2, 'int32'],
       price: [3, 'int32'],
-      /** of the highest bidder; empty for nobody */
+      /** the highest bidder's; empty if there is none */
       role_id: [4, 'string'],
       start_time: [5, 'int64'],
       end_time: [6, 'int64'],

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** what a unit of a fight brings with it */
+/** the fields of each unit in a fight */
 const fighter = {
   code: [1, 'int32'],
   pos: [2, 'int32'],
@@ -10,7 +10,7 @@ const fighter = {
   skills: [5, 'Int_Int[]'],
 } as const
 
-/** Teams as servers hand them to each other and to the players' fights. */
+/** Teams for fights, as servers send them to players and to each other. */
 export const battle = schema(
   {
     Battle_Report_Lead: {
@@ -23,7 +23,7 @@ export const battle = schema(
       head_frame: [7, 'int32'],
       sex: [8, 'int32'],
       role_skin: [9, 'int32'],
-      /** stage that the player has passed */
+      /** the stage that the player has passed */
       pass_level: [10, 'int32'],
       riders: [11, 'int32[]'],
       wings: [12, 'Int_Int[]'],
@@ -31,7 +31,7 @@ export const battle = schema(
       code: [14, 'int32'],
       attribute: [15, 'Int_String[]'],
       guild_name: [16, 'name'],
-      /** worn looks come first; `riders` where there are no horses */
+      /** worn looks come first; `riders` is used where there are no horses */
       titles: [17, 'int32[]'],
       dresses: [18, 'Int_Int[]'],
       horses: [19, 'Int_Int[]'],
@@ -43,7 +43,7 @@ export const battle = schema(
       dresses: [8, 'Int_Int[]'],
       refining: [9, 'int32'],
       god_level: [10, 'int32'],
-      /** as line-ups show it, without what holds in this mode only */
+      /** the attributes as line-ups show them, without effects that exist only in this mode */
       second_attribute: [11, 'Int_String[]'],
     },
     Battle_Report_Couple: { ...fighter, level_id: [6, 'int32'], rule_level: [7, 'int32'] },
@@ -64,14 +64,14 @@ export const battle = schema(
       power: [6, 'string'],
       begin_seed: [7, 'int32'],
     },
-    /** how a fight ended, in the body of its end request */
+    /** the result of a fight, in the request that ends it */
     Verify_Data: {
       result: [1, 'int32'],
       begin_seed: [2, 'int32'],
       last_seed: [3, 'int32'],
       fight_time: [4, 'int32?'],
     },
-    /** the server has fought a battle again; lists by slot */
+    /** the result of a battle that the server has repeated; lists by slot */
     Res_Battle_Result: {
       fight_id: [1, 'int32'],
       uuid: [2, 'string'],
@@ -83,7 +83,7 @@ export const battle = schema(
     },
     Res_Battle_Log: { uuid: [1, 'string'] },
 
-    /** a battle that the gallery shows */
+    /** a battle in the gallery */
     Res_Video: {
       uuid: [1, 'string'],
       video_type: [2, 'int32'],

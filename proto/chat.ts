@@ -2,14 +2,14 @@ import { schema } from './schema'
 
 const words = {
   content: [1, 'string'],
-  /** the line that is quoted; "0" for none */
+  /** the id of the quoted line; "0" for none */
   use_id: [2, 'string'],
   class_type: [3, 'int32'],
-  /** the partner that is shared */
+  /** the partner that the player shows */
   partner_code: [4, 'int32'],
 } as const
 
-/** What players say to each other, and what the server says among them. */
+/** Chat lines of players and of the server. */
 export const chat = schema(
   {
     Chat_Info: {
@@ -25,12 +25,12 @@ export const chat = schema(
       vip: [10, 'int32'],
       show_vip: [11, 'bool'],
       job: [12, 'int32?'],
-      /** the speech bubble that the sender wears */
+      /** the sender's speech bubble */
       qipao: [13, 'int32'],
       content: [14, 'string'],
       params: [15, 'string[]'],
       send_time: [16, 'int64'],
-      /** 1: a guild looks for members; other numbers name a module */
+      /** 1: a guild seeks members; other numbers name a module */
       system_id: [17, 'int32'],
       use_chat_id: [18, 'string'],
     },
@@ -40,10 +40,10 @@ export const chat = schema(
     Req_Chat_Like: { like_type: [1, 'int32'], key: [2, 'int32'] },
     Res_Chat: { type: [1, 'int32'], chat_info: [2, 'Chat_Info'], class_type: [3, 'int32'] },
     Res_Chat_Del: { role_id: [1, 'string'] },
-    /** what a player needs before he may talk */
+    /** the conditions for writing in the chat */
     Res_Chat_Config: { charge: [1, 'int32'], passage: [2, 'int32'], voucher: [3, 'int32'] },
     Res_Chat_Del_System: { id: [1, 'string'] },
-    /** one of the first three of a ranking that players can like */
+    /** one of the first three players of a ranking, whom others can like */
     Res_Chat_Like: {
       like_type: [1, 'int32'],
       order: [2, 'int32'],

@@ -5,9 +5,9 @@ export const city = schema(
   {
     Req_City_Enter: { x: [1, 'int32?'], y: [2, 'int32?'] },
     Req_City_Plain: {},
-    /** the ranking whose leader is worshipped */
+    /** the ranking whose leader the player worships */
     Req_City_Worship: { rank_type: [1, 'int32'] },
-    /** somebody who walks about in the city */
+    /** a player in the city */
     City_Player: {
       role_id: [1, 'string'],
       role_name: [2, 'name'],
@@ -19,7 +19,7 @@ export const city = schema(
       back_decoration: [8, 'int32'],
     },
     City_Leave: { role_id: [1, 'string'] },
-    /** who leads a ranking, and stands there as a statue */
+    /** the leader of a ranking, who has a statue in the city */
     City_Leader: {
       rank_type: [1, 'int32'],
       role_id: [2, 'string'],

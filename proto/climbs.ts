@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** Floors that are won one after the other: the trial tower, the tree and the kunlun climb. */
+/** Climbs, whose floors are won one after the other: the trial tower, the tree and Kunlun. */
 export const climbs = schema(
   {
-    /** Who has won a floor, and the battle in which he did */
+    /** a player who has won a floor, and his battle */
     Climb_Record: {
       uid: [1, 'string'],
       role_id: [2, 'int64'],

@@ -13,7 +13,7 @@ interface Scalar {
   readonly empty: unknown
   write(to: Writer, value: never): unknown
   read(from: Reader): unknown
-  /** what is read of a value that was written */
+  /** gives the value that `read` would give after `write` */
   pass(value: never): unknown
 }
 
@@ -21,7 +21,7 @@ const VARINT = 0
 const FIXED64 = 1
 const BYTES = 2
 
-/** the library gives 64 bits as an object */
+/** the library gives 64-bit numbers as objects */
 const whole = (value: unknown): number =>
   typeof value === 'number' ? value : (value as { toNumber(): number }).toNumber()
 
@@ -79,7 +79,7 @@ interface FieldRow {
   readonly isList: boolean
   readonly mayMiss: boolean
   readonly scalar: Scalar | null
-  /** type of a message field */
+  /** the type of a field that is a message */
   readonly type: TypeRow
 }
 
@@ -87,18 +87,18 @@ interface TypeRow {
   readonly name: string
   readonly fields: FieldRow[]
   readonly byNumber: (FieldRow | undefined)[]
-  /** the fields that are always there, with their defaults */
+  /** a message with the fields that are always there, and their defaults */
   empty: { [field: string]: unknown }
-  /** all declared fields in their order; those that may be missing are undefined */
+  /** a message with all declared fields in their order; those that may be missing are undefined */
   whole: { [field: string]: unknown }
-  /** those whose default is an object of their own */
+  /** fields whose default is an object, which each message needs for itself */
   readonly objects: FieldRow[]
 }
 
 /** Encodes and decodes the messages of a schema as Protocol Buffers, without code made at run time. */
 export class Protocol {
   private readonly rows = new Map<string, TypeRow>()
-  /** message id -> type name */
+  /** message id -> name of its type */
   readonly map: { readonly [id: string]: string }
 
   constructor(parts: readonly SchemaPart[]) {
@@ -115,7 +115,7 @@ export class Protocol {
       this.addFields(this.row(name), fields)
     }
     for (const row of this.rows.values()) {
-      // of an object that has grown field by field each copy takes a hundred times as long as of a copy
+      // an object that was filled field by field is copied a hundred times as slowly as a copy
       row.empty = { ...row.empty }
       row.whole = { ...row.whole }
     }
@@ -143,12 +143,12 @@ export class Protocol {
     return read(reader, this.row(name), reader.len)
   }
 
-  /** What `decode` gives of such a body, for whoever is told in this very process: no byte is written. */
+  /** Gives the same message as encoding and decoding, for receivers in the same process. */
   pass<Name extends TypeName>(name: Name, body: Draft<Message<Name>>): Message<Name> {
     return pass(this.row(name), body)
   }
 
-  /** A new message with all declared fields, in their order; `filled` gives 0 or "" also to those that may be missing. */
+  /** Makes a message with all declared fields, in their order; with `filled` fields that may be missing are 0 or "", too. */
   create<Name extends TypeName>(name: Name, filled = false): Message<Name> {
     const row = this.row(name)
     const message = make(row, row.whole)

@@ -39,7 +39,7 @@ export const companions = schema(
     Req_Companion_Count: { code: [1, 'int32'], count: [2, 'int32'] },
     Req_Couple_Inherit: { code: [1, 'int32'], old_code: [2, 'int32'] },
     Req_Couple_Fetter: { fetter_id: [1, 'int32'], star: [2, 'int32'] },
-    /** takes a slot of a line-up */
+    /** puts a companion into a slot of a line-up */
     Req_Companion_Join: { code: [1, 'int32'], index: [2, 'int32'], formation_id: [3, 'int32'] },
     Req_Companion_Exit: { index: [1, 'int32'], formation_id: [2, 'int32'] },
     Req_Couple_Change_Pos: { first_pos: [1, 'int32'], second_pos: [2, 'int32'], formation_id: [3, 'int32'] },

@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** The connection itself, and what every feature shares: pairs, module data, tips, awards. */
+/** Messages of the connection, and types that all features share: pairs, module data, tips, awards. */
 export const core = schema(
   {
-    /** a request or push that has nothing to say */
+    /** a request or push without content */
     Msg: { msg: [1, 'int32'] },
     Int_Int: { key: [1, 'int64'], value: [2, 'int64'] },
     Int_String: { key: [1, 'int64'], value: [2, 'string'] },
@@ -67,16 +67,16 @@ export const core = schema(
       season_begin: [4, 'int64'],
       season_end: [5, 'int64'],
       next_dlc: [6, 'int64'],
-      /** days until each stage opens, the first at 0; it is open from 0 down */
+      /** days until each stage opens; the first stage is at 0, and a stage with 0 or less is open */
       cross_step_days: [7, 'int32[]'],
     },
     Res_Server_List: { server_id_list: [1, 'int32[]'] },
     Res_Force_Update: { version: [1, 'int32?'], client_force: [2, 'int32'], config_force: [3, 'int32'] },
 
     /**
-     * `op` 1 replaces all values of the module, anything else merges them in. Some are told whole each time, as clients
-     * replace them whatever `op` says: 15, 16, 204, 206, 219, and events of kind 51 and 53 (`…051…`, `…053…`). So is 65,
-     * unless its key 1 comes unchanged with the others.
+     * `op` 1 replaces all values of the module, any other number merges them in. Some modules are always sent as a whole,
+     * because clients replace them with any `op`: 15, 16, 204, 206, 219, and events of kind 51 and 53 (`…051…`, `…053…`). So
+     * is 65, unless its key 1 comes unchanged with the others.
      */
     Res_Module_Data: {
       type: [1, 'int32'],

@@ -4,7 +4,7 @@ import { schema } from './schema'
 export const divinity = schema(
   {
     Role_Info: {
-      /** empty for nobody */
+      /** empty if the place is free */
       role_id: [1, 'string'],
       name: [2, 'name'],
       guild_id: [3, 'int64'],
@@ -15,7 +15,7 @@ export const divinity = schema(
       refining_id: [8, 'int32'],
       sex: [9, 'int32'],
       level: [10, 'int32'],
-      /** what he wears, so that nobody has to ask for it */
+      /** worn looks, so that clients needn't ask for them */
       dresses: [11, 'Int_Int[]'],
       horses: [12, 'Int_Int[]'],
       wings: [13, 'Int_Int[]'],
@@ -32,7 +32,7 @@ export const divinity = schema(
       season: [1, 'int32'],
       season_begin: [2, 'int64'],
       season_end: [3, 'int64'],
-      /** the newest log that names the player */
+      /** the newest log entry that names the player */
       end_log_id: [4, 'string'],
       next_begin: [5, 'int64'],
     },
@@ -40,7 +40,7 @@ export const divinity = schema(
       pos_id: [1, 'int32'],
       role_info: [2, 'Role_Info'],
       master_info: [3, 'Role_Info'],
-      /** percent that is left to whoever defends it */
+      /** the defender's remaining HP in percent */
       hp: [4, 'int32'],
       last_time: [5, 'int64'],
       last_get_time: [6, 'int64'],
@@ -48,9 +48,9 @@ export const divinity = schema(
     Res_Shenjie_Own: {
       master_info: [1, 'Role_Info'],
       slave_info: [2, 'Role_Info'],
-      /** what the guard yields */
+      /** the yield of the guard */
       pay_awards: [3, 'Int_Int[]'],
-      /** when the player may call for help again */
+      /** the time from which the player may call for help again */
       beg_time: [4, 'int64'],
     },
     Res_Shenjie_Fight_Awards: { awards: [1, 'Int_Int[]'] },
@@ -58,7 +58,7 @@ export const divinity = schema(
       type: [1, 'int32'],
       pos_id: [2, 'int32'],
       awards: [3, 'Int_Int[]'],
-      /** what goes to the master */
+      /** the share that goes to the master */
       pay_awards: [4, 'Int_Int[]'],
     },
     Res_Shenjie_Rescue: { is_can_help: [1, 'bool'], begin_seed: [2, 'int32'] },
@@ -66,7 +66,7 @@ export const divinity = schema(
     Res_Shenjie_Log: { logs: [1, 'Shenjie_Log[]'] },
     Res_Shenjie_Pos: { pos_id: [1, 'int32'] },
     Shenjie_Top: {
-      /** place from 1 */
+      /** the place, from 1 */
       key: [1, 'int32'],
       team: [2, 'Battle_Report_Team'],
       score: [3, 'int64'],

@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** The one channel of all limited-time events. */
+/** The messages of all limited-time events. */
 export const events = schema(
   {
-    /** `action`, `key` and `value` mean what the event's kind makes of them */
+    /** the event's kind decides the meaning of `action`, `key` and `value` */
     Req_Event_Action: {
       id: [1, 'int32'],
       action: [2, 'int32?'],
@@ -14,14 +14,14 @@ export const events = schema(
     Req_Event_Records: { id: [1, 'int32'] },
     Res_Event: {
       id: [1, 'int32'],
-      /** 1 runs, 0 is over */
+      /** 1: runs, 0: is over */
       status: [2, 'int32'],
       start_time: [3, 'int64'],
       end_time: [4, 'int64'],
       weight: [5, 'int32'],
       cycle: [6, 'int32'],
       act_open_days: [7, 'int32'],
-      /** day of the server on which it began */
+      /** the server's day on which the event began */
       start_time_server_days: [8, 'int32'],
       custom_schedule: [9, 'int32'],
     },

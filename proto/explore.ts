@@ -1,11 +1,11 @@
 import { schema } from './schema'
 
-/** The endless idle battle: its stages, what it earns, and what was earned while the player was away. */
+/** The endless idle battle: its stages, its income, and the income while the player was away. */
 export const explore = schema(
   {
     Explore_Wave: {
       id: [1, 'int32'],
-      /** number of the wave in its stage, from 1 */
+      /** the number of the wave in its stage, from 1 */
       cid: [2, 'int32'],
       fight: [3, 'int32'],
       /** 0 monsters, 1 a boss, 2 eggs */
@@ -47,10 +47,10 @@ export const explore = schema(
       click_damage: [7, 'string'],
       pos_hp: [8, 'Int_String[]'],
     },
-    /** a level of the idle income, or the award of a passed stage */
+    /** claims the idle income, or the award of a passed stage */
     Req_Explore_Claim: { id: [1, 'int32?'], msg: [2, 'int32?'] },
     Req_Time_Trace: { hour: [1, 'int32'] },
-    /** what a number of hours brings: stages, and things */
+    /** the stages and things that a number of hours gives */
     Time_Trace_Offer: { hour: [1, 'int32'], passage: [2, 'int32'], award: [3, 'Int_String[]'] },
     Res_Time_Trace: { left_hour: [1, 'int32'], used_hour: [2, 'int32'], awards: [3, 'Time_Trace_Offer[]'] },
     Req_Amass: { cnt: [1, 'int32'] },
@@ -65,16 +65,16 @@ export const explore = schema(
     Req_Explore_Torch: { id: [1, 'int32'], num: [2, 'int32'] },
     Req_Explore_Compose: { cnt: [1, 'int32'] },
     Req_Explore_Hunt: { quick: [1, 'int32'] },
-    /** has nothing to say but its id */
+    /** a request without content */
     Req_Explore_Plain: {},
 
-    /** what a stretch of time without the player has brought */
+    /** the result of a time without the player */
     Res_Explore_Offline_Ret: {
       before: [1, 'int32'],
       after: [2, 'int32'],
       before_order: [3, 'int32'],
       after_order: [4, 'int32'],
-      /** effect ids of the bosses that were passed */
+      /** effect ids of the bosses that were beaten */
       boss: [5, 'int32[]'],
       awards: [6, 'Int_String[]'],
       offline_time: [7, 'int32'],
@@ -86,7 +86,7 @@ export const explore = schema(
       nums: [3, 'Int_Int[]'],
       rank: [4, 'int32?'],
     },
-    /** resource -> amount a second */
+    /** resource -> amount per second */
     Res_Explore_Income: { award: [1, 'Int_String[]'] },
     Res_Explore_Store: { reward: [1, 'Int_String[]'], drop: [2, 'Int_String[]'] },
     Explore_Friend: {
@@ -95,7 +95,7 @@ export const explore = schema(
       head: [3, 'int32'],
       head_frame: [4, 'int32'],
     },
-    /** a place for a friend who came by the player's share; empty until somebody has */
+    /** a place for a friend who came by the player's invitation; empty if there is none yet */
     Explore_Clock_Slot: { role_info: [1, 'Explore_Friend?'] },
     /** a factor of the enemies' HP */
     Res_Explore_Bless: { blood_weaken: [1, 'double?'] },

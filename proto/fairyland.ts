@@ -3,7 +3,7 @@ import { schema } from './schema'
 /** The path of the day. */
 export const fairyland = schema(
   {
-    /** who waits at a node */
+    /** the team at a node */
     Res_Fairyland_Formation: { level: [1, 'int32'], team: [2, 'Battle_Report_Team'] },
     Req_Fairyland_Fight: { hand: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
     Req_Fairyland_Award: { hard: [1, 'int32'], level: [2, 'int32'] },

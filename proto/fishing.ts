@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** The fishing contest. What the player does there goes through the channel of all events. */
+/** The fishing contest. Other requests for it are event actions. */
 export const fishing = schema(
   {
-    /** who sits at a position, and the partner that fishes there */
+    /** the player at a position, and his partner who fishes there */
     Fishing_Place: {
       idx: [1, 'int32'],
       role_id: [2, 'int64'],
@@ -26,18 +26,18 @@ export const fishing = schema(
       place: [4, 'Fishing_Place[]'],
     },
     Res_Fishing_Grounds: { id: [1, 'int32'], areas: [2, 'Fishing_Area[]'] },
-    /** a fish was caught at a position */
+    /** reports a caught fish at a position */
     Res_Fishing_Catch: { id: [1, 'int32'], key: [2, 'int32'], value: [3, 'int32'] },
-    /** a position may be taken: without a line-up it was free */
+    /** the player may fight for a position; without a line-up it was free */
     Res_Fishing_Fight: {
       id: [1, 'int32'],
       key: [2, 'int32'],
-      /** before then nobody may fight for it */
+      /** the position is protected until then */
       time: [3, 'int64?'],
       formation: [4, 'Battle_Report_Team?'],
     },
     Res_Fishing_Package: { id: [1, 'int32'], role_id: [2, 'int64'], fish: [3, 'Fishing_Fish?'] },
-    /** while the player was away: his better catches, and all of them */
+    /** catches while the player was away: the better ones, and all */
     Res_Fishing_Away: { id: [1, 'int32?'], record: [2, 'Int_Int[]'], count: [3, 'Int_Int[]'] },
     Req_Fishing_Rank: { id: [1, 'int32'], fish: [2, 'int32'] },
     Res_Fishing_Rank: {

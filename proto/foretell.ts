@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** The gifts of what has opened. */
+/** The gifts for things that have opened. */
 export const foretell = schema({ Req_Foretell: { id: [1, 'int32'] } }, { claimForetell: [16201, 'Req_Foretell'] }, {})
 
 declare module './schema' {

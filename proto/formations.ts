@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** What every line-up that is saved whole tells: who stands where, by code. */
+/** The fields of every line-up that is saved as a whole: partners' codes by position. */
 const places = {
   formation_id: [1, 'int32'],
   /** the hero's position */
@@ -11,7 +11,7 @@ const places = {
   matrixs_data: [6, 'Int_Int[]'],
 } as const
 
-/** A line-up with copies of its units, as they were when it was made. */
+/** A line-up with copies of its units from the time when it was saved. */
 const copies = {
   formation_id: [1, 'int32'],
   role: [2, 'Formation_Role?'],
@@ -45,7 +45,7 @@ export const formations = schema(
     Formation_Arts: { low: [1, 'Job_Arts[]'], high: [2, 'Job_Arts[]'] },
     Res_Formation_Copy_Info: { ...copies, others: [4, 'Partner[]'], atlas_level: [18, 'int32'] },
     Res_Formation_Group: copies,
-    /** `resonance`: member -> the partner whose growth it borrows */
+    /** `resonance`: member -> the partner whose growth it uses */
     Res_Partner_Resonance_Info: { ...places, resonance: [7, 'Int_Int[]'] },
     Res_Formation_Remove: { formation_id: [1, 'int32'] },
 

@@ -2,15 +2,15 @@ import { gunzipSync, gzipSync } from 'fflate'
 import { velmora } from './index'
 import type { Bodies, Draft, MessageId, TypeName } from './schema'
 
-/*
- * How messages travel: u16 length of the whole frame, u16 message id, body; low
- * byte first. The client writes 0 for the length: its frames fill one block each.
+/**
+ * The format of messages: u16 length of the whole frame, u16 message id, body; low byte first. The client writes 0 for the
+ * length, because each of its frames fills one block.
  */
 
 export const HEADER = 4
 export const MAX_FRAME = 0xffff
 
-/** A body as a sender writes it. */
+/** A body with the fields that its sender has filled. */
 export type Sent<Id extends MessageId> = Draft<Bodies[Id]>
 
 function typeOf(id: number): TypeName {
@@ -21,7 +21,7 @@ function typeOf(id: number): TypeName {
   return name as TypeName
 }
 
-/** A frame around an encoded body. */
+/** Makes a frame around an encoded body. */
 export function frame(id: number, body: Uint8Array, length: number): Uint8Array {
   const bytes = new Uint8Array(HEADER + body.length)
   const header = new DataView(bytes.buffer)
@@ -31,7 +31,7 @@ export function frame(id: number, body: Uint8Array, length: number): Uint8Array 
   return bytes
 }
 
-/** What the game server sends; `isZipped` for the ids that it has put on the client's compress list. */
+/** Makes a frame of the game server; `isZipped` for the ids on the client's list of compressed messages. */
 export function serverFrame<Id extends MessageId>(id: Id, body: Sent<Id>, isZipped = false): Uint8Array {
   const plain = velmora.encode(typeOf(id), body)
   const sent = isZipped ? gzipSync(plain) : plain
@@ -42,7 +42,7 @@ export function serverFrame<Id extends MessageId>(id: Id, body: Sent<Id>, isZipp
   return frame(id, sent, length)
 }
 
-/** What the client reads of such a message, when it runs in this very process. */
+/** Gives the message as the client decodes it, for a client in the same process. */
 export function passed<Id extends MessageId>(id: Id, body: Sent<Id>): Received {
   return { id, body: velmora.pass(typeOf(id), body) }
 }
@@ -53,7 +53,7 @@ export interface Received<Id extends number = number> {
   body: any
 }
 
-/** What a client sent in one block. */
+/** Decodes a client's block. */
 export function readRequest(block: Uint8Array): Received {
   if (block.length < HEADER) {
     throw new Error('the request has no header')
@@ -62,7 +62,7 @@ export function readRequest(block: Uint8Array): Received {
   return { id, body: velmora.decode(typeOf(id), block.subarray(HEADER)) }
 }
 
-/** Splits what a server sent into its messages; for tests and tools that stand in for the client. */
+/** Splits a server's block into its messages, for clients in tests and tools. */
 export function readFrames(block: Uint8Array, isZipped: (id: number) => boolean = () => false): Received[] {
   const messages: Received[] = []
   const view = new DataView(block.buffer, block.byteOffset, block.length)

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** Friends, and those who might become friends. */
+/** Friends, and players who could become friends. */
 export const friends = schema(
   {
     Friend_Info: {
@@ -11,26 +11,26 @@ export const friends = schema(
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],
       title: [6, 'int32'],
-      /** 0: online, else when he was seen last */
+      /** 0: online, else the time of his last visit */
       online_time: [7, 'int64'],
       power: [8, 'string'],
       /** stage of the idle battle */
       explore: [9, 'int32'],
-      /** 1: his gift waits */
+      /** 1: the friend's gift can be claimed */
       gift_receive: [10, 'int32'],
-      /** 1: he has had today's gift */
+      /** 1: the friend has got today's gift */
       give_life: [11, 'int32'],
       apply_time: [12, 'int64'],
     },
     Req_Players: { target_uids: [1, 'int64[]'] },
     Req_Player: { target_uid: [1, 'int64'] },
-    /** `is_recommend` 1: others than those of now */
+    /** `is_recommend` 1: asks for other players than the present ones */
     Req_Recommend: { is_recommend: [1, 'int32'] },
     Req_Search: { role: [1, 'string'] },
     Res_Players: { friend_info: [1, 'Friend_Info[]'] },
     Res_Recommend: { friend_info: [1, 'Friend_Info[]'], last_refresh_time: [2, 'int64'] },
     Res_Friend: { friend_info: [1, 'Friend_Info'] },
-    /** what another one has done: 1 agreed, 2 deleted the player, 3 applied */
+    /** the friend's action: 1 agreed, 2 deleted the player, 3 applied */
     Res_Friend_Update: { friend_info: [1, 'Friend_Info'], type: [2, 'int32'] },
     Res_Gift: { user_id: [1, 'int64'] },
   },

@@ -1,8 +1,8 @@
 import { schema } from './schema'
 
-/*
- * Gear, each piece with an id of its own. Lying in the bag it comes by itself,
- * with what happened to it: `action` as in `MsgAction`, an update without one.
+/**
+ * Gear, each piece with an id. A piece in the bag is sent by itself, with the reason: `action` as in `MsgAction`; without it
+ * the piece has changed.
  */
 export const gear = schema(
   {
@@ -10,7 +10,7 @@ export const gear = schema(
       code: [1, 'int32'],
       level: [2, 'int32'],
       break_level: [3, 'int32'],
-      /** tempering: what stays for good, and the random lines */
+      /** tempering: the permanent attributes, and the random ones */
       permanent_attribute: [4, 'Int_String[]'],
       attribute_list: [5, 'Equipment_Line[]'],
       quench_count: [6, 'int32'],
@@ -28,7 +28,7 @@ export const gear = schema(
       code: [2, 'int32'],
       star: [3, 'int32'],
       skills: [4, 'Int_Int[]'],
-      /** what a wash has rolled and the player has not taken yet */
+      /** the new skills after a wash, until the player accepts them */
       skills_wash: [5, 'Int_Int[]'],
       soul_fire: [6, 'Soul_Fire?'],
       action: [9, 'int32?'],
@@ -52,7 +52,7 @@ export const gear = schema(
       spirits: [6, 'Spirit_Hole[]'],
       essence: [7, 'Essence'],
       action: [9, 'int32?'],
-      /** what was laid in by hand for its stars, less the copies and items in whose place it was taken */
+      /** the pieces that the player has chosen for its stars, minus the copies and items that these pieces replaced */
       instead: [10, 'Int_Int[]'],
     },
     Relic: {

@@ -1,10 +1,10 @@
 import { schema } from './schema'
 
-/** The tutorial: which of its steps a player has seen. */
+/** The tutorial: the steps that a player has seen. */
 export const guide = schema(
   {
     Req_Guide_Done: { id: [1, 'int32'] },
-    /** `jump` 1: the chain for new players was skipped */
+    /** `jump` 1: the tutorial of new players was skipped */
     Req_Guide_Save: { last_id: [1, 'int32'], jump: [2, 'int32'] },
     Res_Guide: { last_id: [1, 'int32'], list: [2, 'int32[]'], jump: [3, 'int32'] },
   },

@@ -1,13 +1,13 @@
 import { schema } from './schema'
 
-/** Guilds: who is in them, who wants to be, and how they are run. */
+/** Guilds: their members, applications and leadership. */
 export const guild = schema(
   {
-    /** what a guild is founded with, and what is changed of it later: empty words stay as they are */
+    /** the settings of a new guild, and later changes; empty texts change nothing */
     Guild_Plan: {
       guild_name: [1, 'string'],
       guild_bulletin: [2, 'string'],
-      /** 1: the leaders answer applications */
+      /** 1: the leaders decide about applications */
       check: [3, 'int32'],
       need_power: [4, 'string'],
       flag: [5, 'int32'],
@@ -16,7 +16,7 @@ export const guild = schema(
     Req_Guild: { guild_id: [1, 'int64'] },
     Req_Guild_Search: { guild_id: [1, 'string'], guild_name: [2, 'string'] },
     Req_Guild_Post: { role_id: [1, 'int64'], post: [2, 'int32'] },
-    /** role 0: everybody who waits */
+    /** role 0: all applicants */
     Req_Guild_Answer: { role_id: [1, 'int64'], agree: [2, 'int32'] },
     Req_Guild_Kickout: { role_id: [1, 'int64'] },
     Req_Guild_Log: { last_begin_logId: [1, 'int32'] },
@@ -34,7 +34,7 @@ export const guild = schema(
       check: [9, 'int32'],
       need_power: [10, 'string'],
     },
-    /** a guild as others see it */
+    /** a guild as other players see it */
     Guild_Summary: {
       id: [1, 'int64'],
       name: [2, 'name'],
@@ -64,7 +64,7 @@ export const guild = schema(
       post: [6, 'int32'],
       /** 0: online */
       last_offline_time: [7, 'int64'],
-      /** 3: no longer a member */
+      /** 3: has left the guild */
       action: [8, 'int32'],
       point: [9, 'int32'],
       today_point: [10, 'int32'],
@@ -73,7 +73,7 @@ export const guild = schema(
       title: [13, 'int32'],
       show_vip: [14, 'int32'],
     },
-    /** the own application; action 0 takes it back */
+    /** the player's application; action 0 takes it back */
     Guild_Application: { guild_id: [1, 'int64'], action: [2, 'int32'] },
     Guild_Applicant: { role_id: [1, 'int64'], name: [2, 'name'], head: [3, 'int32'], action: [4, 'int32'] },
     Guild_Applications: { guilds: [1, 'int64[]'] },

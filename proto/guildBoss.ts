@@ -1,22 +1,22 @@
 import { schema } from './schema'
 
-/** The foes that guilds fight together. */
+/** The bosses that a guild fights together. */
 export const guildBoss = schema(
   {
     Req_Guild_Boss_Fight: { begin_seed: [1, 'int32'] },
     Guild_Boss: {
       id: [1, 'int32'],
-      /** the one that is fought now */
+      /** the present boss */
       now_boss_id: [2, 'int32'],
       max_hp: [3, 'string'],
       hp: [4, 'string'],
     },
-    /** what a member has done to a boss */
+    /** a member's damage to a boss */
     Guild_Boss_Rank: {
       boss_id: [1, 'int32'],
       role_id: [2, 'int64'],
       value: [3, 'string'],
-      /** of his last challenge */
+      /** the time of his last challenge */
       time: [4, 'int64'],
       name: [5, 'name'],
       head: [6, 'int32'],
@@ -27,11 +27,11 @@ export const guildBoss = schema(
       role_skin: [11, 'int32'],
       refining_id: [12, 'int32'],
       title: [13, 'int32'],
-      /** of the hero */
+      /** the hero's */
       code: [14, 'int32'],
       server_id: [15, 'int32'],
     },
-    /** `hp`: with which the boss began */
+    /** `hp`: the boss's HP at the beginning */
     Res_Guild_Boss_Fight: { hp: [1, 'string'], begin_seed: [2, 'int32'], awards: [3, 'Int_Int[]'] },
   },
   {

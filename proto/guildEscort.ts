@@ -1,14 +1,14 @@
 import { schema } from './schema'
 
-/** Guilds carry treasure home, and rob each other of it. */
+/** Guilds carry treasure home, and rob each other. */
 export const guildEscort = schema(
   {
     Req_Escort_Territory: { guild_id: [1, 'int64'], act: [2, 'int32'] },
-    /** `act` 1: others than were offered before */
+    /** `act` 1: asks for other guilds than the present ones */
     Req_Escort_Rivals: { act: [1, 'int32'] },
     Req_Escort_Box: { guild_id: [1, 'int64'], idx: [2, 'int32'] },
     Req_Escort_Records: { last_begin_log_id: [1, 'int32'] },
-    /** `quick` 1: as many as there are keys for */
+    /** `quick` 1: as many as the player has keys for */
     Req_Treasure_Open: { idx: [1, 'int32'], quick: [2, 'int32'] },
     Req_Escort_Task: { id: [1, 'int32'] },
 
@@ -20,21 +20,21 @@ export const guildEscort = schema(
       level: [5, 'int32'],
     },
     Escort_Box: {
-      /** whose territory it is on */
+      /** the guild in whose territory the box is */
       guild_id: [1, 'int64'],
       /** from 1 */
       idx: [2, 'int32'],
-      /** 0: nothing stands there */
+      /** 0: the place is empty */
       type: [3, 'int32'],
       level: [4, 'int32'],
-      /** where it stands, or where its way began */
+      /** the place of the box, or the beginning of its way */
       pos: [5, 'int32'],
       move_begin_time: [6, 'int64'],
-      /** how many boxes its carrier had brought in before today */
+      /** the number of boxes that its carrier had brought home before today */
       move_num: [7, 'int32'],
       /** 0: its own guild carries it home */
       move_is_grab: [8, 'int32'],
-      /** 0: nobody carries it */
+      /** 0: no player carries it */
       move_role_id: [9, 'int64'],
       move_guild_id: [10, 'int64'],
       role_name: [11, 'name'],
@@ -76,28 +76,28 @@ export const guildEscort = schema(
       refining_id: [5, 'int32'],
       post: [6, 'int32'],
       server_id: [7, 'int32'],
-      /** boxes that he has brought in today */
+      /** the number of boxes that he has brought home today */
       move_num: [8, 'int32'],
       move_info: [9, 'Escort_Box?'],
-      /** 1: something has changed since all were told */
+      /** 1: a change since the whole list was sent */
       act: [10, 'int32'],
     },
-    /** `type` 2: somebody robs the guild; 3: there is a new record */
+    /** `type` 2: the guild is being robbed; 3: there is a new record */
     Res_Escort_Alert: { type: [1, 'int32'] },
     Res_Escort_Open: { open: [1, 'int32'], kuafu: [2, 'int32'] },
     Res_Escort_Refresh: { next_refresh_time: [1, 'int64'] },
 
     Res_Treasure: {
-      /** what lies under the cards; 0 for those that nobody has turned */
+      /** the contents of the cards; 0 for cards that aren't turned yet */
       view: [1, 'int32[]'],
-      /** boxes of each kind */
+      /** the number of boxes of each kind */
       data: [2, 'int32[]'],
-      /** seconds until the cards are laid anew */
+      /** seconds until there are new cards */
       end_time: [3, 'int32'],
     },
     /** player, thing, count */
     Treasure_Log: { params: [1, 'name[]'] },
-    /** `act` 0: all that is known */
+    /** `act` 0: the whole list */
     Res_Treasure_Log: { act: [1, 'int32'], list: [2, 'Treasure_Log[]'] },
   },
   {

@@ -2,35 +2,35 @@ import { schema } from './schema'
 
 const person = { role_id: [1, 'int64'], name: [2, 'name'], head: [3, 'int32'] } as const
 
-/** Free fights between guilds. */
+/** Open fights between guilds. */
 export const guildMelee = schema(
   {
-    /** share that is added to the own team, as the tables write it */
+    /** the share that is added to the player's team, as a text like in the tables */
     Req_Melee_Boost: { boost: [1, 'string'] },
     Req_Melee_Role: { role_id: [1, 'int64'] },
     Req_Melee_Quest: { key: [1, 'int32'] },
     Req_Melee_Pack: { charge_id: [1, 'int32'], num: [2, 'int32'] },
     Req_Melee_Guild: { guild_id: [1, 'int64'] },
-    /** `skip`: 1 for one of many that nobody looks at */
+    /** `skip` 1: one of many fights that aren't shown */
     Req_Melee_Fight: { role_id: [1, 'int64'], verify_data: [2, 'Verify_Data?'], skip: [3, 'int32?'] },
-    /** somebody who has beaten many of one guild */
+    /** a player who has beaten many members of one guild */
     Melee_Notice: {
       ...person,
-      /** whom he has beaten */
+      /** the beaten guild */
       guild_id: [4, 'int64'],
       guild_name: [5, 'name'],
-      /** how he came to fight them: 1 matched, 2 challenged, 3 struck back */
+      /** the reason of the fights: 1 matched, 2 challenged, 3 revenge */
       challenge_type: [6, 'int32'],
-      /** nobody of them was left */
+      /** no member of that guild was left */
       win: [7, 'bool'],
       win_times: [8, 'int32'],
       time: [9, 'int64'],
-      /** he can't be challenged */
+      /** this player can't be challenged */
       forbid: [10, 'bool'],
-      /** his own guild */
+      /** this player's guild */
       challenge_guild_id: [11, 'int64'],
     },
-    /** somebody who has come for the own guild */
+    /** a player who has attacked the own guild */
     Melee_Revenge: {
       ...person,
       guild_id: [4, 'int64'],
@@ -38,7 +38,7 @@ export const guildMelee = schema(
       challenge_type: [6, 'int32'],
       challenge_result: [7, 'bool'],
       win_times: [8, 'int32'],
-      /** what every member has lost */
+      /** the points that every member has lost */
       score: [9, 'int32'],
       challenge_guild_id: [10, 'int64'],
     },
@@ -53,7 +53,7 @@ export const guildMelee = schema(
     },
     Melee_Members_End: { guild_id: [1, 'int64'] },
     Melee_Team: { role_id: [1, 'int64'], team: [2, 'Battle_Report_Team'] },
-    /** who is offered, and what each of them is worth */
+    /** possible opponents, and the points for each of them */
     Melee_Rivals: { role_id: [1, 'int64[]'], score: [2, 'int32[]'] },
     Melee_Match: { guild_id: [1, 'int64'], name: [2, 'name'], flag: [3, 'int32'], flag_sign: [4, 'int32'] },
     Melee_Guild: {
@@ -65,7 +65,7 @@ export const guildMelee = schema(
       bulletin: [6, 'string'],
       role_count: [7, 'int32'],
     },
-    /** how a match ended */
+    /** the result of a match */
     Melee_End: {
       award: [1, 'Int_Int[]'],
       guild_id: [2, 'int64'],
@@ -75,7 +75,7 @@ export const guildMelee = schema(
       rival_score: [6, 'int32'],
       win: [7, 'bool'],
     },
-    /** `win_times`: so many victories have given HP back; absent when they have not */
+    /** `win_times`: the number of victories that have restored HP; absent if they haven't */
     Melee_Score: { score: [1, 'int32'], win_times: [2, 'int32?'] },
   },
   {

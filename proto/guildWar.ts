@@ -11,9 +11,9 @@ export const guildWar = schema(
       guild_id: [1, 'int64'],
       role_id: [2, 'int64'],
       team_list: [3, 'Battle_Report_Team'],
-      /** that others have taken from him */
+      /** stars that others have taken from him */
       star: [4, 'int32'],
-      /** how often he has stood his ground */
+      /** the number of his successful defences */
       defense: [5, 'int32'],
     },
     War_Base: {
@@ -29,7 +29,7 @@ export const guildWar = schema(
       fail_count: [10, 'int32'],
     },
     War_Log: {
-      /** whose log it stands in */
+      /** the guild to whose log this entry belongs */
       guild_id: [1, 'int64'],
       role_id: [2, 'int64'],
       is_attack: [3, 'int32'],
@@ -42,7 +42,7 @@ export const guildWar = schema(
       rival_role: [9, 'int64'],
       server_id: [10, 'int32'],
     },
-    /** `type` 2 and 3: the own guild takes no part */
+    /** `type` 2 and 3: the player's guild takes no part */
     War_Own: { type: [1, 'int32'], fight_count: [2, 'int32'], role_list: [3, 'int64[]'] },
     War_Fight: { team: [1, 'Battle_Report_Team'], begin_seed: [2, 'int32'] },
   },

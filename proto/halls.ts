@@ -1,10 +1,10 @@
 import { schema } from './schema'
 
-/** Two halls that draw towards a wished prize: 189 and 201 speak alike. */
+/** Two halls whose draws lead to a wished prize: modules 189 and 201 have the same messages. */
 export const halls = schema(
   {
     Req_Hall_Plain: {},
-    /** a partner's or a piece of gear's ladder of gifts */
+    /** the list of gifts for a partner or a piece of gear */
     Req_Hall_Gift: { id: [1, 'int32'], cid: [2, 'int32'] },
     Res_Hall_End: { end_time: [1, 'int64'] },
   },

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** The standing draws: for artifacts, divine powers and fairies. */
+/** The permanent draws for artifacts, divine powers and fairies. */
 export const hunt = schema(
   {
     Req_Hunt: { type: [1, 'int32'], cnt: [2, 'int32'] },

@@ -8,14 +8,14 @@ const files = import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true })
 const isSchema = (one: unknown): one is SchemaPart =>
   typeof one === 'object' && one !== null && 'types' in one && 'asks' in one
 
-/** whatever the files beside this one export as a schema */
+/** all schemas that the files of this folder export */
 const parts = Object.entries(files).flatMap(([file, all]) =>
   Object.values(all as object)
     .filter(isSchema)
     .map((part) => ({ ...part, file })),
 )
 
-/** Every message of the game. */
+/** The codec of all messages of the game. */
 export const velmora = new Protocol(parts)
 
 function idsOf(side: 'asks' | 'tells'): { [name: string]: number } {
@@ -31,9 +31,9 @@ function idsOf(side: 'asks' | 'tells'): { [name: string]: number } {
   return ids
 }
 
-/** What a client asks a server. */
+/** The requests of a client: name -> id. */
 export const Ask = idsOf('asks') as AskIds
-/** What a server tells a client. */
+/** The messages of a server: name -> id. */
 export const Tell = idsOf('tells') as TellIds
 
 declare module '../src/app/registry' {

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** Invitation codes, and what they bring. */
+/** Invitation codes and their awards. */
 export const invites = schema(
   {
     Req_Invite_Award: { code: [1, 'string'] },

@@ -6,7 +6,7 @@ export const life = schema(
     Req_Hatch_Setting: { quick: [1, 'int32'], auto: [2, 'int32'] },
     Req_Incubate: { type: [1, 'int32'], cnt: [2, 'int32'] },
     Res_Hatch_Bag: { data: [1, 'Int_String[]'] },
-    /** `id`: rows of the table of results; `effect_lv`: how much is made of each */
+    /** `id`: rows of the table of results; `effect_lv`: the factor of each result */
     Res_Hatch: {
       data: [1, 'Int_String[]'],
       trans: [2, 'Int_Int[]'],

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** Events that come round again and again, and the older events beside them. */
+/** Events that are repeated all the time, and the older events beside them. */
 export const loops = schema(
   {
     /** `cid`: a row of the event */
@@ -10,7 +10,7 @@ export const loops = schema(
       id: [1, 'int32'],
       /** quest -> progress */
       value: [2, 'Int_Int[]'],
-      /** one for each row, 1: claimed */
+      /** a number for each row, 1: claimed */
       list: [3, 'int32[]'],
       /** from 1 */
       wheel: [4, 'int32'],
@@ -22,7 +22,7 @@ export const loops = schema(
       id: [1, 'int32'],
       degree: [2, 'int64'],
       round: [3, 'int32'],
-      /** one for each row, joined by "|"; "1": claimed */
+      /** a number for each row, joined by "|"; "1": claimed */
       data: [4, 'string'],
     },
     Req_Rank_Like: { type: [1, 'int32'], role_id: [2, 'int64'] },

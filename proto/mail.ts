@@ -1,11 +1,11 @@
 import { schema } from './schema'
 
-/** Mails, and what reaches players from outside the game. */
+/** Mails, and messages to players from outside the game. */
 export const mail = schema(
   {
     Mail: {
       id: [1, 'int32'],
-      /** row of the table that has its words */
+      /** the row of the table that has the mail's texts */
       code: [2, 'int32'],
       flag: [3, 'int32'],
       send_time: [4, 'int64'],
@@ -23,10 +23,10 @@ export const mail = schema(
       content: [3, 'string'],
       end_time: [4, 'int64'],
       interval_time: [5, 'int32'],
-      /** 0: for everybody */
+      /** 0: for all players */
       gcid: [6, 'int32'],
     },
-    /** kinds with "|" between them */
+    /** kinds, separated by "|" */
     Res_News: { type: [1, 'string'] },
     Club_Tasks: { task: [1, 'Int_Int[]'] },
     Club_Picture: { url: [1, 'string'] },

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** The shaft in which players dig for treasure. Depths count from the ground, rows from the top of a window. */
+/** The shaft in which players dig for treasure. Depths count from the surface, rows from the top of a window. */
 export const mining = schema(
   {
     Req_Mine_Unit: { depth: [1, 'int32'], x: [2, 'int32'], y: [3, 'int32'], item: [4, 'int32'] },
@@ -8,12 +8,12 @@ export const mining = schema(
     Req_Mine_Ai: { status: [1, 'int32'] },
     Req_Mine_Award: { msg: [1, 'int32?'] },
     Req_Mine_Info: { msg: [1, 'int32?'] },
-    /** place in the list, and what it is */
+    /** place in the list -> the target's kind */
     Req_Mine_Targets: { ids: [1, 'Int_Int[]'] },
-    /** `status`: hits so far; 0 when it was dug out */
+    /** `status`: the number of hits so far; 0 when the cell is dug out */
     Mine_Cell: { x: [1, 'int32'], y: [2, 'int32'], status: [3, 'int32'] },
     Res_Mine_Info: {
-      /** when the free day of the automatic miner began */
+      /** the beginning of the automatic miner's free day */
       free_time: [1, 'int64'],
       score: [2, 'int32'],
       depth: [3, 'int32'],
@@ -23,7 +23,7 @@ export const mining = schema(
     /** a dig of the automatic miner */
     Res_Mine_Ai: { depth: [1, 'int32'], x: [2, 'int32'], y: [3, 'int32'] },
     Res_Mine_Targets: { ids: [1, 'int32[]'] },
-    /** who is just ahead */
+    /** the player just ahead */
     Res_Mine_Role: { role_name: [1, 'name'], depth: [2, 'int32'], head: [3, 'int32'] },
     Res_Mine_Error: { depth: [1, 'int32'], msg: [2, 'string'], map: [3, 'Mine_Cell[]'] },
   },

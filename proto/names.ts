@@ -1,11 +1,11 @@
-/** as wide as so many narrow letters, or half as many Chinese ones; players' own names are shorter */
+/** the room for a name: so many narrow letters, or half as many Chinese ones; players' own names are shorter */
 const ROOM = 28
 const NARROW = /[\u0020-\u00ff]/
 
-/** Lines become one, and signs that nobody sees a gap. */
+/** Joins the lines of a text, and replaces invisible characters by spaces. */
 export const inOneLine = (text: string): string => text.replace(/[\s\p{Cc}]+/gu, ' ')
 
-/** What others are called, whatever their server lets through: one name never takes more than its own place. */
+/** Cuts a name to the room that screens have, because other servers may allow any length. */
 export function nameOnScreen(name: string): string {
   let left = ROOM
   const letters = [...inOneLine(name.slice(0, 2 * ROOM))]

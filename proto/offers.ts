@@ -1,10 +1,10 @@
 import { schema } from './schema'
 
-/** What the welfare page and the offers of the home page sell. */
+/** The offers of the welfare page and the home page. */
 export const offers = schema(
   {
     Req_First_Days_Gift: { id: [1, 'int32'], cid: [2, 'int32'] },
-    /** picture that tells of money back; empty for the client's own one */
+    /** the picture that announces money back; empty for the client's own one */
     Res_Rebate: { img: [3, 'string'] },
   },
   {

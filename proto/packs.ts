@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** The first charge, free packs, and what the player puts into his packs. */
+/** The first charge, free packs, and the player's choices for his packs. */
 export const packs = schema(
   {
     Res_First_Charge: {
@@ -8,12 +8,12 @@ export const packs = schema(
       ids: [1, 'Int_Int[]'],
       /** day -> 1: its award was claimed */
       first_charge_award: [2, 'Int_Int[]'],
-      /** days since the first charge, its own among them */
+      /** days since the first charge, the day of the charge included */
       day: [3, 'int32'],
       first_charge_time: [4, 'int64'],
     },
     Req_Free_Pack: { charge_id: [1, 'int32'] },
-    /** `key`: pack and place, `value`: which of the things that may lie there */
+    /** `key`: pack and place, `value`: the chosen thing for this place */
     Req_Pack_Choice: { key: [1, 'int32'], value: [2, 'int32'] },
   },
   {

@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** what a partner has become, and what it wears */
+/** the growth and gear of a partner */
 const growth = {
   code: [1, 'int32'],
   star: [2, 'int32'],
@@ -8,7 +8,7 @@ const growth = {
   break_level: [4, 'int32'],
   /** fetter group -> reached level */
   fetter_cids: [5, 'Int_Int[]'],
-  /** skin -> its star; the first is worn */
+  /** skin -> its star; the first one is worn */
   dresses: [6, 'Int_Int[]'],
   refining: [7, 'int32'],
   god_level: [8, 'int32'],
@@ -23,13 +23,13 @@ const growth = {
   monster_souls: [26, 'Partner_Monster_Soul[]'],
 } as const
 
-/** The player's partners: their growth, looks and bonds. What they wear is in gear.ts. */
+/** The player's partners: their growth, looks and bonds. The types of their gear are in gear.ts. */
 export const partners = schema(
   {
     Partner: {
       ...growth,
       max_hp: [10, 'string'],
-      /** in ten-thousandths of the maximum; empty where no mode counts it */
+      /** in ten-thousandths of the maximum; empty in modes that don't count it */
       remaining_hp: [11, 'string'],
       is_cheer: [12, 'int32'],
     },
@@ -38,20 +38,20 @@ export const partners = schema(
     Partner_Monster_Soul: { pos: [1, 'int32'], monster_soul: [2, 'Monster_Soul'] },
     /** `action` as in `MsgAction` */
     Res_Partner: { action: [1, 'int32'], partner: [2, 'Partner'] },
-    /** a partner of somebody else, with the attributes that his server has worked out */
+    /** another player's partner, with the attributes that his server has calculated */
     Battle_Partner: { ...growth, pos: [40, 'int32'], attribute: [41, 'Int_String[]'] },
     Res_Rank_Partner_Info: { info: [1, 'Battle_Partner'] },
     Res_Other_Partner: { data: [1, 'Battle_Partner'] },
     /** yoke -> reached level */
     Res_Yokes: { list: [1, 'Int_Int[]'] },
     Res_Partner_Skin: { skin_id: [1, 'int32'] },
-    /** partner -> 1 while the player wants to be reminded of its next sage stage */
+    /** partner -> 1 if the player wants to be reminded of its next sage stage */
     Res_Refining_Signs: { list: [1, 'Int_Int[]'] },
     /** `lv` -1: collected, not activated yet */
     Atlas_Entry: { code: [1, 'int32'], lv: [2, 'int32'], max_lv: [3, 'int32'] },
     Res_All_Atlas: { lv: [1, 'int32'], count: [2, 'int32'], list: [3, 'Atlas_Entry[]'] },
     Res_Atlas: { lv: [1, 'int32'], count: [2, 'int32'], entry: [3, 'Atlas_Entry'] },
-    /** code -> how often */
+    /** code -> count */
     Res_Counts: { list: [1, 'Int_Int[]'] },
 
     /** `type`: the ranked partner; `value`: its power */

@@ -1,27 +1,27 @@
 import { schema } from './schema'
 
-/** How the contest stands, and the player in it; whatever has changed. */
+/** The state of the contest and of the player in it; only changed fields are sent. */
 const standing = {
   stage: [1, 'int32?'],
   stage_end_time: [2, 'int64?'],
   end_time: [3, 'int64?'],
-  /** of a round: 2 before its fights, 1 while they can be watched */
+  /** the state of a round: 2 before its fights, 1 while they can be watched */
   status: [4, 'int32?'],
-  /** number of the round: 1 for that of 64, 7 when the champion is known */
+  /** the number of the round: 1 for the round of 64, 7 when there is a champion */
   type: [5, 'int32?'],
-  /** the player's place among those who qualify, and his points */
+  /** the player's place in the qualification, and his points */
   order: [6, 'int32?'],
   score: [7, 'int32?'],
   match_times: [8, 'int32?'],
   buy_times: [9, 'int32?'],
-  /** his guess */
+  /** the player's guess */
   index: [10, 'int32?'],
-  /** his opponent of this round, and their battle */
+  /** the player's opponent in this round, and their battle */
   rival: [11, 'int64?'],
   uuid: [12, 'string?'],
 } as const
 
-/** 64 players of several servers, and one champion. */
+/** A contest of 64 players of several servers for one champion. */
 export const peakDuel = schema(
   {
     Res_Peak_State: standing,
@@ -47,7 +47,7 @@ export const peakDuel = schema(
       rival_team: [1, 'Battle_Report_Team'],
       rival_score: [2, 'int32'],
       seed: [3, 'int32'],
-      /** what the match changes: the own points, and the rival's */
+      /** changes by the match: the player's points, and his opponent's */
       extend: [4, 'int32[]'],
     },
     Res_Peak_Rival: { rival: [1, 'Battle_Report_Team'] },
@@ -56,7 +56,7 @@ export const peakDuel = schema(
       uuid: [1, 'string'],
       time: [2, 'int64'],
       result: [3, 'int32'],
-      /** 64 for a match of those who qualify */
+      /** 64 for a match of the qualification */
       champion_type: [4, 'int32'],
       from_info: [5, 'Peak_Fighter'],
       to_info: [6, 'Peak_Fighter'],

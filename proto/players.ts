@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** What a player sees of another one whom he has asked about. */
+/** The data of another player, for the page that shows him. */
 export const players = schema(
   {
-    /** who serves a player */
+    /** a servant of the player */
     Servant_Head: {
       /** role id */
       key: [1, 'int64'],
@@ -25,23 +25,23 @@ export const players = schema(
       calling_card: [9, 'int32'],
       role_skin: [10, 'int32'],
       vip_level: [11, 'int32'],
-      /** 1: he lets others see it */
+      /** 1: the player shows it to others */
       show_vip: [12, 'int32'],
       power: [13, 'string'],
       /** stage of the idle battle */
       passage: [14, 'int32'],
-      /** days since he came */
+      /** days since the role was created */
       login_day: [15, 'int32'],
-      /** 0 for who is there, else when he was seen last */
+      /** 0 for a player who is online, else the time of his last visit */
       logout_time: [16, 'int64'],
       guild_id: [17, 'int64'],
       guild_name: [18, 'name'],
       guild_post: [19, 'int32'],
-      /** his main line-up, as it fights */
+      /** the main line-up, as it fights */
       formation: [20, 'Battle_Report_Team'],
-      /** whom he serves */
+      /** the player whom he serves */
       master: [21, 'Servant_Info?'],
-      /** what he has brought him */
+      /** the tribute that he has brought his master */
       taxes: [22, 'string'],
       slave_list: [23, 'Servant_Head[]'],
     },

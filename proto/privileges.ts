@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** Claims on the tracks that passes reward; `one_keys` 1: all that is due. */
+/** Claims on the tracks of passes; `one_keys` 1: all awards that are due. */
 export const privileges = schema(
   {
     Req_Track_Award: { cid: [1, 'int32'], stage: [2, 'int32?'], one_keys: [3, 'int32'] },

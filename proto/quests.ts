@@ -1,6 +1,6 @@
 import { schema } from './schema'
 
-/** The one running quest. */
+/** The present quest. */
 export const quests = schema(
   {
     Req_Quest_Claim: { msg: [1, 'int32'] },

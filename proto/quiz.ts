@@ -8,7 +8,7 @@ export const quiz = schema(
     Req_Question_Award: { cid: [1, 'int32'], task_id: [2, 'int32'] },
     Res_Question: {
       title_id: [1, 'int32'],
-      /** which one of its challenge: not the first when an interrupted one goes on */
+      /** the number of the question in its challenge; above 1 when an interrupted challenge continues */
       number: [2, 'int32?'],
     },
     Res_Question_Result: { flag: [1, 'bool'] },

@@ -5,7 +5,7 @@ export const ranks = schema(
   {
     Rank_Row: {
       type: [1, 'int32'],
-      /** place from 1; 0 for who isn't ranked */
+      /** the place, from 1; 0 if the player isn't ranked */
       index: [2, 'int32'],
       value: [3, 'string'],
       second_value: [4, 'int32'],
@@ -17,7 +17,7 @@ export const ranks = schema(
       head_frame: [10, 'int32'],
       title: [11, 'int32'],
       refining_id: [12, 'int32'],
-      /** of the hero */
+      /** the hero's */
       code: [13, 'int32'],
       role_skin: [14, 'int32'],
       sex: [15, 'int32'],
@@ -27,7 +27,7 @@ export const ranks = schema(
       leader_name: [19, 'name'],
       flag: [20, 'int32'],
       flag_sign: [21, 'int32'],
-      /** badge of the arenas */
+      /** the badge of the arenas */
       ext: [22, 'int32'],
       params: [23, 'Int_Int[]'],
       server_id: [24, 'int32'],

@@ -6,23 +6,23 @@ export const realms = schema(
     Sjzc_Plain: {},
     Sjzc_Pos: { pos_id: [1, 'int32'] },
     Req_Sjzc_Fight: { target_id: [1, 'int64'] },
-    /** 1: looks at the map from now on, 0: no longer */
+    /** 1: the player opens the map, 0: he closes it */
     Sjzc_Watch: { type: [1, 'int32'] },
 
     Res_Sjzc_Map_One: {
       pos_id: [1, 'int32'],
-      /** who holds it; empty for nobody */
+      /** the guild that holds the place; empty if it is free */
       guild_id: [2, 'string'],
-      /** how many of which guild stand there */
+      /** guild -> the number of its players here */
       guild_num: [3, 'Int_Int[]'],
       guild_time: [4, 'Int_Int[]'],
       is_high: [5, 'bool'],
-      /** from when on it is protected */
+      /** the time from which the place is protected */
       last_end_time: [6, 'int64'],
       progress_guild_id: [7, 'string'],
-      /** seconds of the takeover that are done, while it stands still */
+      /** completed seconds of a takeover that is interrupted */
       pause_time: [8, 'int64'],
-      /** when the takeover is complete; below 0 when it will have been given up */
+      /** the time at which the takeover is complete; below 0 for the time at which it will be given up */
       last_time: [9, 'int64'],
     },
     Res_Sjzc_Pos_One: {
@@ -37,7 +37,7 @@ export const realms = schema(
     Res_Sjzc_Fight: {
       begin_seed: [1, 'int32'],
       score: [2, 'int32'],
-      /** HP that the attacker has lost, and the defender */
+      /** HP that the attacker and the defender have lost */
       my_del_hp: [3, 'int32'],
       del_hp: [4, 'int32'],
     },

@@ -10,7 +10,7 @@ export const role = schema(
       head: [4, 'int32?'],
       head_frame: [5, 'int32?'],
       title: [6, 'int32?'],
-      /** occupation */
+      /** the occupation */
       code: [7, 'int32?'],
       level: [8, 'int32?'],
       break_level: [9, 'int32?'],
@@ -18,7 +18,7 @@ export const role = schema(
       refining_break_level: [11, 'int32?'],
       job: [12, 'int32?'],
       click_hurt: [13, 'string?'],
-      /** looks, code and star; the first of each list is worn */
+      /** looks: code and star; the first one of each list is worn */
       dresses: [14, 'Int_Int[]'],
       horses: [15, 'Int_Int[]'],
       wings: [16, 'Int_Int[]'],
@@ -26,7 +26,7 @@ export const role = schema(
       farm_bg: [18, 'int32?'],
       calling_card: [19, 'int32?'],
       max_hp: [20, 'string?'],
-      /** in ten-thousandths; empty where nobody counts it */
+      /** in ten-thousandths; empty in modes that don't count it */
       remaining_hp: [21, 'string?'],
       artifact: [22, 'Artifact?'],
     },
@@ -38,11 +38,11 @@ export const role = schema(
     Req_Role_Cid: { cid: [1, 'int32'] },
     Req_Role_Code: { code: [1, 'int32'] },
     Req_Role_Type: { type: [1, 'int32'] },
-    /** 1 name, 2 a worn look, 3 sex */
+    /** the change: 1 name, 2 a worn look, 3 sex */
     Req_Role_Change: { type: [1, 'int32'], param: [2, 'string'] },
-    /** one id for two things: a look to ask for again, or levels of the rider */
+    /** one type for two requests: a look to ask for again, or levels of the rider */
     Req_Role_Look: { uid: [1, 'int32?'], count: [2, 'int32?'] },
-    /** a rider to mount; without one the hero dismounts */
+    /** the rider to mount; without it the hero dismounts */
     Req_Role_Ride: { code: [1, 'int32?'], msg: [2, 'int32?'] },
   },
   {

@@ -1,23 +1,23 @@
 import { schema } from './schema'
 
-/** The ancient ruins, layer after layer. */
+/** The ancient ruins, which have several layers. */
 export const ruins = schema(
   {
     Res_Taigu_Data: {
       layer: [1, 'int32'],
-      /** where the player stands */
+      /** the player's place */
       lattice_id: [2, 'int32'],
       history_lattice_id: [3, 'int32[]'],
-      /** lattice -> what happens there */
+      /** lattice -> its event */
       pass_event: [4, 'Int_Int[]'],
       /** 200000 + lattice * 10 + slot -> goods of its trader */
       goods_list: [5, 'Int_Int[]'],
-      /** buffs that the player owns, and those of which he has to choose one */
+      /** buffs that the player has, and buffs from which he can choose one */
       skill_id: [6, 'int32[]'],
       choose_skill_list: [7, 'int32[]'],
       /** layers whose award was claimed */
       awards: [8, 'int32[]'],
-      /** stage of the road whose income scales the awards */
+      /** the stage whose income decides the amounts of the awards */
       pass_id: [9, 'int32'],
       /** above 0: fights may be skipped */
       is_clearance: [10, 'int32'],
@@ -30,7 +30,7 @@ export const ruins = schema(
     },
     Res_Taigu_Fight: {
       lattice_id: [1, 'int32'],
-      /** buff -> position in the line-up whose unit has its skill in this fight */
+      /** buff -> the position in the line-up whose unit has its skill in this fight */
       rand_skill: [2, 'Int_Int[]'],
       begin_seed: [3, 'int32'],
       awards: [4, 'Int_String[]'],

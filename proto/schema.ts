@@ -1,6 +1,5 @@
 /*
- * Message types as data, without generated code: the client, the local world
- * and the compiler read the same tables.
+ * Message types as data, without generated code: the client, the local world and the compiler read the same tables.
  *
  *   export const items = schema(
  *     { Req_Item_Use: { code: [1, 'int32'], count: [2, 'string'], index: [3, 'int32?'] } },
@@ -13,37 +12,36 @@
  *     }
  *   }
  *
- * What a client asks comes first, then what a server tells: `Ask.useThing` and `Tell.thing` stand for their numbers.
- * A field is [number on the wire, type]. "[]" makes a list. "?" marks what may
- * be missing; every other field is always there, with 0, "", false, an empty
- * list or an empty message when the sender left it out.
+ * The client's requests come first, then the server's messages: `Ask.useThing` and `Tell.thing` stand for their numbers.
+ * A field is [number in the encoded message, type]. "[]" makes a list. A field with "?" may be missing; every other field is
+ * always there, with 0, "", false, an empty list or an empty message if the sender has left it out.
  */
 
 interface Scalars {
   int32: number
-  /** a whole number of up to 53 bits: role ids, moments, big counters */
+  /** a whole number of up to 53 bits: role ids, times, large counters */
   int64: number
   double: number
   bool: boolean
   string: string
-  /** what somebody or his guild is called: a string that is read in one line, and as long as screens have room for */
+  /** the name of a player or a guild: a string that is shown in one line, and cut to the room that screens have */
   name: string
   bytes: Uint8Array
 }
 
 export type Field = readonly [number: number, type: string]
 export type Fields = { readonly [name: string]: Field }
-/** what a message is called -> its id and its type */
+/** name of a message -> its id and its type */
 export type Messages = { readonly [name: string]: readonly [id: number, type: string] }
 export interface SchemaPart {
-  /** where it stands, for errors */
+  /** the name of the file, for error messages */
   readonly file?: string
   readonly types: { readonly [name: string]: Fields }
   readonly asks: Messages
   readonly tells: Messages
 }
 
-/** Every file of this folder adds its own. */
+/** Each file of this folder adds its own schema. */
 // biome-ignore lint/suspicious/noEmptyInterface: the files of this folder fill it
 export interface Parts {}
 
@@ -77,7 +75,7 @@ export type Message<Name extends TypeName> = {
 /** message id -> body */
 export type Bodies = { [Id in MessageId]: Schema[Id] extends TypeName ? Message<Schema[Id]> : never }
 
-/** A message as a sender may write it: what it leaves out goes as 0, "", false or empty. */
+/** A message as its sender fills it: missing fields are sent as 0, "", false or empty. */
 export type Draft<Body> = Body extends Uint8Array
   ? Body
   : Body extends (infer One)[]

@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** Players who serve each other. */
+/** Players and their servants, who are players, too. */
 export const servants = schema(
   {
-    /** a player as a candidate, as somebody's servant, or as an overlord */
+    /** a player as a candidate, as a servant, or as an overlord */
     Servant_Info: {
       role_id: [1, 'int64'],
       name: [2, 'name'],
@@ -17,27 +17,27 @@ export const servants = schema(
       /** 0: online */
       online_time: [9, 'int64'],
       title: [10, 'int32'],
-      /** tribute that the servant has brought */
+      /** the tribute that the servant has brought */
       slave_award: [11, 'string'],
-      /** and what of it waits for the overlord */
+      /** the part of it that the overlord hasn't claimed */
       get_slave_award: [12, 'string'],
-      /** when he was trained last */
+      /** the time of his last training */
       train_cd_time: [13, 'int64'],
-      /** 1: he serves somebody */
+      /** 1: he is a servant */
       is_master: [14, 'int32'],
     },
-    /** `is_refresh` 1: others than those of now */
+    /** `is_refresh` 1: asks for other candidates than the present ones */
     Req_Candidates: { is_refresh: [1, 'int32'] },
     Req_Servant_Fight: { target_uid: [1, 'int64'], verify_data: [2, 'Verify_Data'] },
     Req_Revolt: { msg: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
     Req_Stamina: { num: [1, 'int32'] },
-    /** of all servants, or of one */
+    /** from all servants, or from one */
     Req_Tribute: { one_keys: [1, 'int32?'], target_uid: [2, 'int64?'] },
     Req_Training: { target_uid: [1, 'int64'], type: [2, 'int32'] },
 
     Res_Candidates: { role_info: [1, 'Servant_Info[]'] },
     Res_Servants: { role_info: [1, 'Servant_Info[]'], ba_info: [2, 'Servant_Info?'] },
-    /** a line of the log: which one it is say type, identity and result */
+    /** an entry of the log; type, identity and result decide its text */
     Servant_Log: {
       id: [1, 'int32'],
       type: [2, 'int32'],
@@ -50,11 +50,11 @@ export const servants = schema(
       role_two: [9, 'int64'],
     },
     Res_Servant_Logs: { list: [1, 'Servant_Log[]'] },
-    /** a servant whom the player has lost: his role id and name, and who holds him */
+    /** a servant whom the player has lost: his role id and name, and his new overlord */
     Lost_Servant: { id: [1, 'int64'], info: [2, 'Servant_Info'], time: [3, 'int64'], name: [4, 'name'] },
     Res_Lost_Servants: { list: [1, 'Lost_Servant[]'] },
     Res_Overlord_Team: { formation: [1, 'Battle_Report_Team'] },
-    /** kind of training, and who was trained */
+    /** kind of training -> the trained servant */
     Res_Trainings: { list: [1, 'Int_String[]'] },
     Res_Rescue: { awards: [1, 'Int_String[]'] },
   },

@@ -4,7 +4,7 @@ export const shops = schema(
   {
     Req_Shop_Buy: { shop_id: [1, 'int32'], goods_id: [2, 'int32'], num: [3, 'int32'] },
     Req_Shop_Refresh: { shop_id: [1, 'int32'] },
-    /** goods with a 1 each: those that were chosen */
+    /** the chosen goods, each with a 1 */
     Req_Shop_Choice: { goods_id: [1, 'Int_Int[]'], msg: [2, 'int32'] },
     Req_Shop_Auto_Run: { msg_id: [1, 'int32'] },
     Req_Shop_Auto: { is_auto_buy: [1, 'bool'] },

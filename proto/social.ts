@@ -1,9 +1,9 @@
 import { schema } from './schema'
 
-/** Players among each other. */
+/** Messages between players. */
 export const social = schema(
   {
-    /** a kind of news that the player has seen */
+    /** the kind of news that the player has seen */
     Req_Read_News: { type: [1, 'int32'] },
   },
   {

@@ -1,11 +1,11 @@
 import { schema } from './schema'
 
-/** What players ask for their souls beside wearing, forging and washing them. */
+/** Requests for souls, besides wearing, forging and washing them. */
 export const souls = schema(
   {
-    /** kinds that the player ticked for the one-key forge */
+    /** the kinds of souls that the player has selected for forging all at once */
     Soul_Kinds: { list: [1, 'int32[]'] },
-    /** `code`: item id of the soul; skills by their place, from 0 */
+    /** `code`: the soul's item id; skills by their places, from 0 */
     Req_Soul_Define: { code: [1, 'int32'], skills: [2, 'Int_Int[]'] },
     Req_Soul_Forge_All: {},
   },

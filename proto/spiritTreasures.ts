@@ -1,18 +1,18 @@
 import { schema } from './schema'
 
-/** Treasures that players hold until they have grown, and rob each other of. */
+/** Treasures that players hold until they are ripe, and rob from each other. */
 export const spiritTreasures = schema(
   {
     Spirit_Treasure: {
       /** kind of treasure */
       id: [1, 'int32'],
-      /** this very treasure; empty for a kind of which the player holds none */
+      /** the id of this treasure; empty for a kind of which the player holds none */
       uiq_id: [2, 'string'],
-      /** who holds it; 0: nobody */
+      /** the player who holds it; 0 if there is none */
       occupy_role_id: [3, 'int64'],
-      /** when it began to grow */
+      /** the time at which it began to grow */
       last_award_time: [4, 'int64'],
-      /** line-up that guards it; told only to its holder */
+      /** the line-up that guards it; sent only to its holder */
       formation_id: [5, 'int32'],
     },
     Spirit_Treasure_Entry: {
@@ -39,27 +39,27 @@ export const spiritTreasures = schema(
       fight_type: [5, 'int32'],
       from_info: [6, 'Spirit_Treasure_Fighter'],
       to_info: [7, 'Spirit_Treasure_Fighter'],
-      /** 1: the loser can still take it back */
+      /** 1: the loser can still take revenge */
       revenge_status: [8, 'int32'],
       uuid: [9, 'string'],
     },
 
-    /** 1 the list opens, 2 the period has ended, 3 the list closes */
+    /** 1: the list opens, 2: the period has ended, 3: the list closes */
     Req_Spirit_Treasures: { type: [1, 'int32'] },
     Req_Spirit_Treasure_Occupy: { uiq_id: [1, 'string'], formation_id: [2, 'int32'] },
     Req_Spirit_Treasure: { uiq_id: [1, 'string'] },
     /** `fight_type`: 0 robbery, 1 revenge */
     Req_Spirit_Treasure_Rob: { uiq_id: [1, 'string'], formation_id: [2, 'int32'], fight_type: [3, 'int32'] },
-    /** `type`: 0 grown, 1 paid for before its time */
+    /** `type`: 0 ripe, 1 paid for before it is ripe */
     Req_Spirit_Treasure_Harvest: { uiq_id: [1, 'string'], type: [2, 'int32'] },
 
     Res_Spirit_Treasures: { list: [1, 'Spirit_Treasure_Entry[]'] },
     Res_Own_Spirit_Treasures: {
-      /** kind -> harvests of this day */
+      /** kind -> harvests of today */
       award_times: [1, 'Int_Int[]'],
       data: [2, 'Spirit_Treasure[]'],
       end_time: [3, 'int64'],
-      /** 0: there are none for this player yet */
+      /** 0: the mode isn't open to this player yet */
       match_status: [4, 'int32'],
     },
     Res_Spirit_Treasure_Team: { formation: [1, 'Battle_Report_Team'] },

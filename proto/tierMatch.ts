@@ -1,17 +1,17 @@
 import { schema } from './schema'
 
-/** Three teams against three, and a grade that rises and falls. */
+/** Matches of three teams against three, with a rating that rises and falls. */
 export const tierMatch = schema(
   {
     Req_Dws_Fight: { msg: [1, 'int32'], verify_data: [2, 'Verify_Data?'] },
     Req_Dws_Target_Award: { msg: [1, 'int32'] },
     Req_Dws_Pass_Award: { msg: [1, 'int32'] },
-    /** 1 while the player looks at the match's page, then 0 */
+    /** 1: the player opens the match's page, 0: he closes it */
     Req_Dws_View_Operation: { op: [1, 'int32'] },
     Req_Dws_Buy_Times: { msg: [1, 'int32'] },
-    /** places in the order of the fights, from 1 */
+    /** the teams' places in the order of the fights, from 1 */
     Req_Dws_Change_Team: { team_a: [1, 'int32'], team_b: [2, 'int32'] },
-    /** a digit for each team, the first one last: 1 hides it */
+    /** a digit for each team, the first team last; 1 hides the team */
     Req_Dws_Hide_Team: { team_id: [1, 'string'] },
 
     Res_Dws_Battle_Log: {
@@ -24,7 +24,7 @@ export const tierMatch = schema(
       head_frame: [6, 'int32'],
       id: [7, 'int64'],
       bot: [8, 'int32'],
-      /** places before and after it */
+      /** places before and after the fight */
       from_order: [9, 'int32'],
       to_order: [10, 'int32'],
       /** battle logs, as a list in a text */

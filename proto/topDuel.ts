@@ -1,26 +1,26 @@
 import { schema } from './schema'
 
-/** How the contest stands, and the player in it; whatever has changed. */
+/** The state of the contest and of the player in it; only changed fields are sent. */
 const standing = {
   stage: [1, 'int32?'],
-  /** of a round: 1 before guesses, 2 while they are taken, 3 during its fights */
+  /** the state of a round: 1 before guesses, 2 while guesses are taken, 3 during its fights */
   status: [2, 'int32?'],
-  /** number of the round in the bracket: 1 for that of 32, 6 when the champion is known; 0 before */
+  /** the number of the round in the bracket: 1 for the round of 32, 6 when there is a champion; 0 before */
   type: [3, 'int32?'],
-  /** number of the round in its stage */
+  /** the number of the round in its stage */
   sub_round: [4, 'int32?'],
   end_time: [5, 'int64?'],
   stage_end_time: [6, 'int64?'],
-  /** the player's place, and the best that he has ever had */
+  /** the player's place, and his best place ever */
   order: [7, 'int32?'],
   history: [8, 'int32?'],
   score: [9, 'int32?'],
-  /** his opponent of this round, and their battle */
+  /** the player's opponent in this round, and their battle */
   enemy_id: [10, 'int64?'],
   uuid: [11, 'string?'],
-  /** the last contest that is over */
+  /** the last contest that has ended */
   season: [12, 'int32?'],
-  /** of the match that can be guessed */
+  /** the stage of the match for which guesses are taken */
   guess_stage: [13, 'int32?'],
   guess_round: [14, 'int32?'],
   challenge_id: [15, 'int64?'],
@@ -29,20 +29,20 @@ const standing = {
   rival_num: [18, 'int32?'],
   challenge_odds: [19, 'double?'],
   rival_odds: [20, 'double?'],
-  /** whom the player has named */
+  /** the player on whom he has guessed */
   role_id: [21, 'int64?'],
-  /** which fights decide about his guess */
+  /** the stage whose fights decide the player's guess */
   own_stage: [22, 'int32?'],
   own_round: [23, 'int32?'],
 } as const
 
-/** what the player's guesses have brought */
+/** the player's guesses and their result */
 const guesses = {
-  /** points that he can stake */
+  /** points that the player can stake */
   prop_num: [1, 'int32?'],
-  /** 1 while a won stake waits for him */
+  /** 1 if the player can claim a won stake */
   guess_win: [2, 'int32?'],
-  /** 0 until he has taken the points of this contest */
+  /** 0 until the player has taken the points for this contest */
   init_status: [3, 'int32?'],
   data: [4, 'Top_Round_Guess[]'],
 } as const
@@ -55,13 +55,13 @@ const person = {
   power: [5, 'string'],
 } as const
 
-/** Many players of several servers, groups, and one champion; everybody else guesses. */
+/** A contest of many players of several servers, with groups and one champion; all others can guess. */
 export const topDuel = schema(
   {
     Res_Top_State: standing,
     Res_Top_Race: { list: [1, 'Peak_Racer[]'], servers: [2, 'int32[]'] },
 
-    /** state of the guess, and whether an award waits for it; none until it is decided */
+    /** the state of the guess, and whether its award can be claimed; absent until it is decided */
     Top_Guess_State: { key: [1, 'int32'], value: [2, 'int32?'] },
     Top_Round_Guess: { key: [1, 'int32'], value: [2, 'Top_Guess_State[]'] },
     Res_Top_Guesses: guesses,
@@ -72,7 +72,7 @@ export const topDuel = schema(
     Top_Record: {
       from_info: [1, 'Top_Person'],
       to_info: [2, 'Top_Person'],
-      /** 1: `from_info` has won; 0 while nobody has */
+      /** 1: `from_info` has won; 0: there is no winner yet */
       result: [3, 'int32'],
       round: [4, 'int32'],
       uuid: [5, 'string'],

@@ -1,11 +1,11 @@
 import { schema } from './schema'
 
-/** Trials and the gods of old: fights that are ended by the client and fought again by the server. */
+/** Trials and the old gods: the client ends these fights, and the server repeats them. */
 export const trials = schema(
   {
     /** `id`: the stronghold */
     Req_Trial_Fight: { chapter_id: [1, 'int32'], id: [2, 'int32'], verify_data: [3, 'Verify_Data'] },
-    /** all awards for stars of a chapter that are due */
+    /** claims all awards for stars of a chapter that are due */
     Req_Trial_Award: { id: [1, 'int32'], key: [2, 'int32'] },
     /** chapter -> its stars, one bit each */
     Res_Trial_Stars: { data: [1, 'Int_Int[]'] },
@@ -13,22 +13,22 @@ export const trials = schema(
     Req_God_Fight: { hard: [1, 'int32'], verify_data: [2, 'Verify_Data'] },
     Res_God: {
       id: [1, 'int32'],
-      /** the most damage done in one fight */
+      /** the greatest damage in one fight */
       my_hurt: [2, 'string'],
       rank: [3, 'int32'],
-      /** the moment at which it ends */
+      /** the time at which it ends */
       left_time: [4, 'int64'],
-      /** damage -> not 0 once its chest was given */
+      /** damage -> not 0 if its chest was given */
       award_state: [5, 'Int_Int[]'],
-      /** fights so far */
+      /** the number of fights so far */
       vit: [6, 'int32'],
     },
     Req_Season_God_Fight: { verify_data: [1, 'Verify_Data'] },
     Req_Season_God_Tries: { num: [1, 'int32'] },
 
-    /** of the last of three fights */
+    /** the data of the last of three fights */
     Req_Law_Fight: { verify_data: [1, 'Verify_Data'] },
-    /** two line-ups change places */
+    /** exchanges the places of two line-ups */
     Req_Law_Swap: { from: [1, 'int32'], to: [2, 'int32'] },
     Res_Law_Period: { id: [1, 'int32'] },
   },

@@ -1,13 +1,13 @@
 import { schema } from './schema'
 
-/** What every day brings: sign-in, deals, tasks, goals, questionnaires. */
+/** Daily awards: sign-in, deals, tasks, goals, questionnaires. */
 export const welfare = schema(
   {
-    /** asks for the one thing that its id means */
+    /** a claim of the only thing that the message's id stands for */
     Req_Claim: { msg: [1, 'int32'] },
     Req_Claim_One: { id: [1, 'int32'] },
     Req_Claim_Day: { day: [1, 'int32'] },
-    /** days that may be signed, days signed; 1: the latest can be taken again, 2: it was */
+    /** days that can be signed, days that are signed; 1: the last day's award can be claimed again, 2: it was */
     Res_Sign: { max_date: [1, 'int32'], date: [2, 'int32'], again_state: [3, 'int32'] },
     Res_Deal: { id: [1, 'int32'], state: [2, 'int32'] },
     Res_Push_Gift: {
@@ -16,13 +16,13 @@ export const welfare = schema(
       cid: [3, 'int32'],
       left_time: [4, 'int64'],
       buy_state: [5, 'Int_Int[]'],
-      /** 1: it is gone */
+      /** 1: the gift is gone */
       handle_type: [6, 'int32'],
     },
-    /** `type` 1 pays with a ticket, 2 follows an ad or a card */
+    /** `type` 1: paid with a ticket, 2: for an ad or by a card */
     Req_Ad_Gift: { id: [1, 'int32'], type: [2, 'int32'] },
     Req_Ad_Chest: { key: [1, 'int32'] },
-    /** `type` 1 of the day, 2 of the week */
+    /** `type` 1: a task of the day, 2: of the week */
     Req_Task: { id: [1, 'int32'], type: [2, 'int32'] },
     Req_Task_Chests: { type: [1, 'int32'], active: [2, 'int32'] },
     Req_Achievement: { id: [1, 'int32'], cid: [2, 'int32'] },

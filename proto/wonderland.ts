@@ -1,29 +1,29 @@
 import { schema } from './schema'
 
-/** The covered boards. */
+/** Boards of covered cells. */
 export const wonderland = schema(
   {
     Res_Demon_Pass: {
       /** seconds until the season ends */
       residue_time: [1, 'int64'],
-      /** 0: nobody is on the way */
+      /** 0: no expedition has begun */
       type: [2, 'int32'],
       level: [3, 'int32'],
       history_pass: [4, 'int32'],
       /** floor -> its layout */
       pass: [5, 'Int_Int[]'],
     },
-    /** cell -> how it looks */
+    /** cell -> its look */
     Res_Demon_Map: { maps: [1, 'Int_Int[]'] },
     Res_Demon_Award: { award: [1, 'Int_String[]'] },
     Res_Demon_Cell: {
       cell: [1, 'Int_Int'],
-      /** cells that open with it */
+      /** cells that are uncovered with this one */
       empty_list: [2, 'int32[]'],
-      /** whom a bomb has hurt */
+      /** the partner that a bomb has hurt */
       code: [3, 'int32?'],
     },
-    /** unit -> HP that it has left, in ten-thousandths */
+    /** unit -> its remaining HP, in ten-thousandths */
     Res_Demon_Hp: { list: [1, 'Int_Int[]'] },
     Req_Demon_Cell: { index: [1, 'int32'] },
     Req_Demon_Challenge: { index: [1, 'int32'], verify_data: [2, 'Verify_Data'] },

@@ -1,9 +1,8 @@
 import { schema } from './schema'
 
-/*
- * What players ask for the gear that their partners wear. `uid` is the wearer's
- * code, or the piece's own id while nobody wears it. Essences and spirits name
- * their treasure by its own id, worn or not.
+/**
+ * Requests for the gear that partners wear. `uid` is the wearer's code, or the piece's own id if it isn't worn. For essences
+ * and spirits it is always the treasure's own id.
  */
 export const wornGear = schema(
   {

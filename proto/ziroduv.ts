@@ -1,10 +1,10 @@
 import { schema } from './schema'
 
-/** The war of guilds on the hexagon map. Ids of roles and guilds are texts here. */
+/** The guild war on the map of hexagons. Ids of roles and guilds are texts here. */
 export const ziroduv = schema(
   {
     Req_Tdhw_Team: { formation_id: [1, 'int32'] },
-    /** 0: the present one */
+    /** 0: the present season */
     Req_Tdhw_Season: { season: [1, 'int32'] },
     Req_Tdhw_Build: { id: [1, 'int32'] },
     Req_Tdhw_March: { id: [1, 'int32'], distance: [2, 'int32'] },
@@ -12,7 +12,7 @@ export const ziroduv = schema(
     Req_Tdhw_Role: { role_id: [1, 'string'] },
     Req_Tdhw_Auto: { auto: [1, 'int32'] },
 
-    /** What is missing stays as it was known; guards have no name, and "0" for a guild. */
+    /** A player's team; missing fields haven't changed. Guards have no name, and "0" as their guild. */
     Tdhw_Role: {
       role_id: [1, 'string'],
       guild_id: [2, 'string?'],
@@ -26,7 +26,7 @@ export const ziroduv = schema(
       vit: [10, 'int32?'],
       state: [11, 'int32?'],
     },
-    /** the own team: `build_id` is its home, `id` where it stands */
+    /** the player's team: `build_id` is its home, `id` its place */
     Tdhw_Own: {
       vit: [1, 'int32'],
       lives: [2, 'int32'],
@@ -35,7 +35,7 @@ export const ziroduv = schema(
       state: [5, 'int32'],
       time: [6, 'int32'],
     },
-    /** a march from `src_id` to `id`: `time` is left of `pos` seconds */
+    /** a march from `src_id` to `id`: `time` is the rest of `pos` seconds */
     Tdhw_March: {
       role_id: [1, 'string'],
       guild_id: [2, 'string'],
@@ -47,13 +47,13 @@ export const ziroduv = schema(
     },
     Tdhw_Build: {
       id: [1, 'int32'],
-      /** "0": nobody's */
+      /** "0": the building belongs to no guild */
       guild_id: [2, 'string'],
       guild_name: [3, 'name'],
       head_defend: [4, 'int32[]'],
-      /** full when missing */
+      /** full if it is missing */
       hp: [5, 'int32?'],
-      /** 1 while it is attacked */
+      /** 1 while the building is attacked */
       state: [6, 'int32'],
     },
     /** `apply_time` is 0 until the guild has signed up */
@@ -67,7 +67,7 @@ export const ziroduv = schema(
       apply_time: [6, 'int64'],
       auto: [7, 'int32'],
     },
-    /** `queue_type` 1: it attacks, otherwise it defends */
+    /** `queue_type` 1: the team attacks; otherwise it defends */
     Tdhw_Queued: { queue_type: [1, 'int32'], id: [2, 'int32'], role_info: [3, 'Tdhw_Role'] },
     Tdhw_Fight: {
       id: [1, 'int32'],
@@ -80,7 +80,7 @@ export const ziroduv = schema(
       guild_name: [2, 'name'],
       flag: [3, 'int32'],
       flag_sign: [4, 'int32'],
-      /** its leader */
+      /** the guild's leader */
       role_name: [5, 'name'],
       power: [6, 'string'],
       score: [7, 'int32'],
@@ -88,7 +88,7 @@ export const ziroduv = schema(
     Tdhw_Rank_Guild: { season: [1, 'int32'], index: [2, 'int32'], guild_info: [3, 'Tdhw_Guild'] },
     Tdhw_Rank_Role: { season: [1, 'int32'], index: [2, 'int32'], role_info: [3, 'Tdhw_Role'] },
     Tdhw_Result: { rank_guild: [1, 'int32'], rank_role: [2, 'int32'] },
-    /** `queue_type` 1: the attackers, 2: the defenders, 3: those who fight */
+    /** `queue_type` 1: the attackers, 2: the defenders, 3: the fighting teams */
     Tdhw_Left: { queue_type: [1, 'int32'], id: [2, 'int32'], role_id: [3, 'string'] },
     Tdhw_Home: { key: [1, 'string'], value: [2, 'int32'] },
     Tdhw_Homes: { guild_home: [1, 'Tdhw_Home[]'] },
@@ -116,7 +116,7 @@ export const ziroduv = schema(
       time: [5, 'int64'],
       uuid: [6, 'string'],
     },
-    /** of one member */
+    /** the reports of one member */
     Tdhw_Reports: { role_id: [1, 'string'], report: [2, 'Tdhw_Report[]'] },
     Tdhw_Formation: { role_info: [1, 'Tdhw_Role'], formation: [2, 'Battle_Report_Team'] },
     Tdhw_Place: { index: [1, 'int32'] },
