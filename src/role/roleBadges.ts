@@ -12,7 +12,7 @@ import { RoleVal } from './RoleVal'
 
 const { Red } = RoleVal
 
-/** What the device remembers of a new look. */
+/** The device's note about a new look. */
 export const LookMark = { isNew: 1, seen: 2 } as const
 
 interface NewLookBadge {

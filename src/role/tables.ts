@@ -24,7 +24,7 @@ export interface PracticeBreakRow {
   readonly break_cost?: readonly ItemPair[]
   readonly upgrade_attribute?: Attributes
 }
-/** A realm level. What it and its stage give in all; both count together. */
+/** A realm level. Its values are totals, and are added to those of its stage. */
 export interface RefiningRow {
   readonly id: number
   readonly name?: string
@@ -36,9 +36,9 @@ export interface RefiningRow {
   readonly deplete?: readonly ItemPair[]
   readonly basic_attribute?: AttributeMap
   readonly percentage_attribute?: AttributeMap
-  /** the gains as shares of what the hero has */
+  /** the gains as shares of the hero's present values */
   readonly attribute?: AttributeMap
-  /** step of the tutorial that shows what is new */
+  /** step of the tutorial that explains the new features */
   readonly guide_id?: number
 }
 /** A realm stage. */
@@ -113,12 +113,12 @@ export interface VipRow {
   readonly id: number
   /** experience that completes it */
   readonly exp?: number
-  /** what every partner gains */
+  /** the gain of every partner */
   readonly attribute?: Attributes
   /** price of its gift */
   readonly privilege_price?: ItemPair
   readonly privilege_award?: readonly ItemPair[]
-  /** what it brings; 1 something new, 2 more of it */
+  /** its privileges; 1 for a new one, 2 for more of an earlier one */
   readonly dec?: readonly (readonly [text: string, mark: number])[]
   /** VIP level from which the player sees it */
   readonly show?: number
@@ -153,7 +153,7 @@ declare module '../app/cfg/rows' {
     readonly system?: number
     /** every player has it */
     readonly unlock?: number
-    /** of a speech bubble: its corners that sparkle; of a calling card: what moves on it */
+    /** of a speech bubble: its corners that sparkle; of a calling card: its moving parts */
     readonly effect?: readonly number[] | number
     /** of a calling card: colour of the words on its tabs */
     readonly word_colour?: string
@@ -161,7 +161,7 @@ declare module '../app/cfg/rows' {
   interface ImageConfig {
     /** price of a new name */
     readonly buy: ItemPair
-    /** what is said in a trial of speech bubbles */
+    /** sentences for a trial of speech bubbles */
     readonly dec: readonly [string, string, string]
   }
   interface ImageTables {

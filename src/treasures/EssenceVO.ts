@@ -12,7 +12,7 @@ import type { EssenceBreakRow, EssenceRow, EssenceUpRow } from './tables'
 type EssenceMeta = Message<'Essence'>
 type EssenceSource = { readonly [Key in keyof EssenceMeta]?: EssenceMeta[Key] | null } | EssenceVO
 
-/** Which tables an essence reads, and what traces call it. */
+/** The tables of an essence, and its name in traces. */
 export interface EssenceKind {
   kinds(): CfgTable<EssenceRow>
   levels(): CfgTable<EssenceUpRow>
@@ -23,7 +23,7 @@ export interface EssenceKind {
 
 /** The specialisation of an artifact or relic: a kind, with a level and skills of its own. */
 export abstract class EssenceVO extends BaseVO {
-  /** shows what its skills do */
+  /** the window that explains its skills */
   readonly skillWindow = 'EquipArtifactEssenceSkill'
   protected abstract get kind(): EssenceKind
   private meta: EssenceMeta = velmora.create('Essence')
@@ -41,7 +41,7 @@ export abstract class EssenceVO extends BaseVO {
     return velmora.create('Essence')
   }
 
-  /** Takes the record in place of all values, or with `partial` only what it names. */
+  /** Replaces all values by those of the record, or with `partial` only those that the record has. */
   update(data?: EssenceSource | null, partial = false): this {
     const source = data instanceof EssenceVO ? data.toJSON() : (data ?? {})
     const meta = (partial ? this.meta : this.getMetaTemplet()) as { [key: string]: unknown }
@@ -95,7 +95,7 @@ export abstract class EssenceVO extends BaseVO {
     return this.row
   }
 
-  /** What it could be. */
+  /** The kinds that the player can choose. */
   get kinds(): readonly EssenceRow[] {
     return this.kind.kinds().values
   }

@@ -53,7 +53,7 @@ export class SpiritVO extends PropVO<SpiritTypes> {
     return this.cfg?.hole_type ?? positionOf(this, this.owner?.getSpirits())
   }
 
-  /** who wears its treasure, else that itself */
+  /** the wearer of its treasure, or else the treasure */
   get seenWith(): Holder | null {
     return this.owner?.owner ?? this.owner
   }

@@ -27,7 +27,7 @@ export interface TreasureTypes {
   owner: Wearer
 }
 
-/** What tells an artifact from a relic. */
+/** The differences between artifacts and relics. */
 export interface TreasureKind {
   /** field of the record that holds the piece's own id */
   uidField: string
@@ -38,7 +38,7 @@ export interface TreasureKind {
   word: string
 }
 
-/** What the two highest ordinary qualities are. */
+/** The highest two of the ordinary qualities. */
 const RED = 5
 
 /** An artifact or relic with its spirits and its essence. */
@@ -52,7 +52,7 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
   declare private spirits: ReadonlyMap<number, SpiritVO>
   declare private essence: EssenceVO
 
-  /** shows what its skills do */
+  /** the window that explains its skills */
   get skillWindow(): string {
     return 'EquipArtifactSkill'
   }
@@ -126,7 +126,7 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
     return this.quality < RED ? this.awakeLimit[1] - 1 : (this.kind.stars().getLast()?.id ?? 0)
   }
 
-  /** The last star that it can ever have, in whatever form. */
+  /** The highest star that it can ever have, in any form. */
   get lastStar(): number {
     return this.quality < RED ? this.awakeLimit[0] - 1 : (this.kind.stars().getLast()?.id ?? 0)
   }
@@ -210,7 +210,7 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
     ]
   }
 
-  /** With `extras` also what spirits and essence add, as for the wearer. */
+  /** Its attributes; with `extras` also those of spirits and essence, as for the wearer. */
   getAttributes(extras = false, debug = false): AttributesVO {
     const { cfg, kind } = this
     const attributes = AttributesVO.create().openDebug(debug, this.constructor.name)

@@ -8,12 +8,12 @@ export type StarSlot = readonly [kind: number, quality: number, star: number, co
 /** Growth of an artifact or relic by star. */
 export interface TreasureStarRow {
   readonly id: number
-  /** what base and special attributes gain */
+  /** the gains of base and special attributes */
   readonly attribute_1?: number
   readonly attribute_2?: number
   readonly skill_level?: readonly number[]
   readonly extra_cost?: readonly ItemPair[]
-  /** what is chosen by hand in place of the copies; at most three slots */
+  /** pieces that the player chooses in place of copies; at most three slots */
   readonly star_cost?: readonly StarSlot[]
   /** pieces that come back when the stars are taken back */
   readonly star_return?: readonly StarSlot[]
@@ -58,13 +58,13 @@ export interface EssenceBreakRow {
 type EssenceUnlockCost = readonly [unused: unknown, copies: number, item?: ItemPair]
 type HoleStars = { readonly [hole: string]: number | undefined }
 
-/** What artifacts and relics have alike. */
+/** The fields that rows of artifacts and relics share. */
 interface TreasureRow {
   /** base and special attributes */
   readonly attribute_1?: Attributes
   readonly attribute_2?: Attributes
   readonly skill_id?: readonly number[]
-  /** the partner for whom alone its skills work */
+  /** the only partner for whom its skills work */
   readonly partner_id?: number
   /** shared by all forms of one treasure */
   readonly public?: number
@@ -82,7 +82,7 @@ declare module '../equipment/tables' {
     readonly dog_food: readonly number[]
     /** stars to which many artifacts are raised at once */
     readonly one_key_star?: readonly number[]
-    /** what taking stars back costs */
+    /** the cost of taking stars back */
     readonly rebirth_cost?: readonly ItemPair[]
     readonly relic_rebirth_cost?: readonly ItemPair[]
     readonly open_essence: number

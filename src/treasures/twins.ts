@@ -17,7 +17,7 @@ const bestFirst = (a: TreasureVO, b: TreasureVO): number => b.quality - a.qualit
 /** Artifacts and relics are raised in the same windows: this tells them apart there. */
 export interface Twin {
   readonly kind: number
-  /** what the kind is called */
+  /** the name of the kind */
   readonly word: string
   /** least quality of a treasure that has an essence and spirits */
   readonly openQuality: 'open_essence' | 'relic_open_essence'
@@ -33,7 +33,7 @@ export interface Twin {
     readonly tabs: readonly [stars: ViewName, essence: ViewName, spirits: ViewName]
   }
   readonly words: {
-    /** nothing is worn; the place is shut until a stage; where there are more; it leaves somebody */
+    /** texts: no piece is worn; the place is closed until a stage; the way to more pieces; the piece leaves its wearer */
     readonly none: string
     readonly shut: string
     readonly ways: string
@@ -58,11 +58,11 @@ export interface Twin {
     /** those that change essence or spirits */
     readonly inner: readonly number[]
   }
-  /** what partners wear; all that can be raised, equal ones in one entry */
+  /** worn pieces; all pieces that can be raised, equal ones in one entry */
   worn(): TreasureVO[]
   all(): TreasureVO[]
   wornBy(partner: CardVO): TreasureVO | null
-  /** what a partner could put on: from the bag, from others */
+  /** pieces that a partner could put on: from the bag, from others */
   loose(partner: CardVO): TreasureVO[]
   wornByOthers(partner: CardVO): TreasureVO[]
   isOpen(toast?: boolean): boolean
@@ -85,10 +85,10 @@ export interface Twin {
   hasSpiritBadge(treasure: TreasureVO): boolean
 }
 
-/** How most requests name a treasure: by its wearer, or by its own id while nobody wears it. */
+/** The id by which most requests name a treasure: its wearer's code, or its own id if it isn't worn. */
 export const requestId = ({ owner, uid }: TreasureVO): number => owner?.code ?? uid
 
-/** what badges of spirits count: those that can be set in */
+/** the reason for badges of spirits: one can be set in */
 const WEAR = 1
 
 export const ARTIFACT: Twin = {
@@ -147,7 +147,7 @@ export const ARTIFACT: Twin = {
   canRise: (artifact) => models.BagModel.checkTreasureCanUpStar(artifact),
   lackOf: (artifact) => models.BagModel.checkTreasureCanUpStarWithCost(artifact),
   copies: (artifact) => models.BagModel.getTreasureCost(artifact),
-  // the server takes what it finds
+  // the server takes any pieces that fit
   rise: (artifact) => zq.proxy.partner.reqTreasuredUpStar({ uid: requestId(artifact) }),
   refund: (artifact) => models.CardModel.getResetMaterials(artifact as TreasuredVO),
   rollBack: (artifact) => zq.proxy.partner.reqArtifactReborn({ uid: requestId(artifact) }),
@@ -228,13 +228,13 @@ export const RELIC: Twin = {
 /** An empty place has no code that could tell. */
 export const twinOf = (treasure: TreasureVO): Twin => (treasure instanceof RelicVO ? RELIC : ARTIFACT)
 
-/** For whom alone its skills work is somebody else than who wears it. */
+/** Whether its skills work only for another partner than its wearer. */
 export const isOthers = ({ cfg, owner }: TreasureVO): boolean => !!cfg?.partner_id && cfg.partner_id !== owner?.code
 
 export const isHero = (wearer: { readonly code: number } | null): boolean =>
   getCodeType(wearer?.code ?? 0) === SystemType.Role
 
-/** The hero doesn't fight: with him only those skills work that raise attributes. */
+/** The hero doesn't fight: when he wears it, only skills work that raise attributes. */
 export const isIdle = ({ owner }: TreasureVO, skill: number): boolean =>
   isHero(owner) && getCodeType(skill) !== SystemType.SkillPassive
 
@@ -245,7 +245,7 @@ export const hasStars = ({ canCast, star }: TreasureVO): boolean => canCast && s
 export const opensAtStar = (star: number | undefined): string =>
   localized('handbook.xjs', localized('equip.xing', star ?? ''))
 
-/** The first star that costs more than copies: what sleeps in a treasure wakes there. */
+/** The first star that costs more than copies: it awakens the treasure. */
 export const wakingStar = ({ kind }: TreasureVO): TreasureStarRow | undefined =>
   kind.stars().values.find(({ extra_cost }) => !!extra_cost)
 

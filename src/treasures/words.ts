@@ -1,4 +1,4 @@
-// What the screens of artifacts and relics say; "{0}" stands for a parameter.
+// Texts of the screens about artifacts and relics; "{0}" stands for a parameter.
 export const words = {
   'equip.zhuanjing': '专精',
   'equip.qiling': '器灵',

@@ -45,7 +45,7 @@ export class AdModel extends BaseModel {
     return cd ? this.getLastWatchTime(type) + cd - zq.timer.getServerTime() : 0
   }
 
-  /** Whether the player gets what ads bring without watching any. */
+  /** Whether the player gets the rewards of ads without watching any. */
   canSkipAdWatch(): boolean {
     const welfare = models.WelfareModel
     const hasMonth = !GlobalVar.discountFlag && !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
@@ -68,14 +68,14 @@ export class AdModel extends BaseModel {
     return this.getRow(type)?.red_id ?? 0
   }
 
-  /** For the operators' statistics: the player sees that he could watch one. */
+  /** Reports to the operators' statistics that the player was offered an ad. */
   tellShown(type: number): void {
     if (this.getAdInfo(type).canWatch) {
       shared.SdkUtils?.uploadAdAction(type, AdUploadSrc.Show)
     }
   }
 
-  /** Tells the player why he can't watch one now; `wait`: a tip, or words that take the time until the next one. */
+  /** Tells the player why he can't watch an ad now; `wait`: a tip, or words that take the time until the next one. */
   sayWhyNot(type: number, wait: number | string = 'common.ad_cool_time'): void {
     const { leftTimes, countDownTime } = this.getAdInfo(type)
     if (leftTimes <= 0) {
@@ -85,7 +85,7 @@ export class AdModel extends BaseModel {
     }
   }
 
-  /** The player wants to see the ad of a place; once it has run, the server hears of it, and of what it was for. */
+  /** Shows the ad of a place at the player's wish; afterwards the server is told about it and its purpose. */
   watch(type: number, claim?: () => void): void {
     this.show(type, () => this.reqAdWatchSuc(type, [], claim))
   }
@@ -111,7 +111,9 @@ export class AdModel extends BaseModel {
     })
   }
 
-  /** Tells the server that an ad was watched, for which phones put the game away; some places add what it is for. */
+  /**
+   * Tells the server that an ad was watched. Phones put the game into the background meanwhile. Some places add its purpose.
+   */
   reqAdWatchSuc(type: number, params: { key: number; value: number }[] = [], claim?: () => void): void {
     const last = this.getLastWatchTime(type)
     const send = () => {
@@ -131,7 +133,7 @@ export class AdModel extends BaseModel {
     }
   }
 
-  /** Only who needn't watch is called to the places: an ad is no news. */
+  /** Lights badges only for players who needn't watch the ads. */
   protected override checkRed(): void {
     if (!isOffered()) {
       const isFree = models.WelfareModel.lifeCardCode === AD_FREE_CARD

@@ -29,7 +29,7 @@ const countOf = (pairs: Pairs | undefined, key: number): number => pairs?.find((
 const tabId = (tab: number): string => `${uiidOf('WelfarePage')}#${tab}`
 const light = (red: number, isLit: boolean): void => zq.rd.setRdTimes(red, isLit ? 1 : 0)
 
-/** What the welfare page and paid offers elsewhere know of the player. */
+/** The player's state on the welfare page and in paid offers elsewhere. */
 export class WelfareModel extends BaseModel {
   declare static readonly ins: WelfareModel
 
@@ -52,7 +52,7 @@ export class WelfareModel extends BaseModel {
 
   // ---------------------------------------------------------------- gifts that are offered for a while
 
-  /** also those whose time is over: while the clock is wrong they only seem to be */
+  /** also gifts whose time is over, since the clock may be wrong for a while */
   private readonly pushed = new Known<PushGifts>({})
   private readonly ended = new WeakSet<PushGift>()
   readonly getPushCfg = getPushCfg
@@ -177,7 +177,7 @@ export class WelfareModel extends BaseModel {
     )
   }
 
-  /** Days of recharging that he has behind him, or that can still come before they are counted anew. */
+  /** Days of recharging that are behind him, or can still come before they are counted anew. */
   rechargeDays(): readonly ContinuousRow[] {
     const left = Math.ceil(((this.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()) / DAY)
     const last = (this.get(accRechargeDay) ?? 0) + left - (this.get(accRechargeState) ?? 0)
@@ -275,7 +275,7 @@ export class WelfareModel extends BaseModel {
     ]
   }
 
-  // ---------------------------------------------------------------- what is new, and told once
+  // ---------------------------------------------------------------- news that is told once
 
   /** The lifelong cards, until their page was seen. */
   checkRedOnce(): void {

@@ -15,9 +15,9 @@ export const Deal = { free: 210401, single: [210403, 210404, 210405], all: 21049
 
 /** the lifelong card whose holder needn't watch ads */
 export const AD_FREE_CARD = 210110
-/** the card of those who dig for treasure */
+/** the card for treasure hunts */
 export const TREASURE_CARD = 210105
-/** the card of those who tend the tree */
+/** the card for the wish tree */
 export const TREE_CARD = 210106
 
 const { zhoucard, yuecard } = WelfareVal.ActId

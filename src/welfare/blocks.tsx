@@ -1,4 +1,4 @@
-// What the welfare page and the seven days are built from.
+// Blocks of the welfare page and the seven days.
 import type { Child } from '../engine/jsx/jsx-runtime'
 import {
   BannerPanel,
@@ -55,7 +55,7 @@ interface MilestonesProps {
   length: number
 }
 
-/** What the points bring next, and all awards along their bar. */
+/** The next award for points, and all awards along their bar. */
 export function Milestones({ is, width, gap, length }: MilestonesProps) {
   const milestone = (
     <Column name="milestone" is={is} width={width} gap={2} align="centre">
@@ -99,7 +99,7 @@ interface AwardRowProps {
   children?: Child
 }
 
-/** A `GoalItem`: what has to be done and how far it is, what it brings, and a button. */
+/** The layout of a `GoalItem`: the task and its progress, its award, and a button. */
 export function GoalRow({ name, is }: { name: string; is: string }) {
   return (
     <Row name={name} is={is} on="row" height={116} gap={14} padding={[6, 16, 8, 20]}>
@@ -113,7 +113,7 @@ export function GoalRow({ name, is }: { name: string; is: string }) {
   )
 }
 
-/** What has to be done, what it brings, and a button whose place a stamp takes in the end. */
+/** A task, its award, and a button that is replaced by a stamp at the end. */
 export function AwardRow(props: AwardRowProps) {
   const {
     name,
@@ -141,7 +141,7 @@ export function AwardRow(props: AwardRowProps) {
   )
 }
 
-/** What a pass brings at once and in all, and its price. */
+/** The awards of a pass, at once and in all, and its price. */
 export const passLists = [
   <Label text="welfare.atOnce" look="strong" />,
   <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>

@@ -1,4 +1,4 @@
-// In which order awards lie, and where players go who have to recharge first.
+// The order of awards in lists, and the way for players who have to recharge first.
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'

@@ -3,7 +3,7 @@ import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { openOther } from '../items/otherViews'
 
-/** What the window of pushed gifts is opened with. */
+/** The data of the window of pushed gifts. */
 interface Request {
   readonly id: number
   readonly type: number
@@ -28,7 +28,10 @@ export class GiftPops {
     }
   }
 
-  /** Its moment may have come; whoever has just closed a window is left alone, and asked for again a little later. */
+  /**
+   * Opens the gift's window if its moment has come. A player who has just closed a window isn't disturbed: the check runs
+   * again a little later.
+   */
   check(type: number): void {
     const request = this.cachePushGift.get(type)
     if (!request) {

@@ -27,7 +27,7 @@ type LookTable =
   | 'Bubble'
   | 'CallingCard'
 
-/** One kind of looks: where its rows are, what is worn, and how another one is put on. */
+/** One kind of looks: its rows, the look in use, and the request for another one. */
 export interface Shelf {
   readonly kind: number
   readonly table: LookTable
@@ -175,7 +175,7 @@ const flag = (is: boolean): 0 | 1 => (is ? 1 : 0)
 /** Seconds that an owned look still lasts. */
 export const leftOf = (code: number): number => RoleModel.ins.shelf.leftOf(code)
 
-/** What a look gives: with its stars when the hero has it. */
+/** The attributes of a look: with its stars when the hero has it. */
 export function linesOf({ shelf, id }: Pick<LookRow, 'shelf' | 'id'>, ownStars = true): AttrLine[] {
   const own = ownStars ? shelf.own?.(id) : null
   const rows: CfgTable<ImageRow> = zq.cfg.get('Image').get(shelf.table)
@@ -212,7 +212,7 @@ export function lookRow(shelf: Shelf, row: ImageRow): LookRow {
 
 const markOf = ({ kind }: Shelf): string => NEW_LOOKS[kind]?.key ?? ''
 
-/** The device remembers that it came, and that nobody has looked at it. */
+/** Whether the look is new and the player hasn't seen it; the device remembers that. */
 export const isUnseen = (shelf: Shelf, code: number): boolean =>
   markOf(shelf) !== '' && storage.getNumber(markOf(shelf) + code) === LookMark.isNew
 

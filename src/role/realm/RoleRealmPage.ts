@@ -37,12 +37,12 @@ const BUTTONS = [0, 1, 2] as const
 const POINTS = [0, 1, 2, 3, 4, 5, 6, 7] as const
 const SCROLL = 0.2
 const LIGHT_X = -20
-/** of what a point tells, in seconds */
+/** of a point's tip, in seconds */
 const Tip = { comes: 0.1, stays: 2, goes: 3 } as const
 const SLIDE = { seconds: 1, x: 160 } as const
 /** seconds: nine strokes and both slides take less */
 const LONGEST_TRIBULATION = 30
-/** what makes room for the lightning */
+/** parts of the page that are hidden during the lightning */
 const AT_REST = ['boxTitles', 'boxSide', 'infoNode'] as const
 
 /** The hero's realm: the road, the steps of a stage, and the one that comes next. */
@@ -56,7 +56,7 @@ export class RoleRealmPage extends BaseWinComp {
   private isBusy = false
   /** where the hero stood last */
   private standing = ''
-  /** what the list of steps begins with, as far as it goes */
+  /** the first entry of the list of steps */
   private stepsFrom = 0
   private steps: readonly RealmStep[] = []
   private readonly tribulation = new Tribulation(this)
@@ -289,7 +289,7 @@ export class RoleRealmPage extends BaseWinComp {
     )
   }
 
-  /** What the step adds that a point stands for. */
+  /** Shows the attributes that the step of a point adds. */
   private showPoint(point: Node | null): void {
     const box = this.get('boxTip')
     if (!point || !box?.parent) {
@@ -409,7 +409,7 @@ export class RoleRealmPage extends BaseWinComp {
     this.free()
   }
 
-  /** As somebody else, and back to the next step. */
+  /** Shows another hero, and the next step. */
   private beginAnew(): void {
     this.drawAttributes()
     this.drawSkills()

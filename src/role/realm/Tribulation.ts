@@ -12,7 +12,10 @@ const Words = { comes: 0.1, stays: 0.5, goes: 0.2, waits: 0.6, shrinks: 0.2 } as
 /** how the loss goes up, from where the layout has it */
 const Loss = { rise: 265, seconds: 0.2, pause: 0.4, goes: 0.1 } as const
 
-/** What the view has for it: "nodeCover", "nodeStrike", "nodeHit", "contentNode", "labStrike", "labLoss", "labPower", "barPower". */
+/**
+ * Shows the tribulation in these parts of the view: "nodeCover", "nodeStrike", "nodeHit", "contentNode", "labStrike",
+ * "labLoss", "labPower", "barPower".
+ */
 export class Tribulation {
   private strokes = 0
   private full = 0

@@ -121,7 +121,7 @@ export class RoleRealmInfoItem extends XListItem<RealmStep> {
 
 export interface RealmSkill {
   readonly skillData: SkillData
-  /** what the next break lifts: [skill, level, next level] */
+  /** the skill that the next break raises: [skill, level, next level] */
   readonly nextSkill?: readonly [skill: number, level: number, next: number] | undefined
 }
 

@@ -18,7 +18,7 @@ declare module '../../app/registry' {
   interface GameEvents {
     /** a realm was chosen: its first stage, the place of the stage to show, whether that is the first time, or a tap */
     ShowBreakInfos: readonly [first: number, button: number, isFirst: boolean, byTouch: boolean]
-    /** the player has read what a new stage of the realm brought */
+    /** the player has closed the news about a new stage of the realm */
     RoleBreakSucc: undefined
     /** whether the controls around a preview are seen */
     HideControl: boolean

@@ -22,7 +22,7 @@ import {
 } from '../../ui/blocks'
 import { ROW_HEIGHT } from './cells'
 
-/** from the middle of the page to where the hero sits; he moves to the middle for the lightning */
+/** from the middle of the page to the hero's seat; he moves to the middle for the lightning */
 const ASIDE = -160
 /** figures are drawn for fights */
 const FIGURE = 1.9
@@ -73,7 +73,7 @@ const large = (name: string, scale: number, pin: object) => ({
   scale: [scale, scale] as const,
 })
 
-/** whoever is tried, with all that happens to him */
+/** the hero in the tribulation, with all its effects */
 const hero = (x: number, children?: Child) => (
   <Layer name="contentNode" pin={FILLED}>
     <Holder name="nodePalm" width={2} height={2} pin={at(x, 0)} />
@@ -226,7 +226,7 @@ const storm = (isHidden: boolean) => (
 
 const clouds = <Holder name="nodeCover" width={2} height={2} pin={{ centreX: 0, top: 190 }} hidden />
 
-/** goes with the hero when he steps into the middle */
+/** moves with the hero when he steps into the middle */
 const realmPlate = (
   <Row on="pill" width={260} height={44} pin={{ centreX: ASIDE, centreY: -156 }} padding={[0, 18, 2, 18]}>
     <Label name="labName" look="golden" size={24} align="centre" grow />

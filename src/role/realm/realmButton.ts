@@ -10,7 +10,7 @@ interface Options {
   readonly onlyFirst?: boolean
 }
 
-/** What the next step takes, on its button. False at the top of the ladder, where there is none. */
+/** Draws the cost of the next step on its button. False at the top of the ladder. */
 export function drawRealmButton(view: BaseViewComp, name: string, { onlyFirst = false }: Options = {}): boolean {
   const { upLevel, cost, isBreak } = RoleModel.ins.onGetRoleRefinCanUpLv()
   const isAtTop = !isBreak && upLevel === 0 && GameUtils.isEnoughItem(cost, false)

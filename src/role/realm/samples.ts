@@ -6,7 +6,7 @@ const atRealm = (refining_level: number) => RoleModel.ins.vo.clone().update({ re
 
 const FARTHEST = 25
 
-/** pages about the realm tell of the player's own hero; who has come farther himself stays where he is */
+/** raises the player's own hero for pages about the realm, unless he has come farther already */
 function climb(refining_level: number): undefined {
   const { vo } = RoleModel.ins
   if (Number(vo.getMeta('refining_level')) <= FARTHEST) {

@@ -58,7 +58,7 @@ function linesOf(gains: Gains): AttrLine[] {
   return REALM_ATTRIBUTES.filter((id) => gains[id] !== undefined).map((id) => getAttr(id, gains[id]))
 }
 
-/** What a step adds; a new stage counts for more than its first level. */
+/** The gains of a step; a new stage counts for more than its first level. */
 function gainsOf(before: RefiningRow | null, after: RefiningRow): AttrLine[] {
   const gains: Gains = {}
   addGains(gains, before?.basic_attribute, after.basic_attribute)
@@ -70,7 +70,7 @@ function gainsOf(before: RefiningRow | null, after: RefiningRow): AttrLine[] {
   return linesOf(gains)
 }
 
-/** What only the levels themselves add, as the points around the hero tell it. */
+/** The gains of the levels alone, without those of stages, for the points around the hero. */
 export function levelGains(from: number, to: number): AttrLine[] {
   const gains: Gains = {}
   addGains(gains, levelRow(from)?.basic_attribute, levelRow(to)?.basic_attribute)
@@ -92,7 +92,7 @@ export function stepsOf(stage: number): RealmStep[] {
   })
 }
 
-/** Whoever stands in a narrow pass sees the stage that he has left. */
+/** The stage to show: while the hero stands before a break, the one that he has finished. */
 export function stageToShow(hero: RoleVO): number {
   const stage = hero.refining_break_level
   return stageRow(stage)?.type === StageType.pass && stage !== LAST_STAGE ? stage - 1 : stage
@@ -113,7 +113,7 @@ export function firstPoint(hero: RoleVO): number {
   return level === TOP && hero.getRefiningCfg(-1)?.level === TOP ? -level : 1 - level
 }
 
-/** What the big break behind a stage lifts besides attributes: a skill, the hero's gift, the name of his realm. */
+/** The gains of the big break behind a stage besides attributes: a skill, the hero's aptitude, the name of his realm. */
 export interface BigBreak {
   readonly isReached: boolean
   readonly skill: readonly [place: number, before: number, after: number] | null

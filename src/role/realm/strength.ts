@@ -4,7 +4,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import type { RoleVO } from '../RoleVO'
 
-/** What the realm gives the hero alone, by step and by stage. */
+/** The attributes that the realm gives the hero alone, by step and by stage. */
 function ownAttributes(hero: RoleVO): AttributesVO {
   const [step, stage] = [hero.getRefiningCfg(), hero.getRefiningBreakCfg()]
   return AttributesVO.create()
@@ -13,14 +13,14 @@ function ownAttributes(hero: RoleVO): AttributesVO {
     .merge(stage?.percentage_attribute)
 }
 
-/** All that the realm gives: what its stages are worth, his partners have as well. */
+/** All attributes of the realm: those of its stages also strengthen his partners. */
 export const realmAttributes = (hero: RoleVO): AttributesVO =>
   ownAttributes(hero).merge(hero.getRefiningBreakCfg()?.basic_attribute)
 
 const isTrait = ([skill]: readonly [number, ...unknown[]]): boolean =>
   CfgUtils.getCodeType(skill) === SystemType.SkillPassive
 
-/** The hero's own strength: what he gives his partners, and what works for him alone. */
+/** The hero's own strength: the attributes that he gives his partners, and those that work for him alone. */
 export function ownStrength(hero: RoleVO): AttributesVO {
   const traits = hero
     .getCommonSkills()

@@ -19,7 +19,7 @@ export function withSign(increase: Big): string {
 export class CombatUpToast extends BaseViewComp {
   private begin = big(0)
   private end = big(0)
-  /** what the running count drives, 0 to 1 */
+  /** the progress of the running count, 0 to 1 */
   private readonly way = { part: 0 }
 
   override initShow(): void {

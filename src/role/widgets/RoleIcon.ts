@@ -9,14 +9,14 @@ import { Label, Layout, type Node, register, TouchEventName } from '../../engine
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { RoleEnum } from '../RoleEnum'
 
-/** What is drawn of a player; a hero's record or a row of a ranking will do. */
+/** The data of a player's head; a hero's record or a row of a ranking will do. */
 export interface HeadData {
   readonly head?: number
   readonly head_frame?: number
   readonly title?: number
   /** job grade; none hides its badge */
   readonly job?: number
-  /** picture for one who has no head yet */
+  /** picture for a player without a head */
   readonly defaultHead?: string
   readonly defaultHeadFrame?: string
   readonly hideTitle?: boolean | number

@@ -16,10 +16,10 @@ import type { FigureLayoutRow } from '../tables'
 
 export interface FigureData {
   role_id?: number | string
-  /** server of a player who has to be asked for */
+  /** server of a player whose looks have to be requested */
   nid?: number
   formation?: AnyTeam | null
-  /** looks to try on, in place of what the line-up wears */
+  /** looks to try on, in place of those of the line-up */
   code_list?: readonly number[]
   /** UI id of the view that shows the figure: tells how it is arranged */
   tag?: number | string
@@ -28,7 +28,7 @@ export interface FigureData {
 interface Unit {
   readonly skeletonId: number | string
 }
-/** What the figure needs of a line-up of any kind. */
+/** The functions of a line-up that the figure needs. */
 interface ShownLineUp {
   getRole(): RoleVO | null
   getMembers(asList: true): readonly Unit[]
@@ -69,7 +69,7 @@ function idOf({ role_id, formation }: FigureData): string {
 /** A player's whole figure: hero, mount, back decoration and title, and where the view wants it a companion. */
 export class RoleImage extends BaseViewComp {
   private _data: FigureData = {}
-  /** whose figure stands there */
+  /** the player whose figure is shown */
   private shown = ''
   /** kind -> skeleton drawn for it, and how the view arranges it */
   private readonly drawn = new Map<number, { id: number | string; row: FigureLayoutRow }>()
@@ -114,7 +114,7 @@ export class RoleImage extends BaseViewComp {
     if (!formation && Number(role_id) > 0) {
       aside(() => zq.proxy.main.reqRoleInfo({ role_id: String(role_id), server_nid: nid }))
       if (who === this.shown) {
-        // he stands there as he was until he has told how he looks now
+        // the old figure stays until the player's present looks have come
         return
       }
     }

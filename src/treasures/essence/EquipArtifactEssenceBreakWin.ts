@@ -19,7 +19,7 @@ interface RaisedAttribute {
   readonly now: AttrLine
 }
 
-/** What a break of an essence has brought. */
+/** The gains of a break of an essence. */
 export class EquipArtifactEssenceBreakWin extends BaseWinComp<EssenceVO> {
   override _darkAlpha = BEHIND_NEWS
 

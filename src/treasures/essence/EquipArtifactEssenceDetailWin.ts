@@ -61,7 +61,7 @@ export class EquipArtifactEssenceDetailWin extends BaseWinComp<EssenceSlot> {
     )
   }
 
-  /** Slots raise whatever skill is in them. */
+  /** The level of a slot, which holds for any skill in it. */
   private get level(): number {
     return this.essence.getSkills()[this._vdata.index - 1]?.[1] ?? 0
   }

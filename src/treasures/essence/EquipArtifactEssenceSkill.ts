@@ -4,7 +4,7 @@ import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/
 import { levelRows, type SkillStage } from '../../partners/skills/skillLevels'
 import type { EssenceVO } from '../EssenceVO'
 
-/** What a skill of an essence does, level by level. */
+/** The description of an essence's skill, level by level. */
 export class EquipArtifactEssenceSkill extends SkillInfoWin {
   protected override readonly heights = [120, 900] as const
 

@@ -21,7 +21,7 @@ const WAITS = 51003009
 const UNLOCKED = 51000919
 const STAR_IS_LOW = 900431
 
-/** What the treasure specialises in. */
+/** The essence of a treasure: its kind, its skills and its breaks. */
 export class EquipArtifactEssenceView extends TreasureTab {
   private get essenceTwin(): EssenceTwin {
     return essenceTwinOf(this.treasure)
@@ -46,7 +46,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
     this.onResActionSuc(requests.break, this.celebrateBreak)
   }
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- drawing
 
   protected override drawTreasure(): void {
     const { treasure, essence } = this
@@ -156,7 +156,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
     this.setShown('nextNode', next.length > 1)
   }
 
-  // ---------------------------------------------------------------- what can be done
+  // ---------------------------------------------------------------- actions
 
   private openKinds(): void {
     if (this.isReached) {
@@ -197,7 +197,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
     if (star_limit > treasure.star) {
       zq.module.toast(essenceTwin.words.lowStar, true, [star_limit])
     } else if (!GameUtils.isEnoughItem(break_cost_2, false, undefined, true)) {
-      // the ways to what is missing are open
+      // the ways to the missing copies are open
     } else if (copies.length < break_cost_1) {
       zq.module.open(UIID.AllItemGetWayWin, treasure)
     } else {

@@ -12,7 +12,7 @@ const TITLE = 'e5ccb0'
 
 type Entry<T> = { readonly node: Node; readonly data: T }
 
-/** What a treasure specialises in, for its tips. */
+/** The essence of a treasure, for its tips. */
 export class EquipEssenceAttr extends BaseViewComp<EssenceVO | null> {
   override setViewData(essence: EssenceVO | null): this {
     super.setViewData(essence)

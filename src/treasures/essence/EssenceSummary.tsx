@@ -4,7 +4,7 @@ import { Column, Image, Label, Layer, type Placed, RichText, Row, SkillIcon } fr
 const SIZE = 72
 const CENTRE = { centreX: 0, centreY: 0 }
 
-/** What a treasure specialises in, for its tips; its component is `EquipEssenceAttr`. */
+/** The essence of a treasure, for its tips; its component is `EquipEssenceAttr`. */
 export function EssenceSummary(props: Placed) {
   return (
     <Column name="EquipEssenceAttr" is="EquipEssenceAttr" {...props}>

@@ -9,7 +9,7 @@ import type { TreasureVO } from '../TreasureVO'
 /** Copies that are used up: their places in the bag, and their ids. */
 type Copies = { key: number; value: number }[]
 
-/** What tells the essence of an artifact from that of a relic. */
+/** The differences between essences of artifacts and of relics. */
 export interface EssenceTwin {
   readonly views: {
     readonly kinds: 'EquipArtifactEssenceSkillWin' | 'EquipRelicEssenceSkillWin'
@@ -32,7 +32,7 @@ export interface EssenceTwin {
     readonly title: string
     readonly slots: string
   }
-  /** from the config: stars that open the essence and its slots, and what unlocking it takes */
+  /** from the config: stars that open the essence and its slots, and the cost to unlock it */
   stars(config: EquipConfig): readonly number[]
   price(config: EquipConfig): EquipConfig['essence_unlock_cost']
   canUnlock(treasure: TreasureVO): boolean

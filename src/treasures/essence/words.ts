@@ -1,4 +1,4 @@
-// What the screens of essences say; "{0}" stands for a parameter.
+// Texts of the screens about essences; "{0}" stands for a parameter.
 export const words = {
   'equip.zjLock1': '神器{0}星后，可开启专精',
   'equip.zjLock2': '圣器{0}星后，可开启专精',

@@ -26,7 +26,7 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
   private tab = -1
   /** place of the chosen one when the list last went to it */
   private seen = -1
-  /** what the last star has given back, until it has been celebrated */
+  /** the refund of the last star, until the star has been celebrated */
   private returned: Award | null = null
 
   override initEvents(): void {
@@ -131,7 +131,7 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
     this.seen = chosen
   }
 
-  // ---------------------------------------------------------------- what comes back
+  // ---------------------------------------------------------------- refunds
 
   /** Many stars at once are not celebrated. */
   private keep(award: Award): void {

@@ -80,7 +80,7 @@ export class EquipArtifactsUpStarWin extends BaseWinComp<undefined> {
   }
 }
 
-/** An artifact, what it takes, and what becomes of it. */
+/** An artifact, the copies for its next star, and the result. */
 export class EquipArtifactsUpStarItem extends XListItem<RiseEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnTick', () => this.data.toggle())

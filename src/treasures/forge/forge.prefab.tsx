@@ -33,7 +33,7 @@ import { starAttribute } from '../stars/starAttribute'
 const QUIET = { canClick: false }
 const MIDDLE = { centreX: 0, centreY: 0 }
 
-/** A place for a treasure; `bare` ones don't say what lies there. Its component is `EquipArtifactBox`. */
+/** A place for a treasure; `bare` ones don't name it. Its component is `EquipArtifactBox`. */
 function Box({ step = 3, bare, ...props }: Placed & { step?: number; bare?: boolean }) {
   const size = itemSize(step)
   return (

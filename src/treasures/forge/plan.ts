@@ -24,7 +24,7 @@ const byCode = (code: number, star: number): string => `code ${code} ${star}`
 const byQuality = (quality: number, star: number): string => `quality ${quality} ${star}`
 const plain = (quality: number, star: number): string => `plain ${quality} ${star}`
 
-/** Loose pieces, found by what a slot asks for, in their order. */
+/** Pieces that aren't worn, found by the demands of a slot, in their order. */
 class Stock {
   private readonly shelves = new Map<string, number[]>()
   /** raised or used up already */
@@ -55,7 +55,7 @@ class Stock {
   /** Pieces for a slot, none of those in `but`; null when there are too few. */
   find(artifact: TreasuredVO, [kind, quality, star, count]: StarSlot, but: ReadonlySet<number>): number[] | null {
     const found: number[] = []
-    // copies are worth more than what stands in for them
+    // copies are worth more than their substitutes
     const places =
       kind === ANY ? [byQuality(quality, star)] : [plain(artifact.quality, star), byCode(artifact.code, star)]
     const shelf = places.flatMap((place) => this.shelves.get(place) ?? [])

@@ -1,6 +1,6 @@
 import type { TreasureVO } from '../TreasureVO'
 
-/** Opened from a partner's slot a growth window steps through what partners wear, else through everything. */
+/** Opened from a partner's slot, a growth window steps through worn pieces, otherwise through all of them. */
 export const FROM_SLOT = 1
 
 /** stands by itself in lists, however alike others are */

@@ -9,7 +9,7 @@ import { BaseItem, BaseWinComp, ComBuyButton } from '../../ui'
 import { TreasureVO } from '../TreasureVO'
 import { twinOf } from '../twins'
 
-/** The award window shows what has become of this one. */
+/** Remembers the piece, so that the award window can show its new form. */
 export const rememberReset = (treasure: TreasureVO): void =>
   storage.set(StorageKey[twinOf(treasure).resetKey], treasure.uid)
 
@@ -30,7 +30,7 @@ export function withWorn(refund: readonly ItemObject[], { owner, code }: Treasur
   ]
 }
 
-/** Takes back all stars of an artifact or relic, and shows what comes out of it. */
+/** Takes back all stars of an artifact or relic, and shows the refund. */
 export class EquipArtifactResetStarWin extends BaseWinComp<TreasureVO> {
   override initEvents(): void {
     this.setOnClickButton('btnCancel', this.close)

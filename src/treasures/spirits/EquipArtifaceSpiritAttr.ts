@@ -8,7 +8,7 @@ import type { TreasureVO } from '../TreasureVO'
 
 type Entry<T> = { readonly node: Node; readonly data: T }
 
-/** What lies in the holes of a treasure, for its tips. */
+/** The spirits of a treasure, for its tips. */
 export class EquipArtifaceSpiritAttr extends BaseViewComp<TreasureVO> {
   override setViewData(treasure: TreasureVO): this {
     super.setViewData(treasure)

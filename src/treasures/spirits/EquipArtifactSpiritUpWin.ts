@@ -84,7 +84,7 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     })
   }
 
-  /** What was chosen is used up. */
+  /** Clears the choice, since its spirits are used up. */
   private startAnew(): void {
     this.chosen = []
     this.setViewData(models.BagModel.getSpirit(this._vdata.spirit_id) ?? this._vdata)

@@ -18,10 +18,10 @@ const NO_SPIRIT = '#5e3a28'
 const NOTHING_BETTER = 900429
 const NOTHING_INSIDE = 900430
 const HOLE_IS_SHUT = 900428
-/** badges of what can be set in */
+/** the reason for badges: a spirit can be set in */
 const WEAR = 1
 
-/** The holes of the treasure, and what lies in them. */
+/** The holes of the treasure, and their spirits. */
 export class EquipArtifactSpiritView extends TreasureTab {
   private get spiritTwin(): SpiritTwin {
     return spiritTwinOf(this.treasure)
@@ -103,7 +103,7 @@ interface Hole {
   readonly treasure: TreasureVO
 }
 
-/** A hole with its spirit, or with what it takes to fill it. */
+/** A hole with its spirit, or with the condition that opens it. */
 export class SpiritHoleItem extends XListItem<Hole> {
   override initEvents(): void {
     this.setOnClickButton('btnHole', this.onTap)
@@ -145,7 +145,7 @@ export class SpiritHoleItem extends XListItem<Hole> {
   }
 }
 
-/** What all spirits give together. */
+/** The attributes of all spirits together. */
 export class SpiritAttrItem extends XListItem<AttrLine> {
   override dataChanged(): void {
     const { key, name, showValue } = this.data

@@ -17,7 +17,7 @@ export interface SpiritTips {
   readonly other?: unknown
 }
 
-/** What a spirit gives, and what can be done with it. */
+/** The attributes of a spirit, and the buttons for it. */
 export class EquipSpiritTipsWin extends PieceTip<SpiritTips> {
   private get spirit(): SpiritVO {
     return this._vdata.vo

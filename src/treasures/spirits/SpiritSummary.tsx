@@ -3,7 +3,7 @@ import { Column, Item, itemSize, Label, Layer, type Placed, Row } from '../../ui
 
 const STEP = 6
 
-/** What lies in the holes of a treasure, for its tips; its component is `EquipArtifaceSpiritAttr`. */
+/** The spirits of a treasure, for its tips; its component is `EquipArtifaceSpiritAttr`. */
 export function SpiritSummary(props: Placed) {
   return (
     <Column name="EquipArtifaceSpiritAttr" is="EquipArtifaceSpiritAttr" {...props}>

@@ -20,7 +20,7 @@ const other = (spirit: SpiritVO): TreasureVO => artifacts().find((one) => one !=
 export const samples: Samples = {
   EquipArtifactSpiritFitWin: () => [
     { vo: filled(artifacts()), other: { type: 1 } },
-    // who has come to every end has none with a shut hole
+    // a player at the end of every ladder has no treasure with a closed hole
     ...artifacts()
       .filter(({ star }) => star < 4)
       .slice(0, 1)

@@ -8,7 +8,7 @@ import type { TreasureVO } from '../TreasureVO'
 
 type Pairs = { key: number; value: number }[]
 
-/** What tells the holes of an artifact from those of a relic. */
+/** The differences between the holes of artifacts and of relics. */
 export interface SpiritTwin {
   readonly fitWin: 'EquipArtifactSpiritFitWin' | 'EquipRelicSpiritFitWin'
   readonly requests: { readonly in: readonly number[]; readonly out: readonly number[] }

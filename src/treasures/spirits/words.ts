@@ -1,4 +1,4 @@
-// What the screens of spirits say; "{0}" stands for a parameter.
+// Texts of the screens about spirits; "{0}" stands for a parameter.
 export const words = {
   'equip.qilingjiesuo': '神器{0}星后开启',
   'equip.qilingjiesuo1': '神器{0}星后，可安放器灵',

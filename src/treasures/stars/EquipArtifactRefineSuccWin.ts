@@ -20,7 +20,7 @@ interface SkillNews {
   readonly after: number
 }
 
-/** What a treasure was one step ago, and what it is. */
+/** Draws a treasure's values before and after the last step. */
 export function drawNews(view: BaseWinComp, treasure: TreasureVO, earlier: () => TreasureVO): void {
   view.get('BaseItem', BaseItem, { data: treasure.clone().carry({ canClick: false }) })
   // the earlier treasure is only lent: everything is read before it is asked for again

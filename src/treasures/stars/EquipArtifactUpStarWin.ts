@@ -15,7 +15,7 @@ import { hasStars, opensAtStar, wakingStar } from '../twins'
 
 const AWAKENING = 51000021
 const AWAKENS = '#ffab98'
-/** colours of what a skill does, and of the numbers in it */
+/** colours of a skill's description, and of the numbers in it */
 const [WORDS, NUMBERS] = ['6f5a49', '188d1b'] as const
 
 type Skill = readonly [skill: number, level: number]
@@ -33,14 +33,14 @@ interface AttrChange {
   readonly next: AttrLine | undefined
 }
 
-/** What the next star does to the attributes; at the last one they only stand there. */
+/** The changes of the attributes by the next star; at the last star the present values. */
 export function attributeChanges(treasure: TreasureVO): AttrChange[] {
   const now = treasure.getAttributes().toDescriptions()
   const next = treasure.isFullStar ? [] : treasure.getTempByStar(1).getAttributes().toDescriptions()
   return (next.length > 0 ? next : now).map((_, at) => ({ now: now[at], next: next[at] }))
 }
 
-/** The stars of a treasure: what the next one brings, and the way to it and back. */
+/** The stars of a treasure: the gains of the next one, its cost, and the way to take stars back. */
 export class EquipArtifactUpStarWin extends TreasureTab {
   override initEvents(): void {
     super.initEvents()
@@ -72,7 +72,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     this.keepDrawn(this.drawPrice)
   }
 
-  // ---------------------------------------------------------------- what the star brings
+  // ---------------------------------------------------------------- gains
 
   private skills(): SkillChange[] {
     const { treasure } = this
@@ -94,7 +94,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     })
   }
 
-  // ---------------------------------------------------------------- what it takes
+  // ---------------------------------------------------------------- cost
 
   private drawPrice(): void {
     const { treasure, twin } = this

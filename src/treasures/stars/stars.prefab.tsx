@@ -74,7 +74,7 @@ const skillChange = (
   </Row>
 )
 
-/** what has grown, and whatever stands between */
+/** the changes of a treasure, and further blocks between */
 const news = (path: string, stars: boolean) =>
   prefab(path, () => (
     <Success>

@@ -10,7 +10,7 @@ const EXCLUSIVE = 'd4b289'
 /** the skill that sleeps until the treasure has awakened */
 const SLEEPER = 1
 
-/** What a skill of an artifact or relic does, level by level. */
+/** The description of an artifact's or relic's skill, level by level. */
 export class EquipArtifactSkill extends SkillInfoWin {
   protected override readonly heights = [250, 900] as const
 

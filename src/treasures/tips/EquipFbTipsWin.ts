@@ -23,9 +23,9 @@ const TALLEST = 720
 /** chosen and not */
 const TABS = ['441b0a', 'fff1c1'] as const
 
-/** What may be done with a treasure whose tips are shown. */
+/** The buttons of a treasure's tips. */
 export interface PartnerData {
-  /** on whose behalf */
+  /** the partner for whom the tips were opened */
   readonly curPartner?: CardVO | null
   readonly btnVisible?: boolean
   readonly btnUpHide?: boolean
@@ -41,7 +41,7 @@ export interface TreasureTip {
   readonly other?: PartnerData | null
 }
 
-/** What an artifact or relic is and gives, and what can be done with it. */
+/** The tips of an artifact or relic: its description, its attributes, and the buttons for it. */
 export class EquipFbTipsWin extends PieceTip<TreasureTip> {
   /** code with which the window was opened */
   private recordCode = 0
@@ -101,7 +101,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     }
   }
 
-  // ---------------------------------------------------------------- what it is
+  // ---------------------------------------------------------------- description
 
   private drawTip(): void {
     const { treasure, wearer } = this
@@ -152,7 +152,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     return isAwake ? [] : [{ text: `\n${opensAtStar(waking.id)}`, textColor: CONDITION }]
   }
 
-  // ---------------------------------------------------------------- what can be done with it
+  // ---------------------------------------------------------------- buttons
 
   private drawButtons(): void {
     const { treasure, wearer, twin } = this
@@ -172,7 +172,7 @@ export class EquipFbTipsWin extends PieceTip<TreasureTip> {
     const { treasure, wearer, twin } = this
     const { curPartner, btnWearJump } = this.options
     if (btnWearJump) {
-      // who wears it, and where, is decided there
+      // the player chooses wearer and place there
       openOther('EquipPage')
       this.close()
       return

@@ -5,7 +5,7 @@ import { twinOf } from '../twins'
 
 export interface TreasureMove {
   readonly vo: TreasureVO
-  /** who gets it */
+  /** the new wearer */
   readonly other: { readonly curPartner: CardVO }
 }
 

@@ -51,13 +51,13 @@ export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
     tabs.selectedId = Tab.free
   }
 
-  /** what the partner wears, or what its line-up lends it */
+  /** the piece that the partner wears, or that its line-up lends it */
   private get worn(): TreasureVO | null {
     const { _vdata: partner, twin } = this
     return twin.wornBy(lenderOf(partner) ? partner : (models.CardModel.getCard(partner.code) ?? partner))
   }
 
-  /** He has chosen. */
+  /** Closes the window after a choice. */
   private onGear(): void {
     if ((this.worn?.uid ?? 0) !== this.wornAtFirst) {
       this.close()
@@ -89,7 +89,7 @@ export class EquipRelicSelectedWin extends PartnerFbSelectedWin {
 
 /** A treasure to put on. */
 export class PartnerFbSelectedItem extends XListItem<Choice> {
-  /** what its button says while somebody else has it */
+  /** the text of its button while another partner wears it */
   protected readonly wearWord: string = 'equip.zp'
 
   override initEvents(): void {

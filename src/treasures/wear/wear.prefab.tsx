@@ -19,7 +19,7 @@ import {
 } from '../../ui/blocks'
 import { SkillBoxes } from './SkillBoxes'
 
-/** A treasure with what it gives; without one `none` says so. */
+/** A treasure with its attributes; without one `none` says so. */
 const choice = (name: string, is: string, none: 'link' | 'words') => (
   <Row name={name} is={is} on="row" height={156} gap={14} padding={[8, 16, 12, 16]}>
     <Layer width={97} height={97}>

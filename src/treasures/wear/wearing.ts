@@ -19,7 +19,7 @@ export function lenderOf(partner: Partner): FormationVibesVO | null {
 export const isWearable = (treasure: TreasureVO, partner: Partner): boolean =>
   !treasure.isCost && (treasure instanceof TreasuredVO || lenderOf(partner) === null)
 
-/** Who wears the treasure, as that partner sees it. */
+/** The wearer of the treasure, as that partner sees it. */
 export function wearerOf(treasure: TreasureVO, partner: Partner): Holder | null {
   const lender = lenderOf(partner)
   return lender && treasure instanceof TreasuredVO ? lender.getTreasureOwner(treasure) : treasure.owner

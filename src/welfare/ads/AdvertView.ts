@@ -30,7 +30,7 @@ const hasTicket = (): boolean => {
   return !!award && models.BagModel.getItemCount(award) > 0
 }
 
-/** Gifts of the day for watched ads; where there are none, for who holds the highest card. */
+/** Gifts of the day for watched ads. Where the host has no ads, players with the highest card get them. */
 export class AdvertView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnJump', this.onJump)

@@ -1,4 +1,4 @@
 import { BaseWinComp } from '../../ui'
 
-/** Tells what cards save the player from. */
+/** Explains the cards that spare ads. */
 export class AdTequanWin extends BaseWinComp<undefined> {}

@@ -7,7 +7,7 @@ import { Claim, ClaimButton, showGoal, uiidOf, XListItem } from '../../ui'
 import { CLAIM_ORDER } from '../claiming'
 import { type GoalEntry, GoalState } from './GoalModel'
 
-/** A goal: how far it is, what it brings, and a button that claims it or leads to where it is done. */
+/** A goal: its progress, its award, and a button that claims it or leads to the task. */
 export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XListItem<Entry> {
   protected abstract claim(id: number): void
 
@@ -26,7 +26,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
     this.updateLabel('labLimit', `${done} / ${needed}`)
     showGoal(this, 'barGoal', progress >= cfg.target ? 1 : progress / cfg.target)
     this.updateXList('listAward', GameUtils.createProps(cfg.award))
-    // both begin with what is ready, but count otherwise
+    // both lists begin with goals that are ready, but number their states differently
     this.get('btnGet', ClaimButton, { state: CLAIM_ORDER[state] ?? Claim.pending })
   }
 
@@ -42,7 +42,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
 
 const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage'] as const
 
-/** Leads to where something is done; who has no guild looks for one first. */
+/** Leads to the place of a task; a player without a guild goes to the list of guilds first. */
 export function goTo(link: string): void {
   const module = Number(link.split('#')[0])
   const needsGuild = FOR_GUILDS.some((view) => uiidOf(view) === module) && !models.GuildModel.guild_id

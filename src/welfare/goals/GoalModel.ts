@@ -14,7 +14,7 @@ export interface GoalEntry {
   readonly progress: number
 }
 
-/** What sets events of a few days with goals apart. */
+/** The differences between events of a few days with goals. */
 export interface GoalEvent {
   /** its place in `continue`, which has the days of each */
   readonly place: number

@@ -4,7 +4,7 @@ import { storage } from '../../framework'
 import { type BaseViewComp, uiidOf } from '../../ui'
 import { openPassOffer, passOf } from './passKinds'
 
-/** What the window that sells a pass is told. */
+/** The data of the window that sells a pass. */
 export interface OrderOffer {
   readonly charge_id: number
   readonly free_award: readonly ItemPair[]

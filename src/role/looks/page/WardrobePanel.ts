@@ -14,7 +14,7 @@ const ORDER = highestFirst<LookRow>(
 /** until the cells have found their places */
 const SETTLED = 0.1
 
-/** Base of panels with what the hero's figure wears. */
+/** Base of panels with looks that the hero's figure wears. */
 export abstract class WardrobePanel extends LooksPanel {
   override initEvents(): void {
     super.initEvents()
@@ -54,7 +54,7 @@ export abstract class WardrobePanel extends LooksPanel {
     )
   }
 
-  /** What all looks of this kind give together. */
+  /** The attributes of all looks of this kind together. */
   private showTotal(): void {
     const lines = this.shelf?.total?.().toDescriptions() ?? []
     if (lines.length === 0) {

@@ -4,15 +4,15 @@ import { RoleModel } from '../../RoleModel'
 import { RoleIcon } from '../../widgets/RoleIcon'
 import { BUBBLES, FRAMES, HEADS, type Shelf, TITLES } from '../shelves'
 
-/** two who talk with the player */
+/** the heads of two people who talk with the player */
 const SPEAKERS = [60012011, 60012012] as const
 const PLAIN_FRAME = 60200001
 const CORNERS = [1, 2, 3, 4] as const
 
-/** What is tried on, by shelf; 0 and nothing stand for what is worn. */
+/** The looks that the player tries on, by shelf; 0 and a missing entry stand for the look in use. */
 export type Tried = ReadonlyMap<Shelf, number>
 
-/** A chat in which the player's head and words show what he tries on. */
+/** A chat in which the player's head and words have the looks that he tries on. */
 export function beginTrial(view: BaseViewComp): void {
   for (const [at, head] of SPEAKERS.entries()) {
     view.get(`icon${at + 1}`, RoleIcon)?.setHead({ head, head_frame: PLAIN_FRAME })

@@ -5,7 +5,7 @@ import { rich } from '../../../ui'
 const GAP = '     '
 const GOOD = '#1d7a52'
 
-/** What a look gives the whole team, in one line. */
+/** The attributes of a look for the whole team, in one line. */
 export function totalWords(view: BaseViewComp, lines: readonly AttrLine[]): string {
   const none = view.localized('role.wsx')
   const words = lines.map(({ name, value, showValue }) =>

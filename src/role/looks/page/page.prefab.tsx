@@ -118,7 +118,7 @@ function Shelves({ count, ...props }: Placed & { count: number }) {
   )
 }
 
-// ---------------------------------------------------------------- what all tabs have
+// ---------------------------------------------------------------- parts of all tabs
 
 const way = (
   <Row name="boxWay" gap={10} justify="centre" hidden>

@@ -8,7 +8,7 @@ export const timeLeft = (
   </Row>
 )
 
-/** what all looks of a kind give; any touch closes it */
+/** the attributes of all looks of a kind; any touch closes it */
 export const totalBox = (
   <Layer name="attNode" pin={FILLED} hidden>
     <Image image="skin#white" colour="#0a1a22" opacity={150} pin={FILLED} />

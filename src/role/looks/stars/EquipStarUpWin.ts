@@ -17,7 +17,7 @@ export interface Starred extends PropVO {
   getTempByStar(offset?: number): Starred
   getStarCfg(offset?: number): object | null
   getUpgradeCost(offset?: number): readonly ItemPair[]
-  /** of a partner's skin: what it gives to all partners */
+  /** of a partner's skin: its attributes for all partners */
   getAttributes(forAll?: boolean): AttributesVO
 }
 
@@ -35,7 +35,7 @@ const REQUESTS: { readonly [kind: number]: { id: number; body: (look: Starred) =
 export interface StarRow {
   readonly now: AttrLine | undefined
   readonly next: AttrLine | undefined
-  /** whom it helps */
+  /** the units that it strengthens */
   readonly scope?: string
 }
 
@@ -52,7 +52,7 @@ export function starRows(look: Starred, offset: number, forAll?: boolean): StarR
   return (other.length > 0 ? other : now).map((_, at) => ({ now: now[at], next: other[at] }))
 }
 
-/** A further star for a look: what it costs and what it brings. */
+/** A further star for a look: its cost and its gains. */
 export class EquipStarUpWin extends BaseWinComp<Starred> {
   override initEvents(): void {
     this.setOnClickButton('btnUpStar', this.onUpStar)
@@ -89,7 +89,7 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
     const { _vdata: look } = this
     const rows = (key: 'common.forOne' | 'common.forAll', forAll?: boolean): StarRow[] =>
       starRows(look, 1, forAll).map((row) => ({ ...row, scope: this.localized(key) }))
-    // what the hero wears strengthens the whole team
+    // looks of the hero strengthen the whole team
     return look.tag === SystemType.CardSkin
       ? [...rows('common.forAll', true), ...rows('common.forOne')]
       : rows('common.forAll')

@@ -21,7 +21,7 @@ export function placeToShow(rows: readonly RewardsRow[], model = RoleRealmModel.
   return (waiting ?? reached[reached.length - 1])?.id ?? -1
 }
 
-/** What each realm holds for whoever enters it. */
+/** The awards of each realm. */
 export class RoleRealmAwardWin extends BaseWinComp {
   override initEvents(): void {}
 
@@ -83,7 +83,7 @@ export class RolePrevItem extends XListItem<RealmAward> {
     this.setShown('btnGet', !!row.rewards)
     this.showRed(canTake, [-6, -6], 'btnGet')
     this.setShown('imgState', isReached && !canTake)
-    // in the corner: what lies ahead is to be seen
+    // in the corner, so that the awards ahead can be seen
     this.setShown('imgLock', !isReached)
   }
 

@@ -24,7 +24,7 @@ export interface RealmChange {
   readonly after: string
 }
 
-/** What differs between the hero and the hero one level earlier; the trial object is read at once. */
+/** The differences between the hero and the hero one level earlier; the trial object is read at once. */
 export function realmChanges(hero: RoleVO, localized: (key: string) => string): RealmChange[] {
   const before = hero.getTempByRefine(-1)
   const earlier = {
@@ -49,7 +49,7 @@ export function realmChanges(hero: RoleVO, localized: (key: string) => string): 
   ]
 }
 
-/** A new stage of the realm, and what it has brought. */
+/** A new stage of the realm, and its gains. */
 export class RoleRefiningBreakSucWin extends BaseWinComp<RoleVO> {
   override _darkAlpha = BEHIND_NEWS
 

@@ -145,7 +145,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     )
   }
 
-  /** Whoever tapped again meanwhile takes the next step, too. */
+  /** Takes the next step if the player has tapped again meanwhile. */
   private goOn(): void {
     const { isBreak, cost } = RoleModel.ins.onGetRoleRefinCanUpLv()
     this.taps = isBreak ? 0 : Math.max(this.taps - 1, 0)
@@ -186,7 +186,7 @@ export class RoleRefiningPanel extends BasePanelComp {
   }
 }
 
-/** What the next step lifts; the break at a stage's end counts by the stages. */
+/** The gains of the next step; the break at a stage's end counts by the stages. */
 function growthOf(isBreak: boolean): Growth[] {
   const { vo } = RoleModel.ins
   const nextRow = vo.getRefiningCfg(1)
@@ -220,7 +220,7 @@ function growthOf(isBreak: boolean): Growth[] {
   })
 }
 
-/** An attribute with what the next step makes of it. */
+/** An attribute and its value after the next step. */
 export class RoleRefiningAttrItem extends XListItem<Growth> {
   override dataChanged(): void {
     const { key, factor, now, next, isBreak } = this.data
