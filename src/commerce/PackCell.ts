@@ -7,26 +7,26 @@ import { ComBuyButton, XListItem } from '../ui'
 import { COLOUR } from '../ui/theme'
 
 const NAME = '5F311A'
-/** brown words would drown in the shade of a locked pack */
+/** brown text can't be read on the shade of a locked pack */
 const LIGHT = { look: 'lightSmall', props: { outlineColor: COLOUR.outline, outlineSize: 2 } } as const
 const SHADED = '979797'
 const BADGE = [-7, -2] as const
-/** charges that are paid with things of the bag */
+/** type of charges that are paid with items of the bag */
 export const PAID_WITH_THINGS = 1
-/** what marks a pack: a must, or worth its price */
+/** tag of a pack -> label of its mark ("a must", "good value") */
 const MARKS: { readonly [tag: number]: string } = { 1: '50000013', 2: '50000014' }
 
-/** A pack as its cell draws it. */
+/** Data of a pack for its cell. */
 export interface Pack {
   readonly cfg: ChargeConfigRow
   readonly bought: number
   readonly tag?: number
   readonly isNew?: boolean
-  /** it also waits for a VIP level */
+  /** the pack needs a higher VIP level */
   readonly isLocked?: boolean
 }
 
-/** Without a limit it never is. */
+/** Tells whether the pack has reached its limit of purchases. A pack without a limit never does. */
 export const isSoldOut = ({ cfg: { buy_time }, bought }: Pick<Pack, 'cfg' | 'bought'>): boolean =>
   buy_time !== undefined && bought >= buy_time
 
@@ -34,7 +34,7 @@ export const isFree = ({ money = 0, currency }: ChargeConfigRow): boolean => mon
 
 export const needsVip = ({ vip_limit = 0 }: ChargeConfigRow): boolean => vip_limit > models.RoleModel.vip
 
-/** Lists begin with what can be bought, go on with what waits for a VIP level, and end with the rest. */
+/** Gives the order of a pack in lists: packs for sale first, then packs that need a higher VIP level, then sold-out packs. */
 export function saleGroup({ cfg, bought }: Pick<Pack, 'cfg' | 'bought'>): number {
   return bought >= (cfg.buy_time ?? 0) ? 2 : Number(needsVip(cfg))
 }
@@ -42,9 +42,9 @@ export function saleGroup({ cfg, bought }: Pick<Pack, 'cfg' | 'bought'>): number
 /** "VIP3", and "SVIP12" from where the great ones begin. */
 export const vipName = (level: number): string => `${models.RoleModel.isSVIP(level) ? 'SVIP' : 'VIP'}${level}`
 
-/** Draws `PackRow`; what a purchase does is the business of each offer. */
+/** Draws a `PackRow`. Each kind of offer defines how its packs are bought. */
 export abstract class PackCell<Data> extends XListItem<Data> {
-  /** nothing while the tables lack it */
+  /** null if the tables lack the pack */
   protected abstract packOf(data: Data): Pack | null
   protected abstract buy(pack: Pack): void
 

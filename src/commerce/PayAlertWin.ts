@@ -7,7 +7,7 @@ import { BaseWinComp } from '../ui'
 const TEXT_COLOUR = '110505'
 
 export interface PayAlertData {
-  /** what is spent, and how much of it */
+  /** item and count that will be spent */
   readonly vo: ItemObject
   readonly payHandler: Handler
 }

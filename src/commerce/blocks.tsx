@@ -1,4 +1,4 @@
-// What offers are built from.
+// Parts from which the views of offers are built.
 import type { Child, SavedNode } from '../engine/jsx/jsx-runtime'
 import {
   Column,
@@ -24,16 +24,19 @@ import { skin } from '../ui/blocks/refs'
 
 interface PackRowProps extends Placed {
   is: string
-  /** what stands beside the things that are always in it */
+  /** node beside the fixed contents of the pack */
   more?: Child
-  /** width of them, where others stand beside them */
+  /** width of the fixed contents beside `more` */
   rewards?: number
-  /** another button than one with its cost above it */
+  /** button that replaces the one with the price above it */
   buy?: SavedNode
   children?: Child
 }
 
-/** A pack on sale, for a `PackCell`: what it holds, how many are left, its price; once sold out a stamp takes that place. */
+/**
+ * Draws a pack for sale, for a `PackCell`: its contents, the number left and its price. A stamp replaces the price once the
+ * pack is sold out.
+ */
 export function PackRow({ name, is, height = 168, more, rewards, buy, children }: PackRowProps) {
   return (
     <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
@@ -76,7 +79,7 @@ export function GiftPack({ name }: { name: string }) {
   )
 }
 
-/** `ChargeBtn`: a button that says the price of a charge, in money or in things. */
+/** `ChargeBtn`: a button with the price of a charge, in money or in items. */
 export function ChargeButton(props: Placed) {
   return placed({ width: 156, height: 72, is: 'ChargeBtn', ...props }, 'button', { Layout: {} }, [
     <Image name="xbg" image="skin#button-gold" sliced pin={FILLED} />,
@@ -93,7 +96,7 @@ interface PriceButtonProps extends Placed {
   children?: Child
 }
 
-/** The one large button of an offer, with its price in golden figures. */
+/** The large button of an offer, with its price in golden digits. */
 export function GoldenPrice({ children, ...props }: PriceButtonProps) {
   const Layout = { minWidth: 304 } as const
   return placed({ width: 304, height: 92, ...props }, 'button', { Layout, XButton: {} }, [
@@ -103,7 +106,9 @@ export function GoldenPrice({ children, ...props }: PriceButtonProps) {
   ])
 }
 
-/** The same for what is sold but once: among golden figures there are no words for that. */
+/**
+ * Draws the golden price of a pack that can be bought only once; "bought" is a label, since the golden digits have no letters.
+ */
 export function PriceOnce(props: Placed) {
   const place = { left: 14, right: 14, centreY: 3 } as const
   return (
@@ -113,7 +118,9 @@ export function PriceOnce(props: Placed) {
   )
 }
 
-/** `VipBar`: level and experience, and what leads to the next level; a line over the tabs that sell for money */
+/**
+ * Shows the player's VIP level, his experience and the way to the next level (`VipBar`), above the tabs that sell for money.
+ */
 export function VipLines(props: Placed) {
   return (
     <Row is="VipBar" height={92} gap={14} padding={[8, 24, 4, 20]} {...props}>
@@ -148,7 +155,7 @@ const offerTier = (is: string) => (
   </Layer>
 )
 
-/** For an `OfferWin`: several offers, and of the chosen one its picture, tiers, things, price and time. */
+/** Layout of an `OfferWin`: the list of offers, and the picture, tiers, items, price and time of the chosen one. */
 export function OfferWindow({ title, tier = 'OfferTier' }: { title: Word; tier?: string }) {
   return (
     <Window title={title} width={664} gap={12}>

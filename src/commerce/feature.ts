@@ -19,7 +19,7 @@ import { VipGiftModel } from './gifts/VipGiftModel'
 import { PackGiftModel } from './PackGiftModel'
 import type { PayAlertData } from './PayAlertWin'
 
-/** the one that goes first, of all that its window shows */
+/** Gives the seconds that are left for the gift that ends first. */
 function limitedLeft(): number {
   const owners = [VipGiftModel.ins, KaiFuGiftModel.ins, CailiaoGiftModel.ins, ReviveGiftModel.ins]
   const times = owners.map((model) => model.getMinLeftTime()).filter((left) => left > 0)

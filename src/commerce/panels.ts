@@ -1,4 +1,4 @@
-// What the welfare page shows behind its tabs of offers.
+// Loads the panels for the tabs of offers on the welfare page.
 import './charge/BuyShopItem'
 import './charge/BuyShopView'
 import './charge/BuyVipView'

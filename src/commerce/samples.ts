@@ -33,7 +33,7 @@ function begun(): number {
   return 1
 }
 
-/** a gift of each kind, one of them with several tiers */
+/** gifts of each kind, one of them with several tiers */
 function pushed(): { id: number; type: number }[] {
   const gifts = [
     [PushGiftType.level, 10, 1],
@@ -48,7 +48,7 @@ function pushed(): { id: number; type: number }[] {
   return gifts.map(([type, id]) => ({ type, id }))
 }
 
-/** the first charge was bought yesterday, and maybe the packs that switch the window to its lists */
+/** state one day after the first charge, with further packs that switch the window to its lists */
 function afterFirst(...packs: readonly number[]): { tabIdx: number } {
   const bought = [firstCharge(), ...packs]
   models.FristChargeModel.tell({

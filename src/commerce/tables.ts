@@ -1,15 +1,15 @@
 import type { Grouped, ItemPair, Single } from '../app/cfg/rows'
 import type { FirstDay, ValuePack } from './charge/firstCharge'
 
-/** What the first charge brings, day by day, and the packs that follow it. */
+/** The first charge with its award for each day, and the packs that follow. */
 export interface FirstRechargeTables {
   Config: Single<{
     readonly first_charge: number
     /** charge after which its window shows two lists */
     readonly overflow_charge?: number
-    /** titles: of the first charge, and of each pack that follows it */
+    /** titles of the first charge and of each pack that follows */
     readonly gift_dec?: readonly string[]
-    /** what a fight shows of it, and that fight */
+    /** text and fight of the preview */
     readonly first_dec?: string
     readonly fight_id?: number
   }>
@@ -35,7 +35,7 @@ export interface LimitRow {
   readonly tag?: number
 }
 
-/** A pack that one must buy; `id` counts the rounds. */
+/** A pack that is a must; `id` is the round. */
 export interface MustBuyRow {
   readonly id: number
   /** charge */
@@ -49,22 +49,22 @@ export interface MustBuyRow {
 /** A gift that the server begins for one player. */
 export interface PushedRow {
   readonly id: number
-  /** open days of the server, a VIP level or a system, as its sheet has it */
+  /** days since the server's start, VIP level or system that the gift needs, depending on the sheet */
   readonly open?: number
   /** charges: the tiers of the gift */
   readonly recharge_id: readonly number[]
-  /** seconds for which it is offered */
+  /** seconds for which the gift is offered */
   readonly time?: number
 }
 
-/** A pack of the week in which the player chooses some of the things. */
+/** A weekly pack in which the player chooses some of the items. */
 export interface MaterialRow {
   readonly id: number
   /** charge */
   readonly recharge_id: number
-  /** what is always in it */
+  /** items that are always in the pack */
   readonly props?: readonly ItemPair[]
-  /** for each place the things of which one may lie there */
+  /** for each place the items that the player can choose */
   readonly material?: readonly (readonly ItemPair[])[]
   readonly tag?: number
 }
@@ -77,7 +77,7 @@ declare module '../app/items/pushGifts' {
     LimitedPack: PushedRow
     GamePlay: PushedRow
     Materials: MaterialRow
-    /** what is said of gifts: "push_" and a number */
+    /** texts about gifts: "push_" and a number */
     Config: Single<{ readonly [field: `push_${number}`]: string }>
   }
 }
@@ -107,7 +107,7 @@ declare module '../app/cfg/rows' {
     readonly open_merge?: number
     /** listed only while the app is reviewed */
     readonly tishen_show?: number
-    /** listed only while the server names its price */
+    /** for sale only while the server sends a price */
     readonly reveal?: number
     /** in percent */
     readonly discount?: number

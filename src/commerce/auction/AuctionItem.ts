@@ -97,7 +97,7 @@ export class AuctionItem extends XListItem<Listing> {
 export class AuctionTabItem extends CommonTabItem2 {
   override dataChanged(): void {
     super.dataChanged()
-    // the colour of its quality would be lost on a dark tab
+    // the text has a single colour, since the colours of the qualities can't be read on a dark tab
     const { text, icon } = this.data as unknown as AuctionTab
     this.updateLabel('labText', StringUtils.sub(text, NAME_LENGTH))
     this.setShown('imgIcon', icon !== '')

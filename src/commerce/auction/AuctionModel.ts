@@ -19,7 +19,7 @@ export type Listing = Message<'Res_Auction_Data'>
 export type AuctionLog = Message<'Res_Auction_Log'>
 
 const GONE = 10
-/** longer codes are beast souls of their own make, four digits of which tell how they were made */
+/** longer codes belong to custom beast souls: four of their digits tell how the soul was made */
 const [CUSTOM, MAKE] = [100_000_000, 10_000]
 const ALL = { id: 0, icon: '', color: '#55320d', quality: 99, sort: 0 } as const
 
@@ -34,7 +34,7 @@ export interface AuctionTab {
 
 const now = (): number => zq.timer.getServerTime()
 
-/** What is up for sale today, and who bids how much. */
+/** Holds the goods that are for sale today, with their bids. */
 export class AuctionModel extends BaseModel {
   declare static readonly ins: AuctionModel
   private readonly _auctionList = new KnownMap<number, Listing>()
@@ -72,7 +72,7 @@ export class AuctionModel extends BaseModel {
     return this.listWhere(({ like, role_id }) => like === 1 || role_id === String(models.RoleModel.role_id))
   }
 
-  /** "All", and a tab for each kind of what is there. */
+  /** Gives the tab "all", and a tab for each kind of goods that is for sale. */
   getIdTabList(): AuctionTab[] {
     const tabs = new Map<number, AuctionTab>()
     for (const [, listing] of [...this._auctionList].sort(([a], [b]) => a - b)) {

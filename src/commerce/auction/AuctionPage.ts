@@ -7,7 +7,7 @@ import { AuctionModel, type AuctionTab } from './AuctionModel'
 const [ENTER, LEAVE] = [1, 2]
 const TAB_WIDTH = 172
 
-/** Today's goods: whoever bids most gets them, or buys them out. */
+/** Lists the goods of the day. The highest bidder gets them, or a player buys them at their fixed price. */
 export class AuctionPage extends BaseWinComp<undefined> {
   private classify = 0
 
@@ -18,7 +18,7 @@ export class AuctionPage extends BaseWinComp<undefined> {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, __: number, tab?: AuctionTab) =>
       this.choose(tab?.id ?? 0),
     )
-    // what changed while the line was down comes with the next entry
+    // after a reconnect the page asks for all goods again, since changes were missed
     this.addEvent('GameReconnectSuc', () => zq.proxy.auction.reqAuctionAction(ENTER))
   }
 
@@ -30,11 +30,11 @@ export class AuctionPage extends BaseWinComp<undefined> {
     this.keepDrawn(this.drawGoods)
   }
 
-  /** A kind has the name of what is there now; one that is sold out leaves the player with all kinds. */
+  /** Draws a tab for each kind of goods. When the chosen kind is sold out, the tab of all kinds is selected. */
   private drawTabs(): void {
     const tabs = AuctionModel.ins.getIdTabList()
     if (tabs.length === 1 && this.classify > 0) {
-      // the line was lost, and all that is for sale is told anew
+      // after a lost connection the list is empty until the server has sent it again
       return
     }
     const list = this.updateXList('listTab', tabs)
@@ -45,7 +45,7 @@ export class AuctionPage extends BaseWinComp<undefined> {
     this.drawArrows()
   }
 
-  /** They lead to tabs that can't be seen. */
+  /** Shows an arrow on each side where tabs are out of sight. */
   private drawArrows(): void {
     const list = this.get('listTab', XList)
     const passed = Math.abs(list?.getScrollNowVal().x ?? 0)

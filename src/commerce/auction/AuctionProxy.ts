@@ -9,7 +9,7 @@ import { AuctionModel } from './AuctionModel'
 type Lost = Message<'Res_Auction_Fail'>
 
 export class AuctionProxy extends BaseProxy {
-  /** what the window tells that was opened last */
+  /** lost bids that the window shows */
   private lost: Lost = { ids: [], return_items: [] }
 
   override initEvents(): void {
@@ -19,7 +19,7 @@ export class AuctionProxy extends BaseProxy {
     this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.log.add(line))
   }
 
-  /** The window that is open names what was lost since, too. */
+  /** Shows lost bids. If the window is already open, the new ones are added to those that it shows. */
   private onLost(more: Lost): void {
     const isOpen = zq.module.has(UIID.AuctionFailWin)
     const lost = isOpen ? [this.lost, more] : [more]

@@ -23,7 +23,7 @@ export default feature({
 export interface CommodityRow {
   readonly id: number
   readonly item: ItemPair
-  /** currency, and what it costs at first */
+  /** currency and first price */
   readonly price: ItemPair
   /** share of the first price that each bid adds */
   readonly price_add: number

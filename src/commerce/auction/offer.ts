@@ -1,4 +1,4 @@
-// What a listing costs the next one who wants it.
+// The price of the next bid for a listing.
 import { models } from '../../app/registry'
 import { AuctionModel, type Listing } from './AuctionModel'
 import { nextBid } from './rules'
@@ -8,7 +8,7 @@ export interface Offer {
   /** the next bid */
   readonly nextPrice: number
   readonly fixedPrice: number
-  /** a bid would be as dear as to buy it out */
+  /** the next bid would reach the fixed price */
   readonly isOne: boolean
   /** the player bids most */
   readonly leads: boolean

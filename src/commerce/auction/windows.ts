@@ -18,7 +18,7 @@ const LOG_COLOUR = '#82705b'
 const OUTBID = 50000142
 const SOLD_OUT = 1
 
-/** What is offered: name and count in the colour of its quality. */
+/** Gives name and count of the goods, in the colour of their quality. */
 function thingOf(id: number, wrap = (name: string): string => name, ground?: number): Rich {
   const [raw = 0, count = 1] = AuctionModel.ins.goodsOf({ id })?.item ?? []
   const code = AuctionModel.ins.getItemId(raw)
@@ -26,7 +26,7 @@ function thingOf(id: number, wrap = (name: string): string => name, ground?: num
   return coloured(`${wrap(name)}x${count}`, CfgUtils.getQualityColorByCode(code, ground))
 }
 
-/** What the player follows, and where he bids most. */
+/** Lists the goods that the player follows or leads with his bid. */
 export class AuctionMyWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawGoods)
@@ -37,7 +37,7 @@ export class AuctionMyWin extends BaseWinComp<undefined> {
   }
 }
 
-/** What was sold today, and who bid for it. */
+/** Lists the goods that were sold today, with their buyers. */
 export class AuctionLogWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepAsked(this.ask)
@@ -72,7 +72,7 @@ export interface AuctionQuestion {
   readonly isOne: boolean
 }
 
-/** Asks before money goes. */
+/** Asks before the player bids or buys. */
 export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
   override initEvents(): void {
     this.setOnClickButton('btnCancel', this.close)
@@ -101,12 +101,12 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
     this.updateLabel('labCost', this.amount)
   }
 
-  /** A server may take as many vouchers instead, and says so when it doesn't. */
+  /** Sends the bid. Vouchers are offered in place of a missing currency, since some servers accept them. */
   private agree(): void {
     const { data, isOne } = this._vdata
     const { currency } = offerOf(data)
     const { amount } = this
-    // who leads gets his bid back first
+    // the leading player gets his last bid back first
     const needed = data.role_id === String(models.RoleModel.role_id) ? amount - data.price : amount
     if (GameUtils.isEnoughItem(currency, needed, false) || GameUtils.isEnoughItem(DadoZarAr, amount, false)) {
       zq.proxy.auction.reqAuctionBidding(data.uniq_id, amount, isOne ? 1 : 0)
@@ -117,7 +117,7 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
   }
 }
 
-/** Somebody has bid more, and the money is back. */
+/** Tells the player that he was outbid, and that his money was returned. */
 export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
   override initView(): void {
     const { ids, return_items } = this._vdata

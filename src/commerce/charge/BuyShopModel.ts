@@ -22,7 +22,7 @@ export const GiftRed = {
 /** packs for VIP levels are counted elsewhere */
 const SVIP_FAMILY = 2018
 
-/** The key of a part of the gift tab: of its packs by the day, week and month, and of those that one must buy. */
+/** Gives the key of a part of the gift tab: daily, weekly and monthly packs, or the packs that are a must. */
 export const partId = (type: number): string =>
   `${uiidOf('WelfarePage')}#${type === GiftType.mustBuy ? 101 : `5#${type}`}`
 
@@ -30,7 +30,7 @@ const rows = (): readonly LimitRow[] => zq.cfg.get('Welfare').get('Limit').value
 const chargeOf = (id: number) => models.ChargeModel.getChargeCfg(id)
 const seenKey = (id: number): string => `${StorageKey.ChaozhiMonthNewRed}#${id}`
 
-/** Packs by the day, week and month; under a charge's id stands how often it was bought. */
+/** Holds the daily, weekly and monthly packs: charge id -> number of purchases. */
 export class BuyShopModel extends BaseModel {
   declare static readonly ins: BuyShopModel
 
@@ -54,7 +54,7 @@ export class BuyShopModel extends BaseModel {
     this.checkDayGiftRed(GiftType.month, GiftRed.month)
   }
 
-  /** The free pack of the period still waits. */
+  /** Lights the badge while the free pack of the period can be claimed. */
   checkDayGiftRed(type: number, badge: number): void {
     const free = GameUtils.checkOpenLimit(partId(type), false)
       ? rows().find((row) => row.type === type && !isForAd(row) && isFree(chargeOf(row.id) ?? row))
@@ -80,7 +80,7 @@ export class BuyShopModel extends BaseModel {
     )
   }
 
-  /** The player has looked at all of them. */
+  /** Marks all new packs as seen. */
   seeNew(): void {
     for (const { id } of rows().filter((row) => this.checkNewRed2(row))) {
       storage.set(seenKey(id), '1')

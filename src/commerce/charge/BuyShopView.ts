@@ -19,7 +19,7 @@ interface Part {
   readonly type: number
   readonly name: string
   readonly red: number
-  /** badge of what is new */
+  /** badge of new packs */
   readonly fresh?: number
 }
 
@@ -33,10 +33,10 @@ const PARTS: readonly Part[] = [
 const isListed = ({ type }: Part): boolean =>
   GameUtils.checkOpenLimit(partId(type), false) && (type !== GiftType.mustBuy || models.ActChaoZhiModel.isOpen)
 
-/** Packs by the day, week and month, and those that one must buy while they are offered. */
+/** Shows the daily, weekly and monthly packs, and the packs that are a must while they are offered. */
 export class BuyShopView extends BasePanelComp {
   private type = -1
-  /** of the part to begin with; the first one when there is no such part */
+  /** type of the part that is selected first; -1 for the first part */
   private wanted = -1
 
   setTabIdx(type: number): void {
@@ -54,7 +54,7 @@ export class BuyShopView extends BasePanelComp {
     this.keepDrawn(this.checkTabs)
   }
 
-  /** What one must buy comes and goes. */
+  /** Rebuilds the tabs when the list of open tabs has changed: the tab of packs that are a must is open only at times. */
   private checkTabs(): void {
     const parts = PARTS.filter(isListed)
     if (parts.length !== this.get('listTab', XList)?.data.length) {

@@ -12,7 +12,7 @@ export interface SeveralData {
   readonly cfg: ChargeConfigRow
   /** how many were bought already */
   readonly buy_time: number
-  /** what pays for it */
+  /** item that pays for the pack */
   readonly currency?: number
 }
 
@@ -39,7 +39,7 @@ export class BuyShopWin extends BaseWinComp<SeveralData> {
     return this._vdata.currency ?? ZhekouQuan
   }
 
-  /** What the payment takes for one. */
+  /** Gives the price of a single pack in the chosen currency. */
   private get price(): number {
     return priceIn(this.currency, this._vdata.cfg)
   }

@@ -15,14 +15,14 @@ const BADGE = [26, 12] as const
 
 /** The tab of a VIP level. */
 interface Level {
-  /** thing that stands for it */
+  /** item that represents the level */
   readonly cid: number
   readonly idx: number
 }
 
 const levels = () => zq.cfg.get('Vip').get('Vip')
 
-/** What each VIP level brings, and its gift. */
+/** Shows the privileges of each VIP level, and its gift. */
 export class BuyVipView extends BasePanelComp {
   private tabIdx = 0
 
@@ -125,7 +125,7 @@ export class BuyVipView extends BasePanelComp {
 
 const nameOf = (level: number): string => (models.RoleModel.isSVIP(level) ? 'role.SVIP' : 'role.VIP')
 
-/** A VIP level, with the thing that stands for it. */
+/** Draws the tab of a VIP level, with the item that represents it. */
 export class RechargeVipTabItem extends XListItem<Level> {
   override dataChanged(): void {
     const { cid, idx } = this.data
@@ -155,7 +155,7 @@ export class RechargeVipTabItem extends XListItem<Level> {
   }
 }
 
-/** A line of what a level brings; who gathers spirit is shown the one about it. */
+/** Shows one privilege of a VIP level. The first one shines while the player gathers spirit in `JulingWin`. */
 export class RechargeVipDecItem extends XListItem<readonly [text: string, mark?: number]> {
   override dataChanged(): void {
     this.updateRichText('labDec', this.data[0])

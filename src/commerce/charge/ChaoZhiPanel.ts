@@ -5,7 +5,7 @@ import { isFree, isSoldOut, needsVip, type Pack, PackCell, vipName } from '../Pa
 import { ChargeBtn } from './ChargeBtn'
 import { type ValuePack, valuePacks } from './firstCharge'
 
-/** what was bought sinks below everything else */
+/** added to the order of bought packs, which puts them last */
 const BOUGHT = 999
 const BADGE = [-7, -2] as const
 

@@ -9,7 +9,7 @@ import { XButton } from '../../ui'
 import { COLOUR, TEXT } from '../../ui/theme'
 import { PAID_WITH_THINGS } from '../PackCell'
 
-/** A button that says what a charge costs. */
+/** Shows the price of a charge on its button. */
 export class ChargeBtn extends XButton {
   setChargetCfg(row: ChargeConfigRow): this {
     const { type, currency, money = 0 } = row

@@ -22,7 +22,7 @@ export const ChargeVal = {
   Red: {},
 } as const
 
-/** how often a charge was bought is told under its id and this */
+/** key of a charge's number of purchases, less the id of the charge */
 const BOUGHT = 100000
 /** [after, before]: ids of packs of a currency, and of voucher packs */
 const LISTS = { 1: [0, 51], 2: [50, 100] } as const
@@ -30,14 +30,14 @@ const VOUCHERS = 2
 /** dearer packs can be hidden */
 const HIGH_PRICE = 648
 const CENTS = 100
-/** how rows with a price in things are paid */
+/** types of rows whose price is in items */
 const Type = { currency: 1, coupon: 2 } as const
-/** the recharge tab of the welfare page, with its vouchers */
+/** link to the vouchers on the recharge tab */
 const VOUCHER_SHOP = '#6#1'
 
 type ThingPack = ChargeConfigRow & { readonly cost?: ItemPair }
 
-/** Some servers keep packs with a price in things in a table of their own. */
+/** Finds a pack with a price in items, which some servers keep in a table of their own. */
 function pricedInThings(chargeId: number): ChargeConfigRow | null {
   const charges = zq.cfg.get('Charge') as unknown as TableOf<{ CurrencyConfig: ThingPack }>
   const row = charges.get('CurrencyConfig')?.get(chargeId)
@@ -50,7 +50,7 @@ export interface ChargeEntry {
   readonly get: number | undefined
 }
 
-/** All that can be bought for money, and what was. */
+/** Holds the charges (all that is sold for money), with the number of purchases of each. */
 export class ChargeModel extends BaseModel {
   declare static readonly ins: ChargeModel
 
@@ -87,18 +87,21 @@ export class ChargeModel extends BaseModel {
     return this.cents(ChargeVal.Keys.usedVoucher)
   }
 
-  // ---------------------------------------------------------------- what there is
+  // ---------------------------------------------------------------- charges and their state
 
   getChargeCfg(chargeId: number): ChargeConfigRow | null {
     return zq.cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? pricedInThings(chargeId)
   }
 
-  /** How often it was bought in its period. */
+  /** Gives how often the charge was bought in its period. */
   getChargeData(chargeId: number): number | undefined {
     return this.get(chargeId + BOUGHT)
   }
 
-  /** Whether the player may buy the charge; lists also show what only waits for his VIP level. */
+  /**
+   * Tells whether the player may buy the charge. Lists pass `asksForVip = false`, since they also show charges that need a
+   * higher VIP level.
+   */
   checkChargeOpen(chargeId: number, asksForVip = true): boolean {
     const { adventure_limit = 0, open_day = 0, open_module, vip_limit = 0 } = this.getChargeCfg(chargeId) ?? {}
     const { isFly, open_days } = models.ServerModel
@@ -126,7 +129,7 @@ export class ChargeModel extends BaseModel {
 
   // ---------------------------------------------------------------- buying
 
-  /** Buys it with whatever its row asks for. */
+  /** Buys the charge with the currency that its row names. */
   getGiftByChargeId(chargeId: number, bought: number, amount = 1): void {
     const row = this.getChargeCfg(chargeId)
     if (!row) {
@@ -146,7 +149,7 @@ export class ChargeModel extends BaseModel {
     }
   }
 
-  /** Whatever its row asks for lies in the bag, or he hears what is lacking. */
+  /** Buys the charge with items of the bag. If they don't suffice, the player is told which ones he lacks. */
   buyWithThings({ id, type, currency }: ChargeConfigRow, amount = 1): void {
     const costs = currency ? [currency] : []
     if (type === Type.currency && GameUtils.isEnoughItem(costs, true)) {
@@ -158,7 +161,7 @@ export class ChargeModel extends BaseModel {
     }
   }
 
-  /** The gift of a VIP level waits, and the player can pay for it. */
+  /** Tells whether the gift of a VIP level is open, and the player can pay for it. */
   getVipGiftItemRed(level: number): boolean {
     const price = zq.cfg.get('Vip')?.get('Vip')?.get(level)?.privilege_price
     const { RoleModel } = models
@@ -184,7 +187,7 @@ export class ChargeModel extends BaseModel {
     return valuePacks().every(({ id }) => this.get(id))
   }
 
-  /** How its icon stands. */
+  /** Gives the state of the icon of the first charge. */
   checkFirstShow(): FirstShow {
     return firstShow(this)
   }
@@ -200,7 +203,7 @@ export class ChargeModel extends BaseModel {
   }
 }
 
-/** Some are listed only while the server names their price. */
+/** Lists the vouchers. Some are for sale only while the server sends their price. */
 function shownVouchers(entries: readonly ChargeEntry[]): ChargeEntry[] {
   const shown = models.ServerModel.getNoHidenDjqs()
   return entries

@@ -10,11 +10,11 @@ const BOUGHT = 100_000
 /** gifts of a server's first days */
 const GIFTS = 1
 
-/** Gifts for a while that are counted by the day. */
+/** Holds the daily purchases of gifts that are offered for a limited time. */
 export class DayChargeModel extends BaseModel {
   declare static readonly ins: DayChargeModel
 
-  /** Told nothing, it knows that nothing was bought. */
+  /** Clears the data when the record is empty, since nothing was bought then. */
   override onSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
     if (Object.keys(record).length === 0) {
       this.clearData()
@@ -25,7 +25,7 @@ export class DayChargeModel extends BaseModel {
     return this.get(chargeId + BOUGHT) ?? 0
   }
 
-  /** A gift that costs nothing still waits. */
+  /** Lights the badge while a free gift can be claimed. */
   checkXianShiRed(): void {
     const gifts = zq.cfg.get('Rankingact').get('GiftAct')?.get(GIFTS)?.values ?? []
     const waits = (id: number) => isFree(models.ChargeModel.getChargeCfg(id) ?? { id }) && this.getChargeData(id) === 0

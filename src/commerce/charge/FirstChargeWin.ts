@@ -15,20 +15,20 @@ import { openBoxes } from './opening'
 const TOLD = Tell.firstCharge
 const TITLE = '#e4d195'
 const Effect = { opens: 51000310, shines: 51000343 } as const
-/** pages: the first charge, and the packs that follow it */
+/** pages: the first charge, and the packs that follow */
 const Page = { first: 0, value: 1 } as const
 const DAYS = ['一', '二', '三'] as const
 
 export interface FirstChargeData {
   /** page to begin with */
   readonly tabIdx?: number
-  /** it made room for an award, and comes back */
+  /** the window was closed for an award, and opens again */
   readonly isBack?: boolean
 }
 
 const model = () => models.FristChargeModel
 
-/** A price as the golden figures write it; things have their picture beside it. */
+/** Gives the price in golden digits. A price in items has the icon of the item beside it. */
 function priceOf(chargeId: number): Partial<Face> {
   const { money = 0, type, currency } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
   if (type === PAID_WITH_THINGS && currency) {
@@ -37,7 +37,7 @@ function priceOf(chargeId: number): Partial<Face> {
   return { label: money > 0 ? goldenPrice(money) : 'f' }
 }
 
-/** What the one large button says. */
+/** Texts and state of the large button. */
 interface Face {
   readonly label: string
   readonly cost: string
@@ -47,7 +47,7 @@ interface Face {
   readonly isRed: boolean
 }
 
-/** The first charge with its awards day by day, and the packs that follow it. */
+/** Shows the first charge with its award for each day, and the packs that follow. */
 export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   private tabPageIdx: number = Page.first
   private tabDayIdx = 0
@@ -84,7 +84,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     return !!model().get(zq.cfg.get('FirstRecharge').get('Config').overflow_charge ?? 0)
   }
 
-  /** The first of the packs that was bought gives their list a tab. */
+  /** Draws the new data. After the first purchase of a pack the window shows the packs in a tab of their own. */
   private onTold(): void {
     if (this.isListMode && !this.isListed) {
       this.layOut()
@@ -117,7 +117,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     this.scheduleOnce(() => this.begin())
   }
 
-  /** With the award that waits; but who has just bought a pack looks on among them. */
+  /** Selects the tab with a waiting award. A player who has just bought a pack stays at the packs. */
   private begin(): void {
     const { tabIdx = 0, isBack } = this._vdata ?? {}
     const isDue = tabIdx === 0 && !(isBack && this.isListMode) && model().hasDue
@@ -148,7 +148,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
   // ---------------------------------------------------------------- pages
 
-  /** The first day whose award was not claimed. */
+  /** Gives the place of the first day whose award is not claimed. */
   private getDayTab(): number {
     const at = model().get(firstCharge()) ? firstDays().findIndex(({ id }) => !model().isClaimed(id)) : 0
     return Math.max(0, at)
@@ -162,7 +162,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     }
   }
 
-  /** `told`: the server has told something new; the player stays at the day that he looks at. */
+  /** Draws the page anew. `told` is set after a message of the server: the selected day stays selected then. */
   private updateContent(told?: number): void {
     const isClaimed = model().getFirstChargeIsAll()
     const isAllBought = model().isBuyChaoZhiAll()
@@ -277,7 +277,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
 const BADGE = [-6, 4] as const
 
-/** A day of the first charge; the first one is claimed with the purchase and calls nobody. */
+/** Draws the tab of a day of the first charge. The first day has no badge, since its award is claimed with the purchase. */
 export class ChargeTabItem extends XListItem<string> {
   override dataChanged(): void {
     this.updateLabel('lbTxt', this.localized('charge.day', [this.data]))
@@ -292,7 +292,7 @@ export class ChargeTabItem extends XListItem<string> {
   }
 }
 
-/** The window may begin with the packs: what waits behind the first charge calls from its tab. */
+/** Draws the tab of a page. The first page has a badge while an award waits there, since the window may open at the packs. */
 export class ChargeTabPageItem extends XListItem<string> {
   override dataChanged(): void {
     this.updateLabel('lbTxt', this.data)

@@ -9,28 +9,28 @@ export const ChargeVal = {
   _default: { 10002: 0, 10006: 0 },
 } as const
 
-/** how often a charge was bought is told under its id and this */
+/** key of a charge's number of purchases, less the id of the charge */
 const BOUGHT = 100_000
-/** an award of the first charge waits */
+/** badge while an award of the first charge can be claimed */
 export const FIRST_DUE = 702009
 
 type Pairs = Message<'Res_First_Charge'>['ids']
 const record = (pairs: Pairs) => Object.fromEntries(pairs.map(({ key, value }) => [key, value]))
 
-/** The first charge, what it brings day by day, and the packs that follow it. */
+/** Holds the first charge, its award for each day, and the packs that follow. */
 export class FristChargeModel extends BaseModel {
   declare static readonly ins: FristChargeModel
 
-  /** days that have begun, as the server counts them */
+  /** number of days that have begun, as the server counts */
   firstChargeDay: number | undefined = undefined
-  /** server time of the first charge; 0 before it */
+  /** server time of the first charge; 0 without one */
   firstTime = 0
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(ChargeVal._default, notify)
   }
 
-  /** What the server tells takes the place of all that was known. */
+  /** Replaces all data with the message of the server. */
   tell({ ids, first_charge_award, day, first_charge_time }: Message<'Res_First_Charge'>): void {
     const awards = first_charge_award.map(({ key, value }) => ({ key: firstAwardKey(key), value }))
     this.setDatas({ ...ChargeVal._default, ...record(awards), ...record(ids) }, false)
@@ -58,12 +58,12 @@ export class FristChargeModel extends BaseModel {
     return valuePacks().every(({ id }) => this.get(id))
   }
 
-  /** How its icon stands. */
+  /** Gives the state of the icon of the first charge. */
   checkFirstShow(): FirstShow {
     return firstShow(this)
   }
 
-  /** Seconds until that day begins, at midnight; it counts from 1. */
+  /** Gives the seconds until a day begins, at midnight. Days count from 1. */
   secondsTo(day: number): number {
     const midnight = new Date(this.firstTime * 1000).setHours(0, 0, 0, 0) / 1000
     return midnight + (day - 1) * DAY - zq.timer.getServerTime()
@@ -73,13 +73,13 @@ export class FristChargeModel extends BaseModel {
     return this.firstTime > 0 && this.secondsTo(day) < 0 && !this.isClaimed(day)
   }
 
-  /** Place of the first day whose award waits; 0 also when none does. @public */
+  /** Gives the place of the first day whose award can be claimed, or 0 if there is none. @public */
   canFirstReward(): number {
     const due = this.get(firstCharge()) ? firstDays().findIndex(({ id }) => this.isDue(id)) : 0
     return Math.max(0, due)
   }
 
-  /** The award of some day waits, be it the first. */
+  /** Tells whether the award of any day can be claimed. */
   get hasDue(): boolean {
     return !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
   }

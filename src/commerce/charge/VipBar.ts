@@ -6,7 +6,7 @@ import { BaseViewComp, priceDigits } from '../../ui'
 /** for each yuan */
 const EXPERIENCE = 10
 
-/** How far the player's VIP level is, and what leads to the next one. */
+/** Shows the player's VIP level, his progress and the way to the next level. */
 export class VipBar extends BaseViewComp {
   override initShow(): void {
     this.keepDrawn(this.drawLevel)

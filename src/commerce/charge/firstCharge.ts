@@ -1,4 +1,4 @@
-// What the tables say of the first charge, and how its icon stands; two models of the server's know how far it is.
+// The first charge in the game tables, and the state of its icon. The progress is in two models.
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 
@@ -25,9 +25,9 @@ const tables = () => zq.cfg.get('FirstRecharge')
 
 export const firstCharge = (): number => tables()?.get('Config')?.first_charge ?? 0
 export const firstDays = (): readonly FirstDay[] => tables()?.get('FirstRecharge')?.values ?? []
-/** Packs that follow it. */
+/** Packs that follow the first charge. */
 export const valuePacks = (): readonly ValuePack[] => tables()?.get('Overflow')?.values ?? []
-/** Where it stands that the award of a day was claimed. */
+/** Gives the key that marks the award of a day as claimed. */
 export const firstAwardKey = (day: number): number => firstCharge() + DAY * day
 
 interface Known {

@@ -43,7 +43,7 @@ const day = (
   </Column>
 )
 
-/** days of a round, and what each has; part of the tab below */
+/** days of a round with their packs; part of the tab below */
 const mustBuy = (
   <Column name="mustBuy" is="ActChaoZhiView" gap={12} grow hidden>
     <List name="listDay" horizontal cell={day} gap={8} height={124} padding={[4, 4, 4, 4]} />

@@ -4,9 +4,9 @@ import { tween } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 
 const FADE_SECONDS = 0.3
-/** by then everything is there, whatever became of the effect */
+/** seconds after which everything is shown, even if the effect has failed */
 const PATIENCE = 3
-/** the prize, and all around it */
+/** nodes that are faded in: the prize, and the nodes around it */
 const Box = { prize: 'boxEff', around: ['boxLi', 'boxwai'] } as const
 
 function fadeIn(view: BaseViewComp, boxes: readonly string[]): void {
@@ -18,7 +18,7 @@ function fadeIn(view: BaseViewComp, boxes: readonly string[]): void {
   }
 }
 
-/** Opens a view with an effect: `showPrize` is called when the prize behind it may be seen, the rest follows. */
+/** Opens a view with an effect. `showPrize` is called when the effect uncovers the prize, the other nodes follow. */
 export function openBoxes(view: BaseViewComp, effect: number, showPrize: () => void): void {
   for (const box of [Box.prize, ...Box.around]) {
     const node = view.get(box)
@@ -51,6 +51,6 @@ export function openBoxes(view: BaseViewComp, effect: number, showPrize: () => v
     frameEventCall: Handler.create(view, onCue),
     playCompeletCall: Handler.create(view, onEnd, null, true),
   })
-  // also when it can't be played
+  // ends also if the effect can't be played
   view.scheduleOnce(onEnd, playing ? PATIENCE : 0)
 }

@@ -39,7 +39,7 @@ const line = (
   </Row>
 )
 
-/** what the levels bring, one tab for each */
+/** privileges of the VIP levels, one tab for each level */
 export default prefab('gui/recharge/BuyVipView', () => (
   <Panel gap={0}>
     <List name="vipBar" horizontal cell={level} gap={6} height={180} padding={[6, 18, 6, 18]} />

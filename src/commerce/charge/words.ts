@@ -21,7 +21,7 @@ export const words = {
   'shop.tq': '特权',
   'welfare.huodongxianghouy': '本周{0}/{1}',
   'welfare.svipbuy': 'SVIP{0}方可购买',
-  // what a tier costs abroad, in the money of `Charge/MoneyContrast`
+  // price in foreign currency, from `Charge/MoneyContrast`
   'yunying.jj': '外币{0}',
   'charge.first': '首充',
   'charge.great': '超值',

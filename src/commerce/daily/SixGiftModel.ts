@@ -10,7 +10,7 @@ const CLAIMED = 100
 const PROGRESS = 1000
 const SEEN = '1'
 
-/** A pack whose contents are handed out for what the player does in a day. */
+/** Holds a pack whose items are claimed one by one, for tasks of the day. */
 export class SixGiftModel extends BaseModel {
   declare static readonly ins: SixGiftModel
 
@@ -48,7 +48,7 @@ export class SixGiftModel extends BaseModel {
     return this.rows.some((row) => !this.isClaimed(row))
   }
 
-  /** 1 until the player has looked at it. */
+  /** Gives 1 until the player has opened the window, for its badge. */
   isShowNew(): number {
     return Number(storage.get(StorageKey.SixGiftRed) !== SEEN)
   }

@@ -13,14 +13,14 @@ const ALL = 0
 const ABROAD = 6
 const Colour = { reached: '#1d7a52', short: '#c1281f' } as const
 
-/** What can be claimed first, what was claimed last. */
+/** Gives the order of an item in the list: claimable ones first, claimed ones last. */
 function placeOf(row: DayPushRow): number {
   const { id, cid = id, task, target } = row
   const progress = task ? SixGiftModel.ins.getTask(task[0]) : 0
   return SixGiftModel.ins.isClaimed(row) ? CLAIMED_LAST : target !== undefined && progress >= target ? 0 : cid
 }
 
-/** The pack of the day: once bought, it hands out its things for what the player does. */
+/** Shows the pack of the day. Once it is bought, each of its items can be claimed for a task. */
 export class SixGiftWin extends BaseWinComp {
   private readonly model = SixGiftModel.ins
 
@@ -64,7 +64,7 @@ export class SixGiftWin extends BaseWinComp {
   }
 }
 
-/** One of its things, and what it is given for. */
+/** Shows an item of the pack, with its task. */
 export class SixGiftItem extends XListItem<DayPushRow> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)

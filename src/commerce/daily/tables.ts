@@ -1,14 +1,14 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
 
-/** One of the things in the pack of the day. */
+/** An item in the pack of the day. */
 export interface DayPushRow {
   readonly id: number
   readonly task?: readonly [id: number, count: number]
   readonly award: readonly ItemPair[]
   readonly dec: string
-  /** place in the list; its id without one */
+  /** place in the list; without one the id counts */
   readonly cid?: number
-  /** progress from which on it stands first */
+  /** progress from which on the item is first in the list */
   readonly target?: number
 }
 

@@ -11,7 +11,7 @@ export interface ChoiceData {
   readonly caoweiIdx: number
 }
 
-/** Which thing is to lie at a place of the week's pack. */
+/** Lets the player choose the item for a place of a weekly pack. */
 export class ActCaiLiaoChooseWin extends ChooseThingWin<ChoiceData> {
   protected override get things(): readonly ItemPair[] {
     const { cfg, caoweiIdx } = this._vdata

@@ -8,10 +8,10 @@ export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { fre
 
 const WEEK_DAYS = 7
 
-/** Where the choice for a place of a pack stands; places count from 0, here from 1. */
+/** Gives the key of the choice for a place of a pack. The arguments count from 0, the keys from 1. */
 export const placeKey = (pack: number, place: number): number => 100 * pack + place + 1
 
-/** Packs of the week with places for things that the player chooses. Under a charge's id stands how often it was bought. */
+/** Holds the weekly packs, with the items that the player has chosen for them: charge id -> number of purchases. */
 export class ActCailiaoModel extends BaseModel {
   declare static readonly ins: ActCailiaoModel
 
@@ -19,7 +19,7 @@ export class ActCailiaoModel extends BaseModel {
     return this.get(chargeId) ?? 0
   }
 
-  /** Which thing lies at a place; -1 when none was chosen. */
+  /** Gives the number of the chosen item for a place; -1 for none. */
   getItemIndex(pack: number, place: number): number {
     return (this.get(placeKey(pack, place)) ?? 0) - 1
   }
@@ -32,7 +32,7 @@ export class ActCailiaoModel extends BaseModel {
     return DAY * (WEEK_DAYS + 1 - weekday) - gone
   }
 
-  /** A pack that costs nothing waits. */
+  /** Lights the badge while a free pack can be claimed. */
   protected override checkRed(): void {
     const packs = zq.cfg.get('ActiPush').get('Materials')?.values ?? []
     const isWaiting = packs.some(({ recharge_id }) => {

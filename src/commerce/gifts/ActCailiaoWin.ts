@@ -9,7 +9,7 @@ import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
 import type { MaterialRow } from '../tables'
 
 const Colour = { words: 'f6ce99', time: '85f38b' } as const
-/** of one thing in a row */
+/** width of an item in a row */
 const THING = 98
 const PLACES = [0, 1] as const
 
@@ -20,7 +20,7 @@ const packOf = ({ recharge_id, tag }: MaterialRow): Pack => ({
   tag,
 })
 
-/** Packs of the week, for which the player chooses some of the things. */
+/** Shows the weekly packs. The player chooses some of their items. */
 export class ActCailiaoWin extends BaseWinComp {
   override initView(): void {
     this.keepDrawn(this.drawPacks)
@@ -74,7 +74,7 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
     const chosen = this.chosen(place)
     const { cfg } = packOf(this.data)
     if (isOrdered(cfg)) {
-      // it would bring what is chosen when it comes
+      // the pack is paid for and will be delivered with the chosen items, so they can't be changed
       zq.module.toast('commerce.chosenIsOrdered', true)
     } else if (!isSoldOut(packOf(this.data))) {
       zq.module.open(UIID.ActCaiLiaoChooseWin, { cfg: this.data, caoweiIdx: place })
@@ -93,14 +93,14 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
 }
 
 interface Filling {
-  /** what the player has chosen */
+  /** the item that the player has chosen */
   readonly thing: ItemPair | undefined
-  /** it can't be changed any more */
+  /** the choice can't be changed */
   readonly isFixed: boolean
   readonly onTap: () => void
 }
 
-/** A place for one thing of the player's choice. */
+/** Shows a place for an item that the player chooses. */
 export class CailiaoSlot extends BaseViewComp {
   private filling: Filling | undefined
 

@@ -16,7 +16,10 @@ const SEEN = '1'
 const chargeOf = (id: number): ChargeConfigRow | null => models.ChargeModel.getChargeCfg(id)
 const isWithinVip = ({ cid }: MustBuyRow): boolean => (chargeOf(cid)?.vip_limit ?? 0) <= models.RoleModel.vip
 
-/** Packs that one must buy: rounds of days, each day with packs of its own. Under a charge's id stands how often it was bought. */
+/**
+ * Holds the packs that are a must. They are offered in rounds of several days, and each day has packs of its own. Charge id ->
+ * number of purchases.
+ */
 export class ActChaoZhiModel extends BaseModel {
   declare static readonly ins: ActChaoZhiModel
 
@@ -45,7 +48,7 @@ export class ActChaoZhiModel extends BaseModel {
     return this.get(chargeId) ?? 0
   }
 
-  /** Packs of this round, as they are shown. */
+  /** The packs of the round, in the order of the list. */
   get rows(): readonly MustBuyRow[] | undefined {
     const rows = zq.cfg.get('Welfare').get('Mustbuy')?.get(this.round)?.values
     return rows && [...rows].sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
@@ -62,7 +65,7 @@ export class ActChaoZhiModel extends BaseModel {
     return rows.filter((row) => row.day === day)
   }
 
-  /** Whatever waits for a higher VIP level doesn't count. */
+  /** Tells whether all packs are bought that the player's VIP level allows. */
   isAllBuy(rows: readonly MustBuyRow[]): boolean {
     return rows.filter(isWithinVip).every(({ cid }) => this.getCount(cid) > 0)
   }
@@ -75,7 +78,7 @@ export class ActChaoZhiModel extends BaseModel {
     return this.ofDay(day)[0]
   }
 
-  // ---------------------------------------------------------------- what the player has not seen yet
+  // ---------------------------------------------------------------- packs that the player has not seen
 
   private dayKey(day: number): string {
     return `${StorageKey.ChaozhiDayOneRed}#${this.round}#${day}`
@@ -97,7 +100,7 @@ export class ActChaoZhiModel extends BaseModel {
     return this.isOpen && this.day >= day
   }
 
-  /** A pack for the player's VIP level is new to him. */
+  /** Tells whether a pack for the player's VIP level is neither bought nor seen. */
   checkVipOneRed(chargeId: number): boolean {
     const level = chargeOf(chargeId)?.vip_limit ?? 0
     const isForHim = level > 0 && level <= models.RoleModel.vip

@@ -15,7 +15,7 @@ interface Day {
 
 const model = () => models.ActChaoZhiModel
 
-/** The days of a round and their packs; the tab of gifts shows it. */
+/** Shows the days of a round with their packs, in the tab of gifts. */
 export class ActChaoZhiView extends BaseViewComp {
   private round = -1
   private current = 0
@@ -64,7 +64,7 @@ export class ActChaoZhiView extends BaseViewComp {
       model().seeDay(day)
       this.keepDrawn(this.drawPacks)
       this.get('listDay', XList)?.updateAll()
-      // the packs have shown by now that they are new
+      // the player has seen the badges of the new packs
       this.scheduleOnce(() => model().seeVipPacks(day))
     }
   }

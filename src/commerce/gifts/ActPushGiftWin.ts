@@ -13,7 +13,7 @@ import { register } from '../../engine'
 import { type TimeLook, XList } from '../../ui'
 import { type Offer, OfferTier, OfferWin, type TierLook } from './OfferWin'
 
-/** Kind of gift -> its icon, and the picture of its title. */
+/** Kind of gift -> icon, and picture of the title. */
 const LOOKS: { readonly [type: number]: readonly [icon: string, title?: string] | undefined } = {
   [PushGiftType.level]: ['maoxianlibao', 'tgcz'],
   [PushGiftType.tower]: ['fengyao'],
@@ -41,7 +41,7 @@ function offerOf(gift: PushGift): Offer {
   }
 }
 
-/** Gifts for progress: the one that goes first stands first. */
+/** Shows gifts for progress. The gift that ends first is at the top. */
 export class ActPushGiftWin extends OfferWin {
   override initEvents(): void {
     super.initEvents()

@@ -6,7 +6,7 @@ import { isLimitGiftOpen, LimitGiftMark, PushedGiftModel, showLimitGift } from '
 
 export { LimitGiftMark } from './PushedGiftModel'
 
-/** Gifts of materials: they come up at once wherever the player is, and again whenever the server begins them anew. */
+/** Holds gifts of materials. They pop up at once in any view, and again each time the server starts them anew. */
 export class CailiaoGiftModel extends PushedGiftModel {
   declare static readonly ins: CailiaoGiftModel
   protected readonly sheet = 'MaterialsPush'
@@ -14,7 +14,7 @@ export class CailiaoGiftModel extends PushedGiftModel {
   protected readonly flagKey = (id: number): string => `${StorageKey.CailiaotPop}#${id}#${this.getTimeChuo(id)}`
   protected readonly show = showLimitGift
 
-  /** They wait for a step of the tutorial, and for whoever is about to buy the thing itself. */
+  /** Tells whether a gift may pop up. It waits while the tutorial runs, and while the player is buying in a shop. */
   override isCanPop(): boolean {
     return zq.guide.currGuideId === null && !zq.module.has(uiidOf('ShopBuyWin')) && isLimitGiftOpen()
   }

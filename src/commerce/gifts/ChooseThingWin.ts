@@ -10,14 +10,14 @@ import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
 
 const LONGEST_NAME = 10
 
-/** Which of some things is to lie in a pack. */
+/** Lets the player choose one of several items for a pack. */
 export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
   private pending = -1
-  /** place in the list -> place among the things: those without a row are not listed */
+  /** place in the list -> place among the items; items without a row in the tables are not listed */
   private places: readonly number[] = []
 
   protected abstract get things(): readonly ItemPair[]
-  /** what was chosen before; -1 for nothing */
+  /** place of the item that was chosen before; -1 for none */
   protected get chosen(): number {
     return -1
   }
@@ -77,7 +77,7 @@ export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
   }
 }
 
-/** One of the things, with its name and, for partners, their class. */
+/** Shows one of the items with its name, and with the class of a partner. */
 export class ActCaiLiaoChooseItem extends XListItem<ItemObject> {
   override dataChanged(): void {
     const { code, name, cfg } = this.data

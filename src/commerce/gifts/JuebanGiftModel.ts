@@ -5,7 +5,7 @@ import { uiidOf } from '../../ui/names'
 import type { PushedRow } from '../tables'
 import { type OpenGift, PushedGiftModel } from './PushedGiftModel'
 
-/** Packs that come with a function which has just opened. */
+/** Holds packs that are offered when a function opens. */
 export class JuebanGiftModel extends PushedGiftModel {
   declare static readonly ins: JuebanGiftModel
   protected readonly sheet = 'LimitedPack'

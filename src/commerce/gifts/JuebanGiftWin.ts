@@ -25,7 +25,7 @@ function offerOf({ id, model, recharge_id }: OpenGift): Offer {
   }
 }
 
-/** Packs that come with newly opened functions. */
+/** Shows packs for functions that have just opened. */
 export class JuebanGiftWin extends OfferWin<PackData> {
   override initView(): void {
     this.build(this._vdata?.tabIdx ?? 0)
@@ -46,7 +46,7 @@ export class JuebanGiftWin extends OfferWin<PackData> {
     return models.JuebanGiftModel.getOpenGift().map(offerOf)
   }
 
-  /** The stamp also marks a pack that comes in one piece. */
+  /** Draws the offer. A stamp replaces the button once the pack is bought. */
   protected override drawOffer(): void {
     super.drawOffer()
     const isBought = this.offer?.isBought(0) ?? false
@@ -57,7 +57,7 @@ export class JuebanGiftWin extends OfferWin<PackData> {
   protected readonly timeLook: TimeLook = {
     words: 'act.daojsi',
     spell: DateUtils.getFormatBySecond1,
-    // what is over leaves the window
+    // an offer that has ended is removed from the window
     ended: () => this.offer && this.build(this.at),
   }
 }

@@ -7,7 +7,7 @@ import { type Offer, OfferWin } from './OfferWin'
 import { LimitGiftMark, type OpenGift } from './PushedGiftModel'
 
 const ICON = 'welfare_zh#icon_xianshitehui_'
-/** what is said of a gift, and who stands beside it */
+/** mark of a gift -> text key and picture beside the gift */
 const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: number): string } | undefined } = {
   [LimitGiftMark.KaiFu]: { words: 'push_5', figure: () => 'img_vipkf' },
   [LimitGiftMark.Vip]: { words: 'push_4', figure: () => 'img_vipkf' },
@@ -15,7 +15,7 @@ const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: n
   [LimitGiftMark.Revive]: { figure: () => 'img_fuhuodan' },
 }
 
-/** Its best thing tells a gift from the others; a server's anniversary is the same for everybody. */
+/** Gives the icon of a gift: its best item. Gifts for the age of the server have the same icon for all players. */
 function signOf(mark: number, [tier = 0]: readonly number[]): string {
   const [best] = models.ChargeModel.getChargeCfg(tier)?.props ?? []
   return mark === LimitGiftMark.KaiFu || !best ? 'icon#firework' : CfgUtils.getIconByCode(best[0])

@@ -8,17 +8,17 @@ import { BaseWinComp, goldenPrice, rich, type TimeLook, XButton, XList, XListIte
 
 const WORDS = 'ffe9c3'
 
-/** A gift for a while, as its window shows it; it may come in several tiers. */
+/** A gift that is offered for a limited time, in one or several tiers. */
 export interface Offer {
   readonly id: number
-  /** what it is offered for */
+  /** kind of the offer */
   readonly kind: number
   /** charges */
   readonly tiers: readonly number[]
-  /** pictures: its icon, the same when it is chosen, and behind the offer */
+  /** pictures: icon, icon of the chosen offer, and background */
   readonly icon: string
   readonly chosen: string
-  /** picture on the icon, where several offers share it */
+  /** picture on an icon that several offers share */
   readonly sign?: string
   readonly box: string
   readonly figure?: string
@@ -44,7 +44,7 @@ export interface TierLook {
   readonly pictures: readonly [chosen: string, other: string]
 }
 
-/** Pages through offers, each with its tiers, its things, its price and the time that is left. */
+/** Shows offers one at a time, each with its tiers, items, price and remaining time. */
 export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseWinComp<Data | undefined> {
   protected offers: readonly Offer[] = []
   protected at = 0
@@ -143,7 +143,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
   }
 }
 
-/** A tier says its price. */
+/** Draws a tier with its price. */
 export class OfferTier extends XListItem<number> {
   protected readonly look: TierLook = {
     colours: ['#580a05', '#fff1cf'],

@@ -20,11 +20,11 @@ const ICONS: { readonly [type: number]: string | undefined } = {
   [PushGiftType.jinjie]: 'icon_lianti',
   [PushGiftType.egg]: 'icon_fuhua',
 }
-/** key of the whole pack among what was bought */
+/** key in `buy_state` for the purchase of the whole pack */
 const WHOLE = 4
 const TIERS = [1, 2, 3] as const
 
-/** Charges of its tiers; the last one is for the whole pack. */
+/** Gives the charges of the tiers. The last one is for the whole pack. */
 function tiersOf({ type, id }: PushGift): readonly number[] {
   const sheets = zq.cfg.get('ActiPush')
   const ROWS: { readonly [type: number]: () => readonly (PushGiftRow | null)[] } = {
@@ -36,7 +36,7 @@ function tiersOf({ type, id }: PushGift): readonly number[] {
   return (ROWS[type]?.() ?? []).flatMap(chargesOf)
 }
 
-/** Gifts for progress with a button for each tier, and one for all of them. */
+/** Shows gifts for progress, with a button for each tier and one for the whole pack. */
 export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
   private gifts: readonly PushGift[] = []
   private at = 0
@@ -109,7 +109,7 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     this.tellTimeLeft('labTime', left, { spell: DateUtils.getFormatBySecond3_1, over: '' })
   }
 
-  /** Who has bought a tier by itself can't have all of them at once any more. */
+  /** Draws the button for the whole pack. A player who has bought a single tier can't buy the whole pack. */
   private showWhole(gift: PushGift, price: number): void {
     const isOpen = gift.buy_state.length === 0
     this.get('btnGet', XButton)
@@ -125,7 +125,7 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     }
   }
 
-  /** What is over takes no money. */
+  /** Starts the payment, unless the offer has ended. */
   private pay(charge: number | undefined): void {
     if (this.gift && getPushGiftTime(this.gift) <= 0) {
       zq.module.toast('act.giftOver', true)

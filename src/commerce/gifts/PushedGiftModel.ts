@@ -7,10 +7,10 @@ import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { uiidOf } from '../../ui/names'
 import type { PushedRow } from '../tables'
 
-/** Whose gift it is, in the window that shows those of all models. */
+/** Numbers of the models of gifts, for the window that shows the gifts of all of them. */
 export const LimitGiftMark = { KaiFu: 1, Vip: 2, CaiLiao: 3, Revive: 4 } as const
 
-/** keys: when a gift began, by its id; how often a charge was bought, by that one's */
+/** keys: start of a gift (and its id), number of purchases of a charge (and its id) */
 const BEGUN = 100
 const BOUGHT = 1000
 const POP_SECONDS = 1
@@ -25,27 +25,27 @@ type Sheet = 'ServerPush' | 'VIPPush' | 'MaterialsPush' | 'LimitedPack' | 'GameP
 
 export const isLimitGiftOpen = (): boolean => GameUtils.checkOpenLimit(uiidOf('LimitGiftWin'), false)
 
-/** Gifts that the server begins for one player and that are offered for a while from then on. Each pops up once. */
+/** Holds gifts that the server starts for a player. They are offered for a limited time, and each pops up once. */
 export abstract class PushedGiftModel extends BaseModel {
   protected abstract readonly sheet: Sheet
   readonly mark: number = 0
-  /** at most one of them pops up between two starts of the client */
+  /** only one gift pops up until the client starts anew */
   protected readonly popsOnce: boolean = false
   protected isPoped = false
-  /** wait until the player is free to see them */
+  /** gifts that wait until they may pop up */
   protected readonly cachePop = new Set<number>()
 
   /** Under this key the device remembers that the gift has popped up. */
   protected abstract flagKey(id: number): string
-  /** Opens its window. */
+  /** Opens the window of the gift. */
   protected abstract show(gift: OpenGift): void
 
-  /** Hook: whether the player has come as far as a gift asks for. */
+  /** Hook: tells whether the player has reached the condition of the gift. */
   protected isReached(_gift: PushedRow): boolean {
     return true
   }
 
-  /** Hook: nothing of it is left to buy. */
+  /** Hook: tells whether everything of the gift is bought. */
   protected isGone({ recharge_id }: PushedRow): boolean {
     return this.isBuy(recharge_id)
   }
@@ -54,7 +54,7 @@ export abstract class PushedGiftModel extends BaseModel {
     zq.timer.scheduleOnce(() => this.popWin(), POP_SECONDS)
   }
 
-  // ---------------------------------------------------------------- what is on sale
+  // ---------------------------------------------------------------- gifts on sale
 
   private get rows(): readonly PushedRow[] {
     return zq.cfg.get('ActiPush').get(this.sheet)?.values ?? []
@@ -66,12 +66,12 @@ export abstract class PushedGiftModel extends BaseModel {
       .map((gift) => ({ ...gift, mark: this.mark, model: this }))
   }
 
-  /** When it began; 0 for one that has not. */
+  /** Gives the start of a gift; 0 if it hasn't started. */
   getTimeChuo(id: number): number {
     return this.get(BEGUN + id) ?? 0
   }
 
-  /** Seconds for which it is still offered: 0 before it has begun, -1 when it is over. */
+  /** Gives the seconds for which a gift is still offered: 0 before its start, -1 after its end. */
   getLeftTime(id: number): number {
     const begun = this.getTimeChuo(id)
     const { time = 0 } = zq.cfg.get('ActiPush').get(this.sheet)?.get(id) ?? {}
@@ -95,7 +95,10 @@ export abstract class PushedGiftModel extends BaseModel {
 
   // ---------------------------------------------------------------- popping up
 
-  /** Nothing leads the player, nothing lies over the idle battle, and there was no other offer lately. */
+  /**
+   * Tells whether a gift may pop up: not during the tutorial, over other windows of the idle battle, or soon after another
+   * offer.
+   */
   isCanPop(): boolean {
     return zq.guide.currGuideId === null && ExpEnterMgr.ins.isAllPopDone && zq.guide.logic.mayOffer()
   }
@@ -112,7 +115,7 @@ export abstract class PushedGiftModel extends BaseModel {
     this.setPops(gifts)
   }
 
-  /** What is on sale by now never pops up later, but for the one that waits. */
+  /** Marks all open gifts as shown, so that they don't pop up later. A gift in `cachePop` still does. */
   protected setPops(gifts: readonly OpenGift[]): void {
     for (const { id } of gifts) {
       storage.set(this.flagKey(id), SHOWN)

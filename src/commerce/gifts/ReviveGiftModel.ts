@@ -2,12 +2,12 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import { LimitGiftMark, type OpenGift, PushedGiftModel } from './PushedGiftModel'
 
-/** Gifts for those who need help on their way. */
+/** Holds gifts for players who are stuck in the game. */
 export class ReviveGiftModel extends PushedGiftModel {
   declare static readonly ins: ReviveGiftModel
   protected readonly sheet = 'GamePlay'
   override readonly mark = LimitGiftMark.Revive
-  /** packs for a while count from 1 as well */
+  /** the ids of limited packs begin with 1, too, so the key has a name of its own */
   protected readonly flagKey = (id: number): string => `ReviveGiftPop#${id}`
 
   protected show({ id, mark }: OpenGift): void {

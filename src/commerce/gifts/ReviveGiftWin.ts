@@ -3,13 +3,13 @@ import { LimitGiftWin, offerOf } from './LimitGiftWin'
 import type { Offer } from './OfferWin'
 import type { OpenGift } from './PushedGiftModel'
 
-/** A tier is gone once it was bought at all. */
+/** Describes a gift for its window. A tier of these gifts can be bought only once. */
 const helpOf = (gift: OpenGift): Offer => ({
   ...offerOf(gift),
   isBought: (tier) => gift.model.getCount(gift.recharge_id[tier] ?? 0) > 0,
 })
 
-/** Gifts for those who need help on their way. */
+/** Shows gifts for players who are stuck in the game. */
 export class ReviveGiftWin extends LimitGiftWin {
   override initView(): void {
     super.initView()

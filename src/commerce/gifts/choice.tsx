@@ -11,7 +11,7 @@ const thing = (
   </Column>
 )
 
-/** `ChooseThingWin`: the things, and above them the chosen one */
+/** `ChooseThingWin`: the items, and the chosen one above them */
 export const Choice = () => (
   <Window title="shop.choose">
     <Layer name="btnSlot" width={114} height={114} self="centre" with={{ BaseButton: {} }}>

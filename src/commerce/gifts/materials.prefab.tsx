@@ -6,7 +6,7 @@ import { Choice } from './choice'
 const SIZE = itemSize(5)
 const still = { BaseItem: { itemScale: 5, canClick: false } }
 
-/** one thing of the player's choice; a tap chooses it */
+/** place for an item; a tap opens the choice */
 const slot = (place: number) => (
   <Layer name={`slot${place}`} is="CailiaoSlot" width={SIZE} height={SIZE} hidden>
     <Layer name="btnSlot" width={SIZE} height={SIZE} with={{ BaseButton: {} }}>

@@ -18,7 +18,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
   /** of the privilege page */
   protected abstract readonly tab: number
   protected abstract get row(): CardRow | null | undefined
-  /** what it allows its holder, beside things */
+  /** privilege of the holder, in words */
   protected get privilege(): string {
     return ''
   }
@@ -61,7 +61,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
     this.showGoods((this.charge?.props ?? []) as readonly ItemPair[])
   }
 
-  /** What comes with the card. */
+  /** Shows the items that are given with the card. */
   private showGoods(goods: readonly ItemPair[]): void {
     for (let at = 0; at < GOODS; at++) {
       const [code, count] = goods[at] ?? []

@@ -8,13 +8,13 @@ import { StageTrackModel } from './StageTrackModel'
 interface Offers {
   /** progress at which a pass is offered */
   readonly at: 'recommended_1' | 'recommended_2'
-  /** remembers what was offered, each by its progress */
+  /** beginning of the storage keys that mark an offer as shown */
   readonly key: 'Privilege1Push' | 'Privilege2Push'
   /** waited after the progress */
   readonly seconds: number
 }
 
-/** A track that offers its pass by itself at some of its levels. */
+/** Holds a track whose pass is offered in a window when the player reaches certain levels. */
 export abstract class OfferingTrackModel extends StageTrackModel {
   protected abstract readonly offers: Offers
 
@@ -28,7 +28,7 @@ export abstract class OfferingTrackModel extends StageTrackModel {
     const reached = this.getConfigByKey(at)?.filter((level) => this.hasReached(level)) ?? []
     if (reached.some((level) => !storage.getNumber(keyOf(level))) && zq.guide.logic.offers.mayCome()) {
       this.pushPop()
-      // a new device knows of none, and one offer is enough for all that he has passed
+      // all reached levels are marked: on a new device none is, and the player should get a single offer
       for (const level of reached) {
         storage.set(keyOf(level), 1)
       }

@@ -8,19 +8,19 @@ import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
 import type { LevelRow } from './tables'
 
 export interface LevelsData extends ShopBuyData {
-  /** level of the pass that the player had reached when he was offered more */
+  /** level of the pass at the time of the offer */
   readonly level: number
   readonly cfg: readonly (Pick<LevelRow, 'id' | 'exp' | 'free_award'> & { readonly pay_award?: readonly ItemPair[] })[]
   /** the pass itself was bought */
   readonly isOrderBuy?: boolean
-  /** says so when nothing is for sale any more */
+  /** tells whether the offer has ended */
   readonly isOver?: () => boolean
 }
 
-/** Things that raise a pass, and what its new levels bring. */
+/** Sells items that raise the level of a pass, and shows the awards of the new levels. */
 export class PriivilegeShopBuyWin extends ShopBuyWin {
   declare _vdata: LevelsData
-  /** so many are offered at the moment */
+  /** number of items that the player has chosen */
   private count = 1
 
   override initView(): void {
@@ -32,13 +32,13 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     return Math.min(goods.limit ? super.bound(goods) : this.payable, this.needed)
   }
 
-  /** So many lead to the last level: further ones would bring nothing. */
+  /** Gives the number of items up to the last level. More would have no use. */
   private get needed(): number {
     const missing = (this._vdata.cfg.at(-1)?.exp ?? 0) - this.progress
     return Math.max(0, Math.ceil(missing / (this.vo?.number || 1)))
   }
 
-  /** also what has been done towards the next level */
+  /** Gives the progress of the pass, with the part towards the next level. */
   private get progress(): number {
     return this.vo ? models.BagModel.getItemCount(this.vo.item) : 0
   }
@@ -64,7 +64,7 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     this.showLevels()
   }
 
-  /** Points also come in from play. */
+  /** Shows the levels that the chosen items bring. The progress can also rise by play while the window is open. */
   private showLevels(): void {
     const { vo, count, progress } = this
     if (!vo) {

@@ -9,7 +9,7 @@ import { PrivilegeBuyWin } from './PrivilegeBuyWin'
 import { privilegeTab } from './StageTrackModel'
 
 const WORDS_COLOUR = '#412c29'
-/** kind -> its card, and its title */
+/** kind -> picture of the card, and title */
 const PICTURES: { readonly [index: number]: readonly [card: number, title: string] | undefined } = {
   [PrivilegeIndex.xuedan]: [4, 'tg'],
   [PrivilegeIndex.fengyao]: [1, 'fy'],
@@ -24,13 +24,13 @@ const PICTURES: { readonly [index: number]: readonly [card: number, title: strin
   [PrivilegeIndex.cjzl]: [12, 'zxdwe'],
   [PrivilegeIndex.yxzl]: [13, 'yxzl'],
 }
-/** tabs to which an offer leads that came by itself */
+/** tab that opens after an offer of the game */
 const TABS: { readonly [index: number]: number | undefined } = {
   [PrivilegeIndex.xuedan]: 1,
   [PrivilegeIndex.fengyao]: 5,
 }
 
-/** The pass of a track or of an event, with pictures of its own. */
+/** Sells the pass of a track or of an event, with pictures of its own. */
 export class PrivilegeBuy2Win extends PrivilegeBuyWin {
   override initView(): void {
     super.initView()

@@ -14,16 +14,16 @@ export interface PassOffer {
   /** stage of the track */
   readonly state?: number
   readonly charge_id: number
-  /** what it makes claimable at once, and in all */
+  /** awards that can be claimed at once, and all awards */
   readonly free_award: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
-  /** it came by itself */
+  /** the offer was opened by the game, not by the player */
   readonly isPush?: boolean
   /** pictures of an event's own */
   readonly bg?: string
   readonly icon?: string
   readonly title?: string
-  /** goes once the payment has begun */
+  /** the window closes once the payment has begun */
   readonly close?: boolean
   /** offered once a day */
   readonly isDailyTag?: boolean
@@ -52,7 +52,7 @@ export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
     return things
   }
 
-  /** A pass may have ended while its window stood open. */
+  /** Tells whether the pass has ended while its window was open. */
   private isOver(): boolean {
     const { index, state } = this._vdata
     const model = TRACK_LOOKS[index]?.model()

@@ -5,7 +5,7 @@ import { BaseWinComp, closeOnceBought, goldenPrice, XButton } from '../../ui'
 import { AD_FREE_CARD } from '../../welfare/WelfareVal'
 import { hoursOf, saysClosed, withoutAds } from './PrivilegeCardForeverView'
 
-/** The next lifelong card, for who has the one below it. */
+/** Offers the next lifelong card to a player who has the one below it. */
 export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onBuy)

@@ -20,14 +20,14 @@ const VIP_TOO_LOW = 900204
 const WAITS = 1
 const CYCLE = 7
 
-/** Tells how long a card lets the idle battle gather, and what it adds. */
+/** Gives the whole hours in a number of seconds. */
 export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)
 
-/** What the highest lifelong card spares the player. */
+/** Gives the text about ads, which the player with the highest lifelong card needn't watch. */
 export const withoutAds = (): string =>
   localized(shared.SdkUtils?.adEnable() ? 'welfare.free_ad' : 'welfare.jianyinglou_free')
 
-/** Says which VIP level opens lifelong cards; false while they are open. */
+/** Tells the player which VIP level opens lifelong cards, and returns true; returns false if they are open. */
 export function saysClosed(): boolean {
   if (isTabOpen(TAB)) {
     return false

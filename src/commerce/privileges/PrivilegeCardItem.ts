@@ -30,7 +30,7 @@ export function offeredCards(): { readonly code: number }[] {
   return [zhoucard, yuecard].filter(isOffered).map((code) => ({ code }))
 }
 
-/** The button of a card: buys it, then claims what every day brings. */
+/** Draws the button of a card, which buys the card, and later claims its daily award. */
 export function showCardButton(button: XButton | null, id: number, price: (money: number) => string): void {
   const card = models.WelfareModel.getPrivilegeData(id)
   const isWaiting = card?.state === WAITS

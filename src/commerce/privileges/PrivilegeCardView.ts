@@ -7,7 +7,7 @@ import { claimCard, offeredCards, showCardButton } from './PrivilegeCardItem'
 
 const { fulicard } = WelfareVal.ActId
 
-/** The cards of the week and of the month, and what every player has each day. */
+/** Shows the weekly card, the monthly card and the free daily award. */
 export class PrivilegeCardView extends BasePanelComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnAward', this.onClickGetAward)

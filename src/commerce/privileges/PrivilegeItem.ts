@@ -15,7 +15,7 @@ const MARKS: { readonly [state: number]: AwardMark | undefined } = {
 export interface TrackReward {
   /** kind of the pass */
   readonly index: number
-  /** place of its level in the list */
+  /** place of the level in the list */
   readonly idx: number
   /** stage of the track */
   readonly id: number
@@ -24,7 +24,7 @@ export interface TrackReward {
   readonly state: number
 }
 
-/** One thing of a level; a tap claims all that is due. */
+/** Shows an item of a level. A tap claims all awards that are due. */
 export class PrivilegeItem extends XListItem<TrackReward> {
   override dataChanged(): void {
     const { index, idx, id, cid, reward, state } = this.data
@@ -37,7 +37,7 @@ export class PrivilegeItem extends XListItem<TrackReward> {
   }
 }
 
-/** A level on a tab that shows its stage. */
+/** A level of a track, for the tab that shows its stage. */
 export interface OpenLevel extends TrackLevel {
   readonly model: TrackModel
   readonly stage: number

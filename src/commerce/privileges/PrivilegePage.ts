@@ -13,7 +13,7 @@ interface Tab {
   readonly tab: number
   readonly icon: string
   readonly red: readonly number[]
-  /** behind its head; tracks tell theirs themselves */
+  /** picture behind the head of the tab; tracks have it in `TRACK_LOOKS` */
   readonly bg?: string
 }
 
@@ -31,11 +31,11 @@ const TABS: readonly Tab[] = [
   { tab: 32, icon: 'icon_wabao', red: [70200408], bg: 'privilege_bg#wabao' },
   { tab: 39, icon: 'icon_fusang', red: [70200420], bg: 'privilege_bg#fusang' },
 ]
-/** numbers of their stages, by which texts name some tracks */
+/** tab in a link -> tab of the page; links to some tracks name the stage */
 const LEADS_TO: { readonly [tab: number]: number | undefined } = { 2: 1, 3: 1, 4: 1, 14: 13, 15: 13, 16: 13, 18: 13 }
 const BADGE = [2, 2] as const
 
-/** A track is there while something is left of it, a card always. */
+/** Tells whether the tab is listed: a track until all its awards are claimed or its time is over, a card always. */
 function isListed({ tab }: Tab): boolean {
   const index = TRACK_TABS[tab]
   return index === undefined || (isTabOpen(tab) && !!TRACK_LOOKS[index]?.model().isOpen())

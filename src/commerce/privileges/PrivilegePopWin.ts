@@ -1,7 +1,7 @@
 import { BaseWinComp } from '../../ui'
 import { offeredCards, PrivilegeCardItem } from './PrivilegeCardItem'
 
-/** Offers the cards to whoever would need one. */
+/** Offers the cards to a player who lacks their privileges. */
 export class PrivilegePopWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawCards)

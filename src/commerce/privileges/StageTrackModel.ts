@@ -7,14 +7,14 @@ import type { TrackRow } from './tables'
 
 const STAGES: readonly number[] = [1, 2, 3, 4, 5]
 
-/** A tab of the privilege page, as texts name it. */
+/** Gives the link to a tab of the privilege page. */
 export const privilegeTab = (tab: number): string => `${uiidOf('PrivilegePage')}#${tab}`
 export const isTabOpen = (tab: number): boolean => GameUtils.checkOpenLimit(privilegeTab(tab), false)
 
-/** A track in stages, each with a pass of its own, that stays until everything was claimed. */
+/** Holds a track in stages, each with a pass of its own. The track stays until all its awards are claimed. */
 export abstract class StageTrackModel extends TrackModel {
   abstract override readonly ladder: StageLadder
-  /** badge of a stage, less its number */
+  /** badge of a stage, less the number of the stage */
   abstract readonly red: number
 
   protected get sheet() {

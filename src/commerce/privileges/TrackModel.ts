@@ -13,7 +13,7 @@ export interface TrackLevel {
 }
 export interface TrackSummary {
   readonly levels: readonly TrackLevel[]
-  /** what the pass makes claimable at once, and in all */
+  /** awards that can be claimed at once with the pass, and all its awards */
   readonly atOnce: readonly ItemPair[]
   readonly inAll: readonly ItemPair[]
   readonly canGet: boolean
@@ -23,16 +23,19 @@ export interface TrackSummary {
 
 const { locked, ready, claimed } = AwardState
 
-/** Things of several awards together, by their codes. */
+/** Adds up the items of several awards, sorted by code. */
 const packData = (awards: readonly (readonly ItemPair[])[]): ItemPair[] =>
   GameUtils.combineItems(...awards).sort(([a], [b]) => a - b)
 
-/** Levels that progress elsewhere reaches: each has an award for everybody, and one for who bought the pass. */
+/**
+ * Holds a track: levels that the player reaches by progress elsewhere. Each has an award for all players, and another one for
+ * players with the pass.
+ */
 export abstract class TrackModel extends BaseModel {
   abstract readonly ladder: Ladder
   abstract readonly progress: number
 
-  /** Whether there is something left of it, and time for it. */
+  /** Tells whether the track has unclaimed awards, and time left. */
   abstract isOpen(stage?: number): boolean
   abstract levelsOf(stage?: number): readonly LevelRow[]
 
@@ -70,7 +73,7 @@ export abstract class TrackModel extends BaseModel {
     return rows.some((row) => this.getFreeState(row, progress) === ready || this.getPayState(row, progress) === ready)
   }
 
-  /** What comes with the pass itself. */
+  /** Gives the items that are given with the pass itself. */
   protected get ofPass(): readonly ItemPair[] {
     return []
   }

@@ -16,7 +16,7 @@ import { StageTrackModel } from './StageTrackModel'
 import type { TrackModel, TrackSummary } from './TrackModel'
 import { CountedPassModel, TimedPassModel } from './timedPasses'
 
-/** levels that stand above the one that wants attention */
+/** number of levels that stay visible above the first claimable one */
 const ABOVE = 2
 /** sells levels of the boss pass */
 const LEVELS = 902_015
@@ -27,7 +27,7 @@ interface StageTab {
   readonly red: number
 }
 
-/** One track: its stages, what each level brings, and its pass. */
+/** Shows a track: its stages, the awards of each level, and its pass. */
 export class TrackView extends BasePanelComp<undefined> {
   static override readonly saved: readonly string[] = [...BasePanelComp.saved, 'index']
   /** kind of the pass */
@@ -111,9 +111,9 @@ export class TrackView extends BasePanelComp<undefined> {
     this.dispatchEvent('PrivilegePageChangeTag', { res: `${tag}${this.stage}`, show: tag !== undefined })
   }
 
-  // ---------------------------------------------------------------- what it shows
+  // ---------------------------------------------------------------- drawing
 
-  /** It was bought, or something was claimed. */
+  /** Closes the windows that offer a pass, after a purchase or a claim. */
   private closeOffers(): void {
     zq.module.remove(UIID.PrivilegeBuy2Win)
     zq.module.remove(UIID.PrivilegeBuyWin)
@@ -141,7 +141,7 @@ export class TrackView extends BasePanelComp<undefined> {
     this.showProgress()
   }
 
-  /** Without any the place goes away, and comes back with them. */
+  /** Shows a list of items, or hides its box if there are none. */
   private showThings(box: string, name: string, things: TrackSummary['inAll']): void {
     this.setShown(box, things.length > 0)
     const { sells } = this.look
@@ -203,7 +203,7 @@ export class TrackView extends BasePanelComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- what the player does
+  // ---------------------------------------------------------------- controls
 
   private onGo(): void {
     const { jump } = this.model

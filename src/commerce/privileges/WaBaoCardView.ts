@@ -4,7 +4,7 @@ import { register } from '../../engine'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { GoodsCardPanel } from './GoodsCardPanel'
 
-/** The card of those who dig for treasure. */
+/** Sells the card for treasure digging. */
 export class WaBaoCardView extends GoodsCardPanel {
   protected readonly id = TREASURE_CARD
   protected readonly tab = 32

@@ -1,4 +1,4 @@
-// What cards and passes are built from.
+// Parts from which the views of cards and passes are built.
 import { BannerPanel, Button, Column, Grid, Image, ImageButton, Label, Layer, Rewards, Row } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 

@@ -43,7 +43,7 @@ declare module '../../app/registry' {
     Privilege8Model: Privilege8Model
   }
   interface GameEvents {
-    /** a picture behind the head of the tab, and one that names its stage */
+    /** pictures for the head of the tab: its background, and the name of its stage */
     PrivilegePageChangeBg: string
     PrivilegePageChangeTag: { readonly res: string; readonly show: boolean }
   }
@@ -54,7 +54,7 @@ declare module '../../app/registry' {
     /** the pass of a track, and one that may be an event's */
     PrivilegeBuyWin: PassOffer
     PrivilegeBuy2Win: PassOffer
-    /** things that raise a pass */
+    /** items that raise the level of a pass */
     PriivilegeShopBuyWin: LevelsData
   }
 }

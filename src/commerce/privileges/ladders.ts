@@ -1,4 +1,4 @@
-// What a player's record says of the awards on a track, for the client and for the world alike.
+// Reads the awards of a track from the player's record, for the client and the world.
 import { Ask } from '../../../proto'
 import { DAY } from '../../app/spans'
 import type { PrivilegeConfig } from '../tables'
@@ -21,7 +21,7 @@ export const PrivilegeIndex = {
   yxzl: 13,
 } as const
 
-/** Where awards are claimed by their stage; further passes are events of their own. */
+/** Requests that claim awards by their stage. Other passes belong to events. */
 export const trackClaims = {
   [PrivilegeIndex.xuedan]: Ask.claimStageTrack,
   [PrivilegeIndex.fengyao]: Ask.claimTowerTrack,
@@ -43,9 +43,9 @@ export interface Ladder {
   /** of the claim, too */
   readonly index: number
   readonly module: number
-  /** with what its fields in the settings begin */
+  /** beginning of the names of its fields in the settings */
   readonly field: 'mainlevel' | 'tower' | 'active' | 'battle' | 'rock' | 'prohibit' | 'sky' | 'boss'
-  /** a level is reached when the progress has gone past it */
+  /** a level is reached only when the progress is higher than its value */
   readonly isPast?: true
   /** the record keeps the highest level that was claimed, not each one */
   readonly isHighest?: true
@@ -53,12 +53,12 @@ export interface Ladder {
 export interface StageLadder extends Ladder {
   readonly sheet: StageSheet
 }
-/** A pass that runs for a while, and begins anew. */
+/** A pass for a limited time. A new round follows. */
 export interface TimedLadder extends Ladder {
   readonly sheet: TimedSheet
-  /** seconds in a unit of its duration */
+  /** length in seconds of the unit of its duration */
   readonly unit: number
-  /** it counts from the midnight before */
+  /** the time counts from midnight of the first day */
   readonly isWholeDays?: true
 }
 
@@ -76,7 +76,7 @@ export const TIMED_LADDERS = {
   boss: { index: zhanmo, module: 96, field: 'boss', sheet: 'BossWelfare', unit: DAY, isWholeDays: true },
 } as const satisfies { readonly [name: string]: TimedLadder }
 
-/** Of the passes that run for a while. */
+/** Keys of the passes for a limited time. */
 export const PassKeys = { startTime: 1, exp: 2, isBuy: 3 } as const
 const STAGE_BOUGHT = 20
 

@@ -4,21 +4,21 @@ import { Privilege1Model, Privilege2Model, Privilege5Model, Privilege6Model, Pri
 import type { TrackModel } from './TrackModel'
 import { Privilege3Model, Privilege4Model, Privilege8Model } from './timedPasses'
 
-/** How a track shows itself on its tab. */
+/** Look of a track on its tab. */
 export interface TrackLook {
   readonly model: () => TrackModel
-  /** behind its head */
+  /** picture behind the head */
   readonly bg: string
-  /** what the player's progress is called, and the unit of its levels */
+  /** name of the player's progress, and unit of the levels */
   readonly now: keyof Words
   readonly unit: keyof Words
-  /** names the pass after its stage on the banner */
+  /** text after the name of the stage on the banner */
   readonly tag?: string
-  /** begins with its first stage, whatever waits in others */
+  /** opens at the first stage, even if an award waits in another one */
   readonly isOrdered?: true
-  /** the page stays below the place to which the track leads */
+  /** the page stays open below the view to which the track leads */
   readonly stays?: true
-  /** shows what the pass makes claimable at once */
+  /** shows the awards that can be claimed at once with the pass */
   readonly previews?: true
   /** levels are for sale */
   readonly sells?: true

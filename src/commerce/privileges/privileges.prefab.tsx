@@ -76,7 +76,7 @@ const reward = (
   </Layer>
 )
 
-/** a level, and what is still missing for it */
+/** a level, and the progress that is missing for it */
 const needed = (
   <Column gap={-4} align="centre" width={88}>
     <Label name="labLevel" look="golden" size={23} align="centre" width={88} />

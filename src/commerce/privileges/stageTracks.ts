@@ -6,7 +6,7 @@ import { OfferingTrackModel } from './OfferingTrackModel'
 import type { PassOffer } from './PrivilegeBuyWin'
 import { isTabOpen, StageTrackModel } from './StageTrackModel'
 
-/** whose passes are offered */
+/** the passes of the stages up to this one are offered */
 const OFFERED_STAGES = 4
 const ROCK_TABS: readonly number[] = [13, 14, 15, 16, 18]
 const KUNLUN_TAB = 30
@@ -19,7 +19,7 @@ export class Privilege1Model extends OfferingTrackModel {
   readonly ladder = STAGE_LADDERS.main
   readonly red = 7020040100
   protected readonly offers = { at: 'recommended_1', key: 'Privilege1Push', seconds: 2 } as const
-  /** an offer that waits for the idle battle */
+  /** an offer that is postponed until the player is in the idle battle */
   pushPopData: PassOffer | null = null
 
   get progress(): number {
@@ -30,7 +30,7 @@ export class Privilege1Model extends OfferingTrackModel {
     return this.sheet?.keys.map(Number) ?? []
   }
 
-  /** Each is there once its first level is behind the player. */
+  /** Tells whether the pass of a stage is open, which needs the first level of the stage. */
   override getPrivilegeOpen(stage: number): boolean {
     const [first] = this.levelsOf(stage)
     return !!first && this.hasReached(first.exp) && super.getPrivilegeOpen(stage)
@@ -52,7 +52,7 @@ export class Privilege1Model extends OfferingTrackModel {
     }
   }
 
-  /** A window has closed: what was kept back may come. */
+  /** Shows the postponed offer, if the player may get one now. Called when a window has closed. */
   checkPushPopInGJ(): void {
     const { pushPopData } = this
     if (pushPopData && zq.guide.logic.mayOffer()) {
@@ -99,7 +99,7 @@ export class Privilege5Model extends StageTrackModel {
   }
 }
 
-/** A track whose stages open one after the other, as the one before is climbed. */
+/** A track whose stages open one after the other: each stage opens when the previous one is completed. */
 abstract class ChainedTrackModel extends StageTrackModel {
   protected abstract readonly tab: number
 

@@ -1,22 +1,22 @@
 import type { Grouped, ItemPair } from '../../app/cfg/rows'
 
-/** What a level of progress brings: something for everybody, and more for who has the pass. */
+/** Awards of a level: one for all players, and one for players with the pass. */
 export interface LevelRow {
   readonly id: number
   readonly cid?: number
-  /** progress that reaches it */
+  /** progress that the level needs */
   readonly exp: number
   readonly free_award?: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
 }
-/** Levels of a track in stages (`id`), each with a pass of its own. */
+/** Level of a track in stages (`id`), each with a pass of its own. */
 export interface TrackRow extends LevelRow {
   readonly cid: number
-  /** of the stage, on its first level */
+  /** name of the stage, on its first level */
   readonly name?: string
 }
 
-/** charge -> stage whose pass it is */
+/** charge -> stage of its pass */
 type Passes = { readonly [charge: string]: number }
 
 declare module '../tables' {
@@ -36,7 +36,7 @@ declare module '../tables' {
     readonly mainlevel_jump?: string
     readonly tower_unlock?: Passes
     readonly tower_jump?: string
-    /** stage -> what has to be open for it */
+    /** stage -> condition that opens it */
     readonly tower_stage?: { readonly [stage: string]: string }
     readonly rock_unlock?: Passes
     readonly rock_jump?: string

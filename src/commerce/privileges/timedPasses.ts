@@ -11,10 +11,10 @@ const DEFAULTS = { [startTime]: 0, [exp]: 0, [isBuy]: 0 }
 
 type Values = { readonly [key: number]: number | string }
 
-/** A pass for a while; then everything begins anew. */
+/** Holds a pass for a limited time. Progress and purchase end with it. */
 export abstract class TimedPassModel extends TrackModel {
   abstract override readonly ladder: TimedLadder
-  /** its badge */
+  /** badge of the pass */
   abstract readonly red: number
 
   override setModuleDefaultDatas(notify = false): void {
@@ -40,7 +40,7 @@ export abstract class TimedPassModel extends TrackModel {
     return this.getPrivilegeOpen() > 0
   }
 
-  /** A start that comes alone ends all that was before. */
+  /** Stores the record. If the record has only a new start, a new round has begun, and the old progress is deleted. */
   override onSetMetaDatas(keys: readonly number[], record: Values): void {
     const told = Object.keys(record).map(Number)
     if (told.length === 1 && told[0] === startTime) {
@@ -67,7 +67,7 @@ export class Privilege3Model extends TimedPassModel {
   }
 }
 
-/** A pass whose progress lies in the bag. Some of it comes with the pass itself. */
+/** Holds a pass whose progress is the count of an item in the bag. The pass itself brings some of these items. */
 export abstract class CountedPassModel extends TimedPassModel {
   abstract readonly property: number | undefined
 
@@ -88,7 +88,7 @@ export abstract class CountedPassModel extends TimedPassModel {
   }
 }
 
-/** Fights against other players. */
+/** Holds the pass for fights against other players. */
 export class Privilege4Model extends CountedPassModel {
   declare static readonly ins: Privilege4Model
 
@@ -104,7 +104,7 @@ export class Privilege4Model extends CountedPassModel {
   }
 }
 
-/** Fights against the great demons. Levels are for sale on its last day. */
+/** Holds the pass for fights against great demons. Its levels are for sale on its last day. */
 export class Privilege8Model extends CountedPassModel {
   declare static readonly ins: Privilege8Model
 

@@ -2,7 +2,7 @@ import { models } from '../../app/registry'
 import { BaseWinComp } from '../../ui'
 import { trustedPicture } from './trustedPicture'
 
-/** What comes back of the money that was charged. */
+/** Shows the part of the player's payments that is returned to him. */
 export class VipFlPopWin extends BaseWinComp<{ readonly isNew?: boolean } | null | undefined> {
   override initView(): void {
     const { vipFanlyImgUrl, vipFlInfo, realCharget } = models.ChargeModel

@@ -1,4 +1,4 @@
 import { BaseWinComp } from '../../ui'
 
-/** How VIP levels are reached, and what they are good for. */
+/** Explains how VIP levels are reached, and their privileges. */
 export class VipHelpWin extends BaseWinComp {}

@@ -1,6 +1,9 @@
 import { start } from '../../framework/RootComponent'
 
-/** A picture's address as the server names it: none but safe ones, or those of the page's own place. */
+/**
+ * Checks the address of a picture that the server has sent: only safe addresses and those of the page's own origin are
+ * allowed.
+ */
 export function trustedPicture(address = ''): string | undefined {
   try {
     const url = new URL(address, start.page || undefined)

@@ -21,13 +21,13 @@ const TABS: readonly Tab[] = [
   { id: 1, node: 'nodeVip', red: shared.RoleVal?.Red.gift ?? 0 },
   { id: 2, node: 'nodeAdvert', red: 701202 },
 ]
-/** tabs over which the player sees his VIP level */
+/** number of tabs that show the player's VIP level above them */
 const WITH_VIP = 2
 const LIGHT = 50000010
 
 const isOpen = ({ id }: Tab, isTold = false): boolean => GameUtils.checkOpenLimit(`${UIID.VipShopWin}#${id}`, isTold)
 
-/** Jade and vouchers for money, what VIP levels bring, and gifts for watched ads. */
+/** Sells jade and vouchers for money, and shows the privileges of VIP levels and the gifts for watched ads. */
 export class RechargePage extends BaseWinComp<{ readonly tabIdx?: number } | null | undefined> {
   private tabs: readonly Tab[] = []
   private chosen = -1

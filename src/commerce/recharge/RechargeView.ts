@@ -21,7 +21,7 @@ const MOST_PICTURES = 7
 /** Packs of jade, and where vouchers pay for everything those of vouchers. */
 export class RechargeView extends BasePanelComp {
   private _type: Kind = Kind.jade
-  /** the part to begin with, until it was shown */
+  /** part that is selected first */
   private tabIdx = 0
 
   override initEvents(): void {
@@ -61,7 +61,7 @@ export class RechargeView extends BasePanelComp {
     this.get('listTab', XList, { selectedId: at })
   }
 
-  /** Somebody lacks them. */
+  /** Selects the tab of vouchers, for a player who lacks them. */
   private goToVouchers(): void {
     if (GlobalVar.discountFlag) {
       this.get('listTab', XList, { selectedId: 1 })

@@ -13,7 +13,7 @@ const SAVE = Ask.saveAutoBuy
 const SCROLL_SECONDS = 0.1
 const HIDDEN_SECONDS = 0.2
 
-/** What the wandering merchant hands over by himself. */
+/** Lets the player choose the goods that the wandering merchant sells him automatically. */
 export class ShopAutoBuyWin extends BaseWinComp {
   private list: AutoBuyEntry[][] = []
   private lastNew = 0
@@ -68,10 +68,10 @@ export class ShopAutoBuyWin extends BaseWinComp {
   }
 }
 
-/** places for prices of one thing */
+/** check boxes for the prices of an item */
 const CHECKS = ['check1', 'check2', 'check3'] as const
 
-/** One thing that the merchant may bring, at each of its prices. */
+/** Shows an item that the merchant may offer, with each of its prices. */
 export class ShopAutoBuyItem extends XListItem<AutoBuyEntry[]> {
   override initEvents(): void {
     this.setOnClickButton('btnAll', this.onTapAll)
@@ -125,7 +125,7 @@ export class ShopAutoBuyItem extends XListItem<AutoBuyEntry[]> {
   }
 }
 
-/** The thing at one of its prices. */
+/** Shows one price of the item, with its check box. */
 export class ShopAutoBuyCheck extends XListItem<AutoBuyEntry> {
   override initEvents(): void {
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>

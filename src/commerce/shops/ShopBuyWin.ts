@@ -10,18 +10,18 @@ import { goodsById } from './goods'
 import { ShopModel } from './ShopModel'
 
 const BUY = Ask.buyInShop
-/** goods of the fairyland are numbered by its levels */
+/** the ids of goods in the fairyland contain the level, times this number */
 const FAIRYLAND_LEVEL = 10_000_000
 
 export interface ShopBuyData {
-  /** goods, or their id */
+  /** goods, or id of the goods */
   readonly shopItem?: number | GoodsRow
   readonly num?: number
   readonly maxNum?: number
-  /** goods of an event that sells by itself */
+  /** goods of an event that sends the request itself, by `buyFunc` */
   readonly isDice?: boolean
   readonly buyFunc?: () => void
-  /** goods of the fairyland, and the level that sells them */
+  /** goods of the fairyland, and their level */
   readonly fairyland?: unknown
   readonly level?: number
 }
@@ -78,7 +78,7 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     return once_limit ? Math.min(most, once_limit) : most
   }
 
-  /** What is free is still counted. */
+  /** Gives the number of goods that the player can pay. Free goods have no limit here. */
   protected get payable(): number {
     const [code, count] = this.cost
     return count > 0 ? Math.floor(models.BagModel.getItemCount(code) / count) : Number.MAX_SAFE_INTEGER

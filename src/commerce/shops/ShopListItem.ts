@@ -13,7 +13,7 @@ import { ShopRemindModel } from './ShopRemindModel'
 
 const LONGEST_NAME = 5
 
-/** Goods of a shop: what is left of them, what they cost, and why they can't be bought yet. */
+/** Shows goods of a shop: the number left, the price, and the condition that the player lacks. */
 export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopEntry> extends XListItem<Entry> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onTap)

@@ -17,7 +17,7 @@ export const ShopVal = {
   Red: {
     /** something may be new today */
     dayOpen: 700801,
-    /** the merchant sells what could not be bought before */
+    /** the merchant sells goods that were locked before */
     NewUnlock: 700802,
   },
 } as const
@@ -30,7 +30,7 @@ const { Common, Yunyou } = ShopEnum.ID
 /** keys from here on are goods */
 const FIRST_GOODS = 1000
 const DAILY = 1
-/** how goods of a shop are listed: all with their counts, or counts only where there is a limit */
+/** list types that show a count only for goods with a limit */
 const LISTED_BY_LIMIT: readonly number[] = [2, 3, 4]
 
 export interface ShopEntry {
@@ -59,11 +59,11 @@ function dateNumber(): number {
   return date.getFullYear() * 10000 + (date.getMonth() + 1) * 100 + date.getDate()
 }
 
-/** All general shops: what was bought, what the merchant offers, and what he hands over by himself. */
+/** Holds all general shops: the purchases, the merchant's goods, and the list of goods that are bought automatically. */
 export class ShopModel extends BaseModel {
   declare static readonly ins: ShopModel
 
-  /** refresh keys, and goods with how often they were bought; the merchant's goods are those that stand here */
+  /** refresh keys, and number of purchases by goods; the merchant offers the goods that have an entry here */
   private readonly stock = new Known<{ readonly [key: number]: number }>({})
   /** new offers that were asked for, by shop */
   private readonly renewed = new Known<Pairs>([])
@@ -76,7 +76,7 @@ export class ShopModel extends BaseModel {
     this.setDatas(ShopVal._default, notify)
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   onResShop({ goods_lists, refresh_buy_times }: Message<'Res_Shops'>): void {
     this.stock.value = recordOf(goods_lists)
@@ -102,7 +102,7 @@ export class ShopModel extends BaseModel {
     this.stock.value = { ...this.stock.value, [goods.key]: goods.value }
   }
 
-  /** The merchant keeps his goods. */
+  /** Resets the counts of the day. The merchant's goods stay. */
   onResReset({ reset_type }: Message<'Res_Shop_Reset'>): void {
     if (reset_type === DAILY) {
       const stock = this.stock.value
@@ -135,18 +135,18 @@ export class ShopModel extends BaseModel {
       .sort((a, b) => a.order - b.order)
   }
 
-  /** What the merchant has today. */
+  /** Gives the merchant's goods of the day. */
   private get offered(): GoodsRow[] {
     const ids = Object.keys(this.stock.value).map(Number)
     return ids.filter((id) => shopOf(id) === Yunyou).flatMap((id) => goodsById(id) ?? [])
   }
 
-  /** The merchant may have brought other goods meanwhile. */
+  /** Tells whether the goods are still for sale: the merchant changes his goods. */
   isOffered({ cid }: GoodsRow): boolean {
     return shopOf(cid) !== Yunyou || this.offered.some((goods) => goods.cid === cid)
   }
 
-  /** How often a thing was bought. */
+  /** Gives how often the goods were bought. */
   getShopItemCont(goodsId: number): number {
     return this.stock.value[goodsId] ?? 0
   }
@@ -166,7 +166,7 @@ export class ShopModel extends BaseModel {
     return isOpenGoods(goods, isTold)
   }
 
-  /** Whether pages of other features show their button for the shop. */
+  /** Tells whether the pages of other features show a button for the shop. */
   checkLimit(shopId: number): boolean {
     return zq.cfg.get('Shop')?.get('Shop')?.get(shopId)?.show !== 1
   }
@@ -194,12 +194,12 @@ export class ShopModel extends BaseModel {
     return this.stock.value[REFRESH_BUY_TIMES] ?? 0
   }
 
-  /** Seconds until the shops begin anew. */
+  /** Gives the seconds until the counts of the shops are reset. */
   getRefreshTime(): number {
     return (this.stock.value[last_refresh_time] ?? 0) <= dateNumber() ? zq.timer.getTodayLeftTime() : 0
   }
 
-  // ---------------------------------------------------------------- what he hands over by himself
+  // ---------------------------------------------------------------- automatic purchases
 
   setAutoBuy(isOn: boolean): void {
     this.buysByItself.value = isOn
@@ -209,12 +209,12 @@ export class ShopModel extends BaseModel {
     return this.buysByItself.value
   }
 
-  /** High enough VIP levels need not come themselves. */
+  /** Tells whether the player's VIP level allows automatic purchases. */
   get mayAutoBuy(): boolean {
     return models.RoleModel.vip >= (this.merchant.automatic_vip ?? 0)
   }
 
-  /** Goods that can be chosen; those that sell the same thing stand together. */
+  /** Lists the goods that can be bought automatically, grouped by item. */
   getAutoBuySettngDatas(): { list: AutoBuyEntry[][]; hasNew: boolean } {
     const ofEvents = new Set(Object.values(this.merchant.events_slot_1 ?? {}).flat())
     const groups = new Map<number, AutoBuyEntry[]>()
@@ -223,11 +223,11 @@ export class ShopModel extends BaseModel {
       const entry = { id: cfg.cid, auto: this._autoMap.has(cfg.cid), cfg, isNew: this.isNewGood(cfg) }
       groups.set(cfg.item, [...(groups.get(cfg.item) ?? []), entry])
     }
-    // a group stands where its first goods do
+    // groups are in the order of their first goods
     return { list: [...groups.values()], hasNew: false }
   }
 
-  /** Its stage was passed since the player last chose. */
+  /** Tells whether the player has passed the stage of the goods since he last opened the settings. */
   isNewGood({ explore = 0 }: GoodsRow): boolean {
     return explore > storage.getNumber(StorageKey.ShopAutoGk, 1) && explore <= models.ExploreModel.guanka
   }

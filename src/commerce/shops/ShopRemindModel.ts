@@ -24,14 +24,14 @@ export interface RemindTab {
   readonly info: readonly ShopTab[]
 }
 
-/** Goods of which the player wants to hear as soon as he can buy them. */
+/** Holds the goods that show a badge as soon as the player can buy them. */
 export class ShopRemindModel extends BaseModel {
   declare static readonly ins: ShopRemindModel
 
-  /** what the player is choosing: goods -> 0 or 1 */
+  /** goods -> 1 when the player has ticked them */
   remindObj: { [goodsId: number]: 0 | 1 } = {}
 
-  /** Every push tells all of them. */
+  /** Replaces all data, since every message of the server is complete. */
   override setDatas(record: ModuleRecord, notify = true): void {
     this.clearData()
     super.setDatas(record, notify)
@@ -41,7 +41,7 @@ export class ShopRemindModel extends BaseModel {
     return this.get(goodsId) === 1 ? 1 : 0
   }
 
-  /** The merchant has settings of his own. */
+  /** Gives the shops in the settings. The merchant is left out, since he has settings of his own. */
   private get groups(): readonly ShopGroup[] {
     return shopGroups().filter(({ type }) => type !== yunyou)
   }
@@ -50,7 +50,7 @@ export class ShopRemindModel extends BaseModel {
     return this.groups.map(({ type, info }) => ({ shopType: type, img: IMAGES[type] ?? '', info }))
   }
 
-  /** The cheapest questions first: most goods are in nobody's mind. */
+  /** Tells whether the goods call for a badge. The cheap tests come first, since most goods have no reminder. */
   showRedItem(goods: GoodsRow): boolean {
     const { cid, limit, cost } = goods
     return (

@@ -8,11 +8,11 @@ import { type RemindTab, ShopRemindModel } from './ShopRemindModel'
 
 const LONGEST_NAME = 10
 
-/** Goods that call the player as soon as he can buy them. */
+/** Lets the player choose the goods that show a badge as soon as he can buy them. */
 export class ShopRemindWin extends BaseWinComp<{ readonly shop_id?: number | string } | undefined> {
   private tabs: readonly RemindTab[] = []
   private curTop = -1
-  /** shop to begin with; it counts for the kind that is shown first */
+  /** shop that is scrolled into view, for the tab that is shown first */
   private startRow = 0
 
   override initEvents(): void {

@@ -18,7 +18,7 @@ import { ShopModel, ShopVal } from './ShopModel'
 
 const { yunyou, jifen, jinji, huodong, heaven } = ShopEnum.shopType
 const { Yunyou } = ShopEnum.ID
-/** type of shops -> its picture and badge */
+/** type of shops -> picture and badge */
 const KINDS: { readonly [type: number]: { readonly img: string; readonly rdID?: number } | undefined } = {
   [yunyou]: { img: 'ys' },
   [jifen]: { img: 'jfjs', rdID: 700803 },
@@ -40,7 +40,7 @@ export interface ShopWinData {
   readonly tabIdx?: number | string
 }
 
-/** All general shops: a picture for each kind, and a tab for each shop. */
+/** Shows all general shops: a picture for each type, and a tab for each shop. */
 export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   private readonly _model = ShopModel.ins
   private curShopId = ''
@@ -259,7 +259,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     zq.module.toast(Tip.shopRefreshed)
   }
 
-  // ---------------------------------------------------------------- what he hands over by himself
+  // ---------------------------------------------------------------- automatic purchases
 
   private drawAuto(): void {
     this.get('togAuto', XToggle, { isChecked: this._model.isAutoBuy() })

@@ -15,7 +15,7 @@ export const priceText = ([, count]: ItemPair): string =>
 
 export const canPay = ([code, count]: ItemPair): boolean => models.BagModel.getItemCount(code) >= count
 
-/** Icon and amount; red when the bag lacks it. */
+/** Shows icon and amount of a price. The amount is red if the bag lacks it. */
 export function showPrice(view: BaseViewComp, cost: ItemPair, bad: string = COLOUR.bad): void {
   view.setShown('imgMoney', cost[1] > 0)
   view.updateImg('imgMoney', cost[1] > 0 ? CfgUtils.getIconByCode(cost[0]) : '')
@@ -31,7 +31,7 @@ export function showGoods(view: BaseViewComp, { item, number = 1 }: GoodsRow): v
 
 export const nameOfGoods = ({ item }: GoodsRow): string => CfgUtils.getCfgByCode(item)?.name ?? ''
 
-/** A flag that says how much cheaper it is. */
+/** Shows a flag with the discount. */
 export function showDiscount(view: BaseViewComp, { discount = FULL_PRICE }: GoodsRow, isOpen = true): void {
   const isShown = isOpen && discount > 0 && discount < FULL_PRICE
   view.setShown('imgDiscount', isShown)
@@ -54,7 +54,7 @@ export class ShopTabItem extends XListItem<{ readonly txt: string; readonly rdID
   }
 }
 
-/** A tab that is a picture of one name in two looks. */
+/** A tab that is a picture, in one look when selected and in another one when not. */
 export class BottomButton extends XListItem<{ readonly img: string; readonly rdID?: number }> {
   tabImg = ''
 

@@ -30,14 +30,14 @@ declare module '../../app/registry' {
     shop: ShopProxy
   }
   interface Views {
-    /** opened at a shop by its id */
+    /** shop that is selected first */
     ShopWin: ShopWinData | null | undefined
     ShopBuyWin: ShopBuyData
     ShopAutoBuyWin: undefined
     ShopRemindWin: { readonly shop_id?: number | string } | undefined
   }
   interface GameEvents {
-    /** goods were chosen for what the merchant hands over by himself, or no longer */
+    /** goods were chosen for automatic purchase, or removed from it */
     ShopAutoBuyCheck: AutoBuyEntry
   }
 }

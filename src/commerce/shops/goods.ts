@@ -1,4 +1,4 @@
-// Goods as the game tables know them: where they stand, who may see them, who may buy them.
+// Reads the goods of shops from the game tables: their shop, and the conditions to see them and to buy them.
 
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import type { ShopRow } from './tables'
 
-/** the player's best piece of equipment, among what achievements count */
+/** achievement count of the player's best piece of equipment */
 const BEST_GEAR = 802205
 
 export const goodsOf = (shopId: number): readonly GoodsRow[] =>
@@ -23,7 +23,7 @@ export const bestGear = (): number => models.TaskAchievementModel.get(BEST_GEAR)
 
 export const toastGear = ({ open_equip }: GoodsRow): void => zq.module.toast(Tip.gearIsLow, false, [open_equip])
 
-/** [is it closed, how the player hears of it] */
+/** [tests whether the condition is unmet, tells the player about it] */
 type Condition = readonly [isClosed: (goods: GoodsRow) => boolean, tell: (goods: GoodsRow) => void]
 
 /** In this order; the first that is not met decides. */
@@ -53,7 +53,7 @@ const WORDS = [
   ['open_equip', 'bag.equipCondition'],
 ] as const
 
-/** What has to be reached before it can be bought. */
+/** Gives the conditions of the goods in words. */
 export function conditionsOf(goods: GoodsRow, between = ''): string {
   const words = WORDS.flatMap(([field, key]) => (goods[field] ? [GameUtils.localized(key, [goods[field]])] : []))
   return GameUtils.localized('common.kaiqi', [words.join(between)])
@@ -71,10 +71,10 @@ export interface ShopGroup {
 
 const byOrder = (a: ShopTab | undefined, b: ShopTab | undefined): number => (a?.order ?? 0) - (b?.order ?? 0)
 
-/** Nobody has the money of a mode that is still closed to him. */
+/** Hides shops of closed game modes: the player can't have their currency yet. */
 const isOpenShop = ({ id }: ShopRow): boolean => GameUtils.checkOpenLimit(`${uiidOf('ShopWin')}#${id}`, false)
 
-/** All shops that have a tab, by their types. */
+/** Gives all shops that have a tab, by type. */
 export function shopGroups(): readonly ShopGroup[] {
   const groups = new Map<number, ShopTab[]>()
   for (const shopCfg of zq.cfg.get('Shop')?.get('Shop')?.values ?? []) {

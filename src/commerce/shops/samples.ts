@@ -5,7 +5,7 @@ import { ShopModel } from './ShopModel'
 
 const { Common, Yunyou } = ShopEnum.ID
 
-/** The merchant has his first things at all of their prices, and one of them was bought. */
+/** Fills the merchant's list with goods of different prices, one of them bought. */
 function offered(): undefined {
   const goods = goodsOf(Yunyou).slice(0, 9)
   ShopModel.ins.onResUpdateShop({ goods_list: goods.map(({ cid }, at) => ({ key: cid, value: Number(at === 4) })) })

@@ -4,29 +4,29 @@ export interface ShopRow {
   readonly id: number
   readonly name: string
   readonly des?: string
-  /** set: no tab leads to it; 1: other pages show no button for it either */
+  /** if set, the shop has no tab; with 1 other pages have no button for it either */
   readonly show?: number
   /** `ShopEnum.shopType` */
   readonly shop_type: number
   readonly order?: number
   readonly red_id?: number
-  /** 1 to 4: how its goods are listed */
+  /** 1 to 4: look of the list of goods */
   readonly reset_type: number
 }
 
-/** What the wandering merchant grants. */
+/** Settings of the wandering merchant. */
 export interface YunyouRow {
   readonly reset_num_free: number
   readonly reset_cost: readonly ItemPair[]
-  /** VIP level that buys by itself */
+  /** VIP level that allows automatic purchases */
   readonly automatic_vip: number
-  /** goods of events, which nobody buys by himself */
+  /** goods of events, which are never bought automatically */
   readonly events_slot_1?: { readonly [slot: string]: readonly number[] }
 }
 
 declare module '../../app/cfg/rows' {
   interface GoodsRow {
-    /** how often a period; without it, as often as the player likes */
+    /** number of purchases in a period; unlimited without it */
     readonly limit?: number
     /** most at once */
     readonly once_limit?: number

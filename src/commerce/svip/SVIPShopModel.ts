@@ -21,7 +21,7 @@ const tab = (): string => `${uiidOf('WelfarePage')}#${WelfareEnum.ID.SVIPShopVie
 const isOpen = (): boolean => GameUtils.checkOpenLimit(tab(), false)
 const chargeOf = ({ id }: LimitRow): ChargeConfigRow | null => models.ChargeModel.getChargeCfg(id)
 
-/** Packs for VIP levels; under a charge's id stands how often it was bought. */
+/** Holds the packs for VIP levels: charge id -> number of purchases. */
 export class SVIPShopModel extends BaseModel {
   declare static readonly ins: SVIPShopModel
 
@@ -71,7 +71,7 @@ export class SVIPShopModel extends BaseModel {
     }, AFTER_DAY)
   }
 
-  /** Whether the pack is one of those that the badge told of. */
+  /** Tells whether the badge was lit for the pack. */
   checkNewRed2(row: LimitRow): boolean {
     const charge = chargeOf(row)
     return (
@@ -84,7 +84,7 @@ export class SVIPShopModel extends BaseModel {
     )
   }
 
-  /** The player has seen what was new. */
+  /** Removes the badge of new packs, once the player has seen them. */
   seeNew(): void {
     if (zq.rd.checkRedTimes(Red.new) > 0) {
       zq.rd.setRdTimes(Red.new, 0)

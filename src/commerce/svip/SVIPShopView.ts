@@ -12,13 +12,13 @@ interface Pack extends Gift {
   readonly rcfg: NonNullable<ReturnType<typeof models.ChargeModel.getChargeCfg>>
 }
 
-/** Whether the server is old enough for it. */
+/** Tells whether the server is old enough for the pack. */
 function isListed({ rcfg: { open_merge = 0, open_day = 0 } }: Pack): boolean {
   const { flyCnt, isFly, beforeCombineOpenDays } = models.ServerModel
   return open_merge <= flyCnt && (isFly || open_day <= beforeCombineOpenDays)
 }
 
-/** What can be bought, what waits for a VIP level, what is gone. */
+/** Gives the order of a pack: packs for sale first, then packs that need a higher VIP level, then sold-out packs. */
 const groupOf = ({ rcfg, count }: Pack): number =>
   isSoldOut({ cfg: rcfg, bought: count }) ? 2 : Number(needsVip(rcfg))
 
