@@ -32,7 +32,7 @@ const KIND: CompanionKind<BeautyVO> = {
 const LAW_BATCHES = [5, 1] as const
 
 export interface LawPlan extends Batch {
-  /** star that the next law level asks for, while that is what is missing */
+  /** star that the next law level needs, if the divine power lacks it; otherwise 0 */
   limitStar: number
   upgradeRed: boolean
   canUp: boolean
@@ -42,7 +42,7 @@ export interface LawPlan extends Batch {
 export class BeautyModel extends CompanionModel<BeautyVO> {
   declare static readonly ins: BeautyModel
 
-  /** fetter -> its level */
+  /** fetter -> level */
   readonly fetters = new KnownMap<number, number>()
   /** the law panel's check box */
   private readonly lawCheck = new Known(false)
@@ -68,7 +68,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return new BeautyVO(data)
   }
 
-  // what the server tells
+  // messages of the server
 
   setBeautyData({ couple }: Message<'Res_Couple'>): void {
     this.take(couple)
@@ -103,7 +103,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return slot
   }
 
-  /** Slots by the hero's realm, as the fight's bar shows them. */
+  /** Tells for each slot whether the break level of the hero opens it, for the bar in fights. */
   idxUnlockState(breakLevel: number): { idx: number; unlock: boolean }[] {
     const { embattle_unlock } = zq.cfg.get('Beauty').get('Config')
     return embattle_unlock.map(([level], at) => ({ idx: at + 1, unlock: breakLevel >= level }))
@@ -119,7 +119,9 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return beautyStarCap()
   }
 
-  /** How many levels the next request takes; one that the bag doesn't cover when it covers none. */
+  /**
+   * Gives the number of levels for the next request, with their price. If the bag covers no level, the price of one is given.
+   */
   getCanUpLvByCode(code: number): Batch {
     const vo = this.getVoByCode(code)
     const { max_lv, upgrade_number } = zq.cfg.get('Beauty').get('Config')
@@ -195,7 +197,9 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
     return this.getStarRdByCode(code) || (upLevel > 0 && GameUtils.isEnoughItem(cost))
   }
 
-  /** Whether a pair can be bound, once both are there, or raised, while the lower star is above the fetter's level. */
+  /**
+   * Tells whether a fetter can rise: the player has both divine powers, and the lower one of their stars is above its level.
+   */
   canRaiseFetter({ id, fetter_id, fetter_att }: BeautyFetterRow): boolean {
     const stars = fetter_id.map((code) => this.getVoByCode(code)?.star ?? -1)
     const next = (this.getFetterLvById(id) ?? -1) + 1

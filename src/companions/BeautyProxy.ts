@@ -91,7 +91,7 @@ export class BeautyProxy extends BaseProxy {
     zq.net.sendMsg(Ask.breakPowerLaw, { code })
   }
 
-  /** Raises the law as far as one request goes, or tells what is missing. */
+  /** Raises the law by as many levels as one request can, or tells the player which star or item he lacks. */
   reqUpgrade(code: number): void {
     const { upLevel, cost, limitStar } = BeautyModel.ins.getRuleUpByCode(code)
     if (limitStar) {

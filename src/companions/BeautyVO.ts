@@ -19,10 +19,10 @@ interface BeautyTypes {
   owner: CompanionTeam
 }
 
-/** Up to this star a reset gives back what the star's own row says; from there on each star's price. */
+/** Up to this star a reset refunds the fixed amount in the star's row; the price of each higher star is refunded besides. */
 const LAST_FLAT_STAR = 10
 
-/** in the tables: the chips of whoever is reset */
+/** code in the tables that stands for the chips of the divine power itself */
 const OWN_CHIPS = 22_100_000
 
 const beauty = () => zq.cfg.get('Beauty')
@@ -35,7 +35,7 @@ export function beautyStarCap(): number {
 
 /** A divine power. */
 export class BeautyVO extends CompanionVO<BeautyTypes> {
-  /** shows what its skills do */
+  /** view that explains its skills */
   get skillWindow(): string {
     return 'BeautySkillTipsWin'
   }
@@ -97,7 +97,7 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
     return this.getTemp().update({ level_id: this.getLevelCfg(offset)?.id ?? 0 }, true)
   }
 
-  /** At the end of the realm that many steps away. */
+  /** Gives the divine power at the highest level of a realm, counted in steps from the present one. */
   getTempByBreakLevel(steps = 0): this {
     const realm = this.break_level + steps
     const last = beauty()
@@ -134,7 +134,7 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
     return []
   }
 
-  /** What it fights with: its own skill and those of its law. */
+  /** Gives the skills that the divine power uses in fights: its own skill and those of its law. */
   getSkills(asMap: true, kind?: number): Map<number, number>
   getSkills(asMap?: false, kind?: number): SkillPair[]
   getSkills(asMap = false, kind?: number): Map<number, number> | SkillPair[] {
@@ -173,7 +173,7 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
     return sum.commit(base.toFinally(true)).commit(rare.toJSON(true))
   }
 
-  /** What a reset gives back. */
+  /** Gives the refund of a reset. */
   getRebornCost(): [code: number, count: number][] {
     const { quality, star, chip } = this
     const stars: (readonly ItemPair[] | undefined)[] = []

@@ -19,11 +19,11 @@ export interface CompanionReds {
   readonly unlock: number
   /** one can gain a star */
   readonly upstar: number
-  /** the main line-up has room for one */
+  /** a free slot of the main line-up can be filled */
   readonly vacancy: number
 }
 
-/** What tells one kind of companion from the others. */
+/** Describes a kind of companion: its tables, badges and places in a line-up. */
 export interface CompanionKind<T> {
   /** in the log */
   readonly word: string
@@ -36,7 +36,7 @@ export interface CompanionKind<T> {
   make(code: number): T
   /** position in a line-up; -1 outside */
   indexIn(team: CompanionTeam, code: number): number
-  /** the free slot that this one would take, or anybody; -1 for none */
+  /** free slot for the companion, or any free slot without `vo`; -1 for none */
   freeSlot(team: CompanionTeam, vo?: T): number
   /** slots of a line-up */
   readonly slots: number
@@ -65,7 +65,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return this.owned.get(code) ?? null
   }
 
-  /** The player's own one, once he has it. */
+  /** Gives the player's own companion of the same code, or `vo` if the player lacks it. */
   asOwned(vo: T): T {
     return this.owned.get(vo.code) ?? vo
   }
@@ -97,7 +97,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return [...this.owned.keys()]
   }
 
-  /** The server knows of none, though it has told of one. */
+  /** Deletes a companion that the server no longer has. */
   forget(code: number): void {
     this.owned.delete(code)
     models.CombatModel.checkStrength()
@@ -110,7 +110,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   // the main line-up
 
-  /** What those in the main line-up add to it. */
+  /** Sums up the attributes that the companions of the main line-up add to it. */
   abstract getBattleAttr(): AttributesVO
 
   getBattleByCode(code: number): number {
@@ -134,7 +134,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     }
   }
 
-  /** Somebody waits for whom the main line-up has room. */
+  /** Lights the badge while a companion could take a free slot of the main line-up. */
   private updateBattleRd(): void {
     const { mainTeam, kind } = this
     const finds = (vo: T) => !!mainTeam && kind.indexIn(mainTeam, vo.code) < 0 && kind.freeSlot(mainTeam, vo) >= 0
@@ -167,7 +167,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return (this.maxStar ?? 0) > vo.star && vo.getStarPrice().length > 0
   }
 
-  /** The whole price of the next star is there. */
+  /** Tells whether the player can pay for the next star. */
   canUpStar(vo: T): boolean {
     return this.hasNextStar(vo) && GameUtils.isEnoughItem(vo.getStarPrice())
   }
@@ -177,12 +177,12 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return !!vo && this.canUpStar(vo)
   }
 
-  /** Whether anything can be done for one that stands in the line-up. */
+  /** Tells whether the player can do anything for a companion of the line-up. */
   getRedByCode(code: number): boolean {
     return this.getStarRdByCode(code)
   }
 
-  /** Whoever fights is called to grow in every way, the others only to a star. */
+  /** Tells whether the companion has a badge: for any growth if it is in the line-up, otherwise only for a star. */
   isCalled(code: number): boolean {
     return this.getBattleByCode(code) > -1 ? this.getRedByCode(code) : this.getStarRdByCode(code)
   }
@@ -195,7 +195,10 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   // lists
 
-  /** What can be unlocked or raised comes first, then the line-up, what the player has, and the best. */
+  /**
+   * Gives the order of lists: companions to unlock or to raise first, then those of the line-up, then the player's others,
+   * then the best.
+   */
   getSortFn(team = this.mainTeam, startKey = 0): Comparator<T> {
     const { kind } = this
     const first = (flag: boolean) => (flag ? -1 : 1)

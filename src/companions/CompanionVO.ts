@@ -7,7 +7,7 @@ import { zq } from '../app/zq'
 import { type ExtraInfo, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 
-/** A line-up, as its companions know it. */
+/** The functions of a line-up that its companions use. */
 export interface CompanionTeam extends LineUp {
   readonly cfg?: { readonly type?: number } | null
   getBeautyIndex(code: number): number
@@ -35,14 +35,14 @@ export interface CompanionTypes {
   owner: CompanionTeam
 }
 
-/** What a star costs, as the tables have it by quality. */
+/** Price of a star, by quality. */
 interface StarRow {
   readonly id: number
   readonly [field: `fragment_cost${number}`]: number | undefined
   readonly [field: `extra_cost${number}`]: readonly ItemPair[] | undefined
 }
 
-/** A divine power, fairy or matrix: it grows by stars, which cost its own chips. */
+/** A divine power, fairy or matrix. Its stars cost chips of its own. */
 export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> extends PropVO<T> {
   declare private extraInfo: ExtraInfo
 
@@ -56,7 +56,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.setExtraInfo(data instanceof CompanionVO ? data.extraInfo : null)
   }
 
-  /** Final values in place of those that it would work out; unless `keep` is set, earlier ones go. */
+  /** Sets final values, which replace computed ones. Earlier ones are deleted unless `keep` is set. */
   setExtraInfo(info?: object | null, keep = false): this {
     this.extraInfo = takeExtraInfo(keep ? this.extraInfo : noExtraInfo(), info, this.constructor.name)
     return this
@@ -66,7 +66,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.extraInfo
   }
 
-  /** Whoever stands in no line-up counts as one of the main one, unless the caller is strict. */
+  /** Gives the line-up of the companion. A companion without one counts as part of the main line-up, unless `strict` is set. */
   override getOwner(strict = false): T['owner'] | null {
     return this.holder ?? (strict ? null : (models.FormModel.getMain() as T['owner'] | null))
   }
@@ -75,12 +75,12 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.cfg?.quality ?? 0
   }
 
-  /** as shown: stars may raise it */
+  /** quality with the raise by stars */
   get newQuality(): number {
     return this.quality
   }
 
-  /** of its name, the same as that of its frame */
+  /** Gives the colour of name and frame. */
   colour(palette?: number): string {
     return CfgUtils.getQualityColor(this.newQuality, palette)
   }
@@ -97,7 +97,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.getAttributes().getPower(0)
   }
 
-  /** kind of the line-up that holds it @public */
+  /** kind of the companion's line-up @public */
   get formatType(): number {
     return this.getOwner()?.cfg?.type ?? 0
   }
@@ -118,7 +118,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return next ? (next[`fragment_cost${this.quality}`] ?? 0) : -1
   }
 
-  /** Chips and further things for the next star; empty at the top. */
+  /** Gives the chips and items for the next star; an empty list at the highest star. */
   getStarPrice(): ItemPair[] {
     const next = this.getStarCfg(1)
     const chips = next?.[`fragment_cost${this.quality}`]
@@ -148,7 +148,7 @@ function topLevel(skill: number): number {
   return Math.floor((CfgUtils.getSkillEffByCode(skill)?.getLast()?.cid ?? 0) / 100)
 }
 
-/** A skill with its level, no higher than its table goes; zeros for a code that names none. */
+/** Gives a skill with its level, at most the highest level of its table; zeros for an unknown code. */
 export function cappedSkill(skill: number, level: number): [skill: number, level: number] {
   const row = CfgUtils.getSkillByCode(skill)
   return row ? [row.id, Math.min(topLevel(skill), level)] : [0, 0]

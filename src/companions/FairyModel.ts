@@ -48,7 +48,7 @@ const fairy = () => zq.cfg.get('Fairy')
 export class FairyModel extends CompanionModel<FairyVO> {
   declare static readonly ins: FairyModel
 
-  /** fetter -> its star */
+  /** fetter -> star */
   readonly fetters = new KnownMap<number, number>()
 
   protected override get kind(): CompanionKind<FairyVO> {
@@ -72,7 +72,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return new FairyVO(data)
   }
 
-  // what the server tells
+  // messages of the server
 
   setOneFairy({ fairy: record }: Message<'Res_Fairy'>): void {
     this.take(record)
@@ -117,7 +117,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return restrict[models.ServerModel.flyCnt] ?? restrict[0]
   }
 
-  /** The next break when it is due, else the largest batch of levels that the bag covers. */
+  /** Gives the next break if it is due, otherwise the largest batch of levels that the bag covers. */
   getCanUpLvByCode(code: number): FairyPlan {
     const vo = this.getVoByCode(code)
     if (!vo) {
@@ -145,7 +145,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
     return [...super.badgeChecks, this.checkUpLvAllVo, this.checkTalentAllVO]
   }
 
-  /** Levels and breaks of those who fight. */
+  /** Lights the badges for levels and breaks of the fairies in the line-up. */
   private checkUpLvAllVo(): void {
     const fighting = this.ownCodes.filter((code) => this.getBattleByCode(code) > 0)
     this.light(

@@ -2,5 +2,5 @@ import { models } from '../app/registry'
 import { shellOf } from '../items/shell'
 import { FairyVO } from './FairyVO'
 
-/** A fairy of the player's, as a line-up sees it. */
+/** A view of the player's fairy for a line-up. */
 export class FairyShellVO extends shellOf(FairyVO, (code) => models.FairyModel.getVoByCode(code)) {}

@@ -30,7 +30,7 @@ const SKILL_POINT = 4
 const fairy = () => zq.cfg.get('Fairy')
 
 export class FairyVO extends SupportVO<FairyTypes> {
-  /** shows what its skills do */
+  /** view that explains its skills */
   get skillWindow(): string {
     return 'FairySkillTipsWin'
   }
@@ -82,7 +82,7 @@ export class FairyVO extends SupportVO<FairyTypes> {
     return fairy().get('Config').unlock[this.quality] ?? 0
   }
 
-  /** What a reset gives back. */
+  /** Gives the refund of a reset. */
   getRebornCost(): ItemPair[] {
     const talents = this.getMeta('talents').map(
       ({ key, value }) => fairy().get('Talent').get(key)?.talent_reset?.[value],
@@ -151,7 +151,7 @@ export class FairyVO extends SupportVO<FairyTypes> {
     return this.getStarCfg()?.[`skill_help_up${this.quality}`] ?? 0
   }
 
-  /** The main skills, one a slot; level 0 while its break stage keeps one shut. */
+  /** Gives the main skill of each slot. A skill has level 0 until the fairy reaches its break stage. */
   getCommonSkills(): FairySkill[] {
     const unlocked = this.getBreakLevelCfg()?.skill_level
     const levels = this.getSkillLevelCfg()
@@ -180,7 +180,9 @@ export class FairyVO extends SupportVO<FairyTypes> {
     return places
   }
 
-  /** What it fights with at a position: the main fairy uses its main skills, the others help. */
+  /**
+   * Gives the skills that the fairy uses at a position: the main fairy uses its main skills, the others their support skill.
+   */
   getUseSkills(position = this.getOwner()?.getFairyIndex(this.code) ?? -1): [skill: number, level: number][] {
     const { MAIN, ASSIT1, ASSIT2 } = FairyEnum.STANCE
     if (position === MAIN) {

@@ -21,7 +21,7 @@ interface MatrixTypes {
 const matrix = () => zq.cfg.get('Matrix')
 
 export class MatrixVO extends SupportVO<MatrixTypes> {
-  /** shows what its skills do */
+  /** view that explains its skills */
   get skillWindow(): string {
     return 'MatrixSkillTipsWin'
   }
@@ -34,7 +34,7 @@ export class MatrixVO extends SupportVO<MatrixTypes> {
     return matrix().get('Star').get(this.star, offset)
   }
 
-  /** 1 its own chips, 2 the other price, otherwise both. @public */
+  /** Gives the price of a star. `kind`: 1 for its own chips only, 2 for the other items only, otherwise both. @public */
   getUpStarCost(kind = 0, offset = 0): ItemPair[] {
     const row = this.getStarCfg(offset)
     const chips = row?.[`fragment_cost${this.quality}`]
@@ -69,7 +69,7 @@ export class MatrixVO extends SupportVO<MatrixTypes> {
     return [[this.cfg?.skill_help ?? 0, this.getAssistSkillLevel()]]
   }
 
-  /** What it fights with at a position. */
+  /** Gives the skills that the matrix uses at a position. */
   getUseSkills(position = this.getOwner()?.getMatrixIndex(this.code) ?? -1): [skill: number, level: number][] {
     const { MAIN, ASSIT1, ASSIT2 } = MatrixEnum.STANCE
     if (position === MAIN) {

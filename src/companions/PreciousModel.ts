@@ -18,7 +18,7 @@ export const PreciousVal = { red: { unlock: 70290701, upstar: 70290702, upLevl: 
 
 const precious = () => zq.cfg.get('Precious')
 
-/** The player's precious treasures and the level of their atlas. */
+/** Holds the player's treasures and the level of their atlas. */
 export class PreciousModel extends BaseModel {
   declare static readonly ins: PreciousModel
 
@@ -43,12 +43,12 @@ export class PreciousModel extends BaseModel {
     }
   }
 
-  /** Tells of each further batch of tasks, as long as the day's count is not used up. */
+  /** Announces each further batch of tasks, until the limit of the day is reached. */
   checkTaskChange(vo: PreciousVO, record: Message<'Precious'>): void {
     const { max = 0 } = vo.cfg ?? {}
     const changeCnt = vo.batchesOf(record.tasks) - vo.batchesOf(vo.tasksCount)
     if (changeCnt !== 0) {
-      // nobody has asked for it, but everybody in the line-up is stronger now
+      // the power of the whole line-up has changed without a request of the player
       models.CombatModel.checkCombatInterest()
     }
     if (changeCnt > 0 && max >= record.day_tasks) {
@@ -64,7 +64,7 @@ export class PreciousModel extends BaseModel {
     return [...this.preciouses.keys()]
   }
 
-  /** The server knows of none, though it has told of one. */
+  /** Deletes a treasure that the server no longer has. */
   forget(code: number): void {
     this.preciouses.delete(code)
     models.CombatModel.checkStrength()
@@ -132,7 +132,7 @@ export class PreciousModel extends BaseModel {
     )
   }
 
-  /** Whether the chips of one that the player lacks unlock it. */
+  /** Tells whether the player has the chips to unlock a treasure that he lacks. */
   checkComposeVo(code: number): boolean {
     const row = precious().get('Precious').get(code)
     const price = precious().get('PreciousStar').get(1)?.[`star_cost_${row?.quality ?? 0}`]
@@ -174,9 +174,9 @@ export class PreciousModel extends BaseModel {
     return highestFirst(this.ranksOf(a), this.ranksOf(b))
   }
 
-  /** The best first; what can be unlocked or raised comes before its equals. */
+  /** Sorts treasures: the best first, and among equals those that can be unlocked or raised. */
   sorted(treasures: readonly PreciousVO[]): PreciousVO[] {
-    // each is looked at once, however often it is compared
+    // the ranks are computed once for each treasure, not for each comparison
     const ranks = new Map(treasures.map((vo) => [vo, this.ranksOf(vo)] as const))
     return [...treasures].sort((a, b) => highestFirst(ranks.get(a) ?? [], ranks.get(b) ?? []))
   }

@@ -14,7 +14,7 @@ interface PreciousTypes {
   owner: unknown
 }
 
-/** A precious treasure: it never fights, its attributes help every line-up. */
+/** A treasure. It never fights; its attributes count for every line-up. */
 export class PreciousVO extends PropVO<PreciousTypes> {
   override getMetaTemplet(): PreciousTypes['meta'] {
     return { ...velmora.create('Precious'), ...super.getMetaTemplet() }
@@ -52,7 +52,7 @@ export class PreciousVO extends PropVO<PreciousTypes> {
     return zq.cfg.get('Precious').get('PreciousStar').get(this.star, offset)
   }
 
-  /** What a new one takes, and another one brings. */
+  /** Gives the chips that unlock the treasure. A further copy of it is worth as many. */
   getUnLockChips(): number {
     return zq.cfg.get('Precious').get('PreciousStar').get(1)?.[`star_cost_${this.quality}`] ?? 0
   }
@@ -61,7 +61,7 @@ export class PreciousVO extends PropVO<PreciousTypes> {
     return this.getTemp().update({ star: this.getStarCfg(offset)?.id ?? 0 }, true)
   }
 
-  /** Batches of tasks that count: each star allows so many. */
+  /** Gives the number of batches that count. The star sets the limit. */
   batchesOf(tasks: number): number {
     const { add_limit = [], task_num = 1 } = this.cfg ?? {}
     return Math.min(this.forStar(add_limit), Math.floor(tasks / task_num))
@@ -71,7 +71,7 @@ export class PreciousVO extends PropVO<PreciousTypes> {
     return list[Math.min(Math.max(this.star, 1), list.length) - 1] ?? 0
   }
 
-  /** What counted tasks add: so much for each batch, up to a limit. */
+  /** Gives the attributes that counted tasks add: an amount for each batch, up to a limit. */
   getTaskAttributes(): { [id: number]: string } | null {
     const { att_id, add_attribute = [] } = this.cfg ?? {}
     if (!att_id) {

@@ -1,4 +1,4 @@
-// What the screens of divine powers, fairies and matrices have alike, and how a kind says where it differs.
+// Describes the screens that divine powers, fairies and matrices share.
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
@@ -8,22 +8,22 @@ import type { SkillData, SkillOwner } from '../items/widgets/SkillIcon'
 import type { CompanionModel } from './CompanionModel'
 import type { CompanionVO } from './CompanionVO'
 
-/** A skill at its level; a locked one waits for something else than stars. */
+/** A skill with its level. A locked one needs more than stars. */
 export type StarSkill = readonly [skill: number, level: number, isLocked?: boolean]
 
 export interface LevelPlan extends Batch {
   readonly isBreak?: boolean
 }
 
-/** Levels, where a kind has them. */
+/** Rules of levels, for kinds that have them. */
 export interface LevelRules<V> {
-  /** ids of the requests that raise it */
+  /** ids of the requests that raise the level */
   readonly requests: readonly number[]
   plan(code: number): LevelPlan
   ask(vo: V, plan: LevelPlan): void
-  /** names what is missing */
+  /** a toast names the missing items */
   readonly tellsShortage?: boolean
-  /** the ways to get what is missing stay shut */
+  /** the window with the ways to get missing items doesn't open */
   readonly keepsWaysShut?: boolean
 }
 
@@ -31,7 +31,7 @@ export interface LevelRules<V> {
 export interface SecondRules {
   /** function that must be open */
   readonly view: ViewName
-  /** component with its contents */
+  /** component of the panel */
   readonly panel: string
   canUp(code: number): boolean
 }
@@ -39,15 +39,15 @@ export interface SecondRules {
 export interface ResetRules<V> {
   readonly view: ViewName
   can(vo: V): boolean
-  /** tip when there is nothing to take back */
+  /** tip when a reset would refund nothing */
   readonly nothing: number
 }
 
-/** A window that tells what has been reached. */
+/** A window that announces growth. */
 export type News = readonly [view: ViewName, data: unknown]
 
 export interface CompanionScreens<V extends CompanionVO> {
-  /** `SystemType` of its things */
+  /** `SystemType` of the items */
   readonly type: number
   model(): CompanionModel<V>
   readonly views: {
@@ -59,20 +59,20 @@ export interface CompanionScreens<V extends CompanionVO> {
   }
   /** id of the help text */
   readonly help: string | number
-  /** tip for who lacks it */
+  /** tip for a player who lacks the companion */
   readonly notOwned: number
-  /** badge of its line-up button */
+  /** badge of the line-up button */
   readonly vacancy: number
   /** id of the request for a star */
   readonly starRequest: number
   askStar(vo: V): void
-  /** picture that tells its kind in a corner of its cell */
+  /** picture in a corner of the cell that shows the kind */
   mark(vo: V): string
-  /** its skills as its stars raise them */
+  /** skills with the levels that the star gives them */
   starSkills(vo: V): readonly StarSkill[]
   /** how many of the skills that a star raises are shown; all when absent */
   readonly mostRisen?: number
-  /** what has risen since the companion was drawn last */
+  /** windows for the growth since the companion was drawn last */
   news(before: V, now: V): readonly News[]
   readonly level?: LevelRules<V>
   readonly second?: SecondRules
@@ -81,7 +81,7 @@ export interface CompanionScreens<V extends CompanionVO> {
 
 export const asOwner = (vo: CompanionVO): SkillOwner => vo as unknown as SkillOwner
 
-/** A skill as its icon shows it; none for a place without one. */
+/** Gives the data for the icon of a skill; null without a skill. */
 export function skillFace(vo: CompanionVO, [skill, level]: StarSkill, more: Partial<SkillData> = {}): SkillData | null {
   const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
   return cfg ? { cfg, owner: asOwner(vo), level, ...more } : null

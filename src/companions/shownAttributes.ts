@@ -6,7 +6,7 @@ const { Attr, DescType } = AttrEnum
 /** life and attack, then their percentages */
 export const BASE_ATTRIBUTES: readonly number[] = [Attr.A1001, Attr.A1002, Attr.A2001, Attr.A2002]
 
-/** What a companion gives: the base attributes in fixed order, then all others; zeros are left out. */
+/** Lists the attributes of a companion: the base attributes in fixed order, then all others. Zeros are left out. */
 export function shownAttributes(attributes: AttributesVO): AttrLine[] {
   const lines = new Map(
     attributes

@@ -2,7 +2,7 @@ import { type Placed, Row, SkillIcon } from '../ui/blocks'
 
 const PLACES = [0, 1, 2, 3, 4] as const
 
-/** Skills of a fairy or matrix in a row, on paper with their names; `drawSupportSkills` fills it. */
+/** The skills of a fairy or matrix in a row, filled by `drawSupportSkills`. `named`: with their names. */
 export function SupportSkills({ size = 84, named, ...props }: Placed & { size?: number; named?: boolean }) {
   return (
     <Row justify="centre" align="start" gap={named ? 30 : 16} height={size + (named ? 38 : 8)} {...props}>

@@ -12,7 +12,7 @@ export type Support = SupportVO & {
 const MAIN = [0, 1, 2, 3] as const
 const HELP = 4
 
-/** Fills the icons `sk0` to `sk4`; who is not owned can do nothing yet. */
+/** Fills the icons `sk0` to `sk4`. The skills of a companion that the player lacks have level 0. */
 export function drawSupportSkills(view: BaseViewComp, vo: Support, isOwned = true, showName = false): void {
   const main = vo.getCommonSkills()
   const [help] = vo.getAssitSkills()

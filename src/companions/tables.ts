@@ -3,7 +3,7 @@ import type { AttributeList, AttributeMap, ItemPair } from '../app/cfg/rows'
 type Attributes = AttributeList | AttributeMap
 type ByQuality<T> = { readonly [quality: string]: T | undefined }
 
-/** What the three companions that fight have alike. */
+/** Columns that the three kinds of fighting companions share. */
 interface CompanionRow {
   readonly attribute?: Attributes
   readonly attribute_rare?: Attributes
@@ -16,7 +16,7 @@ interface CompanionConfig {
   readonly embattle_limit: readonly [first: number, last: number]
 }
 interface StarBonuses {
-  /** star -> what the shown quality gains, one map a quality */
+  /** star -> gain of the shown quality, one column for each quality */
   readonly [field: `star_limit_${number}`]: ByQuality<number> | undefined
 }
 
@@ -47,7 +47,7 @@ export interface LawLvRow {
   readonly restrict?: number
   /** law skill slot -> level */
   readonly skill_activate?: ByQuality<number>
-  /** 1: the preview lists it */
+  /** 1 if the preview lists the level */
   readonly preview?: number
   readonly [field: `upgrade_cost${number}` | `reborn_upgrade_cost${number}`]: readonly ItemPair[] | undefined
   readonly [field: `attribute${number}`]: Attributes | undefined
@@ -65,7 +65,7 @@ export interface BeautyConfig extends CompanionConfig, StarBonuses {
   readonly restrict: readonly number[]
   /** one-element lists: realm break level of the hero by slot */
   readonly embattle_unlock: readonly (readonly [level: number])[]
-  /** how they join a line-up */
+  /** explains how divine powers join a line-up */
   readonly Instructions?: string
 }
 
@@ -98,7 +98,7 @@ export interface FairyTalentRow {
   readonly same_id: number
   /** 1 normal, 2 great, 3 an attribute, 4 the helping skill */
   readonly type: number
-  /** in the tree, from its middle */
+  /** position in the tree, from the middle */
   readonly position: readonly [x: number, y: number]
   readonly father_id?: readonly number[]
   readonly talent_node?: number
@@ -109,7 +109,7 @@ export interface FairyTalentRow {
 }
 export interface FairyFetterRow {
   readonly id: number
-  /** only the server needs to know who belongs to it */
+  /** members of the fetter; only the server reads them */
   readonly fetter_id?: readonly number[]
   /** by fetter star */
   readonly fetter_att?: ByQuality<Attributes>
@@ -154,7 +154,7 @@ export interface PreciousAtlasRow {
 export interface MonsterSoulLvRow {
   readonly id: number
   readonly main_up?: number
-  /** set on levels at which a random attribute comes or grows */
+  /** set on levels that add or raise a random attribute */
   readonly extra_up?: number
   readonly [field: `exp_${number}` | `exp_all_${number}`]: number | undefined
 }
@@ -166,14 +166,14 @@ export interface ExtraValueRow {
 }
 export interface MonsterSoulGroupRow {
   readonly id: number
-  /** pieces that it takes */
+  /** number of pieces that the step needs */
   readonly cid: number
   readonly group_name?: string
   readonly [field: `suit_${number}`]: Attributes | undefined
   readonly [field: `suit_all_${number}`]: number | undefined
 }
 export interface MonsterSoulConfig {
-  /** share of its experience that a soul passes on when it is fed to another */
+  /** share of its experience that a soul passes on as food */
   readonly exp_change: number
   readonly exp_materials: ByQuality<number>
   readonly get_way?: string
@@ -182,7 +182,7 @@ export interface MonsterSoulConfig {
 
 declare module '../app/cfg/rows' {
   interface SkillConfigRow {
-    /** energy that a divine power needs for it */
+    /** energy that the skill needs */
     readonly skill_energy?: number
     /** rounds until the next use */
     readonly cd?: number
@@ -195,9 +195,9 @@ declare module '../app/cfg/rows' {
     readonly skill_lv?: readonly number[]
     /** by law skill slot */
     readonly skill_law?: ByQuality<number>
-    /** what its kind is called */
+    /** name of its kind of skill */
     readonly skill_tips?: number | string
-    /** energy that its skill takes */
+    /** energy that the skill needs */
     readonly action_point?: number
     readonly pos?: readonly [left: number, top: number]
   }

@@ -13,7 +13,7 @@ export function Energy({ name = 'nodeEnergy', label = 'lbCnt' }: { name?: string
   )
 }
 
-/** The skill with its words; `drawSkill` fills it. */
+/** The skill with its description, filled by `drawSkill`. */
 export function SkillWords({ dark, energy, boxed }: { dark?: boolean; energy?: boolean; boxed?: boolean }) {
   const box = boxed ? ({ on: 'panelLight', padding: [12, 16, 14, 14] } as const) : {}
   return (
@@ -32,7 +32,7 @@ export function SkillWords({ dark, energy, boxed }: { dark?: boolean; energy?: b
   )
 }
 
-/** How far the law of a power has come, and the way to what it will bring. */
+/** Shows the law level of a divine power, with a button to the preview of its next levels. */
 export function LawBox() {
   return (
     <Row name="boxLaw" on="glass" height={60} gap={10} padding={[4, 20, 6, 20]} hidden>

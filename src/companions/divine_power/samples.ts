@@ -5,7 +5,7 @@ import type { BeautyVO } from '../BeautyVO'
 import { asOwner } from '../screens'
 
 const all = (): BeautyVO[] => BeautyModel.ins.getAllBeauty()
-/** one with a law, one without, and one whose skill rises with the next star */
+/** a divine power with a law, one without, and one whose skill rises with the next star */
 const some = (): BeautyVO[] => {
   const rises = (vo: BeautyVO) => vo.getTempByStar(1).getSkillLevel() > vo.getSkillLevel()
   const found = [

@@ -26,7 +26,7 @@ export const LEVEL: LevelRules<BeautyVO> = {
   ask: ({ code }, { upLevel }) => zq.proxy.beauty.Req_Couple_Upgrade(code, upLevel),
 }
 
-/** What the screens of divine powers have of their own. */
+/** Describes the screens of divine powers. */
 export const POWER: CompanionScreens<BeautyVO> = {
   type: SystemType.Beauty,
   model: () => BeautyModel.ins,
@@ -52,7 +52,7 @@ export const POWER: CompanionScreens<BeautyVO> = {
   second: {
     view: 'RulePanel',
     panel: 'RulePanel',
-    // the player buys law levels in one go: nothing has to call him to each
+    // no badge while the option is on that raises many law levels with one tap
     canUp: (code) => !BeautyModel.ins.oneyKeyCheck && BeautyModel.ins.getRuleUpByCode(code).canUp,
   },
   reset: {

@@ -1,4 +1,4 @@
-// A divine power's own skill, as its screens tell about it.
+// Draws the own skill of a divine power.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { SkillIcon } from '../../items/widgets/SkillIcon'
@@ -6,7 +6,7 @@ import type { BaseViewComp } from '../../ui'
 import type { BeautyVO } from '../BeautyVO'
 import { asOwner } from '../screens'
 
-/** Colours of the words, and of their numbers. */
+/** Colours of the description, and of the numbers in it. */
 export const OnPaper = { words: '6f5a49', numbers: '188d1b' } as const
 export const OnGlass = { words: 'e8dcc0', numbers: '9bdc85' } as const
 

@@ -17,7 +17,10 @@ import { FAIRY } from './screens'
 const { MAIN, ASSIT1, ASSIT2 } = FairyEnum.STANCE
 const HELPERS = [ASSIT1, ASSIT2] as const
 
-/** Three fairies for a line-up: the first uses her skills in the player's order, the others help now and then. */
+/**
+ * Shows the three fairies of a line-up. The first one uses her skills in the player's order, the others use their support
+ * skill at times.
+ */
 export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
   protected override readonly screens = FAIRY
   protected override readonly marksNext = true
@@ -50,7 +53,7 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
     return this.main?.getSkillSort()[place]
   }
 
-  /** Locked line-ups fight with what they were made of. */
+  /** Swaps two skills of the main fairy. A locked line-up of copies keeps the order of skills that it was saved with. */
   private swapSkills(place: number, other: number): void {
     const { isLock, cfg } = this.team as typeof this.team & { readonly isLock?: boolean }
     const isFixed = isLock === true && (cfg?.type === FormType.Copy || cfg?.type === FormType.Mutex)
@@ -87,7 +90,7 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
   }
 }
 
-/** chances of a helping skill by its level, in thousandths */
+/** chance of a support skill by its level, in thousandths */
 interface HelpingRow {
   readonly help_rate?: readonly number[]
 }

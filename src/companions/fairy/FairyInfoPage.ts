@@ -16,7 +16,7 @@ export class FairyInfoPage extends CompanionPage {
 
 export class FairyInfoPanel extends CompanionPanel<FairyVO> {
   protected override readonly screens = FAIRY
-  /** in splendour, and as it stands in a fight */
+  /** the large figure, and the small one of fights */
   protected override readonly figures: readonly Figure[] = [
     { place: 'skeModel', actName: 'stand', suffix: 'sp' },
     { place: 'skeSmall', actName: 'stand', y: -60 },
@@ -26,7 +26,7 @@ export class FairyInfoPanel extends CompanionPanel<FairyVO> {
     drawSupportSkills(this, fairy, isOwned, true)
   }
 
-  /** Talents have nothing to do with the line-up. */
+  /** Draws the tab. The tab of talents has no line-up button. */
   protected override showTab(): void {
     super.showTab()
     this.setShown('btnWear', !this.isSecond)

@@ -9,7 +9,7 @@ export interface TalentGain {
   readonly next: number | string
 }
 
-/** What a talent gives now, and at its next level. */
+/** Shows an attribute of a talent, now and at the next level. */
 export class FairyTalentAttrItem extends XListItem<TalentGain> {
   override dataChanged(): void {
     const { id, now, next } = this.data

@@ -7,7 +7,7 @@ export const FairyTalentVal = { Keys: {}, _default: {} } as const
 
 const rows = () => zq.cfg.get('Fairy').get('Talent')
 
-/** Talents by their own values; the screens read those of the fairies. */
+/** Holds the levels of talents that the server sends for the player. The views read the levels of each fairy instead. */
 export class FairyTalentModel extends BaseModel {
   declare static readonly ins: FairyTalentModel
   readonly isOpen = true

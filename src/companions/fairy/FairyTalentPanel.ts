@@ -60,7 +60,7 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
     }
   }
 
-  /** The chosen one as long as it can grow, else the first that can rise now. */
+  /** Gives the chosen talent while it is below its highest level, otherwise the first one that the player can raise. */
   private candidate(talents: readonly FairyTalentRow[]): FairyTalentRow | undefined {
     const { chosen, _vdata: fairy } = this
     const grows = chosen && fairy.getTalentLv(chosen.id) < fairy.getTalentPointMaxLv(chosen.id)
@@ -194,7 +194,7 @@ export class FairyTalentPanel extends BasePanelComp<FairyVO> {
   }
 }
 
-/** Attributes by id, however the table writes them. */
+/** Gives the attributes by id. The tables have them as a list or as a map. */
 function worths(attributes: AttributeList | AttributeMap | undefined): Map<number, number> {
   const entries = Array.isArray(attributes) ? attributes : Object.entries(attributes ?? {})
   return new Map(entries.map(([id, worth]) => [Number(id), Number(worth)]))

@@ -14,7 +14,7 @@ export interface TalentPoint {
 /** a great talent is larger than the others */
 const SCALE = { great: 1.2, other: 1 } as const
 
-/** One talent in the tree: what it raises, how far it has come, and whether it can rise. */
+/** Shows a talent in the tree: its attribute, its level, and whether the player can raise it. */
 export class FairyTalentPoint extends BaseViewComp<TalentPoint> {
   setData(data: TalentPoint): void {
     this.setViewData(data)
@@ -59,7 +59,7 @@ export class FairyTalentPoint extends BaseViewComp<TalentPoint> {
         return void this.updateImg('imgIcon', `common1_attr#tf${isLearnt ? '' : 'g'}_${first}`)
       }
       default:
-        // it speaks of the skill with which the fairy helps
+        // the talent raises the fairy's support skill
         this.updateImg('imgIcon', CfgUtils.getIconByCode(fairyVo.cfg?.skill_help ?? 0))
     }
   }

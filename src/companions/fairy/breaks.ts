@@ -31,7 +31,7 @@ export class FairyBreakLvWin extends PartnerBreakLvWin<FairyVO> {
     this.setShown('labDesc', false)
   }
 
-  /** Also those that work better now, and the one for helping. */
+  /** Lists the skills that are new or have a higher level, also the support skill. */
   protected override skills(before: FairyVO, now: FairyVO): SkillLevelRow[] {
     const levels = (fairy: FairyVO) =>
       [...fairy.getCommonSkills(), ...fairy.getAssitSkills()].map(([skill, level]) => [skill, level] as const)

@@ -10,7 +10,7 @@ import { CompanionPageFrame, CompanionPanelFrame, figurePlace } from '../page/fr
 import { SupportSkills } from '../skillFrames'
 import { AttributesFrame, TipsFrame } from '../tips/frames'
 
-/** as it stands in a fight, beside its own splendour */
+/** the large figure, and the small one of fights */
 const figures = [
   figurePlace('skeModel', 2, { pin: { centreX: 0, bottom: 104 } }),
   <Image image="skin#stage" width={130} height={52} pin={{ centreX: 268, bottom: 66 }} />,
@@ -25,7 +25,7 @@ const helper = (number: number) => (
   </Row>
 )
 
-/** below the main fairy her skills in their order, below the others what they help with */
+/** main skills of the main fairy in their order, and the support skills of the others below */
 const skills = (
   <Column on="panelLight" gap={8} padding={[12, 16, 12, 16]}>
     <Layer name="boxSkill" height={92}>

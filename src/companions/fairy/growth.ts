@@ -1,4 +1,4 @@
-// Windows around the growth of a fairy; all but its breaks is as with its kin.
+// Windows for the growth of a fairy. Only breaks differ from other companions.
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'

@@ -7,7 +7,7 @@ import { FairyModel, FairyVal } from '../FairyModel'
 import type { FairyVO } from '../FairyVO'
 import type { CompanionScreens, StarSkill } from '../screens'
 
-/** What the stars give its skills; those that its breaks have not opened yet stay locked. */
+/** Gives the skill levels at the fairy's star. Skills that need a break stay locked until then. */
 function starSkills(fairy: FairyVO): StarSkill[] {
   const levels = fairy.getSkillLevelCfg()
   const [[help, helpLevel] = [0, 0]] = fairy.getAssitSkills()
@@ -17,7 +17,7 @@ function starSkills(fairy: FairyVO): StarSkill[] {
   ]
 }
 
-/** Where the screens of fairies differ from those of their kin. */
+/** Describes the screens of fairies. */
 export const FAIRY: CompanionScreens<FairyVO> = {
   type: SystemType.Fairy,
   model: () => FairyModel.ins,

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Button, Column, CostButton, FILLED, Image, Label, Layer, List, Panel, Row, SkillIcon } from '../../ui/blocks'
 
-/** most talents that a tree shows, and most ways between them */
+/** largest number of talents in a tree, and of lines between them */
 const [POINTS, LINES] = [12, 16]
 /** the view decides where */
 const FREE = { loose: true } as const

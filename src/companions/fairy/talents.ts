@@ -1,2 +1,2 @@
-/** Kinds of talents, as their rows have them. */
+/** Types of talents in the tables. */
 export const TalentType = { plain: 1, great: 2, attribute: 3, skill: 4 } as const

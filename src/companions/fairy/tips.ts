@@ -1,4 +1,4 @@
-// What tells about fairies, wherever one is tapped.
+// Tips about fairies.
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -12,7 +12,7 @@ import { SupportSkillTips } from '../tips/SupportSkillTips'
 import { FAIRY } from './screens'
 
 const fairy = () => zq.cfg.get('Fairy')
-/** as far as fairies come when the table names no other star or level */
+/** highest star and level, if the tables have none */
 const GROWN = { star: 10, level: 100 } as const
 
 export class FairyTipsWin extends CompanionTips<FairyVO> {
@@ -36,7 +36,7 @@ export class FairyTipsWin extends CompanionTips<FairyVO> {
   }
 }
 
-/** What the fairies of the main line-up add to it. */
+/** Shows the attributes that the fairies add to the main line-up. */
 export class FairyAttrWin extends CompanionAttributes<FairyVO> {
   protected override readonly screens = FAIRY
 }
@@ -46,7 +46,7 @@ export class FairySkillInfoWin extends SupportSkillTips<FairyVO> {
     return fairy().get('Star').values
   }
 
-  /** A skill that no break has opened yet; the first one comes with the fairy. */
+  /** Gives the break stage that unlocks the skill. The first skill needs none. */
   protected override condition({ level = 1 }: SkillData, owner: FairyVO, skill: number): string {
     const stage = level > 0 ? 0 : owner.getSkillUnlockBreak(skill)
     return stage > 0 ? GameUtils.localized('fairy.jinengjiesuo', [stage]) : ''

@@ -6,7 +6,7 @@ type Growing = CompanionVO & { getRebornCost(): readonly (readonly [code: number
 
 const TALLEST = 240
 
-/** Asks before growth is taken back, and shows what comes out of it. */
+/** Asks before a companion is reset, and shows the refund. */
 export abstract class CompanionResetWin<V extends Growing> extends BaseWinComp<V> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', () => {

@@ -10,16 +10,16 @@ import { drawSupportSkills, type Support } from '../skills'
 const BELOW = -60
 
 export interface ShownCompanion {
-  /** what was won: its picture is the companion */
+  /** the item that was won; its picture is the companion */
   readonly vo: ItemObject
   readonly type?: number
 }
 
-/** Presents a fairy or matrix that a draw has brought; whoever shows the awards waits for the tap. */
+/** Presents a fairy or matrix that the player has drawn. The window of the awards waits until he has closed this one. */
 export abstract class CompanionShowcase<V extends Support> extends BaseWinComp<ShownCompanion> {
-  /** of its portraits */
+  /** folder of the portraits */
   protected abstract readonly folder: string
-  /** tells that the player has seen it */
+  /** event after the player has closed the window */
   protected abstract readonly seen: 'CloseNewFairyWin' | 'CloseNewMatrixWin'
 
   protected readonly figure: SkeletonOptions = {}

@@ -11,7 +11,7 @@ const NOTHING = '0'
 /** height of the attributes at most */
 const TALLEST = 132
 
-/** He stands in the light, with his name below. */
+/** Shows the companion with its name. */
 export function presentCompanion(view: BaseWinComp, vo: CompanionVO, movement = 'stand'): void {
   view.get('BaseItem', BaseItem, { data: vo.clone().carry({ lvVisible: false }) })
   view.updateLabel('labName', { text: vo.name, colour: vo.colour(QualityType.Drak) })
@@ -27,7 +27,7 @@ export function presentCompanion(view: BaseWinComp, vo: CompanionVO, movement = 
 /** A companion has joined the player. */
 export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
-  /** what the newcomer does */
+  /** animation of the companion */
   protected readonly movement: string = 'stand'
   override _darkAlpha = BEHIND_NEWS
 

@@ -9,7 +9,7 @@ import './cells'
 /** height of the attributes at most */
 const TALLEST = 176
 
-/** The next star of a companion: what it brings and costs. It stays open until there is none. */
+/** Shows the next star of a companion, with its gains and its price. The window stays open until the highest star. */
 export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinComp<V> {
   protected abstract readonly screens: CompanionScreens<V>
 
@@ -34,7 +34,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     }
   }
 
-  /** Who has won a star is the model's own object, and has grown with it. */
+  /** Draws the next star. The window's data is the model's own object, so it has the new star after a success. */
   private drawStar(): void {
     const { _vdata: vo, screens } = this
     if (this.isTop) {

@@ -2,8 +2,8 @@ import { BlankHint, Column, FILLED, Holder, Image, InFights, Label, Layer, Rays 
 import { SupportSkills } from '../skillFrames'
 
 /**
- * A new fairy or matrix as a large card: its portrait, how it stands in a fight, and what it can do. `solid`: a touch on
- * the card doesn't close it. `floor`: what it stands on, unless that is itself.
+ * Shows a new fairy or matrix as a large card: its portrait, its figure in fights, and its skills. `solid`: a tap on the card
+ * doesn't close the window. `floor`: draws a ground below the figure.
  */
 export function ShowcaseFrame({ solid, floor }: { solid?: boolean; floor?: boolean }) {
   return (

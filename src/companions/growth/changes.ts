@@ -17,7 +17,7 @@ export interface SkillChange {
   readonly after: SkillData | null
 }
 
-/** height of the list of skills: three of them */
+/** height of a list of three skills */
 export const TALLEST_SKILLS = 400
 
 export interface StarChanges {
@@ -27,7 +27,7 @@ export interface StarChanges {
   readonly skills: readonly SkillChange[]
 }
 
-/** What a star that many steps away has to do with a companion. The trial object is lent: everything is read at once. */
+/** Compares a companion with itself one star higher or lower. All values are read at once, since the trial object is reused. */
 export function starChanges<V extends CompanionVO>(screens: CompanionScreens<V>, vo: V, offset: 1 | -1): StarChanges {
   const look = (one: V) => ({
     star: one.star,

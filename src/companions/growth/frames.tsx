@@ -103,15 +103,15 @@ export function StarNewsFrame() {
 }
 
 interface UnlockNews {
-  /** what the newcomer can do */
+  /** skills of the new companion */
   skills: Child
   /** over the disc */
   above?: Child
-  /** who was there before has learnt something: no attributes of his rise */
+  /** the companion isn't new but has learnt a skill: no attributes are shown */
   learnt?: boolean
 }
 
-/** Who has come stands in the light, larger than all words. */
+/** Presents a new companion, larger than all text. */
 export function UnlockNewsFrame({ skills, above, learnt = false }: UnlockNews) {
   return (
     <Column width={640} gap={0}>

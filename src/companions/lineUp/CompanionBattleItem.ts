@@ -10,12 +10,12 @@ import type { LineUpRules } from './rules'
 
 const LONG_PRESS = 1
 
-/** What the opener of a line-up window hands over; nothing for the main line-up. */
+/** Data for a line-up window; absent for the main line-up. */
 export interface LineUpData<V> {
   readonly formation?: FormationVO
   /** true when the opener takes over: the companion does not join */
   readonly rejectHandler?: (team: FormationVO, vo: V) => boolean
-  /** how the companion is marked: a picture, and whether it stands somewhere */
+  /** mark of the companion: a picture, and whether the companion stands in a line-up */
   readonly useHandler?: (team: FormationVO, vo: V) => readonly [tag: string, isUsed?: boolean]
 }
 
@@ -24,11 +24,11 @@ export interface BattleEntry<V> {
   readonly other: LineUpData<V> & { readonly formation: FormationVO; readonly turns: Turns<V | number> }
 }
 
-/** One companion that can join a line-up, or leave it. A long press tells about it. */
+/** A companion in the list of a line-up window: a tap lets it join or leave, a long press explains it. */
 export abstract class CompanionBattleItem<V extends CompanionVO> extends XListItem<BattleEntry<V>> {
   protected abstract readonly screens: CompanionScreens<V>
   protected abstract readonly rules: LineUpRules<V>
-  /** the finger has told about it: letting go means nothing */
+  /** the long press has opened the tip, so the end of the touch does nothing */
   private isTold = false
 
   override initEvents(): void {

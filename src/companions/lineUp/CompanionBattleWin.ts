@@ -12,22 +12,22 @@ import type { LineUpData } from './CompanionBattleItem'
 import type { LineUpRules } from './rules'
 import { SlotTouches } from './SlotTouches'
 
-/** line-ups that fight with copies, and offer what they hold */
+/** kinds of line-ups that fight with copies; only these copies can be chosen there */
 const COPIES: readonly (number | undefined)[] = [FormType.Copy, FormType.Mutex]
 const BELOW = -60
 
-/** The companions of one kind in a line-up: they join and leave by a tap, and change places by a drag. */
+/** Shows the companions of one kind in a line-up. They join and leave by a tap, and change places by a drag. */
 export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinComp<LineUpData<V> | undefined> {
   protected abstract readonly screens: CompanionScreens<V>
   protected abstract readonly rules: LineUpRules<V>
-  /** how they stand in their slots */
+  /** options for the figures in the slots */
   protected readonly figure: SkeletonOptions = {}
   /** a ring shows which slot the next one takes */
   protected readonly marksNext: boolean = false
-  /** sorted once: nobody moves while the window is open */
+  /** sorted when the window opens, so that no cell moves later */
   private list: V[] = []
   private readonly turns = new Turns<V | number>(this)
-  /** slot -> who is drawn there */
+  /** slot -> code of the companion that is drawn there */
   private readonly figures = new Map<number, number>()
 
   protected get team(): FormationVO {
@@ -75,7 +75,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
 
   // ---------------------------------------------------------------- slots
 
-  /** Who stands there, as far as the line-up may use him. */
+  /** Gives the companion in a slot, in the state that the line-up may use. */
   protected unitIn(slot: number): V | null {
     const unit = this.rules.at(this.team, slot)
     return unit && this.rules.usable(this.team, unit.code)
@@ -84,7 +84,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   private drawSlot(slot: number): void {
     const isOpen = this.rules.isOpen(this.team, slot)
     const unit = isOpen ? this.unitIn(slot) : null
-    // where nobody can stand yet, the condition stands
+    // a closed slot shows the condition that opens it
     this.setShown(`floor${slot}`, isOpen)
     this.setShown(`lock${slot}`, !isOpen)
     this.setShown(`add${slot}`, isOpen && !unit)
@@ -125,7 +125,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
       .get(this.rules.unlocks()[slot - 1] ?? 0)
   }
 
-  /** Hook: what a slot says that is still shut. */
+  /** Hook: text of a closed slot. */
   protected lockWords(slot: number): string {
     return this.localized('beauty.openlevel', this.openingBreak(slot)?.lv ?? 0)
   }
@@ -133,10 +133,10 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   /** Hook: a touch on a slot that is still shut. */
   protected onShutSlot(_slot: number): void {}
 
-  /** Hook: what else a slot tells of who stands there. */
+  /** Hook: draws further marks of the companion in a slot. */
   protected drawMarks(_slot: number, _unit: V | null): void {}
 
-  /** Hook: a touch on an open slot without anybody. */
+  /** Hook: called after a tap on an empty open slot. */
   protected onEmptySlot(_slot: number): void {}
 
   /** Hook: whether the two may change places. */
@@ -150,7 +150,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
     }
   }
 
-  /** The line-up itself is changed by the server, a copy at once. */
+  /** Changes the line-up. A copy changes at once, other line-ups after the server's answer. */
   private change(slot: number, act: () => boolean): void {
     this.turns.take(slot, () => {
       if (act()) {
@@ -162,7 +162,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
 
   // ---------------------------------------------------------------- the list
 
-  /** Hook: whom the list offers now. */
+  /** Hook: whether the list shows the companion. */
   protected offers(_vo: V): boolean {
     return true
   }

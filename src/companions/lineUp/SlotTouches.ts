@@ -2,22 +2,22 @@ import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 
-/** so far a thing stays where it lies, on either axis */
+/** distance on either axis that a finger moves before the node follows */
 const HOLDS = 20
-/** a finger that was let go this near still taps */
+/** largest distance between start and end of a tap */
 const TAPS = 15
-/** how far things follow a finger over the screen */
+/** limits for a dragged node on the screen */
 const REACH = { left: 100, right: 620, below: 40, above: 60 } as const
 
 interface Owner {
-  /** things are called by this word and the number of their slot */
+  /** beginning of the names of the nodes; the number of the slot follows */
   readonly word: string
   isOpen(slot: number): boolean
   isTaken(slot: number): boolean
   onShut?(slot: number): void
   /** a touch on an open slot without anything */
   onEmpty?(slot: number): void
-  /** its marks stay behind while it is away */
+  /** called when the node leaves its slot and when it returns, since its marks stay in the slot */
   onLift?(slot: number, isAway: boolean): void
   onTap?(slot: number): void
   onDrop(slot: number, other: number): void
@@ -28,7 +28,7 @@ interface Held {
   readonly slot: number
   readonly home: Vec2
   readonly siblingIndex: number
-  /** where it began, on the screen */
+  /** start of the touch on the screen */
   readonly start: Vec2
 }
 
@@ -36,7 +36,7 @@ const within = (value: number, least: number, most: number): number => Math.min(
 const isNear = (a: Vec2, b: Vec2, distance: number): boolean =>
   Math.abs(a.x - b.x) < distance && Math.abs(a.y - b.y) < distance
 
-/** Fingers on the slots of an area: a tap is for who stands there, a drag takes him to another slot. */
+/** Handles touches on the slots of an area: a tap chooses the companion in a slot, a drag moves it to another slot. */
 export class SlotTouches {
   private held: Held | null = null
   private isMoved = false
@@ -80,7 +80,7 @@ export class SlotTouches {
     thing.siblingIndex = -1
   }
 
-  /** The finger's place, as far as a thing may go. */
+  /** Gives the finger's position within the limits for nodes. */
   private follow({ x, y }: Vec2, { start }: Held): Vec2 {
     return {
       x: within(x, REACH.left, REACH.right),
@@ -122,7 +122,7 @@ export class SlotTouches {
     }
   }
 
-  /** One after the other, as buttons do. */
+  /** Runs a change, unless the previous one is still without an answer. */
   private ask(act: () => void): void {
     if (!this.tap?.isOwed) {
       this.tap = new Tap().run(act)

@@ -7,11 +7,11 @@ const SLOT = { width: 150, height: 190 } as const
 export interface SlotPlace {
   readonly left: number
   readonly top: number
-  /** further marks of who stands there */
+  /** further marks of the companion */
   readonly marks?: Child
 }
 
-/** The ground of a slot; who stands there lies above all of them. */
+/** Ground of a slot. The figures lie above the grounds of all slots. */
 const ground = ({ left, top }: SlotPlace, slot: number) => (
   <Layer name={`pos${slot}`} {...SLOT} pin={{ left, top }}>
     <Image name={`floor${slot}`} image="skin#stage" width={142} height={58} pin={{ bottom: 8 }} />
@@ -53,7 +53,7 @@ interface LineUpFrameProps {
   children?: Child
   /** component of the list's cells */
   cell: string
-  /** what a cell tells below the companion */
+  /** further parts below the companion in a cell */
   about?: Child
 }
 

@@ -4,7 +4,10 @@ import type { BeautyVO } from '../BeautyVO'
 import type { FairyVO } from '../FairyVO'
 import type { MatrixVO } from '../MatrixVO'
 
-/** How one kind of companions stands in a line-up. What changes one answers true when it has changed at once. */
+/**
+ * Reads and changes the places of one kind of companion in a line-up. Changing functions return whether the line-up has
+ * changed at once; otherwise the server's answer changes it.
+ */
 export interface LineUpRules<V> {
   at(team: FormationVO, slot: number): V | null
   /** -1 outside */

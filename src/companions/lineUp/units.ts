@@ -4,7 +4,7 @@ import { BeautyVO } from '../BeautyVO'
 import { FairyVO } from '../FairyVO'
 import { MatrixVO } from '../MatrixVO'
 
-/** A companion as a line-up's record names it. */
+/** A companion in the record of a line-up. */
 interface UnitRecord {
   readonly code: number
   readonly star: number
@@ -23,7 +23,7 @@ interface Slots {
 }
 
 interface Kind {
-  /** cells are named so, with their number */
+  /** beginning of the names of the cells; their number follows */
   readonly cell: string
   readonly count: number
   readonly make: (unit: UnitRecord) => PropVO
@@ -31,10 +31,10 @@ interface Kind {
   readonly place: (slots: Slots, code: number) => number
 }
 
-/** Records of fairies have an empty `level_id` beside their level. */
+/** The records of fairies have an empty `level_id` besides their level. */
 const levelOf = ({ level_id, level }: Pick<UnitRecord, 'level' | 'level_id'>): number => level_id || level || 0
 
-/** What stands behind a line-up: divine powers, fairies, matrices. */
+/** The kinds of companions in a line-up: divine powers, fairies, matrices. */
 export const KINDS = {
   [SystemType.Beauty]: {
     cell: 'stItem',
@@ -60,7 +60,9 @@ export const KINDS = {
 } satisfies { readonly [kind: number]: Kind }
 export type UnitKind = keyof typeof KINDS
 
-/** Who stands where: the player's own ones as they are, those of others as their records tell. */
+/**
+ * Gives the companion at each position: the player's own objects, and objects made of the records for those of other players.
+ */
 export function placed(kind: UnitKind, units: readonly Unit[]): Map<number, PropVO> {
   const { isOwn, make, place }: Kind = KINDS[kind]
   return new Map(

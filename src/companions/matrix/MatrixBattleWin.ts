@@ -5,12 +5,12 @@ import { MATRICES } from '../lineUp/rules'
 import type { MatrixVO } from '../MatrixVO'
 import { MATRIX } from './screens'
 
-/** Three matrices for a line-up: the first unfolds all its skills, the others help. */
+/** Shows the three matrices of a line-up. The first one uses all its skills, the others only their support skill. */
 export class MatrixBattleWin extends CompanionBattleWin<MatrixVO> {
   protected override readonly screens = MATRIX
   protected override readonly marksNext = true
   protected override readonly rules = MATRICES
-  /** around the disc, and not over its neighbours */
+  /** small enough to leave the neighbours free */
   protected override readonly figure = { scale: 0.68, actName: 'idle' }
 }
 

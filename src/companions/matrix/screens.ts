@@ -6,7 +6,7 @@ import { MatrixModel, MatrixVal } from '../MatrixModel'
 import type { MatrixVO } from '../MatrixVO'
 import type { CompanionScreens } from '../screens'
 
-/** Where the screens of matrices differ from those of their kin: they grow by stars alone. */
+/** Describes the screens of matrices, which have stars but no levels. */
 export const MATRIX: CompanionScreens<MatrixVO> = {
   type: SystemType.Matrix,
   model: () => MatrixModel.ins,

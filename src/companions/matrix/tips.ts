@@ -1,4 +1,4 @@
-// What tells about matrices, wherever one is tapped.
+// Tips about matrices.
 import { zq } from '../../app/zq'
 import { BAG_TYPE } from '../../items/BagEnum'
 import type { MatrixVO } from '../MatrixVO'
@@ -23,7 +23,7 @@ export class MatrixTipsWin extends CompanionTips<MatrixVO> {
   }
 }
 
-/** What the matrices of the main line-up add to it. */
+/** Shows the attributes that the matrices add to the main line-up. */
 export class MatrixAttrWin extends CompanionAttributes<MatrixVO> {
   protected override readonly screens = MATRIX
 }

@@ -2,7 +2,7 @@ import type { AttrLine } from '../../app/attributes/attrLine'
 import { register } from '../../engine'
 import { XListItem } from '../../ui'
 
-/** An attribute of a companion: its icon and value, and its name where there is room. */
+/** Shows an attribute of a companion: icon, value, and the name if the cell has a label for it. */
 export class CompanionAttrItem extends XListItem<AttrLine> {
   override dataChanged(): void {
     const { key, name, showValue } = this.data

@@ -3,7 +3,7 @@ import { ComStars, XListItem } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
 
-/** One companion in the strip of all of them. */
+/** A companion in the strip. */
 export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem<V> {
   protected abstract readonly screens: CompanionScreens<V>
 
@@ -27,7 +27,7 @@ export abstract class CompanionBaseItem<V extends CompanionVO> extends XListItem
     this.selectChange()
   }
 
-  /** whether it stands in the main line-up */
+  /** Shows a mark if the companion is in the main line-up. */
   updateState(): void {
     this.setShown('imgChuZhan', this.screens.model().getBattleByCode(this.data.code) > -1)
   }

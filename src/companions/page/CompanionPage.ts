@@ -26,7 +26,7 @@ export abstract class CompanionPage extends BaseWinComp<{ readonly tabIdx?: numb
       .tab.setClickIndex(0)
   }
 
-  /** A window above has closed: the list is sorted anew. */
+  /** Called when a window above the page has closed. The list is sorted anew. */
   override onResume(data?: typeof this._vdata): void {
     super.onResume(data)
     this.tellTop()

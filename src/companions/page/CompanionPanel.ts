@@ -20,7 +20,7 @@ const BELOW = -60
 /** height of the attributes at most */
 const TALLEST = 104
 
-/** A place for the figure, and how it stands there. */
+/** Node of a figure, with the options of its animation. */
 export interface Figure extends SkeletonOptions {
   readonly place: string
 }
@@ -29,19 +29,19 @@ interface SecondPanel<V> {
   setData(vo: V): unknown
 }
 
-/** All companions of a kind in a strip, and the chosen one: what it is, what it can do, and how it grows. */
+/** Shows all companions of a kind in a strip, and the chosen one with its attributes, skills and growth. */
 export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelComp {
   protected abstract readonly screens: CompanionScreens<V>
   protected list: V[] = []
   private place = 0
-  /** the chosen one as it was drawn last */
+  /** copy of the chosen companion at the last drawing */
   private drawn: V | null = null
   /** the second way to grow is open instead of the levels */
   protected isSecond = false
   protected unlocking!: Unlocking
   private figureOf = 0
   private qualityOf = -1
-  /** how it stands on the stage */
+  /** figures of the companion */
   protected readonly figures: readonly Figure[] = [{ place: 'skeModel', actName: 'stand', y: BELOW }]
 
   protected get shown(): V | undefined {
@@ -49,7 +49,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     return vo && this.screens.model().asOwned(vo)
   }
 
-  /** The chosen one; nobody while he is being unlocked, which is seen once its effect has ended. */
+  /** The chosen companion; undefined while it is being unlocked, since it is shown after the effect. */
   private get settled(): V | undefined {
     const { shown: vo } = this
     return vo && !this.unlocking.isFor(vo.code) ? vo : undefined
@@ -101,7 +101,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.present()
   }
 
-  /** Whoever was chosen stays so, and comes into sight when others stand around him. */
+  /** Sorts the strip anew. The chosen companion stays chosen, and is scrolled into view if the order has changed. */
   protected sortAnew(): void {
     const code = this.shown?.code
     const model = this.screens.model()
@@ -161,7 +161,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     }
   }
 
-  /** He has grown since he was looked at last. */
+  /** Opens windows for the growth of the companion since it was drawn last. */
   private tellNews(): void {
     const { settled: vo, drawn, screens } = this
     if (!vo) {
@@ -187,7 +187,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     }
   }
 
-  /** What follows the bag. */
+  /** Draws the parts that depend on the bag. */
   private drawGrowth(): void {
     const { settled: vo } = this
     if (vo) {
@@ -196,7 +196,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     }
   }
 
-  /** Only somebody else begins to move anew. */
+  /** Draws the figure. Its animation starts anew only for another companion. */
   private drawFigure(vo: V, isOwned: boolean): void {
     const isNew = this.figureOf !== vo.skeletonId
     this.figureOf = vo.skeletonId

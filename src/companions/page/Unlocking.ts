@@ -10,9 +10,9 @@ import type { CompanionVO } from '../CompanionVO'
 const COMPOSE = Ask.composeThing
 const EFFECT = 51000917
 
-/** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */
+/** Composes a companion from its chips. The view shows the new companion after the effect. */
 export class Unlocking {
-  /** who was asked for; 0 for nobody */
+  /** code of the requested companion; 0 for none */
   private readonly asked = new Known(0)
 
   constructor(
@@ -22,7 +22,7 @@ export class Unlocking {
     view.onResActionSuc(COMPOSE, this.play, this)
   }
 
-  /** Whether that one is on the way. */
+  /** Tells whether the companion is being unlocked. */
   isFor(code: number): boolean {
     return this.asked.value === code
   }
@@ -46,7 +46,7 @@ export class Unlocking {
     models.CombatModel.checkCombatInterest()
   }
 
-  /** Somebody may have been asked for since this effect began. */
+  /** Ends the effect. Another companion may have been requested since the effect began. */
   private show(code: number): void {
     if (code > 0 && this.isFor(code)) {
       this.end()

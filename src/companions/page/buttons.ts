@@ -12,7 +12,7 @@ const { BgTypes } = ComBuyButton
 const SHOWN = 2
 const NOWHERE = '99999'
 
-/** What the level button does, by the plan. */
+/** Gives the text of the level button. */
 function actionOf(view: BaseViewComp, { upLevel, isBreak }: LevelPlan): string {
   if (isBreak) {
     return view.localized('cards.break')
@@ -20,7 +20,7 @@ function actionOf(view: BaseViewComp, { upLevel, isBreak }: LevelPlan): string {
   return upLevel > 1 ? view.localized('cards.upLevels', upLevel) : view.localized(upLevel ? 'cards.up' : 'beauty.manji')
 }
 
-/** Whoever fights is called to grow. */
+/** Draws the level button. It has a badge only for a companion in the line-up. */
 export function drawLevelButton(view: BaseViewComp, plan: LevelPlan, isFighting: boolean): void {
   const canRise = plan.upLevel > 0 || plan.isBreak === true
   const isHeld = GameUtils.isEnoughItem(plan.cost)
@@ -46,7 +46,7 @@ export function drawStarButton(view: BaseViewComp, vo: CompanionVO, canRise: boo
     .setGray(!isHeld)
 }
 
-/** How many chips are there, and where more come from. */
+/** Shows how many chips the player has, with a button for the ways to get more. */
 export function drawUnlocking(view: BaseViewComp, vo: CompanionVO): void {
   const [held, needed] = [vo.getChipsNum(), vo.getUnLockChips()]
   const chip = GameUtils.createOneProp([vo.chip, 0])

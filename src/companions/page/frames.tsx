@@ -61,7 +61,7 @@ export function CompanionPageFrame({ title, costs, image, panel, prefab }: PageP
 
 const CELL = 104
 
-/** A companion in the strip; `is` is its component. */
+/** A companion in the strip; `is` names the component of the cell. */
 const stripCell = (is: string) => (
   <Layer name="companion" is={is} with={{ XButton: {} }} width={CELL} height={CELL + 22}>
     <Layer width={CELL} height={CELL} pin={{ top: 0 }}>
@@ -94,7 +94,7 @@ const attribute = (
   </Row>
 )
 
-/** figures are drawn for fights, and hang from a point above their feet */
+/** the origin of figures is above their feet */
 const FIGURE = { size: 2.1, hangs: 60 } as const
 const FEET = 96
 
@@ -106,12 +106,12 @@ export const figurePlace = (name: string, size: number = FIGURE.size, more: Plac
 interface SceneProps {
   /** places of the figures */
   figures?: Child
-  /** further doors on the right */
-  doors?: Child
+  /** further entrances, on the right side */
+  entrances?: Child
   canReset?: boolean
 }
 
-function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProps) {
+function Scene({ figures = figurePlace('skeModel'), entrances, canReset }: SceneProps) {
   return (
     <Layer grow minHeight={400}>
       <Image image="skin#stage" width={440} height={176} pin={{ centreX: 0, bottom: 22 }} />
@@ -134,7 +134,7 @@ function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProp
       <Column gap={4} pin={{ right: 12, top: 10 }}>
         <Entrance name="btnWear" icon="lineUp" text="beauty.shangzhen" size={66} />
         <Entrance name="btnAllAttr" icon="scroll" text="role.totalAttributes" size={66} />
-        {doors}
+        {entrances}
       </Column>
       <Row gap={12} pin={{ left: 18, bottom: 54 }}>
         <Knob name="btnWenHao" sign="help" size={58} />
@@ -144,7 +144,7 @@ function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProp
   )
 }
 
-/** What stands in place of the growth buttons while the companion is still to be won. */
+/** Replaces the growth buttons while the player lacks the companion. */
 const unlocking = (
   <Row name="unlockNode" gap={14} height={124} hidden>
     <Layer name="imgStarChip" width={itemSize(3)} height={itemSize(3)} with={{ XButton: {} }}>
@@ -168,12 +168,12 @@ const unlocking = (
 interface PanelProps extends SceneProps {
   /** component of the cells in the strip */
   cell: string
-  /** what it can do */
+  /** skills of the companion */
   skills: Child
   hasLevels?: boolean
-  /** a tab beside the levels: its name, and the panel that it opens */
+  /** a tab beside the levels: its name, and the panel that opens */
   second?: { readonly levels: Word; readonly text: Word; readonly panel: string; readonly prefab: string }
-  /** of what lies below the scene */
+  /** height of the part below the scene */
   height?: number
 }
 
@@ -184,7 +184,7 @@ const tabButton = (name: string, text: Word) => (
   </Layer>
 )
 
-/** One companion with what it is, can and costs; `CompanionPanel` knows the controls. */
+/** Shows a companion with its attributes, skills and prices. `CompanionPanel` uses the controls. */
 export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 600, ...scene }: PanelProps) {
   return (
     <Panel gap={0}>

@@ -13,7 +13,7 @@ const PLAIN = 'f4e6c2'
 /** better ones count deeds */
 const QUIET_QUALITY = 3
 
-/** What a treasure gives, wherever one is tapped. */
+/** Explains a treasure. */
 export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
   override _darkAlpha = 0
 

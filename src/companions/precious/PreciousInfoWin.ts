@@ -17,7 +17,7 @@ interface StarLine {
   readonly isReached: boolean
 }
 
-/** Treasures that the player owns, one after the other, with their levels and stars. */
+/** Shows the player's treasures one at a time, with level and star. */
 export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private list: readonly PreciousVO[] = []
   private place = 0
@@ -151,7 +151,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   }
 }
 
-/** What one star does for the effect. */
+/** Shows the effect of one star. */
 export class PreciousStarLine extends XListItem<StarLine> {
   override dataChanged(): void {
     const { words, isReached } = this.data

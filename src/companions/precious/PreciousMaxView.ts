@@ -5,7 +5,7 @@ import { deedWords } from './effects'
 
 const [REACHED, DIM, MISSING] = ['188d1c', '8d7b66', 'cc332f']
 
-/** What a treasure does at every star. */
+/** Shows the effect of a treasure at every star. */
 export class PreciousMaxView extends BaseWinComp<PreciousVO> {
   override _darkAlpha = 0
 

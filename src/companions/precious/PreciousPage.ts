@@ -32,7 +32,7 @@ export class PreciousPage extends BaseWinComp {
     this.updateLabel('labPower', this.localized('beauty.zhan', model.getAllPreciousPower()))
     const list = this.updateXList('listView', rows)
     const calling = rows.findIndex((row) => row.tag === 1 && row.vo.some(({ code }) => model.checkTagRed(code)))
-    // the first quality keeps its header in view
+    // the list doesn't scroll for a treasure in the first row, so that the header stays visible
     if (this.isFirst && calling > 1) {
       list.scrollTo(calling)
     }

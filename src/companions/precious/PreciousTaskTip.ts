@@ -14,7 +14,7 @@ interface Batches {
   readonly changeCnt: number
 }
 
-/** Tells for a moment that a treasure has gained from what the player does. */
+/** Shows for a moment that a treasure has gained an attribute by the player's tasks. */
 export class PreciousTaskTip extends BaseViewComp<Batches> {
   override setViewData(data: Batches): this {
     super.setViewData(data)

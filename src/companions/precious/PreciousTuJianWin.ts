@@ -16,7 +16,7 @@ interface AtlasRow {
   readonly isStriped: boolean
 }
 
-/** What the atlas of treasures gives now, and at its next level. */
+/** Shows the level of the atlas of treasures, with its attributes now and at the next level. */
 export class PreciousTuJianWin extends BaseWinComp {
   override initView(): void {
     const { level, share, isTop } = atlasProgress()

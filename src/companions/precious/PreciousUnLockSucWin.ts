@@ -10,7 +10,7 @@ import { deedWords, effectAt } from './effects'
 /** height of the attributes at most */
 const TALLEST = 176
 
-/** A treasure has been unlocked: all that it gives rises from nothing. */
+/** Presents a treasure that was unlocked. Its attributes rise from 0. */
 export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
   override _darkAlpha = BEHIND_NEWS
 

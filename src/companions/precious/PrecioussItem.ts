@@ -12,10 +12,10 @@ export type PreciousRow =
   | { readonly tag: 1; readonly vo: readonly PreciousVO[] }
 
 const [GLOW, OWNED] = [51000022, 51000920]
-/** beside the picture */
+/** place of the badge beside the picture */
 const BADGE = [40, 40] as const
 
-/** One treasure on its pedestal. */
+/** Shows a treasure on its pedestal. */
 export class PreciousSlot extends BaseViewComp {
   private vo: PreciousVO | undefined
 
@@ -51,7 +51,7 @@ export class PreciousSlot extends BaseViewComp {
     drawTag(this, 'tag', model.getEffNameByVo(vo))
     this.glow('nodeGlow1', GLOW, quality)
     this.glow('nodeGlow2', isOwned ? OWNED : 0, quality)
-    // a tap raises it, or unlocks it when there are chips enough
+    // a tap raises the treasure, or unlocks it with enough chips
     this.showGrowth(model.checkUpLevelRdByCode(code) || model.checkComposeVo(code), BADGE, 'btnSlot')
   }
 
@@ -75,7 +75,7 @@ export class PreciousSlot extends BaseViewComp {
   }
 }
 
-/** A quality with its count, or up to three of its treasures. */
+/** A row of the list: the header of a quality, or up to three treasures. */
 export class PrecioussItem extends XListItem<PreciousRow> {
   override dataChanged(): void {
     const { data: row } = this

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { PreciousModel } from '../PreciousModel'
 
-/** How far the atlas is on its way to the next level. */
+/** Gives the level of the atlas, and its progress to the next level. */
 export function atlasProgress(): { level: number; share: number; isTop: boolean } {
   const { level, point } = PreciousModel.ins.getTuJianData()
   const next = zq.cfg

@@ -1,16 +1,16 @@
-// What treasures add for things that the player does elsewhere.
+// Attributes that treasures gain by tasks of the player.
 import { getAttr } from '../../app/attributes/attrLine'
 import type { PreciousVO } from '../PreciousVO'
 
-/** Lists that end early hold their last entry for all further stars. */
+/** Gives the entry of a star. The last entry of a short list counts for all higher stars. */
 const forStar = (list: readonly number[] = [], star: number): number =>
   list[Math.min(Math.max(star, 1), list.length) - 1] ?? 0
 
 interface Effect {
-  /** what one batch adds, and how many count */
+  /** gain of one batch, and the largest number of batches */
   readonly gain: number
   readonly limit: number
-  /** the attribute's name, and one gain as it is shown */
+  /** name of the attribute, and gain of one batch as text */
   readonly name: string
   readonly showGain: string
 }
@@ -21,7 +21,7 @@ export function effectAt({ cfg }: PreciousVO, star: number): Effect {
   return { gain, limit: forStar(cfg?.add_limit, star), name, showGain: showValue }
 }
 
-/** All that its batches have added so far, as it is shown. */
+/** Gives the gain of all batches as text. */
 export function shownTotal(vo: PreciousVO): string {
   const { att_id = 0 } = vo.cfg ?? {}
   const total = vo.getTaskAttributes()?.[att_id]

@@ -4,7 +4,7 @@ import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
 import '../page/CompanionAttrItem'
 
-/** What the companions of the main line-up add to it. */
+/** Shows the attributes that the companions add to the main line-up. */
 export abstract class CompanionAttributes<V extends CompanionVO> extends BaseWinComp {
   protected abstract readonly screens: CompanionScreens<V>
 

@@ -4,7 +4,7 @@ import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/
 import { levelRows, type SkillStage } from '../../partners/skills/skillLevels'
 import type { CompanionVO } from '../CompanionVO'
 
-/** What a companion's skill does at each level, and what brings it there. */
+/** Explains a companion's skill at each level, with the condition of the level. */
 export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInfoWin {
   protected override readonly heights = [120, 900] as const
 
@@ -14,14 +14,14 @@ export abstract class CompanionSkillTips<V extends CompanionVO> extends SkillInf
 
   /** level of the skill as its owner has it now */
   protected abstract levelOf(owner: V, skill: number): number
-  /** what brings the skill to that level */
+  /** condition for that level of the skill */
   protected abstract missing(owner: V, skill: number, level: number): string
 
   protected reached({ level, isPreview }: SkillData, owner: V, skill: number): number {
     return isPreview ? Number.POSITIVE_INFINITY : (level ?? this.levelOf(owner, skill))
   }
 
-  /** Hook: what a skill waits for that doesn't work yet. */
+  /** Hook: condition of a skill that is still locked. */
   protected locked(_owner: V, _skill: number): string {
     return ''
   }

@@ -20,7 +20,7 @@ const NEW = 1
 const GROWN = 2
 type Stage = typeof NEW | typeof GROWN
 
-/** What a companion is, can and gives, wherever one is tapped. */
+/** Explains a companion: its kind, skills and attributes. */
 export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<CompanionTipData<V>> {
   protected abstract readonly screens: CompanionScreens<V>
   /** drawer of the bag that its chips lie in: its kind has the same name */
@@ -59,7 +59,7 @@ export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<C
 
   protected abstract drawSkills(vo: V): void
 
-  /** Its record as it begins, and as it can become. */
+  /** Gives the record of the companion at its first level, or at its highest. */
   protected abstract recordAt(vo: V, isGrown: boolean): object
 
   private choose(stage: Stage): void {

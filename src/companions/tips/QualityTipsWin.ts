@@ -3,7 +3,7 @@ import { BaseWinComp } from '../../ui'
 import { qualityOf } from '../../ui/theme'
 import { BY_STARS, QUALITIES } from './qualities'
 
-/** kind -> its title, and what there is to know; without that the layout has the words */
+/** kind -> title and text; without a text the one of the layout stays */
 const WORDS: { readonly [kind: number]: readonly [title: string, prompt?: string] | undefined } = {
   [SystemType.Beauty]: ['beauty.shentongpinzhi'],
   [SystemType.Fairy]: ['fairy.xianlvpinzhi', 'fairy.quality_prompt'],

@@ -45,12 +45,12 @@ export abstract class SupportSkillTips<V extends SupportVO> extends CompanionSki
     this.updateLabel('labelCd', words)
   }
 
-  /** Hook: what the skill waits for at all. */
+  /** Hook: condition that unlocks the skill. */
   protected condition(_data: SkillData, _owner: V, _skill: number): string {
     return ''
   }
 
-  /** What it causes now; a skill that is still shut causes nothing. */
+  /** Shows the states that the skill causes at its present level. A locked skill shows none. */
   protected override drawState(): void {
     const skill = getSkillCfgForTips(this._vdata)?.id ?? 0
     const level = this.levelOf(this.ownerOf(this._vdata), skill)

@@ -22,7 +22,7 @@ const stage = (name: string, text: Word) => (
   </Layer>
 )
 
-/** `skills`: what it can do */
+/** `skills`: cells of the skills */
 export function TipsFrame({ skills }: { skills: Child }) {
   return (
     <Tip>
@@ -55,7 +55,7 @@ export const attributeRow = (
   </Row>
 )
 
-/** `none`: what to say when there is nothing */
+/** `none`: text for an empty list */
 export function AttributesFrame({ title, none, children }: { title: Word; none: Word; children?: Child }) {
   return (
     <Window title={title}>

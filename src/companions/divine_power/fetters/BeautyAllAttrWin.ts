@@ -2,7 +2,7 @@ import { BaseWinComp } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'
 import '../../page/CompanionAttrItem'
 
-/** What all fetters give together. */
+/** Shows the attributes of all fetters together. */
 export class BeautyAllAttrWin extends BaseWinComp {
   override _darkAlpha = 0
 

@@ -19,7 +19,7 @@ const percent = (share: number): string => `${(share * 100).toFixed(1)}%`
 const lineAt = ({ fetter_att }: BeautyFetterRow, level: number): AttrLine | undefined =>
   AttributesVO.create(fetter_att?.[level]).toDescriptions().at(-1)
 
-/** A pair of divine powers: whether it is bound, and what it gives. */
+/** Shows a pair of divine powers: the state of its fetter, and the attributes of the fetter. */
 export class BeautyFetterItem extends XListItem<FetterEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnActive', this.onRaise)

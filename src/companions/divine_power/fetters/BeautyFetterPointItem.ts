@@ -3,7 +3,7 @@ import { type Node, register } from '../../../engine'
 import { ComStars, XListItem } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'
 
-/** chosen on the map, another one there, or small in a row of the list */
+/** kinds of points: the chosen one on the map, another one on the map, or a small one in the list */
 export const PointType = { chosen: 1, other: 2, small: 3 } as const
 
 export interface Point {
@@ -26,7 +26,7 @@ const LOOKS: { readonly [type: number]: Look } = {
   2: { icon: 0.6, stars: 0.5, base: 0.8, reach: 0.7, dot: 38 },
   3: { icon: 0.4, stars: 0.4, base: 0.65, reach: 0.42 },
 }
-/** a point is that large, whatever it shows */
+/** size of a point */
 export const POINT = 166
 /** below the face */
 const BASE = 120
@@ -44,7 +44,7 @@ export class BeautyFetterPointItem extends XListItem<Point> {
     this.updateImg('imgIcon', `picture@beauty/jb_${id}${isOwned ? '' : '_g'}`, false)
     this.get('imgIcon')?.setScale(look.icon)
     this.place(look)
-    // the first layout puts them into the middle
+    // once more after the first layout, which moves the nodes to the middle
     this.scheduleOnce(() => this.place(look))
     this.setShown('imgDi', isOwned && star > 0)
     this.get('ComStars', ComStars)?.setStars(star ?? 0)
@@ -61,7 +61,7 @@ export class BeautyFetterPointItem extends XListItem<Point> {
     this.put('lbName', NAME, look, 1)
   }
 
-  /** Smaller points keep their parts near the middle. */
+  /** Places a part of the point. In smaller points the parts are nearer to the middle. */
   private put(name: string, top: number, { reach }: Look, scale: number): void {
     const node: Node | null = this.get(name)
     node?.setScale(scale)

@@ -8,7 +8,7 @@ import { BeautyFetterPointItem, POINT, PointType } from './BeautyFetterPointItem
 
 const tables = () => zq.cfg.get('Beauty')
 
-/** The map on which divine powers are bound to each other, and the fetters of the chosen one. */
+/** Shows the map of divine powers with their fetters, and lists the fetters of the chosen one. */
 export class BeautyFetterWin extends BaseWinComp<{ readonly id: number }> {
   private chosen = 0
   private readonly points = new Map<number, Node>()

@@ -3,11 +3,11 @@ import { BeautyModel } from '../../BeautyModel'
 import type { Unlocking } from '../../page/Unlocking'
 import { GodtonBaseItem } from '../page/GodtonBaseItem'
 
-/** A divine power in the strip of the older page: a tap also unlocks it. */
+/** A divine power in the strip of the older page. A tap also unlocks the divine power. */
 export class BeautyBaseItem extends GodtonBaseItem {
   private unlocking: Unlocking | null = null
 
-  /** The page's, which presents the newcomer. */
+  /** Sets the page's `Unlocking`, which presents the new divine power. */
   setUnlocking(unlocking: Unlocking): void {
     this.unlocking = unlocking
   }

@@ -4,7 +4,7 @@ import { zq } from '../../../app/zq'
 import { PartnerBreakUpLvWin } from '../../../partners/growth/breaks/PartnerBreakUpLvWin'
 import type { BeautyVO } from '../../BeautyVO'
 
-/** Asks whether a divine power shall enter its next realm. */
+/** Asks before a divine power enters its next realm. */
 export class BeautyBreakUpLvWin extends PartnerBreakUpLvWin<BeautyVO> {
   override getCurrAndNext(): [BeautyVO, BeautyVO] {
     return [this._vdata, this._vdata.getTempByLevel(1)]

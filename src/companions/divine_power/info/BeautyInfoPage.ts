@@ -1,7 +1,7 @@
 import { BaseWinComp } from '../../../ui'
 import { BeautyInfoPanel } from './BeautyInfoPanel'
 
-/** The divine powers, as the hero's window leads to them. */
+/** The older page of the divine powers, opened from the hero's window. */
 export class BeautyInfoPage extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnReturn', this.onClickClose)

@@ -21,11 +21,14 @@ const CHIPS_MISSING = 901201
 const BETWEEN = 0.3
 const GAIN_TIP = 'gui/common/AttrRollTip'
 const { BasicValue } = AttrEnum.DescType
-/** glows behind whoever is shown */
+/** effect behind the shown divine power */
 const GLOW = 51006001
 const TAG = UIID.PartnerInfoWin
 
-/** Everything about a divine power but its law: levels and stars are asked for at once, and their gains rise. */
+/**
+ * Shows a divine power without its law. Levels and stars are requested without a question, and the gains rise from the
+ * attributes.
+ */
 export class BeautyInfoPanel extends GodtonInfoPanel {
   protected override readonly screens: CompanionScreens<BeautyVO> = {
     ...POWER,
@@ -53,7 +56,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     this.updateLabel('lbScore', this.localized('beauty.zhan', vo.level_id ? MathUtls.toOneSimple(vo.power) : 0))
   }
 
-  /** What it would have stands there from the beginning, only without a value. */
+  /** Lists the attributes. A divine power that the player lacks has them, too, with the value 0. */
   protected override attributesOf(vo: BeautyVO, isOwned: boolean): AttrLine[] {
     return vo
       .getAttributes()
@@ -61,7 +64,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
       .map(({ key, value }) => CfgUtils.getAttr(key, isOwned ? value : 0))
   }
 
-  /** A level beyond the last one still tells its price. */
+  /** Draws the buttons. If the player can't pay for the next level, its price is shown all the same. */
   protected override drawButtons(vo: BeautyVO, isOwned: boolean): void {
     super.drawButtons(vo, isOwned)
     this.setShown('boxHeld', isOwned)
@@ -81,7 +84,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     this.get('proHeld', ProgressBar, { progress: isTop ? 1 : Math.min(held / price, 1) })
   }
 
-  /** Who joins or leaves moves in the strip, and nobody else does. */
+  /** Sorts the strip anew when divine powers join or leave the main line-up. */
   private followTeam(): void {
     heed(() => models.FormModel.getMain().getBeauties(true))
     aside(() => {
@@ -109,7 +112,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     }
   }
 
-  /** What so many levels and stars add rises from the attributes, one after the other. */
+  /** Shows the gain of each attribute as a rising label, one after the other. */
   private rollGains(vo: BeautyVO, levels: number, stars: number): void {
     const parent = this.get('lbAllAttr')
     const before = new Map(

@@ -6,7 +6,7 @@ export interface Gallery {
   readonly list: readonly BeautyVO[]
 }
 
-/** Portraits of the divine powers, one after the other. */
+/** Shows the portraits of the divine powers one at a time. */
 export class BeautyLiHuiPage extends BaseWinComp<Gallery> {
   private place = 0
 

@@ -32,7 +32,7 @@ export default [
       hasLevels
       canReset
       height={648}
-      doors={[
+      entrances={[
         <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
       ]}

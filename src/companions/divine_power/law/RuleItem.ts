@@ -9,7 +9,7 @@ import type { BeautyVO } from '../../BeautyVO'
 import type { LawLvRow } from '../../tables'
 import { lessonOf } from './lessons'
 
-/** A law level on its way; the last one of a stage leads to the next. */
+/** A law level of a stage. With `isBreak` it is the one that leads to the next stage. */
 export interface RuleStep {
   readonly cfg: LawLvRow
   readonly vo: BeautyVO
@@ -19,7 +19,7 @@ export interface RuleStep {
 const LESSON = 1.25
 const RISES = 51000921
 
-/** One law level: whether it is reached, what it gives, and what it teaches. */
+/** Shows a law level: whether it is reached, its attributes, and its skill. */
 export class RuleNode extends BaseViewComp<RuleStep> {
   show(step: RuleStep | undefined): void {
     this.node.active = step !== undefined
@@ -92,7 +92,7 @@ export class RuleItem extends XListItem<readonly RuleStep[]> {
     return this.data?.findIndex(({ cfg, vo }) => vo.rule_level + 1 === cfg.id) ?? -1
   }
 
-  /** The level at that place rises; after the last one it goes on with the first. */
+  /** Plays the effect on a level. Places after the last one continue with the first. */
   rise(place: number): void {
     this.nodes[place % this.nodes.length]?.rise()
   }

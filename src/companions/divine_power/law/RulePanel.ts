@@ -14,9 +14,9 @@ import { RuleItem, type RuleStep } from './RuleItem'
 const LAW_UP = Ask.levelPowerLaw
 const BETWEEN = 0.1
 
-/** The law of a rare divine power: the levels of the stage that it is in, and the next ones to buy. */
+/** Shows the law of a rare divine power: the levels of its stage, and the price of the next ones. */
 export class RulePanel extends BasePanelComp<BeautyVO> {
-  /** law levels that were asked for, and where the first of them stands */
+  /** number of requested law levels, and place of the first one */
   private rising = 0
   private place = 0
 
@@ -74,7 +74,9 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     return levels > 1 ? this.localized('cards.upLevels', levels) : this.localized('cards.up')
   }
 
-  /** The levels of the stage, and the one that leads beyond it; at the top the stage before. */
+  /**
+   * Lists the levels of the present stage, and the first one of the next stage. At the highest level the last stage is listed.
+   */
   private stage(): RuleStep[] {
     const { _vdata: vo } = this
     const rows = zq.cfg.get('Beauty').get('LawLv')
@@ -100,7 +102,7 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     )
   }
 
-  /** One level after the other lights up. */
+  /** Plays the effect on the new levels, one after the other. */
   private playRise(): void {
     for (let step = 0; step < this.rising; step++) {
       const place = this.place + step

@@ -15,7 +15,7 @@ interface PreviewRow {
 
 const Colour = { reached: 'd1aa7b', gain: '9bdc85', ahead: '7a7162', condition: 'c45959' } as const
 
-/** What each law level will bring. */
+/** Shows the attributes and skills of all law levels. */
 export class RuleTipsWin extends BaseWinComp<BeautyVO> {
   override _darkAlpha = 0
 
@@ -34,7 +34,7 @@ export class RuleTipsWin extends BaseWinComp<BeautyVO> {
   }
 }
 
-/** A law level: how much more it gives than the one before, and what it teaches. */
+/** Shows a law level: its gain over the previous one, and its skill. */
 export class RuleAttrItem extends XListItem<PreviewRow> {
   override dataChanged(): void {
     const { cfg, vo } = this.data

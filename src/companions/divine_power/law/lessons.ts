@@ -1,4 +1,4 @@
-// What the law teaches: at some law levels a further skill, or a higher level of one.
+// The skills of the law: some law levels bring a new skill, or raise the level of one.
 import { zq } from '../../../app/zq'
 import type { BeautyVO } from '../../BeautyVO'
 import type { LawLvRow } from '../../tables'
@@ -16,7 +16,7 @@ export function lessonOf({ cfg }: BeautyVO, row: LawLvRow): number {
   return cfg?.skill_law?.[slot] ?? 0
 }
 
-/** Law skills that a power has learnt, or learnt better, since it was another. */
+/** Lists the law skills that are new or have a higher level since `before`. */
 export const newLessons = (before: BeautyVO, now: BeautyVO): number[] =>
   risenSlots(before.getRuleLevelCfg(), now.getRuleLevelCfg()).flatMap((slot) => now.cfg?.skill_law?.[slot] ?? [])
 

@@ -6,7 +6,7 @@ import { POWER } from '../screens'
 
 const ACTIVE = 1
 
-/** A divine power that can join a line-up. */
+/** A divine power in the list of a line-up window. */
 export class GodtonBattleItem extends CompanionBattleItem<BeautyVO> {
   protected override readonly screens = POWER
   protected override readonly rules = POWERS

@@ -8,13 +8,13 @@ import { POWERS } from '../../lineUp/rules'
 import { POWER } from '../screens'
 import './GodtonBattleItem'
 
-/** Powers that act stand in the first slots, those that only help behind them. */
+/** active divine powers stand in the first slots, passive ones in the others */
 const ACTIVE_SLOTS = 3
 const KINDS = ['beauty.zhudongshentong', 'beauty.beidongshentong'] as const
 
 const tabOf = (slot: number): number => (slot > ACTIVE_SLOTS ? 1 : 0)
 
-/** The divine powers of a line-up. */
+/** Shows the divine powers of a line-up. */
 export class GodtonBattleWin extends CompanionBattleWin<BeautyVO> {
   protected override readonly screens = POWER
   protected override readonly rules = POWERS

@@ -4,7 +4,7 @@ import { BaseWinComp } from '../../../ui'
 
 const WORDS = 'dededd'
 
-/** How divine powers join a line-up, and what they do there. */
+/** Explains how divine powers join a line-up, and their use in fights. */
 export class GodtonInfoTipsWin extends BaseWinComp {
   override _darkAlpha = 0.1
 

@@ -3,7 +3,7 @@ import { Knob, Label, Row, TabList } from '../../../ui/blocks'
 import { LineUpFrame } from '../../lineUp/frames'
 import { Energy } from '../blocks'
 
-/** those that act in front, those that only help below them */
+/** slots of active divine powers in front, of passive ones below */
 const PLACES = [
   [30, 6],
   [221, 6],
@@ -15,13 +15,13 @@ const PLACES = [
 interface Props {
   /** component of the list's cells */
   cell: string
-  /** what a slot tells of the power that stands there */
+  /** marks of the divine power in a slot */
   marks: (slot: number) => Child
-  /** further words below a power in the list */
+  /** further text below a divine power in the list */
   about?: Child
 }
 
-/** Five slots for divine powers, and all that could stand there. */
+/** Layout of the five slots for divine powers, with the list of all that can join. */
 export function LineUpOfPowers({ cell, marks, about }: Props) {
   return (
     <LineUpFrame

@@ -3,7 +3,7 @@ import type { BeautyVO } from '../../BeautyVO'
 import { CompanionBaseItem } from '../../page/CompanionBaseItem'
 import { POWER } from '../screens'
 
-/** A divine power in the strip of all of them. */
+/** A divine power in the strip. */
 export class GodtonBaseItem extends CompanionBaseItem<BeautyVO> {
   protected override readonly screens = POWER
 }

@@ -9,7 +9,7 @@ import { POWER } from '../screens'
 import { costOf, drawSkill, OnPaper } from '../skill'
 import './GodtonBaseItem'
 
-/** One divine power: its skill, its levels, its law, and the ways to everything else about it. */
+/** Shows a divine power: its skill, levels and law, with buttons for its other windows. */
 export class GodtonInfoPanel extends CompanionPanel<BeautyVO> {
   protected override readonly screens = POWER
 

@@ -1,4 +1,4 @@
-// No view hosts it.
+// No layout uses this component.
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -7,7 +7,7 @@ import { BaseViewComp } from '../../../ui'
 
 const SLOTS = [1, 2, 3, 4, 5] as const
 
-/** The divine powers of a line-up as small pictures; a tap leads to them. */
+/** Shows the divine powers of a line-up as small pictures. A tap opens their window. */
 export class BeautyBattleComp extends BaseViewComp<FormationVO> {
   override initEvents(): void {
     const open = () => zq.module.open(UIID.BeautyBattleWin, { formation: this._vdata })

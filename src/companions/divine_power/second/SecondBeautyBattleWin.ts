@@ -1,4 +1,4 @@
-// Nothing opens it: BeautyBattleWin opens GodtonBattleWin.
+// No code opens this window: BeautyBattleWin opens GodtonBattleWin.
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -18,7 +18,7 @@ interface Slot {
   readonly formation: FormationVO
 }
 
-/** What a slot tells of the power that stands there: its energy, and when it acts first. */
+/** Shows the divine power in a slot: its energy, and the round of its first skill. */
 export class BeautyModelItem extends BaseViewComp<Slot> {
   setData({ index, vo }: Slot): void {
     const round = StringUtils.translateNumber2(BeautyModel.ins.getHuiHeByIdx(index))
@@ -27,7 +27,7 @@ export class BeautyModelItem extends BaseViewComp<Slot> {
   }
 }
 
-/** A divine power with its realm. */
+/** Shows a divine power with its realm. */
 export class BeautyBattleItem extends GodtonBattleItem {
   override dataChanged(): void {
     super.dataChanged()
@@ -38,7 +38,7 @@ export class BeautyBattleItem extends GodtonBattleItem {
   }
 }
 
-/** All divine powers in one list, and the rounds in which those of the line-up act. */
+/** Shows all divine powers in one list, and the rounds in which those of the line-up use their skills. */
 export class SecondBeautyBattleWin extends GodtonBattleWin {
   protected override offers(): boolean {
     return true

@@ -21,7 +21,7 @@ const buttons = (
   </Buttons>
 )
 
-/** Beside the windows that open by an id; further ones of their classes take the same layouts as those. */
+/** Layouts of the windows that have an id. Further windows of the same classes use them, too. */
 export default [
   prefab('gui/godton/second/PowerLineUp', () => (
     <LineUpOfPowers

@@ -1,5 +1,4 @@
-// Further windows of the divine powers, with more or less in them. Nothing opens them: those that open by the same names are
-// GodtonTipsWin, GodtonResetWin and their like.
+// Variants of the windows of divine powers. No code opens them: the same names open GodtonTipsWin, GodtonResetWin and so on.
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
@@ -16,7 +15,7 @@ import { GodtonResetWin, GodtonUpStarSucWin } from '../growth/windows'
 import { costOf } from '../skill'
 import { GodtonTipsWin } from '../tips/GodtonTipsWin'
 
-/** Gives back what levels and law have cost, and keeps the stars. */
+/** Resets a divine power: the price of its levels and its law is refunded, its stars stay. */
 export class SecondBeautyResetWin extends GodtonResetWin {
   protected override refund(vo: BeautyVO): readonly (readonly [code: number, count: number])[] {
     const column = `reborn_upgrade_cost${vo.quality}` as const
@@ -41,7 +40,7 @@ interface TipButtons {
   readonly btnReplaceVisible?: boolean
 }
 
-/** With the ways to grow the power, or to put another into its place. */
+/** Explains a divine power, with buttons to raise it and to replace it in the line-up. */
 export class SecondBeautyTipsWin extends GodtonTipsWin {
   override initEvents(): void {
     super.initEvents()
@@ -57,7 +56,7 @@ export class SecondBeautyTipsWin extends GodtonTipsWin {
   }
 }
 
-/** What the line-up gains, and what the fetters add. */
+/** Shows the attributes that the line-up and the fetters add. */
 export class SecondBeautyAttrWin extends BaseWinComp {
   override initView(): void {
     const model = BeautyModel.ins
@@ -72,7 +71,7 @@ export class SecondBeautyAttrWin extends BaseWinComp {
   }
 }
 
-/** A skill with the star that brings each of its levels. */
+/** Explains a skill, with the star that brings each level. */
 export class SecondBeautySkillTipsWin extends BaseWinComp<SkillData> {
   override _darkAlpha = 0
 

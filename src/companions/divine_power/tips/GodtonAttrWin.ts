@@ -5,7 +5,7 @@ import type { BeautyVO } from '../../BeautyVO'
 import { CompanionAttributes } from '../../tips/CompanionAttributes'
 import { POWER } from '../screens'
 
-/** What the divine powers add to the main line-up. */
+/** Shows the attributes that the divine powers add to the main line-up. */
 export class GodtonAttrWin extends CompanionAttributes<BeautyVO> {
   protected override readonly screens = POWER
 

@@ -6,7 +6,7 @@ import { costOf } from '../skill'
 
 const isOwn = ({ cfg }: BeautyVO, skill: number): boolean => cfg?.skill === skill
 
-/** What a divine power's skill does at each level: stars raise its own one, the law all that it has taught. */
+/** Explains a skill of a divine power at each level. Stars raise its own skill, the law raises the skills of the law. */
 export class GodtonSkillInfoWin extends CompanionSkillTips<BeautyVO> {
   override initView(): void {
     super.initView()

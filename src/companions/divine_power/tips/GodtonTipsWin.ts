@@ -13,7 +13,7 @@ const COMMON = 4
 /** when the tables don't say */
 const Most = { star: 10, level: 100 } as const
 
-/** What a divine power is, and does. */
+/** Explains a divine power. */
 export class GodtonTipsWin extends CompanionTips<BeautyVO> {
   protected override readonly screens = POWER
   protected override readonly drawer = BAG_TYPE.BEAUTY
