@@ -3,7 +3,7 @@ import type { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'
 import { guildsOf } from '../world/handlers/guild/castGuilds'
 import { join } from '../world/handlers/guild/records'
-import { peopleRealms } from '../world/handlers/mapwar/realms/cast'
+import { placeCastInRealms } from '../world/handlers/mapwar/realms/cast'
 import { allPositions as allBuildings, placeAt, realmsOf } from '../world/handlers/mapwar/realms/war'
 import { allPositions, warOf } from '../world/handlers/mapwar/war'
 import { hostOf, neighbours } from '../world/neighbours'
@@ -40,7 +40,7 @@ function holdBuildings(player: Player): void {
   if (guild) {
     join(player, guild)
   }
-  peopleRealms(world, hostOf(world, state.nid))
+  placeCastInRealms(world, hostOf(world, state.nid))
   const war = realmsOf(player)
   const guilds = Object.keys(war.homes).map(Number)
   for (const [at, position] of allBuildings().entries()) {

@@ -14,7 +14,7 @@ import { companionStages } from '../tables/companions/road'
 import { heights } from '../tables/dungeons/climbs'
 import { partnersBy } from '../tables/explore/stages'
 import { collector, newcomer, stranger, type Visitor, visit } from '../testing'
-import { castOf, knownCast, upToDate, whoWould } from './cast'
+import { castOf, knownCast, updatedCast, willingCast } from './cast'
 import { companionsOf } from './companions'
 import { isUp } from './people'
 
@@ -56,7 +56,7 @@ test.each([
 ])('%s who comes back is told the place that he had, and one that he keeps when others have followed', (_, make) => {
   const { visitor } = make({ gm: true })
   const { player, world } = visitor
-  upToDate(world, newest.id)
+  updatedCast(world, newest.id)
   const place = () => placeOf(player, RankEnum.Type.Explore)
   const left = place()
   visitor.close()
@@ -64,7 +64,7 @@ test.each([
   const told = visitor.reconnect().find(({ id }) => id === Tell.awayBattle)?.body as Message<'Res_Explore_Offline_Ret'>
   // also if the player opens the ranking at once
   const found = place()
-  upToDate(world, newest.id)
+  updatedCast(world, newest.id)
   expect([told.after, told.before_order, told.after_order, found]).toEqual([stageOf(player), left, place(), place()])
 })
 
@@ -129,7 +129,7 @@ test('roles fight with their own partners, the weaker role loses, and temper and
   expect(fightAgain(null, { fightId: FRIENDLY, seed: 5, own: weak, rival: strong })?.result).toBe(2)
   expect(cast.filter(isUp).length).toBeGreaterThan(5)
   visitor.wait(9 * HOUR)
-  const [fierce, kind] = [whoWould(world, newest.id, 'fierce'), whoWould(world, newest.id, 'kind')]
+  const [fierce, kind] = [willingCast(world, newest.id, 'fierce'), willingCast(world, newest.id, 'kind')]
   expect(fierce.length).toBeGreaterThan(5)
   expect(kind).not.toEqual(fierce)
 })

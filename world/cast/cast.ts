@@ -202,13 +202,13 @@ export function castOf(world: World, nid: number): Player[] {
 }
 
 /** Lets the next call of `castOf` update the cast, after a player has made a great step. */
-export function letFollow(world: World, nid: number): void {
+export function outdateCast(world: World, nid: number): void {
   world.common('cast', nid).moved = 0
 }
 
 /** Updates the cast now and gives it, where an hour-old state isn't good enough. */
-export function upToDate(world: World, nid: number): Player[] {
-  letFollow(world, nid)
+export function updatedCast(world: World, nid: number): Player[] {
+  outdateCast(world, nid)
   return castOf(world, nid)
 }
 
@@ -218,6 +218,6 @@ export function knownCast(world: World, nid: number): Player[] {
 }
 
 /** Roles of the cast that are awake and would act in this way now. Each call makes a new random choice. */
-export function whoWould(world: World, nid: number, what: Inclination): Player[] {
+export function willingCast(world: World, nid: number, what: Inclination): Player[] {
   return castOf(world, nid).filter((role) => isUp(role) && world.random() * 10 < personOf(role).temper[what])
 }

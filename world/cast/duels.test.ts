@@ -7,7 +7,7 @@ import { stageOf } from '../openings'
 import type { Player } from '../Player'
 import { newest } from '../servers'
 import { collector, dice } from '../testing'
-import { upToDate } from './cast'
+import { updatedCast } from './cast'
 import { type Duel, duel } from './duels'
 
 const WAR = 19_200_001
@@ -28,7 +28,7 @@ test('duels of the cast have the same results as real fights, and the same losse
   Object.assign(visitor.world, { random: dice(3) })
   // nobody has the player's power before his companions have joined
   visitor.ask(Ask.gmCommand, { command: 'stage 300' })
-  const cast = upToDate(visitor.world, newest.id).filter((one) => stageOf(one) > 50)
+  const cast = updatedCast(visitor.world, newest.id).filter((one) => stageOf(one) > 50)
   const power = Number(lineUpOf(visitor.player).power)
   for (const times of [0.87, 1, 1.15]) {
     const [fights, duels] = [[] as Duel[], [] as Duel[]]

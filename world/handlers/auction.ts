@@ -201,7 +201,7 @@ function lead(world: World, nid: number, sale: Sale, bidder: Player, price: numb
 }
 
 /** Lets roles of the cast bid. */
-function letRivalsBid(world: World, nid: number): void {
+function letCastBid(world: World, nid: number): void {
   const people = castOf(world, nid)
   for (const sale of houseOf(world, nid).sales) {
     const price = nextPrice(sale)
@@ -237,7 +237,7 @@ function minute(world: World): void {
     }
     renew(world, nid)
     if (houseOf(world, nid).sales.length > 0) {
-      letRivalsBid(world, nid)
+      letCastBid(world, nid)
     }
   }
 }

@@ -2,7 +2,7 @@ import { Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
-import { letFollow, stagesBeside } from '../cast/cast'
+import { outdateCast, stagesBeside } from '../cast/cast'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
 import type { Player } from '../Player'
@@ -72,7 +72,7 @@ export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] 
 }
 
 /** Figures of the last enemies of these stages. */
-export function keepersOf(from: number, to: number): number[] {
+export function lastEnemiesOf(from: number, to: number): number[] {
   const stages = Array.from({ length: Math.max(0, to - from) }, (_, at) => stageOf(from + at))
   return stages.map(({ fights }) => (fights[fights.length - 1]?.head_id ?? 0) + FIGURE_OF_PARTNER)
 }
@@ -119,7 +119,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   for (const wave of won) {
     moveOn(wave)
   }
-  letFollow(player.world, player.state.nid)
+  outdateCast(player.world, player.state.nid)
   achieve(player, 'waves', won.length)
   const after = player.get(EXPLORE, Keys.guanka)
   player.push(Tell.awayBattle, {
@@ -127,7 +127,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
     after,
     before_order: orderAt(player, before),
     after_order: orderAt(player, after),
-    boss: keepersOf(before, after),
+    boss: lastEnemiesOf(before, after),
     awards,
     offline_time: away,
   })

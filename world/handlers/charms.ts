@@ -20,7 +20,7 @@ const atWork = ({ state }: Player) => (state.charms?.seconds ? state.charms : { 
 export const worthOfCharms = (player: Player): number => atWork(player).worth
 
 /** Takes the duration of a wave off the active charms. `began` is the time at which the wave began. */
-export function tireCharms(player: Player, began: number): void {
+export function spendCharms(player: Player, began: number): void {
   const { worth, seconds, since } = atWork(player)
   const fought = player.world.now() - Math.max(began, since)
   if (seconds > fought) {

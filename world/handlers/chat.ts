@@ -2,7 +2,7 @@ import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
 import { MINUTE } from '../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
-import { whoWould } from '../cast/cast'
+import { willingCast } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { hourOf } from '../days'
@@ -37,11 +37,11 @@ const { system, world: WORLD, guild, friend, cross, dianfeng, trans, ziroduv, fi
 const { text, partner, lineUp, purchase, battle, dianfeng: duel } = ClassTypeEnum
 const CHAT = ModuleId.ChatModel
 /** number of lines in a channel before the player joins it */
-const FIRST = 6
+const FIRST_LINES = 6
 /** chance that the cast talks in the channels of all */
-const OFTEN = 0.7
+const GOSSIP_CHANCE = 0.7
 /** chance that the cast talks in the guild's channel */
-const AT_HOME = 0.1
+const GUILD_GOSSIP_CHANCE = 0.1
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
 const REFUSED = 900149
@@ -101,7 +101,7 @@ export function speak(player: Player, channel: number, saying: Saying): void {
   }
   const { nid } = player.state
   const isNear = (one: Player) => channel !== guild || guildIdOf(one) === guildIdOf(player)
-  const others = whoWould(player.world, nid, 'chatty').filter(isNear)
+  const others = willingCast(player.world, nid, 'chatty').filter(isNear)
   if (others.length > 0) {
     answerSoon(player, pick(player.world, others), channel, saying)
   }
@@ -137,7 +137,7 @@ function answerNow(player: Player): void {
 /** Lets a role of the cast begin a private talk with the player, once a day. */
 function greet(player: Player): void {
   const { world, state } = player
-  const [who] = whoWould(world, state.nid, 'chatty')
+  const [who] = willingCast(world, state.nid, 'chatty')
   if (who && state.greeted !== world.today()) {
     state.greeted = world.today()
     whisper(who, player, pick(world, GREETINGS))
@@ -148,7 +148,7 @@ function greet(player: Player): void {
 const WORTH_TELLING = 10
 
 /** Announces a success of a role of the cast: its stage or a purchase. */
-function boast(who: Player): void {
+function announceSuccess(who: Player): void {
   const { world, state } = who
   const stage = stageOf(who)
   if (world.random() < 0.5 && stage >= WORTH_TELLING) {
@@ -169,26 +169,26 @@ function tellPurchase(who: Player, charge: number): void {
 function gossip(world: World): void {
   const listeners = [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
   for (const nid of new Set(listeners.map(({ state }) => state.nid))) {
-    const [who, ...others] = whoWould(world, nid, 'chatty')
+    const [who, ...others] = willingCast(world, nid, 'chatty')
     if (who && linesFor(who, cross).length === 0) {
-      others.slice(0, FIRST).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
+      others.slice(0, FIRST_LINES).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
     }
-    if (who && world.random() < OFTEN) {
+    if (who && world.random() < GOSSIP_CHANCE) {
       say(who, cross, pick(world, unsaid(who, cross, gossipAt(hourOf(world.now())))))
     } else if (who) {
-      boast(who)
+      announceSuccess(who)
     }
   }
   const members = new Map(listeners.map((one) => [guildIdOf(one), one]))
-  members.forEach(gossipAtHome)
+  members.forEach(gossipInGuild)
   listeners.forEach(greet)
 }
 
 /** Lets members of the player's guild talk. */
-function gossipAtHome({ world, state }: Player, guildId: number): void {
-  const others = guildId ? whoWould(world, state.nid, 'chatty').filter((one) => guildIdOf(one) === guildId) : []
+function gossipInGuild({ world, state }: Player, guildId: number): void {
+  const others = guildId ? willingCast(world, state.nid, 'chatty').filter((one) => guildIdOf(one) === guildId) : []
   const [who] = others
-  if (who && world.random() < AT_HOME) {
+  if (who && world.random() < GUILD_GOSSIP_CHANCE) {
     say(who, guild, pick(world, unsaid(who, guild, GUILD_GOSSIP)))
   }
 }

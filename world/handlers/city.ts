@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../proto'
 import { DateUtils } from '../../src/app/utils/DateUtils'
 import { ChatSerTypeEnum } from '../../src/social/chat/channels'
 import { HeavenCityVal } from '../../src/social/heaven_city/HeavenCityVal'
-import { castOf, whoWould } from '../cast/cast'
+import { castOf, willingCast } from '../cast/cast'
 import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { hourOf, midnightOf } from '../days'
@@ -77,14 +77,14 @@ function go({ world, state }: Player): void {
   }
 }
 
-function everybodyNear(world: World, nid: number): Player[] {
+function castAround(world: World, nid: number): Player[] {
   return neighbours(world, nid).flatMap((id) => castOf(world, id))
 }
 
 /** Adds roles of the cast up to the smallest number. */
 function fill(world: World, nid: number): void {
   const missing = FEW - peopleIn(world, nid).filter(isOfCast).length
-  const awake = everybodyNear(world, nid).filter((role) => isUp(role) && !isHere(role))
+  const awake = castAround(world, nid).filter((role) => isUp(role) && !isHere(role))
   for (let left = missing; left > 0 && awake.length > 0; left--) {
     const [role] = awake.splice(Math.floor(world.random() * awake.length), 1)
     come(role as Player)
@@ -92,7 +92,7 @@ function fill(world: World, nid: number): void {
 }
 
 /** Lets roles of the cast come and go, and removes players who are offline. */
-function stir(world: World): void {
+function moveCast(world: World): void {
   for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const here = peopleIn(world, home)
     here.filter((role) => !isOfCast(role) && !role.isOnline).forEach(go)
@@ -104,13 +104,13 @@ function stir(world: World): void {
     const goers = cast.filter(() => world.random() < MOVES / cast.length)
     goers.slice(0, MOVES).forEach(go)
     fill(world, home)
-    const comers = whoWould(world, home, 'chatty').filter((role) => !isHere(role) && !goers.includes(role))
+    const comers = willingCast(world, home, 'chatty').filter((role) => !isHere(role) && !goers.includes(role))
     comers.slice(0, Math.max(0, Math.min(MOVES, MANY - peopleIn(world, home).length))).forEach(come)
   }
 }
 
 /** Lets the cast talk. Only the first player's seconds count, so that more players in the city don't mean more talk. */
-function chatter(player: Player): void {
+function letCastTalk(player: Player): void {
   const { world, state } = player
   const first = peopleIn(world, state.nid).find((one) => one.isOnline && !isOfCast(one))
   if (first !== player || world.random() >= TALKATIVE) {
@@ -208,8 +208,8 @@ export const city = part({
       player.hasJustStarted ? go(player) : tellCity(player)
     }
   },
-  second: chatter,
-  clock: { minute: stir },
+  second: letCastTalk,
+  clock: { minute: moveCast },
   requests: {
     [Ask.enterCity](player) {
       if (!isOpen(player, uiidOf('HeavenSceneWin'))) {

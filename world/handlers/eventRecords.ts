@@ -37,7 +37,7 @@ function newThing(world: World, nid: number, { id, wins, last }: Luck): Reward |
 }
 
 /** Lets a role of the cast win something. */
-function otherWin(world: World, nid: number, luck: Luck): readonly [Player, Reward] | undefined {
+function castWin(world: World, nid: number, luck: Luck): readonly [Player, Reward] | undefined {
   const { turn = 0 } = luck
   const others = castOf(world, nid)
   // varies the role, also when the random number is the same
@@ -53,7 +53,7 @@ export function winsSince(world: World, nid: number, id: number, start: number, 
   const first = Number(known[0]?.created_at ?? world.now())
   let last: Reward[0] | undefined
   const others = Array.from({ length: Math.max(0, missing) }, (_, at) => {
-    const win = otherWin(world, nid, { id, wins, turn: at, last })
+    const win = castWin(world, nid, { id, wins, turn: at, last })
     last = win?.[1][0]
     const time = first - (missing - at) * BETWEEN
     return win && time >= start ? winOf(win[0], id, [win[0].state.name, ...win[1]], time) : []
@@ -82,9 +82,9 @@ function isFirstPrize(id: number, [code, count]: Reward): boolean {
 }
 
 /** Records a win of the cast: a main prize, or any prize after a player has opened the records. */
-export function letOtherWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
+export function letCastWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
   const known = world.common('eventWins', nid)[id]
-  const [role, thing] = otherWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
+  const [role, thing] = castWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
   if (!role || !thing || !isUp(role)) {
     return
   }
@@ -106,7 +106,7 @@ export function goOn(world: World): void {
   for (const nid of liveServers(world)) {
     const drawn = plans.filter(({ id }) => rulesOf(id)?.wins)
     for (const { id } of drawn.filter((plan) => isRunning(world, roundOf(world, nid, plan)))) {
-      letOtherWin(world, nid, id)
+      letCastWin(world, nid, id)
     }
   }
 }

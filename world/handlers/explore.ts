@@ -8,7 +8,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
 import { catchUp, foreseeRoad } from './awayBattle'
-import { tireCharms } from './charms'
+import { spendCharms } from './charms'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, emptyStore, levelOf, stored, storedSeconds, tellIncome } from './idleIncome'
 import { asItComes } from './partnerRecords'
@@ -63,7 +63,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   const won = isWon(player, ending)
   const { open } = idle
   if (open) {
-    tireCharms(player, open.since)
+    spendCharms(player, open.since)
   }
   idle.open = null
   idle.isFresh = !won

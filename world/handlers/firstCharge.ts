@@ -46,7 +46,7 @@ function bought(player: Player): { key: number; value: number }[] {
 }
 
 /** Corrects the count of the first charge: an older version also counted a daily pack there. */
-function setRight(player: Player): void {
+function correctCount(player: Player): void {
   const count = Number(hasCharged(player))
   if (player.get(CHARGES, firstId()) !== count) {
     player.set(CHARGES, { [firstId()]: count })
@@ -54,7 +54,7 @@ function setRight(player: Player): void {
 }
 
 function tell(player: Player): void {
-  setRight(player)
+  correctCount(player)
   const days = tables().get('FirstRecharge').values
   player.push(Tell.firstCharge, {
     ids: bought(player),

@@ -93,7 +93,7 @@ function claim(player: Player, id: number): void {
 }
 
 /** Claims finished quests at the end of the day, so that the egg of a paying player still grows. */
-function fetchRest(player: Player): void {
+function claimRest(player: Player): void {
   const { day = 0, before = {}, done = [] } = player.state.egg ?? {}
   for (const { id, measure, target, award } of QUESTS.filter((one) => one.day === day)) {
     if (!done.includes(id) && measured(player, measure, before) >= target) {
@@ -147,7 +147,7 @@ export const goldenEgg = part({
     tellQuests(player, true)
     endEgg(player)
   },
-  dayEnds: fetchRest,
+  dayEnds: claimRest,
   day(player) {
     if (player.isOnline) {
       tellQuests(player, true)

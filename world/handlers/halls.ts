@@ -23,7 +23,7 @@ import { uiidOf } from '../views'
 import type { World } from '../World'
 import { type Place, purchasesOf } from './counts'
 import { conclude, settle } from './dues'
-import { letOtherWin, liveServers, winsSince } from './eventRecords'
+import { letCastWin, liveServers, winsSince } from './eventRecords'
 
 declare module '../Player' {
   interface State {
@@ -318,7 +318,7 @@ export const halls = part({
           continue
         }
         if (winsKnown(world, nid)) {
-          letOtherWin(world, nid, RECORDS, someWin)
+          letCastWin(world, nid, RECORDS, someWin)
         } else {
           playersOn(world, nid).forEach(tellWon)
         }

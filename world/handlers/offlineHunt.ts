@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
-import { letFollow } from '../cast/cast'
+import { outdateCast } from '../cast/cast'
 import { cfg } from '../config'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
@@ -10,7 +10,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { stageOf, type Wave } from '../tables/explore/stages'
-import { keepersOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
+import { lastEnemiesOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
 import { goTo } from './explore'
 import { asPairs, EXPLORE, earned, levelOf } from './idleIncome'
 import { asItComes } from './partnerRecords'
@@ -121,7 +121,7 @@ function hunt(player: Player, option: number, count: number): void {
     after: after.stage,
     before_order: orderAt(player, before.stage),
     after_order: orderAt(player, after.stage),
-    boss: keepersOf(Math.max(1, Math.min(before.stage, after.stage - count * KEEPERS_A_HUNT)), after.stage),
+    boss: lastEnemiesOf(Math.max(1, Math.min(before.stage, after.stage - count * KEEPERS_A_HUNT)), after.stage),
     awards: asPairs(awards),
     offline_time,
   })
@@ -130,7 +130,7 @@ function hunt(player: Player, option: number, count: number): void {
   if (won.length > 0) {
     achieve(player, 'waves', won.length)
     goTo(player, after.stage, after.wave)
-    letFollow(player.world, player.state.nid)
+    outdateCast(player.world, player.state.nid)
   }
 }
 

@@ -52,7 +52,7 @@ function beginAfter(player: Player, last: number): void {
 }
 
 /** Corrects the starting value, since a release may change the quest's goal to a measure with a lower value. */
-function countFromHere(player: Player): void {
+function correctStart(player: Player): void {
   const { quest } = player.state
   const goal = goalOf(rowOf(quest.id)?.target)
   if (goal && quest.before !== undefined) {
@@ -91,7 +91,7 @@ export const quests = part({
     if (id === ALL_DONE && last) {
       beginAfter(player, last)
     }
-    countFromHere(player)
+    correctStart(player)
     tell(player)
   },
   requests: { [Ask.claimQuest]: claim },

@@ -7,7 +7,7 @@ import { awardsAt } from '../../../src/dungeons/gods/rules'
 import { GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
-import { upToDate } from '../../cast/cast'
+import { updatedCast } from '../../cast/cast'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { rankingOf } from '../../ranks'
@@ -138,7 +138,7 @@ test.each(['goes on', 'is dissolved'])(
     mate.ask(Ask.foundGuild, { guild_name: '归元宗', guild_bulletin: '同心', ...looks })
     expect([harmFor(guild.id) - before, harmFor(mate.state.guild ?? 0)]).toEqual([hurt, 0])
     // the cast has grown with the player
-    mate.player.attempt(() => upToDate(mate.world, mate.state.nid))
+    mate.player.attempt(() => updatedCast(mate.world, mate.state.nid))
     const place = 1 + rows().findIndex(([of]) => of === guild.id)
     if (fate === 'is dissolved') {
       leader.ask(Ask.leaveGuild, {})

@@ -3,7 +3,7 @@ import { bandOf } from '../../../src/events/ranks/bands'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import type { FishRankingRow } from '../../../src/life/fishing/tables'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
-import { whoWould } from '../../cast/cast'
+import { willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { isRunning, roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
@@ -16,7 +16,7 @@ import type { World } from '../../World'
 import { mayTalk, speak } from '../chat'
 import { haulIn } from './catches'
 import { PLAN, waters } from './contest'
-import { strikeOut } from './places'
+import { letCastAttack } from './places'
 import { bestOf, caught, finalScoreOf, scoreOf, tellAnglers } from './records'
 import { shareCatch } from './sharing'
 import { showFishing } from './show'
@@ -45,18 +45,18 @@ function payAnglers(world: World, nid: number): void {
     const awardsAt = (place: number) => bandOf(bands, place)?.reward1 ?? []
     payPlaces(world, nid, (role) => finalScoreOf(role, own.cycle), awardsAt, { contest: 'fishing' })
     Object.assign(own, { cycle, likes: {} })
-    sendHome(world, nid)
+    removeBoats(world, nid)
   }
 }
 
 /** Resets the round to pay, after the clock was set back before contests that were already paid. */
-function comeAgain(world: World, nid: number): void {
+function resetUnpaidRound(world: World, nid: number): void {
   const own = waters(world, nid)
   own.cycle = Math.min(own.cycle, unpaidRound(world, roundOf(world, nid, PLAN)))
 }
 
 /** Removes players' boats from the waters before the next contest. */
-function sendHome(world: World, nid: number): void {
+function removeBoats(world: World, nid: number): void {
   const { places } = waters(world, nid)
   for (const [place, { role, since }] of Object.entries(places)) {
     const owner = world.players.get(role)
@@ -80,12 +80,12 @@ const inEach =
   }
 
 /** Lets a role of the cast share a catch, if a player can read it. */
-function boast(world: World, nid: number): void {
+function letCastShare(world: World, nid: number): void {
   const servers = neighbours(world, nid)
   const isHeard = [...world.players.values()].some(
     (one) => one.isOnline && servers.includes(one.facts.nid) && !isOfCast(one) && mayTalk(one),
   )
-  const [who] = isHeard && world.random() < 0.2 ? whoWould(world, nid, 'chatty') : []
+  const [who] = isHeard && world.random() < 0.2 ? willingCast(world, nid, 'chatty') : []
   const fish = who ? Object.keys(bestOf(who)).at(-1) : undefined
   if (who && fish) {
     shareCatch(who, Number(fish))
@@ -116,8 +116,8 @@ export const fishing = part({
       showOthers(player)
     }
   },
-  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(endDay) },
-  putBack: inEach(comeAgain),
+  clock: { minute: inEach(letCastShare), hour: inEach(letCastAttack), day: inEach(endDay) },
+  putBack: inEach(resetUnpaidRound),
   texts: {
     /** "fishing 3002 8005": gives the player boats at these places that have fished for some hours */
     fishing(player, places) {

@@ -5,7 +5,7 @@ import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../sr
 import { partnerLevels } from '../../../src/life/fishing/rules'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
 import { fightAgain } from '../../battles'
-import { castOf, whoWould } from '../../cast/cast'
+import { castOf, willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
@@ -241,13 +241,13 @@ export function fightFor(player: Player, place: number, seed: number): void {
 }
 
 /** Lets a role of the cast attack a player's position. */
-export function strikeOut(world: World, nid: number): void {
+export function letCastAttack(world: World, nid: number): void {
   const { places } = waters(world, nid)
   const held = Object.entries(places).find(([, { role, since }]) => {
     const owner = world.players.get(role)
     return owner && !isOfCast(owner) && world.now() > since + SAFE
   })
-  const [attacker] = held ? whoWould(world, nid, 'fierce') : []
+  const [attacker] = held ? willingCast(world, nid, 'fierce') : []
   const defender = held && world.players.get(held[1].role)
   if (!held || !attacker || !defender) {
     return

@@ -256,7 +256,7 @@ function giveToSome(role: Player, chance: number): void {
   }
 }
 
-function stir(world: World): void {
+function letCastAct(world: World): void {
   for (const player of [...world.players.values()].filter((one) => one.isOnline)) {
     greet(player)
   }
@@ -280,7 +280,7 @@ export const friends = part({
   isOnlyShown: true,
   login: tellAll,
   second: recall,
-  clock: { minute: stir },
+  clock: { minute: letCastAct },
   requests: {
     [Ask.endFriendship](player, { target_uids }) {
       for (const id of target_uids) {

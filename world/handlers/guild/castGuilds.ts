@@ -1,6 +1,6 @@
 // Guilds of the cast, and members of the cast in players' guilds.
 import { GuildLog, GuildPostEnum } from '../../../src/guild/GuildVal'
-import { castOf, knownCast, whoWould } from '../../cast/cast'
+import { castOf, knownCast, willingCast } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { neighbours } from '../../neighbours'
@@ -94,7 +94,7 @@ export function comeTo(world: World, nid: number, guild: Guild, count = 1): void
     const role = world.players.get(id)
     return role && isOfCast(role)
   })
-  const willing = whoWould(world, nid, 'kind').filter((role) => {
+  const willing = willingCast(world, nid, 'kind').filter((role) => {
     const home = world.common('guilds', nid).all[role.state.guild ?? 0]
     const isPlain = home && memberOf(home, role.state.role_id)?.post === GuildPostEnum.member
     const isFree = isPlain && home.members.length > LEAST_AT_HOME && isLedByCast(world, home)

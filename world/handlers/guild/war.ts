@@ -1,7 +1,7 @@
 import type { Draft, Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { castOf, whoWould } from '../../cast/cast'
+import { castOf, willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -440,7 +440,7 @@ export const guildWar = part({
       beginAll(world)
       eachWar(world, (_, nid) => {
         for (const role of neighbours(world, nid).flatMap((one) =>
-          isHour(world) && !isLastDay(world) ? whoWould(world, one, 'fierce') : [],
+          isHour(world) && !isLastDay(world) ? willingCast(world, one, 'fierce') : [],
         )) {
           if (world.random() < 0.3) {
             strike(role)

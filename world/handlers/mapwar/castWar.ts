@@ -45,7 +45,8 @@ const MASTERS = 5
 const FIRST_FIGHTS = 4
 
 const powerOf = (role: Player): number => Number(role.state.power ?? 0)
-const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
+const castAround = (world: World, home: number): Player[] =>
+  neighbours(world, home).flatMap((nid) => castOf(world, nid))
 
 /**
  * Fights without a client. Gives the id of the battle log, or null after a defeat. The id is empty for fights of the cast that
@@ -64,13 +65,13 @@ function fight(striker: Player, defender: Player): string | null {
 // ---------------------------------------------------------------- beginning of a season
 
 /** Gives places to the cast, the highest to the strongest roles. Some low places stay free for players. */
-export function peopleWar(world: World, home: number): void {
+export function placeCast(world: World, home: number): void {
   const war = warAt(world, home)
   if (war.isPeopled) {
     return
   }
   war.isPeopled = true
-  const roles = everybody(world, home).sort((a, b) => powerOf(b) - powerOf(a))
+  const roles = castAround(world, home).sort((a, b) => powerOf(b) - powerOf(a))
   const places = allPositions()
     .filter((position) => levelOf(position) >= HIGH || position % OF >= FREE)
     .sort((a, b) => levelOf(b) - levelOf(a))
@@ -121,9 +122,9 @@ function firstFights(war: War, roles: readonly Player[]): void {
 // ---------------------------------------------------------------- fights of the cast
 
 /** Lets a fierce role of the cast rob another one. */
-function stir(world: World, home: number): void {
+function letCastFight(world: World, home: number): void {
   const war = warAt(world, home)
-  const fierce = everybody(world, home).filter(
+  const fierce = castAround(world, home).filter(
     (role) => isUp(role) && world.random() * 10 < personOf(role).temper.fierce,
   )
   const striker = fierce[Math.floor(world.random() * fierce.length)]
@@ -177,7 +178,7 @@ export function call(role: Player): void {
 
 function callSometimes(world: World, home: number): void {
   const war = warAt(world, home)
-  const served = everybody(world, home).filter((role) => isUp(role) && war.roles[role.state.role_id]?.master)
+  const served = castAround(world, home).filter((role) => isUp(role) && war.roles[role.state.role_id]?.master)
   const caller = served[Math.floor(world.random() * served.length)]
   if (caller) {
     call(caller)
@@ -203,7 +204,7 @@ function strikesByNow(world: World): number {
   return 1 + Math.floor(share * MOST_STRIKES)
 }
 
-function comeFor(player: Player): void {
+function attackPlayer(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
   const position = placeOf(war, state.role_id)
@@ -220,7 +221,7 @@ function comeFor(player: Player): void {
     const isFirst = type === Fight.Dominate && own.struck === 0
     return age >= after && world.random() < (isFirst ? SOON : chance)
   })
-  const all = everybody(world, hostOf(world, state.nid)).sort((a, b) => powerOf(b) - powerOf(a))
+  const all = castAround(world, hostOf(world, state.nid)).sort((a, b) => powerOf(b) - powerOf(a))
   const ready = all.filter((role) => isUp(role) && !standingOf(war, role.state.role_id).guard)
   const striker = ready[Math.floor(world.random() * Math.min(3, ready.length))]
   if (found && striker) {
@@ -235,7 +236,7 @@ function help(player: Player): void {
   const war = warOf(player)
   const { master: id, beg } = standingOf(war, state.role_id)
   const master = world.players.get(id)
-  const kind = everybody(world, hostOf(world, state.nid)).filter(
+  const kind = castAround(world, hostOf(world, state.nid)).filter(
     (role) => role !== master && isUp(role) && world.random() * 20 < personOf(role).temper.kind,
   )
   const helper = kind.sort((a, b) => powerOf(b) - powerOf(a))[0]
@@ -260,7 +261,7 @@ export const wars = (world: World): number[] =>
 export function eachMinute(world: World): void {
   for (const home of wars(world).filter((one) => isFighting(world, warAt(world, one)))) {
     for (const player of playersOf(world, home)) {
-      comeFor(player)
+      attackPlayer(player)
       help(player)
     }
   }
@@ -268,7 +269,7 @@ export function eachMinute(world: World): void {
 
 export function eachHour(world: World): void {
   for (const home of wars(world).filter((one) => isFighting(world, warAt(world, one)))) {
-    stir(world, home)
+    letCastFight(world, home)
     makeRoom(world, home)
     callSometimes(world, home)
   }

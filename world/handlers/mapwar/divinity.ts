@@ -12,7 +12,7 @@ import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
-import { endWithWeek, followAll, settleIn, skip } from './seasons'
+import { endWithWeek, followAll, prepareWar, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
@@ -25,7 +25,7 @@ const Asked = { own: 1, place: 2, all: 3 } as const
 const homeOfPlayer = ({ world, state }: Player): number => hostOf(world, state.nid)
 
 function showMap(player: Player): void {
-  settleIn(player.world, homeOfPlayer(player))
+  prepareWar(player.world, homeOfPlayer(player))
   begins(player)
   player.state.lostPlace = 0
   for (const position of allPositions()) {

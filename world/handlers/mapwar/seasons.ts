@@ -14,7 +14,7 @@ import { together } from '../../rewards'
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { sendPrize } from '../mails'
-import { peopleWar } from './castWar'
+import { placeCast } from './castWar'
 import { collect } from './deeds'
 import { beginPass, endPass, takeMerit } from './order'
 import { keepPlace, tellHistory, tellOwn, tellSeason } from './telling'
@@ -85,8 +85,8 @@ function rememberPast(world: World, home: number): void {
 }
 
 /** Lets the cast take its places and fills the history. */
-export function settleIn(world: World, home: number): void {
-  peopleWar(world, home)
+export function prepareWar(world: World, home: number): void {
+  placeCast(world, home)
   rememberPast(world, home)
 }
 
@@ -152,7 +152,7 @@ export function followAll(world: World): void {
         isFighting(world, war) &&
         isOpenOn(world, neighbours(world, home), uiidOf('DivinityPage'))
       ) {
-        settleIn(world, home)
+        prepareWar(world, home)
       }
     }
   }

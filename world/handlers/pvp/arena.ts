@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { castOf, upToDate } from '../../cast/cast'
+import { castOf, updatedCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -67,17 +67,17 @@ function bandAward(sheet: number, rank: number) {
 }
 
 /** Updates the cast's power before opponents are chosen, since a beginner's power grows fast. */
-function meetAsEquals(player: Player): void {
+function updatePowers(player: Player): void {
   if (!scoreOf(player)) {
     // a beginner's first score depends on the power
     ownTeam(player)
   }
-  upToDate(player.world, player.state.nid)
+  updatedCast(player.world, player.state.nid)
 }
 
 /** Chooses opponents above and below the player. A player without a score gets opponents of similar power. */
 function choose(player: Player): Numbers {
-  meetAsEquals(player)
+  updatePowers(player)
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
   const own = scoreOf(player) || scoreFor(player)
   const above = all.filter(({ value }) => value > own).slice(-REACH)
@@ -176,11 +176,11 @@ function endDay(world: World, nid: number): void {
 }
 
 /** Lets roles of the cast attack players with places near theirs. */
-function strikeOut(world: World, nid: number): void {
+function letCastAttack(world: World, nid: number): void {
   const all = rankingOf(world, nid, RANKING)
   for (const { role, place } of all.filter((one) => !isOfCast(one.role))) {
     const near = all.slice(Math.max(0, place - REACH), place + REACH).map((one) => one.role)
-    const striker = near.find((one) => isOfCast(one) && table.dares(one))
+    const striker = near.find((one) => isOfCast(one) && table.wouldAttack(one))
     if (striker) {
       table.strike(local, striker, role)
     }
@@ -204,7 +204,7 @@ export const arena = part({
   },
   day: (player) => table.renewDay(player, local),
   clock: {
-    hour: table.inEach(hasBegun, strikeOut),
+    hour: table.inEach(hasBegun, letCastAttack),
     day: table.inEach(hasBegun, endDay),
   },
   requests: {

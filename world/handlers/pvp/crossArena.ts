@@ -169,13 +169,13 @@ function endDay(world: World, nid: number): void {
   }
 }
 
-function strikeOut(world: World, nid: number): void {
+function letCastAttack(world: World, nid: number): void {
   const { order } = world.common('ladder', nid)
   const players = order.flatMap((id) => world.players.get(id) ?? []).filter((one) => !isOfCast(one))
   for (const player of players) {
     const place = placeOf(player)
     const below = order.slice(place, place + REACH).flatMap((id) => world.players.get(id) ?? [])
-    const striker = below.find((one) => isOfCast(one) && table.dares(one))
+    const striker = below.find((one) => isOfCast(one) && table.wouldAttack(one))
     if (striker) {
       table.strike(ladder, striker, player)
     }
@@ -210,7 +210,7 @@ export const crossArena = part({
     }
   },
   clock: {
-    hour: table.inEach(hasBegun, strikeOut),
+    hour: table.inEach(hasBegun, letCastAttack),
     day: table.inEach(hasBegun, endDay),
   },
   requests: {

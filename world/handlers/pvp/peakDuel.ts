@@ -337,7 +337,7 @@ const isQualifying = (world: World, contest: Contest): boolean =>
   contest.step >= 0 && stepIn(contest).stage === Stage.identity && world.now() < contests.endOf(contest)
 
 /** Changes the points of the cast every hour, as if it had fought. */
-function stir(world: World, home: number): void {
+function moveCastScores(world: World, home: number): void {
   const contest = world.common('peakDuel', home)
   for (const id of isQualifying(world, contest) ? Object.keys(contest.scores) : []) {
     const role = world.players.get(Number(id))
@@ -372,7 +372,7 @@ export const peakDuel = part({
     minute: contests.minute,
     hour(world) {
       for (const home of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
-        stir(world, home)
+        moveCastScores(world, home)
       }
     },
   },

@@ -315,7 +315,7 @@ function tellAttacked(defender: Player, arena: Arena): void {
 const COURAGE = 4
 
 /** Whether a role of the cast attacks now; in an arena also mild roles do so at times. */
-export const dares = (role: Player): boolean =>
+export const wouldAttack = (role: Player): boolean =>
   isUp(role) && role.world.random() * 10 < personOf(role).temper.fierce + COURAGE
 
 /** Lets a role of the cast attack a player, who may be away. */

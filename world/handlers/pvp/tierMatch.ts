@@ -8,7 +8,7 @@ import { FORMATIONS_AFTER, TierMatchOrderVar, TierMatchVal } from '../../../src/
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { bannerOfClass } from '../../banners'
 import { fightAgain } from '../../battles'
-import { castOf, whoWould } from '../../cast/cast'
+import { castOf, willingCast } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -287,7 +287,7 @@ function tellClass(role: Player, before: number, grade: number): void {
 }
 
 /** Announces the classes of the cast, each role's at another hour of the season. */
-function riseOthers(world: World): void {
+function announceCast(world: World): void {
   const [start, end] = seasonOf(world)
   const hours = Math.floor((end - start) / HOUR)
   const hour = Math.floor((world.now() - start) / HOUR)
@@ -316,10 +316,10 @@ function strike(striker: Player, player: Player): void {
   player.set(MODULE, { [Keys.AttackedState]: player.get(MODULE, Keys.AttackedState) + 1 })
 }
 
-function strikeOut(world: World): void {
+function letCastAttack(world: World): void {
   const ranked = [...world.players.values()].filter((one) => !isOfCast(one) && hasFought(one))
   for (const player of isOpen(world) ? ranked : []) {
-    const near = whoWould(world, player.state.nid, 'fierce').find(
+    const near = willingCast(world, player.state.nid, 'fierce').find(
       (one) => Math.abs(gradeOf(one) - gradeOf(player)) <= REACH,
     )
     if (near && seatOf(player).struck < MOST_STRIKES) {
@@ -400,8 +400,8 @@ export const tierMatch = part({
   clock: {
     hour(world) {
       endSeasons(world)
-      strikeOut(world)
-      riseOthers(world)
+      letCastAttack(world)
+      announceCast(world)
     },
   },
   owes(player, module) {

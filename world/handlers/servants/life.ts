@@ -2,7 +2,7 @@
 import { DAY, HOUR } from '../../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
-import { knownCast, whoWould } from '../../cast/cast'
+import { knownCast, willingCast } from '../../cast/cast'
 import { isOfCast, isUp } from '../../cast/people'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
@@ -47,7 +47,7 @@ function hunterOf(player: Player, fierce: readonly Player[]): Player | undefined
   return pick(player.world, able)
 }
 
-function threaten(player: Player, fierce: readonly Player[]): void {
+function attackPlayer(player: Player, fierce: readonly Player[]): void {
   const { world } = player
   const hunter = hunterOf(player, fierce)
   if (!hunter) {
@@ -94,10 +94,10 @@ export function hour(world: World): void {
   for (const { id } of world.servers) {
     const players = playersOf(world, id)
     if (players.length > 0) {
-      const fierce = whoWould(world, id, 'fierce')
+      const fierce = willingCast(world, id, 'fierce')
       settleCast(knownCast(world, id))
       for (const player of players) {
-        threaten(player, fierce)
+        attackPlayer(player, fierce)
         callForHelp(player)
       }
     }
@@ -109,7 +109,7 @@ function answerCall(player: Player): void {
   const { world, state } = player
   const called = player.get(FRIENDS, FriendVal.Keys.helpTime)
   if (masterOf(player) && world.now() - called < HOUR && world.random() < FOLLOWS) {
-    const mates = whoWould(world, state.nid, 'kind').filter((one) => guildIdOf(one) === guildIdOf(player))
+    const mates = willingCast(world, state.nid, 'kind').filter((one) => guildIdOf(one) === guildIdOf(player))
     const helper = pick(
       world,
       mates.filter((one) => stageOf(one) >= stageOf(masterOf(player) ?? one) && idOf(one) !== bondsOf(player).master),

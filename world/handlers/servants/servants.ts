@@ -1,6 +1,6 @@
 import { Ask, Tell } from '../../../proto'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
-import { castOf, upToDate } from '../../cast/cast'
+import { castOf, updatedCast } from '../../cast/cast'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { tellLineUp } from '../../lineUps'
@@ -27,7 +27,7 @@ function chooseCandidates(player: Player): Player[] {
   const { world, state } = player
   const cast = castOf(world, state.nid)
   // a player who has just opened this feature finds roles of the cast with servants
-  settleCast(cast.filter(takesPart).length < MOST ? upToDate(world, state.nid) : cast)
+  settleCast(cast.filter(takesPart).length < MOST ? updatedCast(world, state.nid) : cast)
   const others = [...world.players.values()].filter((one) => one.facts.nid === state.nid)
   const able = others.filter((one) => takesPart(one) && !isRelated(player, one) && (masterOf(one) ?? one) !== player)
   const powerOf = (one: Player) => Number(faceOf(one).power)

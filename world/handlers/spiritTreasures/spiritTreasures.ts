@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { MINUTE } from '../../../src/app/spans'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
-import { whoWould } from '../../cast/cast'
+import { willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { tellLineUp } from '../../lineUps'
@@ -137,7 +137,7 @@ function harvest(player: Player, uid: string, type: number): void {
 // ---------------------------------------------------------------- the cast
 
 /** Lets the cast harvest grown treasures and take free ones; tells whether something has changed. */
-function tend(world: World, nid: number): boolean {
+function letCastHarvest(world: World, nid: number): boolean {
   const grove = groveOf(world, nid)
   const isOfPeople = (one: HeldTreasure) => {
     const holder = holderOf(world, one)
@@ -148,7 +148,7 @@ function tend(world: World, nid: number): boolean {
     release(grove, one)
   }
   const free = grove.list.find((one) => one.holder === 0 && hasFree(grove, one))
-  const taker = free && world.random() < TAKES && takerOf(world, whoWould(world, nid, 'fierce'), grove, free)
+  const taker = free && world.random() < TAKES && takerOf(world, willingCast(world, nid, 'fierce'), grove, free)
   if (taker) {
     hold(free, taker, teams[0], world.now())
   }
@@ -156,13 +156,13 @@ function tend(world: World, nid: number): boolean {
 }
 
 /** Lets the cast attack players' treasures; tells whether something has changed. */
-function raid(world: World, nid: number): boolean {
+function letCastAttack(world: World, nid: number): boolean {
   const grove = groveOf(world, nid)
   let hasChanged = false
   for (const one of grove.list) {
     const owner = holderOf(world, one)
     const isSafe = !owner || isOfCast(owner) || isGrown(world, one) || owner.state.treasures.struck >= MOST_STRIKES
-    const thief = !isSafe && world.random() < ROBS && takerOf(world, whoWould(world, nid, 'fierce'), grove, one)
+    const thief = !isSafe && world.random() < ROBS && takerOf(world, willingCast(world, nid, 'fierce'), grove, one)
     if (owner && thief) {
       strike(thief, one, owner, teams[0])
       hasChanged = true
@@ -171,11 +171,11 @@ function raid(world: World, nid: number): boolean {
   return hasChanged
 }
 
-function stir(world: World): void {
+function letCastAct(world: World): void {
   for (const { id: nid } of world.servers) {
     // treasures of other servers aren't needed yet
     if (treasuresOf(world, nid).end > 0) {
-      const changes = [tend(world, nid), raid(world, nid)]
+      const changes = [letCastHarvest(world, nid), letCastAttack(world, nid)]
       if (changes.includes(true)) {
         show(world, nid)
       }
@@ -199,7 +199,7 @@ export const spiritTreasures = part({
     watching.delete(player)
     tellOwn(player)
   },
-  clock: { minute: stir },
+  clock: { minute: letCastAct },
   texts: { lingbao_show: showTreasures },
   requests: {
     [Ask.spiritTreasures](player, { type }) {

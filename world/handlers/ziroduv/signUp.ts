@@ -1,7 +1,7 @@
 // Registration of guilds for a season, and the teams of their members.
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
-import { upToDate } from '../../cast/cast'
+import { updatedCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { dayOf } from '../../days'
 import { neighbours } from '../../neighbours'
@@ -90,7 +90,7 @@ export function signWilling({ world, home, war }: Scene): void {
   const { auto } = keptGuilds(world, home)
   const servers = neighbours(world, home)
   for (const nid of servers) {
-    upToDate(world, nid)
+    updatedCast(world, nid)
   }
   for (const guild of servers.flatMap((nid) => guildsOf(world, nid))) {
     const leader = world.players.get(leaderOf(guild).role_id)

@@ -194,12 +194,12 @@ function goTo(player: Player, words: readonly string[]): void {
   if (isFighting(stage)) {
     scene.war.minute = Math.floor(player.world.now() / MINUTE) - SKIPPED
     goOnMinutes(scene, () => stage)
-    spar(scene, player.state.role_id)
+    addFights(scene, player.state.role_id)
   }
 }
 
 /** Gives a developer some fights, which only change the number of victories. */
-function spar(scene: Scene, role: number): void {
+function addFights(scene: Scene, role: number): void {
   const { war, world } = scene
   const rivals = teamsOf(war).filter(([, { guild }]) => guild !== war.teams[role]?.guild)
   for (const [at, [rival, team]] of rivals.slice(0, war.teams[role] ? SPARRED : 0).entries()) {

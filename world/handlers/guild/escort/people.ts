@@ -1,7 +1,7 @@
 // The cast's part in the escorts: carrying, robbing, and the state before a player's first visit.
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
-import { knownCast, whoWould } from '../../../cast/cast'
+import { knownCast, willingCast } from '../../../cast/cast'
 import { duel } from '../../../cast/duels'
 import { isOfCast, isUp } from '../../../cast/people'
 import { cfg } from '../../../config'
@@ -98,8 +98,8 @@ function rob(thief: Player, guild: Guild, box: Box): void {
 }
 
 /** Lets a role of the cast rob another guild. */
-function robSomebody(world: World, nid: number): void {
-  const thief = whoWould(world, nid, 'fierce').find((role) => isFree(role) && guildOf(role))
+function letCastRob(world: World, nid: number): void {
+  const thief = willingCast(world, nid, 'fierce').find((role) => isFree(role) && guildOf(role))
   const others = reachable(world, nid)
     .flatMap((id) => Object.values(world.common('guilds', id).all))
     .filter(({ id }) => id !== thief?.state.guild && knownTerritory(world, id))
@@ -151,13 +151,13 @@ export function beginContest(world: World, nid: number): void {
   for (const guild of fresh) {
     const others = guilds.filter((other) => other.id !== guild.id)
     for (const other of others.slice(0, FIGHTS)) {
-      remember(world, guild, other)
+      addFormerFight(world, guild, other)
     }
   }
 }
 
 /** Adds a former fight between two guilds to the records. */
-function remember(world: World, guild: Guild, other: Guild): void {
+function addFormerFight(world: World, guild: Guild, other: Guild): void {
   const [own, thief] = [guild, other].map((one) => pick(world, rolesOf(world, one).filter(isOfCast)))
   const box = pick(world, lookAt(world, guild).boxes)
   if (own && thief) {
@@ -206,7 +206,7 @@ export function goOn(world: World, nid: number, isOpen: boolean): void {
   }
   const isContested = isOpen && Object.keys(territories).length > 0
   for (let left = isContested ? world.clock.often(GREEDY) : 0; left > 0; left--) {
-    robSomebody(world, nid)
+    letCastRob(world, nid)
   }
 }
 

@@ -56,7 +56,7 @@ function beginDay(player: Player): void {
 }
 
 /** Ends a match after the player has changed the guild, after the hours, or after the other guild was dissolved. */
-function keepStep(player: Player): void {
+function endStaleMatch(player: Player): void {
   const { guild = 0, melee } = player.state
   if (player.get(MELEE, Keys.lockGuildId) !== guild) {
     player.attempt(() => {
@@ -209,7 +209,7 @@ export const melee = part({
     matches.tellRivals(player)
     matches.tellEnd(player)
   },
-  second: keepStep,
+  second: endStaleMatch,
   clock: {
     hour(world) {
       for (const { id } of world.servers) {

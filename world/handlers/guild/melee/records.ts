@@ -4,7 +4,7 @@ import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
 import { HOUR } from '../../../../src/app/spans'
 import { GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
-import { castOf, whoWould } from '../../../cast/cast'
+import { castOf, willingCast } from '../../../cast/cast'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
@@ -183,7 +183,7 @@ function hasBegun(world: World, nid: number): boolean {
 /** Lets some roles of the cast fight every hour. */
 export function raidHourly(world: World, nid: number): void {
   if (isHour(world) && hasBegun(world, nid)) {
-    for (const role of whoWould(world, nid, 'fierce')) {
+    for (const role of willingCast(world, nid, 'fierce')) {
       if (world.random() < 0.2) {
         raid(role)
       }

@@ -34,7 +34,8 @@ const MOVES = 2
 /** chance within a minute that a rival in the same building attacks a player */
 const ATTACKS = 0.06
 
-const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
+const castAround = (world: World, home: number): Player[] =>
+  neighbours(world, home).flatMap((nid) => castOf(world, nid))
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
 
 // ---------------------------------------------------------------- beginning of a season
@@ -51,7 +52,7 @@ function claimLand(war: Realms, guild: number, isStrong: boolean, since: number)
   return land
 }
 
-export function peopleRealms(world: World, home: number): void {
+export function placeCastInRealms(world: World, home: number): void {
   const war = realmsAt(world, home)
   if (war.isPeopled) {
     return
@@ -62,7 +63,7 @@ export function peopleRealms(world: World, home: number): void {
   }
   const since = world.now() - HOUR
   const lands = new Map(Object.keys(war.homes).map((id, at) => [id, claimLand(war, Number(id), at % 2 === 0, since)]))
-  const roles = everybody(world, home)
+  const roles = castAround(world, home)
   for (const [at, role] of roles.entries()) {
     takePart(role)
     const soldier = soldierOf(war, role)
@@ -134,7 +135,7 @@ function heal(player: Player): void {
 }
 
 /** Sends a rival to a player in a building, or lets a rival there attack. */
-function comeFor(player: Player, roles: readonly Player[]): void {
+function sendRival(player: Player, roles: readonly Player[]): void {
   const { world } = player
   const war = realmsOf(player)
   const soldier = soldierOf(war, player)
@@ -159,7 +160,7 @@ function comeFor(player: Player, roles: readonly Player[]): void {
 
 export function eachMinute(world: World, home: number): void {
   const war = realmsAt(world, home)
-  const roles = everybody(world, home)
+  const roles = castAround(world, home)
   forgetGuilds(world, home)
   for (const role of roles) {
     takePart(role)
@@ -180,12 +181,12 @@ export function eachMinute(world: World, home: number): void {
   }
   for (const player of playersOf(world, home)) {
     heal(player)
-    comeFor(player, roles)
+    sendRival(player, roles)
   }
 }
 
 export function eachHour(world: World, home: number): void {
-  const striker = pick(world, everybody(world, home).filter(isUp))
+  const striker = pick(world, castAround(world, home).filter(isUp))
   if (striker) {
     fightBeside(striker)
   }

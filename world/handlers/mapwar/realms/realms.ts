@@ -8,7 +8,7 @@ import { part } from '../../../part'
 import { GuildTip } from '../../../tables/guild'
 import { RealmsTip } from '../../../tables/mapwar/realms'
 import { guildOf } from '../../guild/records'
-import { peopleRealms } from './cast'
+import { placeCastInRealms } from './cast'
 import { attack, isRested, setEnergy } from './fights'
 import { gather, score, scoreOf, takeStock } from './income'
 import { checkEntry, keep, moveTo, settleDue, takePart } from './moves'
@@ -34,7 +34,7 @@ function soldierHere(player: Player): Soldier {
 }
 
 function showMap(player: Player): void {
-  peopleRealms(player.world, homeOfRole(player))
+  placeCastInRealms(player.world, homeOfRole(player))
   takePart(player)
   watch(player)
   tellGuilds(player)

@@ -14,7 +14,7 @@ import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
 import { endOfWeek, playersOf } from '../war'
-import { eachHour, eachMinute, peopleRealms } from './cast'
+import { eachHour, eachMinute, placeCastInRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
 import { showBuildings, tellGuilds, tellSeason } from './telling'
@@ -104,7 +104,7 @@ export function followAll(world: World): void {
     if (isOpen(world, war)) {
       settleDue(world, home)
       if (!war.isPeopled && isOpenOn(world, neighbours(world, home), uiidOf('RealmsPage'))) {
-        peopleRealms(world, home)
+        placeCastInRealms(world, home)
       }
       if (war.isPeopled) {
         eachMinute(world, home)
