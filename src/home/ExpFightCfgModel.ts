@@ -46,7 +46,7 @@ function fightRow({ formation, attribute, special, enemy_skill, enemy_skin, prew
   return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as unknown as FightRow
 }
 
-/** Stages of the idle battle and their fights: they are in no table, the server sends them as they are needed. */
+/** Stages of the idle battle and their fights. They are in no table: the server sends them when they are needed. */
 export class ExpFightCfgModel extends BaseModel {
   declare static readonly ins: ExpFightCfgModel
 
@@ -91,12 +91,12 @@ export class ExpFightCfgModel extends BaseModel {
     }
   }
 
-  /** The server has told it: on a slow line it may be long in coming. */
+  /** Whether the server has sent the stage: on a slow connection it may be late. */
   knows(stage: number): boolean {
     return this.stages.has(stage)
   }
 
-  /** A stage's waves by number, or one of them. */
+  /** All waves of a stage by number, or one of them. */
   getInfoCfg(stage: number, wave: number | undefined): WaveMap | WaveRecord | null
   getInfoCfg(stage: number): WaveMap | null
   getInfoCfg(stage: number, wave?: number): WaveMap | WaveRecord | null {

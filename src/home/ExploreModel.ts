@@ -54,7 +54,7 @@ export interface LevelAward {
 export class ExploreModel extends BaseModel {
   declare static readonly ins: ExploreModel
 
-  /** the stage that was told last */
+  /** the stage at the server's last message */
   private knownStage: number | undefined = undefined
   private knownLevel: number | undefined = undefined
   /** the income has risen since the player last looked at it */
@@ -72,7 +72,7 @@ export class ExploreModel extends BaseModel {
   /** until the torches were looked at */
   hasManyTorches = false
   private mayHintTorches = true
-  /** keys that the server has told; before that they hold defaults */
+  /** keys that the server has sent; other keys hold defaults */
   private readonly told = new Set<number>()
 
   override setModuleDefaultDatas(notify = false): void {
@@ -100,7 +100,7 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.passExplore) ?? 0
   }
 
-  /** the last wave reached in it */
+  /** the last wave that the player has reached in the stage */
   get wave(): number {
     return this.get(Keys.wave) ?? 0
   }
@@ -110,7 +110,7 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.gain_level) ?? 0
   }
 
-  /** the torch that burns; 0 for none */
+  /** the burning torch; 0 for none */
   get torchID(): number {
     return this.get(Keys.torch_id) ?? 0
   }
@@ -120,7 +120,7 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.forevent_zhufu) ?? 0
   }
 
-  /** The torch that burns is the first one, and never goes out. */
+  /** The burning torch is the first one, which never goes out once it is blessed. */
   get isTorchLasting(): boolean {
     return this.torchID === TORCHES[0] && this.foreventZf === 1
   }
@@ -155,7 +155,7 @@ export class ExploreModel extends BaseModel {
     this.knownStage = this.guanka
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
     this.prepareFoes()
-    // its step begins when nothing lies over the idle battle: until then taps still count
+    // the tutorial begins when no window lies over the idle battle: until then taps still count
     if (this.guanka === GUIDED_STAGE && zq.guide.logic.isInGuajiView()) {
       zq.guide.lockView()
     }
@@ -179,7 +179,7 @@ export class ExploreModel extends BaseModel {
     zq.timer.scheduleOnce(() => this.foes.prepare(this.guanka, this.wave), PRELOAD_SECONDS)
   }
 
-  /** the wave that is fought */
+  /** the present wave */
   getCurFightGkCfg(): WaveRecord | null {
     return this.curWave
   }
@@ -209,7 +209,7 @@ export class ExploreModel extends BaseModel {
     return this.torchID ? this.getCfg('Torch').get(this.torchID)?.skill : undefined
   }
 
-  /** seconds that the last use has added */
+  /** seconds that the last use of a torch has added */
   getAddTime(): number {
     return this.get(Keys.torch_add_time) ?? 0
   }
@@ -235,7 +235,7 @@ export class ExploreModel extends BaseModel {
     return Math.min(Math.max(0, passed), this.getOnlineMaxTime())
   }
 
-  /** Seconds that a lifelong card adds. */
+  /** Seconds that a card for life adds. */
   private get secondsOfCard(): number {
     const { WelfareModel } = models
     const card = WelfareModel.getPrivilegeData(WelfareModel.lifeCardCode)
@@ -331,7 +331,7 @@ export class ExploreModel extends BaseModel {
     this.offlineGk2 = body
   }
 
-  /** A hunt that was paid for may come when its window has gone. */
+  /** Shows the awards of a paid hunt, also when its window has closed. */
   showHunt({ awards }: OfflineResult): void {
     if (!zq.module.has(UIID.ExploreHook2Win)) {
       showThings(awards)
@@ -360,7 +360,7 @@ export class ExploreModel extends BaseModel {
     storage.set(SUBSCRIBED, isOn ? '1' : '0')
   }
 
-  /** The host reminds the player when the store is full; it has to be asked for each time. */
+  /** Asks the host for a reminder when the store is full. The host needs a new request for each reminder. */
   checkThenSubscribeOfflineAward(isOn: boolean): void {
     if (isOn && shared.SdkUtils?.subscribeEnable()) {
       shared.SdkUtils.reqSubscribe([WxSubscribeType.OfflineAward])
@@ -377,7 +377,7 @@ export class ExploreModel extends BaseModel {
     this.lottery.value = body
   }
 
-  /** How each award for passed stages stands, the first one at 0. */
+  /** The state of each award for passed stages, beginning with the first award. */
   get passAward(): number[] {
     const claimed = String(this.get<string>(Keys.pass_awards) ?? '').split(',')
     const { passed } = this

@@ -1,4 +1,4 @@
-/** Keyed values of the idle progress, as the server numbers them, and its badges. */
+/** Keys of the idle progress, as the server numbers them, and numbers of its badges. */
 export const ExploreVal = {
   Keys: {
     guanka: 1,
@@ -14,11 +14,11 @@ export const ExploreVal = {
     long_idx: 11,
     hook_find_time: 12,
     hook_found_times: 13,
-    /** a developer has jumped to this stage to look at pages: they ignore their conditions about days */
+    /** levels whose award has been claimed, separated by commas */
     level_awards: 14,
-    /** ids of the awards for passed stages that were claimed, likewise */
+    /** ids of the claimed awards for passed stages, separated by commas */
     pass_awards: 15,
-    /** a developer has jumped here to look at pages; they wait for no days then */
+    /** a developer has jumped to this stage to look at pages: conditions about days are ignored */
     isVisit: 17,
   },
   _default: { 1: 1, 2: 0, 3: 0, 4: 1, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0, 10: 0, 11: 0, 12: 0, 13: 0, 14: '', 15: '', 17: 0 },

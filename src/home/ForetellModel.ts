@@ -18,7 +18,7 @@ export class ForetellModel extends BaseModel {
     return Boolean(this.get(id))
   }
 
-  /** Until it comes, as far as the player's own pace tells; 0 where that isn't foretold. */
+  /** Days until the feature opens, estimated from the player's own pace; 0 without an estimate. */
   daysLeft({ id }: ForetellRow): number {
     return Number(this.get(Foretold.days + id) ?? 0)
   }

@@ -24,9 +24,9 @@ const { Keys } = SettingVal
 export class SettingModel extends BaseModel {
   declare static readonly ins: SettingModel
 
-  /** false while something works by itself that the clock screen must not cover */
+  /** false while a view runs by itself that power saving must not cover */
   isOpenSaving = true
-  /** of the last wait for power saving, also when it is over; empty before the first one */
+  /** timer of the last wait for power saving, also after it has ended; empty before the first wait */
   private wait = ''
 
   override setModuleDefaultDatas(notify = false): void {

@@ -9,7 +9,7 @@ export const TimeTracVal = { Red: { news: 702019, affordable: 70201901 } } as co
 
 type Offers = Message<'Res_Time_Trace'>
 
-/** Hours of the idle battle that can be had at once, for a price. */
+/** Sells hours of the idle battle, whose income the player gets at once. */
 export class TimeTracModel extends BaseModel {
   declare static readonly ins: TimeTracModel
 

@@ -3,7 +3,7 @@ import type { Node, Vec2 } from '../engine'
 import type { Challenge } from './idle/challenge'
 import type { Pool } from './lottery/pools'
 
-/** An enemy of the idle battle has fallen: where its drops begin. */
+/** An enemy of the idle battle has fallen: the place from which its loot falls. */
 export interface ExploreDropPlace {
   parent: Node
   pos: Vec2
@@ -14,17 +14,17 @@ export interface ExploreDropPlace {
 
 declare module '../app/registry' {
   interface GameEvents {
-    /** something that flew has reached this node */
+    /** a flying item has reached this node */
     HatchPickUpScale: Node
     /** UI id of the page whose tab looks chosen */
     UpdateMainTabSelection: number
     CloseLeftMenu: undefined
-    /** menus that a tap beside them closes are open, or no longer */
+    /** menus that close with a tap beside them have opened or closed */
     ExploreActShowLeft: boolean
     ExploreRBottomTime: boolean
     /** offers may have come or gone */
     ExploreActChange: undefined
-    /** the column of offers, or the strip of events, is folded or not; the first one always stays */
+    /** the column of offers, or the strip of events, was folded or unfolded; the first icon always stays */
     ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]
     ExploreActShowTop: [isOpen: boolean, top: HomeEntry | undefined]
     /** the tutorial needs an icon of a list that may be folded */
@@ -44,10 +44,10 @@ declare module '../app/registry' {
     ShowOrHideBottomBar: boolean
     /** codes of the currencies that the top bar shows */
     UpdateTopCurrency: readonly number[] | undefined
-    /** windows that hide the idle battle although they leave the page in place */
+    /** a window hides the idle battle although the page stays open */
     ExpPageDoPause: undefined
     ExpPageDoResume: undefined
-    /** number of a tab of the welfare page that is open */
+    /** number of the welfare page's open tab */
     WelfareJump: number
     /** starts the wave of the idle battle anew */
     ExpForceFight: undefined
@@ -57,7 +57,7 @@ declare module '../app/registry' {
     ShowExpAwardTips: { pre: number; cur: number }
     /** an enemy has fallen; its loot is added to the sum, then shown */
     ExpCollectOnce: ExploreDropPlace
-    /** things fall from it */
+    /** the loot falls from the enemy */
     ShowExploreDropReal: ExploreDropPlace
     /** the last wave of a stage is won */
     ExpCollectSave: undefined

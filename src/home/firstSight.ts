@@ -28,7 +28,7 @@ const ALWAYS = [
 ]
 
 const FIRST_FIGURES = [
-  // bones and movements that they share: each asks for them only when its own file has come
+  // bones and movements that figures share: a figure requests them only after its own file has loaded
   ...['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit'].map((name) => `build/${name}`),
   // their blows, and how the first foes fall
   ...['slash_jade', 'impact_jade', 'depart_sky', 'meteor_gold', 'claw_violet', 'impact_violet'].map(
@@ -36,14 +36,14 @@ const FIRST_FIGURES = [
   ),
 ]
 
-/** Pictures that the home page shows in its first moment. */
+/** The pictures that the home page needs in its first moment. */
 export function firstSight(): string[] {
   const { head, head_frame, vip } = models.RoleModel
   const currencies = zq.cfg.get('Systemopen').get('SystemCurrency').get(HOME)?.currency ?? []
   const [award = 0] = MainTaskModel.ins.cfg?.reward[0] ?? []
   const [forecast] = ForetellModel.ins.getCfgs()
   const { guanka } = ExploreModel.ins
-  // both stages that the next wave may belong to
+  // the two stages to which the next wave may belong
   const isTold = [guanka, guanka + 1].every((stage) => ExpFightCfgModel.ins.knows(stage))
   const { cfg } = isTold ? ExploreModel.ins.getChallengeInfo() : { cfg: null }
   const fight = cfg && CfgUtils.getFightCfg(cfg.fight)

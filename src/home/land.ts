@@ -7,7 +7,7 @@ export const FIRST_PLACE = '60810001'
 export const FARTHEST = 3
 export const LAND_LAYERS = [1, 2, FARTHEST] as const
 
-/** The place that a stage lies in: the one with the highest threshold that the stage has reached. */
+/** The place of a stage: the one with the highest threshold that the stage has reached. */
 export function mapOf(stage: number, maps: { readonly [map: string]: readonly number[] } = {}): string | undefined {
   let found: string | undefined
   let highest = Number.NEGATIVE_INFINITY
@@ -22,7 +22,7 @@ export function mapOf(stage: number, maps: { readonly [map: string]: readonly nu
   return found
 }
 
-/** Where the idle battle takes place: the scene that the player has chosen; the first one leaves it to the stage. */
+/** The place of the idle battle: the scene that the player has chosen. With the first scene the stage decides. */
 export function landAt(stage: number): string | undefined {
   const chosen = String(models.RoleModel.vo.curExploreBg || FIRST_PLACE)
   return chosen === FIRST_PLACE ? mapOf(stage, zq.cfg.get('Explore').get('Config').map_replace) : chosen

@@ -3,7 +3,7 @@ import { LayerType, type ViewRow } from '../app/registry'
 import type { Award } from '../items/gain/award'
 import type { TorchUse } from './torches/TorchUseWin'
 
-/** they look as all windows of awards do */
+/** the same look as other windows of awards */
 const GAIN = { prefab: 'gui/common/CommonGainWin', hide_below: 0 } as const
 
 export const screens = {

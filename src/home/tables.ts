@@ -7,24 +7,24 @@ export interface TorchRow {
   readonly name?: string
   /** the cost of one use */
   readonly cost?: ItemPair
-  /** stage from which it may be lit */
+  /** stage from which the torch can be lit */
   readonly open?: number
-  /** seconds that one use burns */
+  /** seconds that one use adds */
   readonly time?: number
   /** attacks a second */
   readonly damage?: number
   /** speed step of the idle battle */
   readonly speed?: number
-  /** skill that it lends to the own side */
+  /** skill that the torch gives to the own side */
   readonly skill?: number
-  /** strength of its attacks in percent of the hero's */
+  /** power of the torch's attacks, in percent of the hero's */
   readonly attack?: number
-  /** price of one item of it */
+  /** price of one item */
   readonly buy?: ItemPair
   /** the price of a torch that burns for good, and the view that leads to it */
   readonly privilege_cost?: ItemPair
   readonly skip_id?: string
-  /** effect that flies to the target, and the one of its hit */
+  /** effect that flies to the target, and the effect of the hit */
   readonly effect2?: number
   readonly effect3?: number
   /** the hero's animation for an attack, standing or riding */
@@ -37,17 +37,17 @@ export interface ExploreConfig {
   readonly tap_default: number
   /** milliseconds until the player may attack: after enemies have begun to run in, and after a walk has begun */
   readonly tap_going_time?: readonly [enter: number, walk: number]
-  /** stage from which a battle that stands still is started again, and after how many seconds */
+  /** the watchdog: the stage from which it runs, and the seconds after which it restarts a battle that stands still */
   readonly protect_open?: number
   readonly protect_time?: number
   /** height of the farthest scenery above the lower edge */
   readonly map_aligning?: number
-  /** map name -> stages with which it begins */
+  /** map name -> the stages at which the map begins */
   readonly map_replace?: { readonly [map: string]: readonly number[] }
-  /** items of the first torch that make better ones once it burns for good */
+  /** how many items of the first torch make how many better ones, once the first torch burns forever */
   readonly compose_cost?: ItemPair
   readonly compose_get?: ItemPair
-  /** charges that lengthen the idle store, one after the other */
+  /** charges that extend the idle store, one after the other */
   readonly add_forever_recharge?: readonly number[]
   /** seconds that one friend adds to the idle store */
   readonly add_friend?: number
@@ -57,7 +57,7 @@ export interface ExploreConfig {
   readonly boss_icon_num?: readonly [least: number, most: number]
   /** loot of eggs: item -> most pieces, size in percent */
   readonly egg_icon_num?: { readonly [code: string]: readonly [most: number, percent: number] }
-  /** seconds of idling that are worth a claim */
+  /** seconds of income from which a claim is useful */
   readonly gap_time?: number
   /** items that idling may bring, for the preview */
   readonly extra_rewrad?: readonly ItemPair[]
@@ -65,16 +65,16 @@ export interface ExploreConfig {
   readonly drop_rewrad?: { readonly [activity: string]: number }
   /** number of bosses shown for the stages that were passed during the player's absence */
   readonly offline_monster?: number
-  /** charge of one hunt */
+  /** the charge that pays for one hunt */
   readonly offline_pay?: number
   /** hunts a day, and seconds of absence that each takes */
   readonly offline_time_limit?: number
   readonly offline_one_time?: number
   /** how many times the usual prey a hunt brings: for an ad, for free, for money */
   readonly offline_show_icon?: readonly number[]
-  /** days that a server must be open for hunts to be sold */
+  /** days after the server's start from which hunts are sold */
   readonly offline_show_pay?: number
-  /** stage from which there are no hunts any more */
+  /** stage from which hunts are no longer offered */
   readonly offline_explore_max?: number
   /** the description of power saving */
   readonly power_tips?: string
@@ -83,7 +83,7 @@ export interface ExploreConfig {
 }
 export interface IdleRow {
   readonly id: number
-  /** the stage that brings this level */
+  /** the stage at which this level is reached */
   readonly explore?: number
   /** [code, amount a second] */
   readonly income?: readonly ItemPair[]
@@ -102,17 +102,17 @@ export interface PassAwardRow {
   readonly reward: readonly ItemPair[]
   /** stage to be passed */
   readonly explore: number
-  /** a great one: the list reaches up to the second of them that is ahead */
+  /** 1: a great award; the list reaches up to the second great award ahead of the player */
   readonly big?: number
 }
 export interface AmassConfig {
-  /** portions a day that cost nothing, and how many there are in all */
+  /** free portions a day, and all portions a day */
   readonly free_time: number
   readonly amass_limit: number
   readonly amass_cost: ItemPair
-  /** when they are counted anew, in words */
+  /** text about the time at which the portions are renewed */
   readonly reset_dec: string
-  /** where the player gets more of them */
+  /** the view where the player gets more portions */
   readonly jump: string
 }
 /** A building of the mansion. */
@@ -121,12 +121,12 @@ export interface FarmRow {
   /** order on the map */
   readonly index: number
   readonly name: string
-  /** ground -> where the building stands on it, from its middle */
+  /** background -> position of the building, from the middle */
   readonly pos: { readonly [background: string]: readonly [x: number, y: number] }
   /** UI id of the page inside, maybe with a tab; none for a building that is only scenery */
   readonly jump?: string
   readonly red?: number
-  /** merges of the server before which it isn't there */
+  /** number of merged servers from which the building is visible */
   readonly show?: number
   /** opening hours, and the text for other times */
   readonly time_1?: WeekTimes
@@ -153,9 +153,9 @@ export interface ForetellRow {
   readonly id: number
   /** UI id or system id */
   readonly system: number | string
-  /** it comes in turns, and opens with the first one that the player meets */
+  /** the features open in turns, beginning with the first one that the player reaches */
   readonly in_turns?: number
-  /** picture; its system's when absent */
+  /** picture; if missing, the picture of the system */
   readonly icon?: string
   readonly name: string
   readonly sort: number
@@ -167,13 +167,13 @@ export interface ForetellRow {
 /** The lottery of passed stages. */
 export interface LotteryRow {
   readonly id: number
-  /** stage that has to be passed */
+  /** stage that the player must have passed */
   readonly explore?: number
 }
 
 declare module '../role/tables' {
   interface VipRow {
-    /** portions of spirit energy that it adds to those of a day */
+    /** portions of spirit energy that are added to each day's number */
     readonly amass?: number
   }
 }
@@ -205,7 +205,7 @@ declare module '../app/registry' {
     Farm: { Farm: FarmRow }
     TimeBack: {
       Common: Single<{
-        /** price of one hour */
+        /** the price of one hour */
         readonly cost_change: ItemPair
         /** charge that sells the cost, and the picture of its button */
         readonly giftid_charge?: readonly number[]

@@ -1,4 +1,4 @@
 import { SpiritTreasureRequests } from './spirit_treasures/SpiritTreasureRequests'
 
-/** All that players have with each other goes through one proxy, as it is kept in one model. */
+/** One proxy for friends, servants and treasures, as there is one model for them. */
 export class FriendProxy extends SpiritTreasureRequests {}

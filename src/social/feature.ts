@@ -23,17 +23,17 @@ declare module '../app/registry' {
   interface Tables {
     Friend: {
       Friend: Single<FriendRules>
-      /** `player_fight`: two players try their strength */
+      /** `player_fight`: the fight of a friendly duel */
       common: Single<{ readonly player_fight: number }>
       /** awards for invited players; `id`: how many have to come */
       Invite: { readonly id: number; readonly award: readonly ItemPair[] }
-      /** what a servant can be trained in */
+      /** the trainings for servants */
       Train: TrainRow
       /** by kind of line */
       WarMessage: Grouped<WarMessageRow>
       /** kinds of spirit treasures */
       Lingbao: TreasureRow
-      /** by kind of fight over them */
+      /** by kind of fight over treasures */
       FightReport: Grouped<FightWordsRow>
     }
   }

@@ -122,7 +122,7 @@ export class GatherWin extends BaseWinComp {
     }
   }
 
-  /** The energy flows together first, unless the player has no time for it. */
+  /** Plays the animation before the request, unless the player has switched it off. */
   private ask(cnt: number): void {
     const ask = () => this.reqModuleAction(GATHER, { cnt })
     if (this.get('btnJump', XToggle)?.isChecked) {

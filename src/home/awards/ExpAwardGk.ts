@@ -10,14 +10,14 @@ const OTHER = { image: 'explore2#level_small', size: 26 }
 
 declare module '../../app/registry' {
   interface GameEvents {
-    /** level of the idle income that stands in the middle of its list */
+    /** level of the idle income in the middle of the list */
     ExpAwardSelectGk: number
   }
 }
 
 const levels = () => ExploreModel.ins.getCfg('Idle').keys.map(Number)
 
-/** The levels of the idle income side by side; the one in the middle is meant. */
+/** Lists the levels of the idle income side by side; the one in the middle is chosen. */
 export class ExpAwardGk extends BaseViewComp {
   private get list(): XList | null {
     return this.get('listGk', XList)

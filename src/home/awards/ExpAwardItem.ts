@@ -3,7 +3,7 @@ import { register } from '../../engine'
 import { BaseItem, XListItem } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 
-/** A thing that the idle battle brings once a stage is passed. */
+/** An item of the idle income that needs a passed stage. */
 export class ExpAwardItem extends XListItem<readonly [code: number, stage: number]> {
   override dataChanged(): void {
     const [code, stage] = this.data

@@ -80,7 +80,7 @@ export class ExpDropSavePanel extends BaseViewComp {
     this.updateShowOrHide()
   }
 
-  /** It listens also while it is not to be seen. */
+  /** Listens to events also while the panel is hidden. */
   updateShowOrHide(): void {
     this.node.opacity = this.arrived > 0 && this.total > 0 && !models.CommonModel.guajiIsPause ? 255 : 0
   }

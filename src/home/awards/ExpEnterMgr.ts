@@ -24,11 +24,11 @@ export class ExpEnterMgr {
     queue.setPopDoneCb(
       Handler.create(this, () => {
         this.isAllPopDone = true
-        // a client that was only asleep hears of its absence while it shows the first window
+        // a client that was only suspended gets the message about its absence while the first window is open
         this.checkEnterPop()
       }),
     )
-    // the last one sets the queue going: each window opens when the one before it has gone
+    // the last window starts the queue: each window opens when the one before it has closed
     for (const [at, [uiid, data]] of pops.entries()) {
       if (at < pops.length - 1) {
         queue.addPopInfo(uiid, data, at)

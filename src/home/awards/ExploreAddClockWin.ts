@@ -16,7 +16,7 @@ const hourDigits = (seconds: number): string => `${String(seconds / HOUR).replac
 
 /** Makes the idle store last longer: by buying the next step, and by friends who join through a share. */
 export class ExploreAddClockWin extends BaseWinComp {
-  /** the step that was celebrated last */
+  /** the step that was last celebrated with an animation */
   private level = 0
 
   override initEvents(): void {

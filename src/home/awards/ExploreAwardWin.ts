@@ -31,7 +31,7 @@ const TRIBUTE = 10
 const PANELS = ['nodeInfo', 'nodePreview', 'nodeMaster'] as const
 type Panel = (typeof PANELS)[number]
 
-/** link -> view and tab that it leads to */
+/** link -> view that it opens, with its tab */
 const LINKS: { readonly [link: string]: readonly [view: ViewName, tab: number] } = {
   labGo0: ['PrivilegePage', 12],
   labGo1: ['PrivilegePage', 11],

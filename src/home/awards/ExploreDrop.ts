@@ -27,7 +27,7 @@ interface BagPlace {
 
 const isEgg = (code: number): boolean => EGGS.includes(code)
 
-/** One thing that falls from an enemy: it hops to the ground and flies to where the player keeps it. */
+/** An item that falls from an enemy: it hops to the ground and flies to the place where the player keeps such items. */
 export class ExploreDrop extends BaseViewComp {
   private code = 0
   private icon = ''
@@ -35,7 +35,7 @@ export class ExploreDrop extends BaseViewComp {
   private from: Vec2 = { x: 0, y: 0 }
   private end: Vec2 = { x: 0, y: 0 }
   private spin = 0
-  /** on its way over the bars, where no other page should meet it */
+  /** the item flies over the bars: other pages hide it */
   private isLeaving = false
 
   setData({ code = 0, scale = 1, icoUrl }: { code?: number; scale?: number; icoUrl?: string }): this {
@@ -51,7 +51,7 @@ export class ExploreDrop extends BaseViewComp {
     return this
   }
 
-  /** Where the hop ends; scattered, so that several lie side by side. */
+  /** Sets the end of the hop; `scatter` moves it a little, so that several items lie side by side. */
   setEnd({ x, y }: Vec2, scatter = true): this {
     if (isEgg(this.code)) {
       this.end = { x, y: random(y, y + 20) }
@@ -74,7 +74,7 @@ export class ExploreDrop extends BaseViewComp {
     node.angle = 0
     node.scale = this.size
     node.setPosition(this.from.x, this.from.y)
-    // its controls are known once it is on the screen
+    // the picture's node is known only once the drop is on the screen
     this.updateImg('imgIcon', this.icon, false)
   }
 
@@ -110,7 +110,7 @@ export class ExploreDrop extends BaseViewComp {
     }
   }
 
-  /** Where such things are kept: a place on the screen, and the node that takes them in. */
+  /** The place for such items: a position on the screen, and the node that reacts to the arrival. */
   private home(): [Vec2, Node | null] {
     if (isEgg(this.code)) {
       return [EGG_PLACE, null]

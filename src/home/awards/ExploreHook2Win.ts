@@ -202,7 +202,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.show()
   }
 
-  /** Behind some stage there are no such hunts. */
+  /** From a certain stage on there are no hunts. */
   private get isTooFar(): boolean {
     const { offline_explore_max = Number.POSITIVE_INFINITY } = ExploreModel.ins.getCfg('Config')
     return ExploreModel.ins.guanka >= offline_explore_max

@@ -18,7 +18,7 @@ export const RANK_MARKS: Marks = ['common1#img_shengjiang01', 'common1#img_sheng
 export const HUNT_MARKS: Marks = ['explore1#img_pmts', 'explore1#img_pmjd', 'explore1#img_pmcp']
 const [GOOD, BAD] = ['#1d7a52', '#c1281f']
 
-/** An arrow and a number behind something that may have changed. */
+/** An arrow and a number behind a value that may have changed. */
 export class ExploreHookChange extends BaseViewComp {
   show(change: Change, [up, down, same]: Marks, write: (steps: number) => string = String): void {
     const isUp = change === true || Number(change) > 0

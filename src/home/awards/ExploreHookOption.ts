@@ -12,7 +12,7 @@ export interface HuntOption {
   /** `HuntKind`, with ALL_HUNTS or without */
   readonly type: number
   readonly step: number
-  /** hunts that it sells */
+  /** number of hunts that are sold */
   readonly num: number
   readonly awards: readonly ItemPair[]
   onToggle(isOn: boolean): void

@@ -24,7 +24,7 @@ export class ExploreHookRoad extends BaseViewComp {
   static override readonly saved: readonly string[] = ['tile']
   /** width of the tile that repeats under the hero */
   tile = 768
-  /** a meeting that was broken off must not go on */
+  /** number of the present meeting: steps of an interrupted meeting are ignored */
   private meeting = 0
 
   run(): void {

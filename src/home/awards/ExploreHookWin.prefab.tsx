@@ -19,7 +19,7 @@ import { HookRoad } from './hookRoad'
 const WIDTH = 528
 const CELL = 160
 
-/** all that was brought home, as high as it needs */
+/** all awards, as high as the list needs */
 const gained = <List name="listAward" columns={5} centre gap={6} height={103} cell={<Item name="item" step={5} />} />
 
 /** an arrow and a number, behind a value that may have changed */

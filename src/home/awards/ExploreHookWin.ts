@@ -65,7 +65,7 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     this.updateLabel('labRank', this.localized('explore.push_prompt', [order || this.localized('common.wsb')]))
   }
 
-  /** one dot for each boss that lies behind the hero */
+  /** Shows a mark for each beaten boss. */
   private showBeaten(): void {
     this.updateSimpleList('listDot', Array.from({ length: this.beaten }), () => {})
   }
@@ -122,7 +122,7 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
 
   // ---------------------------------------------------------------- taps
 
-  /** Tells whether there was something to skip. */
+  /** Ends the animation; false when there was none. */
   private skip(): boolean {
     const hadMore = this.bosses.length > 0
     if (hadMore) {

@@ -3,7 +3,7 @@ import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '..
 
 const THING = 102
 
-/** `mark`: it was claimed, or idling yields it by now */
+/** `mark`: the award is claimed, or the item is part of the income */
 function Thing({ name, mark }: { name: string; mark: string }) {
   return (
     <Layer>

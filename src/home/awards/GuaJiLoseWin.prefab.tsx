@@ -3,7 +3,7 @@ import { Button, Column, FILLED, Holder, Label, Layer, List, placed, Toggle } fr
 
 const hint = <Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />
 
-/** Over the home page; the battle behind it stays to be seen. */
+/** Lies over the home page; the battle behind stays visible. */
 export default prefab('gui/fight/GuaJiLoseWin', () =>
   placed({ pin: FILLED }, 'defeat', { Layout: {}, BlockInput: {} }, [
     <Layer name="SpriteSplash" fill="#04080cb0" pin={FILLED} with={{ BaseButton: {} }} />,

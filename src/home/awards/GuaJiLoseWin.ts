@@ -33,7 +33,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     this.stage = stage
   }
 
-  /** An earlier defeat that still waits is dropped: only the newest one counts. */
+  /** A defeat that still waits for its window is replaced by a newer one. */
   onAdded(data: LostWave): void {
     this._vdata?.handler?.recover()
     this.setViewData(data)
@@ -161,7 +161,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     }
   }
 
-  /** Answers the wave that was shown, if any. */
+  /** Hides the window and returns its wave, if any. */
   private hide(): LostWave | null {
     const lost = this._vdata
     this.removeSchedule(this.countdown)

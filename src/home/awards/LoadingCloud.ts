@@ -37,7 +37,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private awaited: (LoadingCloudParams['startHandler'] | undefined)[] = []
   private onGone: (() => void) | null = null
 
-  /** since when it lingers: frames of a slow phone are long, and its player waits no longer than others */
+  /** time at which the cloud was ready to open: it is measured by the clock, because a slow phone has long frames */
   private lingersSince = 0
 
   /** A cloud that is opening closes again, and a closed cloud stays closed. Callbacks that still wait are called at once. */
@@ -60,7 +60,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     return this
   }
 
-  /** False when that has asked for another cloud: this one stays for it. */
+  /** Calls the next callback; false when the callback has started another cloud. */
   private tell(): boolean {
     const { params } = this
     this.awaited.shift()?.run()

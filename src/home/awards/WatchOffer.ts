@@ -31,7 +31,7 @@ export class WatchOffer {
     this.view.keepDrawn(this.draw)
   }
 
-  /** Also from second to second: the next one comes nearer. */
+  /** Also runs every second, because the time until the next ad changes. */
   readonly draw = (): void => {
     if (!this.isOffered) {
       return

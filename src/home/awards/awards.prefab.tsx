@@ -33,7 +33,7 @@ function Time({ text, name }: { text: Word; name: string }) {
   )
 }
 
-/** a way to more about the income: a picture with its name */
+/** a link to a window about the income: a picture with its name */
 function Way({ text, children, ...props }: GroupProps & { text: Word }) {
   return (
     <Column
@@ -52,7 +52,7 @@ function Way({ text, children, ...props }: GroupProps & { text: Word }) {
   )
 }
 
-/** lies over the window until it is tapped */
+/** lies over the window until the player taps it */
 function Over({ name, text, children }: { name: string; text: Word; children: Child }) {
   return (
     <Column

@@ -7,7 +7,7 @@ const drop = prefab('gui/explore/ExploreDrop', () =>
   ]),
 )
 
-/** It lies over the battle and takes no touches. */
+/** Lies over the battle and takes no touches. */
 const tip = prefab('gui/explore/ExploreAwardTips', () =>
   placed({ name: 'ExploreAwardTips', is: 'ExploreAwardTips', width: 600, height: 300 }, 'tip', { Layout: {} }, [
     <Column gap={16} align="centre" pin={{ centreY: 282 }}>

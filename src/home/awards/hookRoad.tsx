@@ -13,7 +13,7 @@ const FRAME = { left: -8, right: -8, top: -8, bottom: -8 }
 const at = (node: SavedNode, x: number, y: number): SavedNode => ({ ...node, position: [x, y] })
 const loose = { pin: { loose: true } } as const
 
-/** A picture and its mirror image make a tile without a seam; the second tile is there when the first has passed. */
+/** A picture and its mirror image make a tile without a seam; the second tile follows the first. */
 function tiles(layer: number, height: number, y: number) {
   const width = TILE / 2
   return [0, 1, 2, 3].map((place) =>

@@ -6,7 +6,7 @@ import { WelfareVal } from '../../welfare/WelfareVal'
 const { zhoucard, yuecard } = WelfareVal.ActId
 
 export interface IncomeBonus {
-  /** its row in the panel */
+  /** the bonus's row in the panel */
   readonly row: number
   /** added to the idle income */
   readonly percent: number
@@ -25,7 +25,7 @@ export function incomeBonuses(): IncomeBonus[] {
   return [
     { row: 0, percent: percentOf(welfare.getPrivilegeLifeLongCfg(lifeCardCode)), isActive: isHeld(lifeCardCode) },
     { row: 1, percent: percentOf(welfare.getPrivilegeCfg(zhoucard)), isActive: isHeld(zhoucard) },
-    // not 100 * share: of 0.29 that is a little less than 29
+    // not 100 * share: 100 * 0.29 is a little less than 29
     { row: 2, percent: Math.round(1000 * share) / 10, isActive: vip > 0 },
     { row: 4, percent: percentOf(welfare.getPrivilegeCfg(yuecard)), isActive: isHeld(yuecard) },
   ]

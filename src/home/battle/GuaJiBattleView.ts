@@ -37,7 +37,7 @@ const HERO = roleIdxs[0] as number
 const BACK_SECONDS = 0.2
 const LAYERS = ['UnBottomLayer', 'UnTopLayer', 'WordLayer'] as const
 
-/** The idle battle as the home page shows it: one wave flows into the next, and the own side stays. */
+/** The idle battle on the home page: one wave follows the other, and the own side stays on the screen. */
 export class GuaJiBattleView extends BaseViewComp implements BattleScene {
   static ins: GuaJiBattleView | null = null
 
@@ -98,7 +98,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     return this.fightType ? FightCache.ins.getFightCache(this.fightType, this.batch) : undefined
   }
 
-  /** Another page covers the battle: it goes on unseen. */
+  /** Another page covers the battle, which goes on behind it. */
   get isCovered(): boolean {
     return FightCtr.ins.guaJiIsOver
   }

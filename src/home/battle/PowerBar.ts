@@ -13,7 +13,7 @@ export class PowerBar {
     return this.view.get('leftShenTong')?.getComponent<BattleShenTongComp>('BattleShenTongComp') ?? null
   }
 
-  /** Only a hero has them. */
+  /** Only a hero has divine powers. */
   begin({ roleSkins, shenTong, playerInfos }: FightDataVO): void {
     const hasHero = roleSkins.some((hero) => hero && !isRivalSlot(hero.idx))
     const hasAny = Object.keys(shenTong).some((slot) => leftShenTongIdx.includes(Number(slot)))

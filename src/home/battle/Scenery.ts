@@ -72,7 +72,7 @@ export class Scenery {
     }
   }
 
-  /** Another one is there at once: only the way leads through a cloud. */
+  /** Shows a scene that the player has chosen at once; only a new place of the stages needs the cloud. */
   private readonly followChoice = (): void => {
     const { curExploreBg } = models.RoleModel.vo
     if (curExploreBg !== this.chosen) {
@@ -98,7 +98,7 @@ export class Scenery {
     this.pictures.set(name, frame)
   }
 
-  /** Goes to the stage's place, behind a cloud when it is another one; then the battle may start. */
+  /** Moves the battle to the stage's place, behind a cloud if the place is new; then the battle may start. */
   changeTo(stage: number, start: (isNewPlace: boolean) => void): void {
     this.stage = stage
     const next = landAt(this.stage)
@@ -149,7 +149,7 @@ export class Scenery {
 
   // ---------------------------------------------------------------- on to the next stage
 
-  /** An enemy that waits farther on, and comes nearer with the ground. */
+  /** Adds an enemy that waits farther on, and moves with the ground. */
   follow(node: Node): void {
     node.x += distanceOf(this.display?.Sprint_Distance?.distance1)
     this.followers.push(node)

@@ -17,19 +17,19 @@ const DEFAULT_ENTER_MS = 500
 
 interface Preparation {
   readonly fightId: number
-  /** 0 when a fight begins, otherwise it goes on */
+  /** 0 when a fight begins, otherwise the fight goes on */
   readonly code: number
   /** a guide holds the enemies back */
   readonly waitGuide: boolean
-  /** playback waits for it */
+  /** playback waits for this flag */
   readonly done: DoneFlag
 }
 
-/** How the enemies of a wave come: they run in, the own side walks on to them, or they lie there as eggs. */
+/** Brings in the enemies of a wave: they run in, the own side walks towards them, or they lie on the ground as eggs. */
 export class WaveEntry {
   /** the enemies run in when all are drawn */
   emyRun = false
-  /** the wave before was lost, and this one is no later */
+  /** the last wave was lost, and the new wave is not a later one */
   isLose = false
   /** the own side runs to the next stage; the way has opened */
   private isGoing = false
@@ -80,7 +80,7 @@ export class WaveEntry {
     return Number(guanke)
   }
 
-  /** The way to a new stage is walked; its enemies come into view with the ground on which they stand. */
+  /** Walks to a new stage; its enemies come into view together with the ground. */
   setOut(): void {
     const { view } = this
     const isWatched = !view.isCovered && view.showRoleJump === RoleJump.SHOWN
@@ -150,7 +150,7 @@ export class WaveEntry {
     }
   }
 
-  /** The guide that held the enemies back is over, or there was none. */
+  /** Starts the run of the enemies once no guide holds them back. */
   runIn(): void {
     const { view } = this
     this.isWaitGuid = false

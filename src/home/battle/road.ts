@@ -4,7 +4,7 @@ import { SceneKind } from '../../battle_view/scene/BattleScene'
 import { idleRoom } from '../../battle_view/scene/positions'
 import type { Node } from '../../engine'
 
-/** Steps of a movement: a distance, and the milliseconds that it takes. */
+/** Steps of a movement: a distance, and the milliseconds for it. */
 export type Steps = readonly (readonly [distance: number, ms: number])[]
 
 /** Configured milliseconds as seconds of the idle scene, which torches make faster. */
@@ -12,7 +12,7 @@ export const inSeconds = (ms: number): number => ms / 1000 / (FightCtr.ins.getTi
 
 export const distanceOf = (steps: Steps = []): number => steps.reduce((sum, [distance]) => sum + distance, 0)
 
-/** One layer of the scenery: two pictures in a row, the second the first one's mirror image, so that no seam shows. */
+/** One layer of the scenery: a picture and its mirror image side by side, so that no seam shows. */
 export class RoadLayer {
   private steps: Steps = []
   private step = 0
@@ -22,7 +22,7 @@ export class RoadLayer {
   constructor(
     private readonly front: Node,
     private readonly mirror: Node,
-    /** height of its lower edge above the lower edge of the safe area */
+    /** height of the layer's lower edge above the lower edge of the safe area */
     private readonly margin: number,
   ) {
     this.place()
@@ -38,7 +38,7 @@ export class RoadLayer {
     this.done = 0
   }
 
-  /** The distance that the layer has moved in this frame. */
+  /** Moves the layer, and gives the distance of this frame. */
   update(dt: number): number {
     let left = dt
     let moved = 0

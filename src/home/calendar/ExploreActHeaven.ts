@@ -11,10 +11,10 @@ import { iconRows, Place } from '../entries/rows'
 import type { CityActivityRow } from '../frame/notices/tables'
 import './MainActHeavenItem'
 
-/** the heaven city, as the tables of openings call it */
+/** the heaven city's number in the tables of openings */
 const CITY = 4504
 const GLOW = 51050401
-/** one at a time; the others are scrolled to */
+/** height of one activity; the list scrolls to the others */
 const MOST = CELL.height
 
 interface Today {
@@ -80,7 +80,7 @@ export class ExploreActHeaven extends BaseViewComp {
     this.check()
   }
 
-  /** Others than before: the player may have scrolled among them. */
+  /** Fills the list only when the activities have changed, because the player may have scrolled. */
   private list(activities: readonly Today[]): void {
     const ids = activities.map(({ row }) => row.id).join()
     if (ids !== this.listedIds) {

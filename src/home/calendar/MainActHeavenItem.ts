@@ -13,7 +13,7 @@ const GLOW = 51050402
 /** activities of guilds */
 const GUILD = [516, 3701]
 
-/** One activity of the heaven city: when it begins, or that it runs. */
+/** One activity of the heaven city, with the time of its beginning or a mark that it is running. */
 export class MainActHeavenItem extends XListItem<HomeIconRow> {
   private isRunning = false
 

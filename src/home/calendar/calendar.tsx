@@ -3,7 +3,7 @@ import { Column, FILLED, Image, Label, Layer, List } from '../../ui/blocks'
 import { CELL, DISC, EDGE, PICTURE, rowAt } from '../entries/grid'
 import { FoldArrow, Shine } from '../entries/HomeIcon'
 
-/** room for when it begins */
+/** with room for the time of the beginning */
 const WIDTH = 102
 
 const activity = (

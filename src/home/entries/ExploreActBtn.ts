@@ -13,7 +13,7 @@ const HOP = 1.12
 /** The icon of an offer on the home page. */
 export class ExploreActBtn extends XListItem<HomeEntry> {
   private hasTime = false
-  /** the picture of the word that comes and goes beside it */
+  /** picture of the word that appears beside the icon now and then */
   private tipImg: string | null | undefined
 
   override initEvents(): void {
@@ -25,7 +25,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     this.addEvent('ExploreActShow', (_, fold) => this.onFold(fold))
   }
 
-  /** Only the first one stays when the list is folded. */
+  /** Hides the icon when the list is folded, unless it is the first one. */
   protected onFold([isOpen, top]: readonly [isOpen: boolean, top: HomeEntry | undefined]): void {
     this.node.active = isOpen || this.data === top
   }
@@ -47,7 +47,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     }
   }
 
-  /** An effect takes the place of the picture. */
+  /** Shows the picture, or an effect in its place. */
   private drawFace(): void {
     const { item, data } = this.data
     this.updateImg('imgIcon', faceOf(this.data))
@@ -121,7 +121,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
   }
 }
 
-/** The same beside the lists that fold. */
+/** The same icon in lists that don't fold. */
 export class ExploreAct2Btn extends ExploreActBtn {
   protected override listenToFold(): void {}
 }

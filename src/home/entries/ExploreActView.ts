@@ -20,7 +20,7 @@ const FOLDED_COLUMN = 160
 const PEEK = 16
 /** room for the arrow under the column */
 const ARROW = 56
-/** a new stage may fill all lists: one after the other they cost no frame */
+/** a new stage may change all lists: they are filled one after the other, so that no frame takes long */
 const AFTER_COLUMN = 0.1
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
@@ -41,7 +41,7 @@ export class ExploreActView extends BaseViewComp {
   private strip: Fold | null = null
   private topOffer: HomeEntry | undefined
   private events: HomeEntry[] = []
-  /** how the icons looked that are there */
+  /** the looks of the icons when the lists were last filled */
   private looks = { column: '', strip: '' }
 
   override initEvents(): void {
@@ -75,7 +75,7 @@ export class ExploreActView extends BaseViewComp {
     this.keepDrawn(this.drawStrip)
   }
 
-  /** Touches on the strip count for the battle that lies below it. */
+  /** The node of the battle, which gets the touches on the strip above it. */
   getContNode(): Node | null {
     return this.get('listyyAct')
   }

@@ -4,13 +4,13 @@ import type { XList } from '../../ui'
 const SECONDS = 0.2
 
 interface FoldSizes {
-  /** length that stays when it is folded */
+  /** length of the folded list */
   readonly folded: number
-  /** the most that there is room for */
+  /** the greatest length that fits */
   readonly room: () => number
 }
 
-/** A list that folds, and the arrow that points to where it goes. */
+/** A list that folds, with its arrow. */
 export class Fold {
   private length: { now: number } | null = null
   private moving: Tween<{ now: number }> | null = null

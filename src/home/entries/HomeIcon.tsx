@@ -8,7 +8,7 @@ interface HomeIconProps extends Placed {
   /** known beforehand; others come with their row of the tables */
   icon?: IconName
   text?: Word
-  /** of the label with its name, and of the place where it shines */
+  /** name of the label with the icon's name, and of the node for its shine */
   words?: string
   glow?: string
   children?: Child
@@ -24,9 +24,9 @@ export function Disc() {
   return [<Image image="skin#disc" pin={FILLED} />, <Image name="gold" image="skin#medal" hidden pin={FILLED} />]
 }
 
-/** there are many on the home page */
+/** small, because the home page has many badges */
 export const SMALL_BADGE = { RdComp: { isSmall: true } }
-/** `RdPosition.Top_Central`: on the rim of the disc, however wide the name below it is */
+/** `RdPosition.Top_Central`: on the rim of the disc, independent of the width of the name below */
 const RIM_BADGE = { RdComp: { isSmall: true, position: 5, offsetX: 26 } }
 const MEDAL = { ...RIM_BADGE, HomeMedal: {} }
 
@@ -48,7 +48,7 @@ export function HomeIcon({ icon, text, words = 'xtxt', glow = 'boxSke', children
   )
 }
 
-/** An offer: also the time that is left of it, and a word that pops up now and then. */
+/** The icon of an offer, with the time left and a word that pops up now and then. */
 export function OfferIcon(place: Placed) {
   return (
     <HomeIcon height={CELL.height} {...place}>
@@ -56,14 +56,14 @@ export function OfferIcon(place: Placed) {
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="centre" />,
         <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
-        // where others count their time: picture and name stay free
+        // in the place where other icons show their time: the picture and the name stay free
         <Image name="imgTip" width={58} height={26} hidden pin={{ top: 82 }} />,
       ]}
     </HomeIcon>
   )
 }
 
-/** An arrow as large as the icons beside it, with a name as they have one. */
+/** An arrow of the size of the icons beside it, with a name like theirs. */
 export function MenuKnob({ name, image, text, ...place }: Placed & { image: string; text: Word }) {
   return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {}, ...RIM_BADGE }, [
     <Image image="skin#disc" size={DISC} pin={{ top: 0, centreX: 0 }} />,

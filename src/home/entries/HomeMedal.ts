@@ -1,7 +1,7 @@
 import { Component, register } from '../../engine'
 import { BADGE_CHANGED, RdComp } from '../../ui/red/RdComp'
 
-/** The disc of an entrance is golden while something is new there, and quiet otherwise. */
+/** The disc under an icon: golden while the icon has a badge, otherwise plain. */
 export class HomeMedal extends Component {
   override onLoad(): void {
     this.node.on(BADGE_CHANGED, this.light, this)

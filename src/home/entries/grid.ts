@@ -3,17 +3,17 @@
  * battle.
  */
 
-/** of an icon with its name and the time that is left */
+/** size of an icon with its name and the time left */
 export const CELL = { width: 88, height: 106 } as const
-/** of the disc under each picture, and of the picture itself */
+/** size of the disc under each picture, and of the picture */
 export const DISC = 64
 export const PICTURE = 46
-/** effects are drawn around a larger one */
+/** effects are drawn for a larger disc */
 export const GLOW = DISC / 76
 export const EDGE = 8
 /** room between both columns */
 export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 8 } as const
-/** of the panel that tells of the stage */
+/** height of the panel with the stage */
 export const STAGE = 68
 /** height above the lower bar at which quests, and the icons below them, begin */
 export const SHELF = 312

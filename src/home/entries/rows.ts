@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 /** where on the home page an icon stands */
 export const Place = { menu: 2, column: 3, strip: 4, systems: 5, offers: 6, below: 7, calendar: 8, city: 9 } as const
 
-/** ids from here on are those of events */
+/** ids from here on belong to events */
 const FIRST_EVENT = 100000
 
 export const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).split('#')[0])
@@ -15,7 +15,7 @@ export const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).s
 /** The view that the icon opens, if this client has it. */
 export const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleOf(row))
 
-/** The player has come far enough for it. */
+/** The player has reached the stage that the icon needs. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
 
 /** Whether the home page shows the way to events. */
@@ -24,7 +24,7 @@ export function hasEvents(): boolean {
   return events.length === 0 || events.some(hasCome)
 }
 
-/** All icons of a place, in their order, also those that are still locked. */
+/** All icons of a place in their order, also locked ones. */
 export function iconRows(place: number): HomeIconRow[] {
   return zq.cfg
     .get('Systemopen')
@@ -56,5 +56,5 @@ export function entriesOf(item: HomeIconRow): HomeEntry[] {
 export const lookOf = (entries: readonly HomeEntry[]): string =>
   JSON.stringify(entries.map(({ item, data }) => [item.id, data]))
 
-/** Picture of an icon that has no effect in its place. */
+/** The picture of an icon without an effect. */
 export const faceOf = ({ item, data }: HomeEntry): string => `picture@functionicon/${data.extraIcon ?? item.id}`

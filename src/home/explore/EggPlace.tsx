@@ -21,7 +21,7 @@ const way = ([name, text]: Way) => (
 
 const EGG = { width: 80, height: 106 } as const
 
-/** how many of them there are */
+/** the number that the player holds */
 const Held = ({ name, label }: { name?: string; label: string }) => (
   <Layer name={name} on="pill" width={76} height={28} pin={{ bottom: 0, centreX: 0 }}>
     <Label name={label} look="count" size={20} align="centre" pin={{ left: 4, right: 4 }} />

@@ -23,10 +23,10 @@ const BOSS_EFFECT_SCALE = 1.54
 const IDLE = '101'
 const LEAST = 0.01
 const TRAIL_SECONDS = 0.5
-/** a stage that the server has not described yet is asked for again */
+/** seconds after which the request for an unknown stage is repeated */
 const RETRY_SECONDS = 1
 
-/** Ways out that hosts may offer; below this stage there is none. */
+/** Buttons of the host that leave the game; they are hidden below this stage. */
 const ENTRIES_FROM = 5
 type HostAbility = 'dyLeftBarEnable' | 'tbLeftBarEnable' | 'addShortCutEnable'
 const ENTRIES: readonly { name: string; ability: HostAbility; image: string; red?: number; view?: string }[] = [
@@ -45,14 +45,14 @@ interface EnemyHp {
   readonly isTorch?: boolean
 }
 
-/** Tells where the idle battle stands, and keeps it going: one wave after the other, without end. */
+/** Shows the state of the idle battle, and starts one wave after the other. */
 export class ExploreLevelPanel extends BaseViewComp {
   private challenge: Challenge | null = null
   /** waves of the stage; 0 until a wave has begun */
   private waves = 0
   private readonly trail = { width: 1 }
   private trailing: Tween<{ width: number }> | null = null
-  /** the battle is watched; seconds that it may stand still, and that it does */
+  /** the watchdog: whether it runs, the seconds for which the battle may stand still, and those for which it has */
   private isSafe = false
   private safeSeconds = 0
   private stillSeconds = 0
@@ -77,7 +77,7 @@ export class ExploreLevelPanel extends BaseViewComp {
 
   // ---------------------------------------------------------------- the loop
 
-  /** The next one. */
+  /** Begins the next wave. */
   private beginWave(): void {
     const next = ExploreModel.ins.getChallengeInfo()
     const before = this.challenge

@@ -44,7 +44,7 @@ function roadLayer(layer: keyof typeof ROAD) {
   return [<Image name={`bg1_${layer}`} flip {...size} />, <Image name={`bg_${layer}`} {...size} />]
 }
 
-/** Filled from its left end; the view says how far. */
+/** A bar that the view fills from its left end. */
 function Bar({ name, image }: { name: string; image: string }) {
   const bar = <Image name={name} image={image} pin={FILLED} />
   return {

@@ -41,7 +41,7 @@ const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
 /** step of the tutorial after which the host's own ways are shown */
 const HOST_GUIDE = 27
 
-/** name that a control sends -> view */
+/** The part of the egg place's component that this page uses. */
 interface EggPlace extends Component {
   readonly attackNodes: readonly Node[]
   getCangkuWorldPos(): [Vec2, Node] | null
@@ -66,11 +66,11 @@ const BUTTONS: { readonly [button: string]: Way } = {
   btnBag: 'bag',
 }
 
-/** The home page: it stays under all others for the whole game, and on it the endless battle goes on. */
+/** The home page. It stays open below all other pages for the whole game, with the endless battle on it. */
 export class ExplorePage extends BaseWinComp {
   static ins: ExplorePage | null = null
 
-  /** a window has asked for the pause, so only it may end it */
+  /** a window has paused the page: only this window can end the pause */
   private isHeld = false
   private isBouncing = false
   private isFull = false
@@ -113,7 +113,7 @@ export class ExplorePage extends BaseWinComp {
     })
   }
 
-  /** This page is the game: a part that can't begin leaves the others alone. */
+  /** The home page must always open: an error in one part doesn't stop the other parts. */
   override initView(): void {
     this.scheduleOnce(() => zq.sound.places.begin(), MUSIC_SECONDS)
     this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
@@ -233,7 +233,7 @@ export class ExplorePage extends BaseWinComp {
     this.entries.tick()
   }
 
-  /** How long the idle battle can still earn before its store is full. */
+  /** Shows the time until the store of the idle battle is full. */
   private updateGuajiTime(): void {
     if (!isOpen(WAYS.online)) {
       return
@@ -260,7 +260,7 @@ export class ExplorePage extends BaseWinComp {
     }
   }
 
-  /** The one that burns; ashes while none does. */
+  /** Shows the burning torch, or ashes. */
   private drawTorch(): void {
     const { torchID } = ExploreModel.ins
     this.updateImg('imgTorch', pictureOf(torchID || FIRST))
@@ -280,7 +280,7 @@ export class ExplorePage extends BaseWinComp {
     }
   }
 
-  /** The clock of the torch rests while its fire is held back, and then jumps by as much. */
+  /** The torch's clock stops while its fire is held back, and is set forward by that time afterwards. */
   private onTorchFire(isBurning: boolean): void {
     const now = zq.timer.getServerTime()
     if (!isBurning) {
@@ -301,7 +301,7 @@ export class ExplorePage extends BaseWinComp {
     this.isHeld = true
   }
 
-  /** Another page may have come meanwhile: then the battle is seen again when that one has gone. */
+  /** The battle is shown again only if no other page has opened meanwhile. */
   private letGo(): void {
     this.isHeld = false
     if (this.isInFront) {

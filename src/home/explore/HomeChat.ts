@@ -5,7 +5,7 @@ import { isSilenced, openChat } from '../../social/chat/openChat'
 import type { ExplorePage } from './ExplorePage'
 
 const MOST = 99
-/** the newest line stands below */
+/** the newest line is the lower one */
 const LINES = ['ChatAllItem1', 'ChatAllItem2'] as const
 
 /** The newest two lines of the chat, and how many wait. */

@@ -15,7 +15,7 @@ const FORETELL_RED = 702501
 export class NextGoals {
   constructor(private readonly page: ExplorePage) {}
 
-  /** With the stage that the lottery asks for. */
+  /** Shows the lottery with the stage that it needs. */
   readonly drawLottery = (): void => {
     const { page } = this
     const { lotterInfo } = ExploreModel.ins
@@ -39,7 +39,7 @@ export class NextGoals {
     const model = models.ForetellModel
     const [next] = isOpen('ExpForetellWin') ? model.getCfgs() : []
     const isReady = next !== undefined && model.isReady(next)
-    // one that is claimed comes last: then nothing is left to look forward to
+    // claimed features come last: if the first one is claimed, nothing is left to open
     const isShown = next !== undefined && !model.isClaimed(next)
     const button = page.setShown('btnForetell', isShown)
     const icon = isShown ? `picture@foretell/${next.icon ?? next.system}_zh` : `picture@functionicon/${FORETELL_ICON}`

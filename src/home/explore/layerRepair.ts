@@ -9,12 +9,12 @@ const OPAQUE = 255
 
 const isSaving = (): boolean => 'PowerSavingWin' in UIID && zq.module.has(uiidOf('PowerSavingWin'))
 
-/** A layer without windows that still takes the touches, or one that was left transparent, would lock the game. */
+/** Repairs a layer that would lock the game: one that takes touches without a window, or was left transparent. */
 export function repairLayers(): void {
   const nodes = LAYERS.map((layer) => zq.layerMgr.getLayer(layer))
   for (const node of nodes) {
     const blocker = node.getComponent(BlockInput)
-    // a window that is still loading has no node yet, but keeps the touches already
+    // a window that is still loading has no node yet, but already blocks touches
     const isIdle = node.getComponent(LayerPopUp)?.isIdle ?? true
     if (blocker?.enabled && isIdle && node.children.length === 0) {
       blocker.enabled = false

@@ -15,7 +15,7 @@ const GUIDE_SECONDS = 0.1
 
 /** The tabs of the six main pages, with marks for things to do on them. */
 export class MainTabBar extends BaseViewComp {
-  /** UI id of the tab that looks chosen; it outlives the bar */
+  /** UI id of the chosen tab; it stays known while the bar is closed */
   static preSelectedID = 0
 
   /** target of the last tap or highlight */
@@ -71,7 +71,7 @@ export class MainTabBar extends BaseViewComp {
     }
     this.clickedId = target
     if (zq.module.has(target)) {
-      // it lies under other pages: those go, and it is back
+      // the page lies under other pages: they close, and it is in front again
       zq.gms.dispatchEvent('GlobalOpenUI', [target, null])
     } else {
       zq.module.open(target, undefined, { isVital: target === uiidOf(DefaultSelection) })
@@ -80,7 +80,7 @@ export class MainTabBar extends BaseViewComp {
     zq.timer.scheduleOnce(() => zq.guide.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
   }
 
-  /** A chosen page that has closed since, or that others cover, can be called again. */
+  /** A chosen page that has closed meanwhile, or is covered, can be opened again. */
   private isHereOrComing(uiid: number): boolean {
     const isThere = zq.module.has(uiid)
     return uiid === this.clickedId && (isThere ? zq.layerMgr.topPage === uiid : MainTabBar.preSelectedID !== uiid)
@@ -95,13 +95,13 @@ export class MainTabBar extends BaseViewComp {
     this.coming = uiid
     this.unschedule(this.leaveOthers)
     this.schedule(this.leaveOthers)
-    // pages with a head bar of their own hide this one, and with it its clock
+    // pages with a bar of their own hide this bar, and hidden bars run no timers
     if (zq.layerMgr.ui.getByUuid(uiid) !== null) {
       this.leaveOthers()
     }
   }
 
-  /** The page takes the place of all others as soon as it is there; a fight goes on, and the home page stays. */
+  /** Closes all other pages as soon as the chosen page has loaded, except a fight and the home page. */
   private readonly leaveOthers = (): void => {
     const { ui } = zq.layerMgr
     const isThere = ui.getByUuid(this.coming) !== null
@@ -109,7 +109,7 @@ export class MainTabBar extends BaseViewComp {
       this.unschedule(this.leaveOthers)
     }
     if (!isThere) {
-      // it may never come
+      // the page may fail to load
       this.onCloseUI()
     }
     if (isThere) {
@@ -161,7 +161,7 @@ export class MainTabBar extends BaseViewComp {
       this.setShown(`${node.name}.effect`, isPointedAt)
       this.setShown(`${node.name}.dot`, isPointedAt && !this.tagged.has(node.name))
     }
-    // its badge is that of the events
+    // the badge of the home page is the badge of events
     if (!hasEvents()) {
       this.setShown('btnExplore.dot', false)
     }
@@ -213,7 +213,7 @@ export class MainTabBar extends BaseViewComp {
 
   // ---------------------------------------------------------------- things that fly here
 
-  /** Where partners fly to, and the node that they reach. */
+  /** The target for partners that fly to the bar: its position and its node. */
   getPartnerWordPos(): [Vec2, Node] | null {
     const button = this.get('btnPartner')
     return button && [{ x: button.x + this.node.width / 2, y: button.y + 34 }, button]

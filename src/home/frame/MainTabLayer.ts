@@ -10,7 +10,7 @@ type BarName = (typeof BARS)[number]
 /** The permanent frame of the game's screen: a bar above, a bar below. */
 export class MainTabLayer extends Component {
   private readonly bars = new Map<BarName, Node>()
-  /** bars that were hidden before they came */
+  /** bars that were hidden before they had loaded */
   private readonly hidden = new Set<BarName>()
 
   init(): void {
@@ -28,7 +28,7 @@ export class MainTabLayer extends Component {
     messages.on('ShowOrHideBottomBar', this.onShowBottom, this)
   }
 
-  /** They come in any order; the upper bar lies over the lower one, flying things over both. */
+  /** The bars load in any order: the upper bar lies over the lower one, flying items lie over both. */
   private place(bar: BarName, node: Node): void {
     node.name = bar
     node.active = !this.hidden.has(bar)
@@ -60,7 +60,7 @@ export class MainTabLayer extends Component {
     this.hide('MainTabBar', isHidden)
   }
 
-  /** With the UI id of a page, the bar takes that page's look. */
+  /** With a page's UI id the bar takes the look of that page. */
   hideTopMenu(isHidden: boolean, uiid?: number): void {
     this.hide('MainTopBar', isHidden)
     if (uiid !== undefined) {

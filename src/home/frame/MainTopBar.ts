@@ -29,7 +29,7 @@ interface DropSaver extends Component {
   updateSave(): void
   updateShowOrHide(): void
 }
-/** Pages that show one of several rankings tell which. */
+/** The component of a page with several rankings, which tells the shown one. */
 interface RankView extends Component {
   getCurrentType(): number | undefined
 }
@@ -126,7 +126,7 @@ export class MainTopBar extends BaseViewComp {
       return
     }
     this.lookOf = key
-    // a page may come below a window that stays
+    // a page may open below a window that stays open
     if (!zq.module.hasPopUp() || Number.parseInt(String(key), 10) === zq.layerMgr.topPage) {
       this.lookOfPage = key
     }
@@ -152,7 +152,7 @@ export class MainTopBar extends BaseViewComp {
 
   // ---------------------------------------------------------------- currencies
 
-  /** The last code of the list comes first; there is room for two. */
+  /** The bar has room for two currencies; the last code of the list comes first. */
   updateCurrency(codes: readonly number[] = []): void {
     for (const [at, cell] of CELLS.entries()) {
       const code = codes.at(-1 - at)
@@ -168,7 +168,7 @@ export class MainTopBar extends BaseViewComp {
     this.scheduleOnce(() => this.checkSaver(), SAVE_SECONDS)
   }
 
-  /** Every way out of the bar closes the menu beside it. */
+  /** Buttons of the bar that open a page also close the menu beside them. */
   private doRoute(open: () => void): () => void {
     return () => {
       open()
@@ -224,7 +224,7 @@ export class MainTopBar extends BaseViewComp {
   }
 }
 
-/** how much a currency's icon swells when something reaches it */
+/** scale of a currency's icon when an item reaches it */
 const GROWN = 1.6
 
 function placeOf(node: Node | null, aside = 0): [Vec2, Node] | null {
@@ -237,7 +237,7 @@ function rankKey(key: number | string): number | string {
   return type === undefined ? key : `${key}#${type}`
 }
 
-/** The welfare page changes its tab when it is in front. */
+/** Opens a tab of the welfare page; if the page is in front, it only changes its tab. */
 function openTab(tab: number, subTab = ''): void {
   const welfare = uiidOf('WelfarePage')
   if (!hasView(welfare)) {

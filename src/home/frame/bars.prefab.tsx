@@ -21,7 +21,7 @@ import {
 const TOP_BAR = 112
 const TAB_BAR = 116
 
-/** written on a picture, which is as wide as its words */
+/** text on a picture that is as wide as the text */
 function Words({ name }: { name: string }) {
   return placed({ name }, 'words', { Layout: {}, Sprite: { size: 'raw' } })
 }

@@ -22,7 +22,7 @@ export interface MainTab {
   readonly red: number
 }
 
-/** In the order in which the tutorial counts them. */
+/** In the order that the tutorial uses. */
 export const MAIN_TABS: readonly MainTab[] = [
   { button: 'btnExplore', view: MainTabSelection.Explore, red: 7001 },
   { button: 'btnFarm', view: MainTabSelection.Farm, red: 7029 },

@@ -15,7 +15,7 @@ export class BattleHint {
 
   constructor(
     private readonly view: BaseViewComp,
-    /** runs each time it goes */
+    /** runs each time the hint disappears */
     private readonly gone: () => void = () => {},
   ) {
     view.addEvent('ClickFightGJ', this.onTap, this)
@@ -38,7 +38,7 @@ export class BattleHint {
     this.gone()
   }
 
-  /** It is there again, as for a new step. */
+  /** Shows the hint again, as for a new step. */
   readonly reset = (): void => {
     this.view.unschedule(this.go)
     this.isGoing = false

@@ -17,14 +17,14 @@ interface Registration extends ControlOptions {
 
 const USUAL_DELAY = 0.2
 
-/** The controls that are on the screen, by the names that steps know them by. */
+/** The controls on the screen, by the names that steps of the tutorial use. */
 export class Controls implements ControlOwner {
   private readonly markers = new Map<string, Set<GuideComp>>()
-  /** of this frame, by their delay */
+  /** controls that have registered in this frame, by their delay */
   private readonly coming = new Map<number, Registration[]>()
   private hinting: readonly GuideComp[] = []
 
-  /** `appeared` hears of each control that comes, or comes back. */
+  /** `appeared` is called for each control that appears, also again. */
   constructor(readonly appeared: (control: string) => void) {}
 
   register(control: string, node: Node, trigger: boolean, options: ControlOptions = {}): void {
@@ -38,7 +38,7 @@ export class Controls implements ControlOwner {
     const all = known ?? []
     all.push(one)
     if (!known) {
-      // one timer for all of a frame: lists register by the hundred
+      // one timer for all controls of a frame, because lists register hundreds
       this.coming.set(regDelay, all)
       zq.timer.scheduleOnce(() => this.coming.delete(regDelay))
       zq.timer.scheduleOnce(() => {
@@ -81,7 +81,7 @@ export class Controls implements ControlOwner {
     return [...(this.markers.get(control ?? '') ?? [])]
   }
 
-  /** The controls of the running step show where they are, all others forget their hints. */
+  /** The controls of the running step show their hints, all others remove theirs. */
   follow(step: GuideStepRow | null): void {
     const wanted = this.find(step?.control)
     for (const marker of this.hinting) {

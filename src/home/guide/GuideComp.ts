@@ -41,7 +41,7 @@ export class GuideComp extends Component {
     return this
   }
 
-  /** A page that was covered is in front again. */
+  /** Registers the control again when its covered page comes to the front. */
   override onEnable(): void {
     this.owner?.appeared(this.control)
   }
@@ -57,7 +57,7 @@ export class GuideComp extends Component {
 
   // ---------------------------------------------------------------- the running step
 
-  /** Shows where it is. */
+  /** Shows the hint of the step at the control. */
   answer({ id, type, delay = 0 }: GuideStepRow): void {
     if (!this.enabledInHierarchy) {
       return

@@ -14,11 +14,11 @@ const DARK = '#00000064'
 const CLEAR = '#00000000'
 /** the hole is a little smaller than the control */
 const MARGIN = -5
-/** as round as the frame around it */
+/** the same radius as the frame around the hole */
 const RADIUS = 22
 /** side of the hole for controls without a useful size of their own */
 const HOLE = 150
-/** its lower edge above the place that the words name, and how far the hand hangs down */
+/** distance of the hole's lower edge from the place in the dialogue's row, and of the hand below the hole */
 const FINGER_ABOVE = 150
 const HAND = 92
 const BANNER = 'GuideNewOpenWin'
@@ -28,11 +28,11 @@ interface Pointing {
   readonly step: GuideStepRow
 }
 
-/** Points at a control: it alone can be tapped. */
+/** Points at a control; only this control can be tapped. */
 export class GuideFinger extends BaseViewComp {
   private at: Pointing | null = null
   private isOn = false
-  /** how far the finger still is from its control */
+  /** distance of the finger from its control */
   private readonly way = { x: 0, y: 0 }
   private hint: BattleHint | null = null
 
@@ -63,7 +63,7 @@ export class GuideFinger extends BaseViewComp {
 
   // ---------------------------------------------------------------- where it is
 
-  /** The control may move, go and come back, or lie behind a window that has just opened. */
+  /** Follows the control, which may move, disappear, return, or be covered by a new window. */
   override lateUpdate(): void {
     const target = this.at?.form.uiForm
     const isSeen = this.isOn && target?.isValid === true && target.activeInHierarchy && !isCovered(target)
@@ -89,7 +89,7 @@ export class GuideFinger extends BaseViewComp {
     }
   }
 
-  /** In the idle battle there is no control to point at: the words know the place. */
+  /** The idle battle has no control to point at: the dialogue's row has the place. */
   private placeByWords(step: number): void {
     const place = zq.guide.getDiaCfg(step)?.position
     const finger = this.setShown('finger', place !== undefined && !this.hint?.isTired)
@@ -98,7 +98,7 @@ export class GuideFinger extends BaseViewComp {
     }
   }
 
-  /** From the last control to the next one, unless a banner has led there already. */
+  /** Moves the finger from the last control to the next one, unless a banner has already led there. */
   private glideFrom(last: Pointing | null): void {
     const before = zq.guide.getGuideCfg(zq.guide.lastGuideId)
     const hasBanner = before?.follow_id === this.at?.step.id && before?.open_window?.startsWith(BANNER)

@@ -15,13 +15,13 @@ const TORCH_STAGE = 8
 const BATTLE = 'FightQuickClick.btn'
 const CHAT = 91000801
 
-/** When steps of the tutorial begin: after views have closed, at new stages, and at moments that features tell. */
+/** Starts steps of the tutorial: after views have closed, at new stages, and at moments that features announce. */
 export class GuideLogicCheck {
   static get ins(): GuideLogicCheck {
     return zq.guide.logic
   }
 
-  /** steps that wait until the player sees the idle battle */
+  /** steps that wait until the idle battle is visible */
   inGuajiIds: number[] = []
   preGuanka = 0
   /** the fourth award for passed stages was claimed */
@@ -45,7 +45,7 @@ export class GuideLogicCheck {
 
   // ---------------------------------------------------------------- the visible page
 
-  /** Nothing lies over the idle battle, nor will in a moment. */
+  /** No window lies over the idle battle, and none is loading. */
   isInGuajiView(): boolean {
     return zq.layerMgr.getTopUI() === UIID.ExplorePage && !zq.layerMgr.isOpening
   }
@@ -60,7 +60,7 @@ export class GuideLogicCheck {
     return zq.layerMgr.topPage === UIID.ExplorePage
   }
 
-  /** Only taps on the idle battle count, as long as no window lies over it. */
+  /** Taps count for the idle battle only while no window lies over it. */
   get isFightQuickClick(): boolean {
     const { guide } = zq
     const isFight = guide.isEqualCurGuide(BATTLE) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
@@ -117,9 +117,9 @@ export class GuideLogicCheck {
 
   // ---------------------------------------------------------------- steps that wait for the idle battle
 
-  /** Steps that a stage has brought wait until nothing else is in the way. */
+  /** Steps of a stage wait until no window or other step is in the way. */
   checkInGuajiGuide(id: number): boolean {
-    // one that runs goes on wherever its control is
+    // a running step goes on wherever its control is
     const isNew = id !== zq.guide.currGuideId && this.stageSteps.some(([, ids]) => ids.includes(id))
     const waits = isNew && this.mustWait()
     if (waits && !this.inGuajiIds.includes(id)) {
@@ -134,7 +134,7 @@ export class GuideLogicCheck {
     return zq.guide.isBusy || isResting || !this.isInGuajiView() || this.isBeingRead()
   }
 
-  /** Of two things that open one after the other, the second is told when the first was understood. */
+  /** When two features open one after the other, the second is announced after the player has read about the first. */
   private isBeingRead(): boolean {
     const seconds = zq.guide.readingTime
     if (seconds > 0) {
@@ -153,7 +153,7 @@ export class GuideLogicCheck {
     this.inGuajiIds.push(...(begun < 0 ? [] : waiting.slice(begun + 1)))
   }
 
-  // conditions of single steps that their rows can't name
+  // conditions of single steps that the tables can't express
   checkChat91000801 = (id: number): boolean => id !== CHAT || isOpen('ChatWin')
   checkGuide99000001 = (id: number): boolean => id === 99000001 && !this.isInGuajiView()
   check92000021 = (id: number): boolean => id === 92000021 && !this.isInGuajiView()
@@ -238,7 +238,7 @@ export class GuideLogicCheck {
 
   // ---------------------------------------------------------------- moments that features tell
 
-  /** A step of a feature that isn't there has no row; all conditions stand in the rows. */
+  /** Starts a step unless its feature is missing; all other conditions are in the tables. */
   private tryStep(id: number): boolean {
     return zq.cfg.get('Guide').get('GuideStep').has(id) && zq.guide.triggerGuide(id, false)
   }
@@ -248,7 +248,7 @@ export class GuideLogicCheck {
     return zq.guide.currGuideId === null && this.tryStep(id)
   }
 
-  /** Steps that features have for a moment of theirs; the first that fits begins. */
+  /** Starts the first step for this moment whose conditions are met. */
   private at(moment: string): void {
     const row = zq.cfg.get('Guide').get('Moment')?.get(moment)
     row?.steps.some((id) => this.offer(id))
@@ -259,9 +259,9 @@ export class GuideLogicCheck {
   triggerXianling = () => this.at('stage')
   triggerHatchUpgrade = () => this.at('hatchUpgrade')
   checkHatchBagGuide = () => this.at('hatchBag')
-  /** an idle fight has ended while another page covers it */
+  /** an idle fight has ended while another page covers the battle */
   checkFight11 = (_fightId: number) => this.at('idleFightOver')
-  /** a fight that the tutorial has something to say about is over */
+  /** a fight is over that may start a step */
   checkFirstRecharge = (_fightId: number) => this.at('fightOver')
 
   checkClickFight(): void {
@@ -281,14 +281,14 @@ export class GuideLogicCheck {
   trigger92000007 = () => this.offer(92000007)
   /** the running quest was drawn anew */
   checkGuide99001033 = () => this.offer(99001033)
-  /** the home page stands on a server that was merged */
+  /** the home page is open on a merged server */
   trigger99010001 = (isFly: boolean) => isFly && this.offer(99010001)
   checkGuide91000801 = () => this.offer(CHAT)
   trigger91002015 = () => this.offer(91002015)
   trigger99003001 = (isOpen: boolean) => isOpen && this.offer(99003001)
   trigger99011001 = () => this.offer(99011001)
   trigger99011011 = () => this.offer(99011011)
-  /** a partner was hatched, and may take another one's place */
+  /** a partner was hatched that may replace another one */
   trigger99001001 = (mayReplace: boolean) => mayReplace && this.offer(99001001)
   /** the sage stages of a partner are open */
   trigger920000071 = (id: number) => this.offer(id)

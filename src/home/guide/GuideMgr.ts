@@ -20,7 +20,7 @@ const AGAIN_SECONDS = 0.1
 const RESUME_SECONDS = 1.2
 const BACK_SECONDS = 0.5
 const GRACE_SECONDS = 4
-/** so long a step may look for its control before others have their turn */
+/** milliseconds for which a step waits for its control before other steps may start */
 const PATIENCE_MS = 3000
 /** milliseconds that a player needs to read a hint */
 const READING_MS = 6000
@@ -31,12 +31,12 @@ const SPOKEN: readonly number[] = [chat1, chat8]
 const TALKS: readonly number[] = [chat1, chat6, chat8]
 const POINTING: readonly number[] = [finger, fight, weak]
 
-/** The tutorial: it leads the player step by step, each at one control of some view. */
+/** The tutorial. It leads the player step by step, and each step points at one control. */
 export class GuideMgr extends GuideProgress {
-  /** the running step, and the one before it */
+  /** the running step, and the step before it */
   currGuideId: number | null = null
   lastGuideId: number | null = null
-  /** false while a connection that has come back may not bring the chain for new players back */
+  /** false while a new connection must not restart the steps for new players */
   recDealy = true
   isResumeing = false
   /** set by developers: no step begins any more */
@@ -46,7 +46,7 @@ export class GuideMgr extends GuideProgress {
   curTargetForm: Node | null = null
   readonly logic = new GuideLogicCheck()
 
-  /** the step with which a returning player goes on, until it has begun */
+  /** the step with which a returning player continues, until it has begun */
   private resumed = 0
   private shownId: number | null = null
   private begunAt = Number.NEGATIVE_INFINITY
@@ -79,7 +79,7 @@ export class GuideMgr extends GuideProgress {
       if (this.isNewGuide) {
         this.lockView()
       }
-      // the home page, or a login, may have asked for a step before there was anything to show it on
+      // the home page, or a login, may have requested a step before the tutorial's view was ready
       this.logic.checkGuideByGuanka()
       zq.timer.scheduleOnce(this.goOn, RESUME_SECONDS)
     })
@@ -91,7 +91,7 @@ export class GuideMgr extends GuideProgress {
     this.controls.register(control, node, trigger, options)
   }
 
-  /** A step whose control was missing begins; one whose control had gone points at it again. */
+  /** Starts a step that has waited for this control, or points at the control again. */
   private onControl(control: string): void {
     if (!this.isEqualCurGuide(control)) {
       return
@@ -122,19 +122,19 @@ export class GuideMgr extends GuideProgress {
     }
   }
 
-  /** Where a control is that is on the screen. */
+  /** The node of a control on the screen. */
   findControl(control: string | undefined): Node | undefined {
     return this.controls.find(control).find((marker) => marker.enabledInHierarchy)?.node
   }
 
   // ---------------------------------------------------------------- a step begins
 
-  /** A step runs that other things have to wait for. */
+  /** A step is running that other views have to wait for. */
   get isBusy(): boolean {
     return this.currGuideId !== null && !this.isWeakGuide(this.currGuideId)
   }
 
-  /** Seconds for which the hint of now has still to be read; those that come again and again say nothing new. */
+  /** Seconds that the player still needs to read the present hint; 0 for hints that repeat. */
   get readingTime(): number {
     const { type, repeatable } = this.stepOf(this.currGuideId) ?? {}
     const isRead = type !== weak || repeatable === 1
@@ -153,7 +153,7 @@ export class GuideMgr extends GuideProgress {
     )
   }
 
-  /** Answers whether it has begun. */
+  /** Starts a step; false if it can't begin. */
   triggerGuide(id: number, isLogged = true): boolean {
     if (!this.view || !isForThisEdition(id) || this.clearFlag) {
       return false
@@ -214,7 +214,7 @@ export class GuideMgr extends GuideProgress {
       this.showGuide()
     }
     if (this.readingTime > 0) {
-      // others may wait until it was read
+      // other steps may have waited until this one was read
       zq.timer.scheduleOnce(() => this.logic.triggerInGuajiGuide())
     }
   }
@@ -246,7 +246,7 @@ export class GuideMgr extends GuideProgress {
     this.setDoneId(step.id)
   }
 
-  /** The page of partners stands still as long as a step points at its first cell. */
+  /** Stops the scrolling of the partners' page while a step points at its first cell. */
   private holdPartners(step: GuideStepRow | null): void {
     if (step?.control === HERO) {
       zq.gms.dispatchEvent('PartnerPageScrollView')
@@ -340,7 +340,7 @@ export class GuideMgr extends GuideProgress {
     this.jumpCurGuide()
   }
 
-  /** A new login goes on where the last one has ended. */
+  /** Continues the tutorial after a login where it ended last time. */
   private onResume(): void {
     this.resumed = this.stepOf(this.resumeGuideId)?.resume_id ?? 0
     zq.timer.scheduleOnce(this.goOn, RESUME_SECONDS)
@@ -365,7 +365,7 @@ export class GuideMgr extends GuideProgress {
     }, GRACE_SECONDS)
   }
 
-  /** Nothing can be told before the login; the idle battle that was fought meanwhile counts for nothing. */
+  /** After the login of a new connection the idle fight begins anew: the server doesn't count fights without a connection. */
   private onLogin(): void {
     if (this.isComingBack) {
       this.isComingBack = false

@@ -5,13 +5,13 @@ import { BaseViewComp } from '../../ui'
 import type { NewOpenData } from './events'
 
 const EFFECT = 51000201
-/** the words come with the flash of the effect, or without it when that is late */
+/** seconds after which the text appears if the effect has not loaded; otherwise it appears with the effect's flash */
 const LATEST_SECONDS = 0.4
 const FLY_SECONDS = 2.5
 const END_SECONDS = 3
 const NEXT_SECONDS = 0.2
 
-/** Tells that a function has opened; its icon flies to where it is found from now on. */
+/** Announces a new feature; the feature's icon then flies to its place. */
 export class GuideNewOpenWin extends BaseViewComp<NewOpenData> {
   setData(data: NewOpenData): this {
     return this.setViewData(data)
@@ -44,7 +44,7 @@ export class GuideNewOpenWin extends BaseViewComp<NewOpenData> {
 
   private readonly reveal = (): void => void this.setShown('icon', true)
 
-  /** To the control of this step or of the next one. */
+  /** Flies to the control of this step or of the next one. */
   private readonly flyHome = (): void => {
     const { guide } = zq
     const step = guide.getGuideCfg(this._vdata.currGuideId)

@@ -11,9 +11,9 @@ const DONE = 'Guide_Done_'
 
 const tables = () => zq.cfg.get('Guide')
 
-/** The steps of the tutorial, and which of them the player has seen. */
+/** The steps of the tutorial, with the player's progress. */
 export class GuideProgress {
-  /** the last step that the server knows of */
+  /** the last step that the server has stored */
   resumeGuideId = 0
   /** the chain for new players was skipped */
   superJump = false
@@ -39,7 +39,10 @@ export class GuideProgress {
     return tables().get('GuideDialogue').get(`plot_${id}`)
   }
 
-  /** Kind 1: how long the first line can't be tapped away; otherwise when a line goes by itself. */
+  /**
+   * Kind 1: the time for which the first line can't be tapped away; otherwise the time after which a line disappears by
+   * itself.
+   */
   getChatTime(kind?: number): { str: string; time: number } {
     const { limit_condition_2, limit_condition_3 } = tables().get('Config')
     const [str, time] = kind === 1 ? limit_condition_2 : limit_condition_3
@@ -79,7 +82,7 @@ export class GuideProgress {
     this.doneIds.delete(id)
   }
 
-  /** The same for all that follow it. */
+  /** Lets a step and all following steps be shown again. */
   delRelateGuide(id: number): void {
     const all = new Set<number>()
     for (let next: number | undefined = id; next && !all.has(next); next = this.stepOf(next)?.follow_id) {
@@ -92,7 +95,7 @@ export class GuideProgress {
     return this.doneIds.has(id)
   }
 
-  /** Another step has made it obsolete, or has to come first. */
+  /** Another step has made this one obsolete, or has to come first. */
   IsDoneEndId(id: number): boolean {
     const { end_id = 0 } = this.stepOf(id) ?? {}
     return end_id > 0 ? storage.getNumber(`${DONE}${end_id}`) === 1 : end_id < 0 && !this.IsDone(-end_id)
@@ -115,7 +118,7 @@ export class GuideProgress {
     return last !== undefined && !this.IsDone(last)
   }
 
-  /** The first step of theirs that wasn't seen yet; 0 for none. */
+  /** The first step for new players that is not done; 0 for none. */
   get nextNewbieStep(): number {
     return this.newbieSteps.find((id) => !this.IsDone(id)) ?? 0
   }

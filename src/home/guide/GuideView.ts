@@ -57,14 +57,14 @@ const SPEAKERS = {
 } as const
 type Speaker = keyof typeof SPEAKERS
 
-/** All that is seen of the running step, over every page and window. */
+/** Shows the running step over all pages and windows. */
 export class GuideView extends BaseViewComp implements GuideOverlay {
   private step: GuideStepRow | null = null
   private isOpen = false
   private canSkip = false
-  /** the cover stands for the last taps at a conversation that is over */
+  /** the cover stays for late taps on a conversation that has ended */
   private isLingering = false
-  /** a tap on the cover says that it has to wait */
+  /** a tap on the cover tells the player to wait */
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
   private egg: GuideChatEgg | null = null
@@ -189,7 +189,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     }
   }
 
-  /** A step that only hints takes no cover away that still catches taps. */
+  /** A weak hint doesn't remove a cover that still blocks taps. */
   private coverFor({ type }: GuideStepRow, isOn: boolean): void {
     if (type !== weak || !this.isLingering) {
       this.showBlackBg(isOn)
@@ -262,7 +262,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     })
   }
 
-  /** One at a time. */
+  /** Shows one banner at a time. */
   addGuideNewOpen(data: NewOpenData): void {
     this.removeGuideNewOpen()
     this.open()

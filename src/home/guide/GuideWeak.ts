@@ -5,7 +5,7 @@ import { BaseViewComp } from '../../ui'
 import { comesFromAbove, HAND, turnFinger } from './turnFinger'
 
 const BATTLE = 'FightQuickClick.btn'
-/** picture number of the first line -> where the words stand */
+/** picture number of the first line -> box for the text */
 const BOXES = { 999: 'box', 888: 'bubble' } as const
 
 const EDGE = 12
@@ -18,7 +18,7 @@ function holds(frame: Node, x: number, y: number): boolean {
 /** A finger at a control, maybe with a few words; everything else goes on. */
 export class GuideWeak extends BaseViewComp {
   private id = 0
-  /** words that have no place of their own stand behind the hand */
+  /** a text without a place of its own stands beside the hand */
   private beside: Node | null = null
   private control: Node | null = null
   /** the mask that hides the control when the player scrolls it away */
@@ -31,7 +31,7 @@ export class GuideWeak extends BaseViewComp {
     return this
   }
 
-  /** In a list it hangs above the list, which would cut it off. */
+  /** In a list the hint hangs above the list, which would cut it off. */
   private follow(): void {
     const { control, frame } = this
     if (control?.isValid) {

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { uiidOf } from '../../ui/names'
 
-/** windows that open by themselves and could wait: most of them sell */
+/** windows that open by themselves and can wait: most of them sell something */
 const OFFERS = [
   'ActPushGiftWin',
   'LimitGiftWin',
@@ -16,18 +16,18 @@ const OFFERS = [
 /** seconds without offers in which a new player learns the use of things */
 const FIRST_HOUR = 3600
 const PAUSE = 900
-/** a finger that has just tapped will tap again, there or nearby */
+/** seconds after a tap in which no offer opens, because the player will tap again */
 const CALM = 1.5
 /** seconds that a player needs to read an offer that has opened by itself: an earlier tap was meant for the view below */
 const READING = 2.5
-/** so long a window may load before it counts as seen, in steps of so much */
+/** seconds after which a loading window counts as visible, and the step between two checks */
 const [LONGEST_LOAD, STEP] = [15, 0.1]
 
 /** Offers come one at a time, with a pause between them, and never under a finger. */
 export class OfferPace {
   private nextAt = 0
   private touchedAt = Number.NEGATIVE_INFINITY
-  /** the window that came last without being asked for */
+  /** the last window that has opened by itself */
   private unasked: number | null = null
   private cameAt = Number.NEGATIVE_INFINITY
   /** not seen yet, as far as a busy phone has looked */
@@ -44,7 +44,7 @@ export class OfferPace {
     gms.on('ClickGameView', this.onTouch, this)
     gms.on('GlobalPerSecond', this.onSecond, this)
     if (models.MsgModel.isNewPlayer) {
-      // not every server tells it
+      // some servers don't send it
       models.RoleModel.registTime ||= zq.timer.getServerTime()
     }
   }
@@ -57,7 +57,7 @@ export class OfferPace {
     return game.clock.now() / 1000
   }
 
-  /** For an offer that belongs to the page that the player has just opened himself. */
+  /** Whether the offer of a page that the player has just opened may be shown. */
   get mayGreet(): boolean {
     return this.now >= this.nextAt && zq.timer.getServerTime() >= this.begins
   }
@@ -78,7 +78,7 @@ export class OfferPace {
       return
     }
     if (game.touch.isHeard) {
-      // the player wants to see it
+      // the player has opened this window: it counts as wanted
       this.unasked = this.unasked === uiid ? null : this.unasked
       this.rest()
     } else {

@@ -28,7 +28,7 @@ const ACTIONS: { readonly [name: string]: Action | undefined } = {
   },
 }
 
-/** The first charge is offered only until it was made. */
+/** The offer for the first charge isn't opened after that charge. */
 function mayOpen(view: string): boolean {
   return Number(view) !== uiidOf('FirstRechargePage') || models.ChargeModel.checkFirstShow().showBtn
 }

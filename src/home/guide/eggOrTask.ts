@@ -1,11 +1,11 @@
 import { PropItem } from '../../app/items/GlobalConst'
 import { models } from '../../app/registry'
 
-/** kinds of quests that eggs and torches are needed for */
+/** kinds of quests that need eggs or torches */
 const HATCHING = 801107
 const BURNING = 813001
 
-/** A hint for the home page, and the one that leads back to it. */
+/** The step on the home page, and the step that leads back to it. */
 type Pair = readonly [home: number, elsewhere: number]
 
 const CLAIM: Pair = [99001032, 99001031]
@@ -38,7 +38,7 @@ function wanted(): Pair | undefined {
 export const leadsHome = (step: number | null): boolean =>
   [CLAIM, HATCH, GO_ON].some(([, elsewhere]) => elsewhere === step)
 
-/** The step that helps with the running quest; 0 for none, undefined for the one of before. */
+/** The step that helps with the running quest; 0 for none, undefined to keep the last one. */
 export function eggOrTaskStep(isHome: boolean): number | undefined {
   return wanted()?.[isHome ? 0 : 1]
 }

@@ -1,11 +1,11 @@
 import type { Node, Vec2 } from '../../engine'
 
-/** A control that a step points at. */
+/** A control at which a step points. */
 export interface TargetForm {
   readonly worldPos: Vec2
   /** has the size and the anchor */
   readonly uiForm: Node
-  /** 1: the hole has a size of its own */
+  /** 1: the hole has a fixed size */
   readonly hollType: number
 }
 
@@ -20,10 +20,10 @@ declare module '../../app/registry' {
   interface GameEvents {
     /** a step of the tutorial has begun; null: none runs any more */
     GuideTrigger: { guideId: number | null }
-    /** the control of the running step is there */
+    /** the control of the running step has appeared */
     GuideShow: undefined
     GuideShowFinger: { form: TargetForm }
-    /** the first line of a conversation can be tapped away from now on */
+    /** from now on the first line of a conversation can be tapped away */
     GuideChatShieldChange: undefined
     ClickCloseGuide: { guideId: number }
     /** the server has sent the finished steps of a returning player */
@@ -47,7 +47,7 @@ export interface GuideOverlay {
   readonly hidesBattle: boolean
   /** the running step is to be seen */
   setData(): void
-  /** it is over */
+  /** the step is over */
   hide(): void
   /** nothing can be tapped until the next step shows itself */
   lockView(): void

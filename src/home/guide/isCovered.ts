@@ -2,7 +2,10 @@ import { zq } from '../../app/zq'
 import { stages } from '../../battle/stage'
 import type { Node } from '../../engine'
 
-/** Whether a window lies over the page, the bar or the window to which a control belongs; a lost wave has its own. */
+/**
+ * Whether a window covers the page, the bar or the window of a control. The home page is also covered by its panel for a lost
+ * wave.
+ */
 export function isCovered(control: Node): boolean {
   const { root, popup, dialog } = zq.layerMgr
   let view = control

@@ -11,7 +11,7 @@ const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftM
 const GROWTH_GIFTS = [PushGiftType.level, PushGiftType.jinjie, PushGiftType.egg]
 const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
 
-/** An event says it by itself while it runs. */
+/** Calls a running event's own check. */
 function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
   if (models.YunModel.checkOpen(id)) {
     const event = models.YunModel.getModel<{ checkPop?(): void; checkOpenAct?(): void }>(id)
@@ -52,7 +52,7 @@ const POPS: readonly Check[] = [
   ['FairyDemonModel', 'checkPop'],
 ]
 
-/** One after the other, so that none costs a frame. */
+/** Asks one check after the other, so that no frame takes long. */
 export function askPops(): void {
   for (const [at, pop] of POPS.entries()) {
     zq.timer.scheduleOnce(() => recheck(pop), STEP * (at + 1))

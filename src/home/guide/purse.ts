@@ -33,7 +33,7 @@ function cheapestPartner(): { readonly place: number; readonly plan: Level } {
   return next ?? { place: 0, plan: { isBreak: 0 } }
 }
 
-/** A step that may point at any partner points at the cheapest one. */
+/** A step for any partner points at the partner with the cheapest level. */
 export function aimed(step: GuideStepRow | null): GuideStepRow | null {
   const isOpen = step?.control === ANY_PARTNER
   return isOpen ? { ...step, control: ANY_PARTNER + (FIRST_PARTNER + cheapestPartner().place) } : step

@@ -4,7 +4,7 @@ import { host } from '../../framework'
 import { ZqNative } from '../../net/host/ZqNative'
 import type { GuideStepRow } from './tables'
 
-/** the invitation that only players overseas see */
+/** the step for the invitation, which only the overseas edition has */
 const OVERSEAS = 99013001
 
 /** An edition may leave a step out. */

@@ -16,19 +16,19 @@ export interface GuideStepRow {
   /** the idle stage lies between these, both excluded */
   readonly explore_min?: number
   readonly explore_max?: number
-  /** the hero's level from which on it makes sense */
+  /** the hero's level from which the step is useful */
   readonly hero_min?: number
   /** open days of the server, both included */
   readonly open_day?: readonly [from: number, to: number]
   /** 1: never counts as done */
   readonly repeatable?: number
-  /** above 0: obsolete after that step; below 0: waits for it */
+  /** above 0: the step is obsolete after that step; below 0: it waits for that step */
   readonly end_id?: number
   /** the next step */
   readonly follow_id?: number
-  /** the step in its place while the purse is too empty for the levels that it leads to */
+  /** the step that replaces this one while the player can't pay for the levels to which it leads */
   readonly poor_id?: number
-  /** where a new login goes on after this step */
+  /** the step with which a new login continues after this one */
   readonly resume_id?: number
   /** code for the operators */
   readonly record?: number
@@ -36,11 +36,11 @@ export interface GuideStepRow {
   readonly popup?: number
   /** 1: the left menu stays open */
   readonly navigation?: number
-  /** 1: a touch beside the control ends it */
+  /** 1: a touch beside the control ends the step */
   readonly cancel?: number
-  /** 1: its words can be skipped */
+  /** 1: the dialogue can be skipped */
   readonly jump?: number
-  /** 1: begins only while the player looks at the idle battle, and doesn't wait for that */
+  /** 1: the step begins only while the idle battle is visible, and doesn't wait for that */
   readonly watched?: number
   /** set: the whole chain can't be skipped here */
   readonly exclude?: number
@@ -85,7 +85,7 @@ type ChatTime = readonly [words: string, milliseconds: number]
 export interface GuideConfig {
   /** idle stage -> steps that begin there */
   readonly explore_guide: { readonly [stage: string]: readonly number[] }
-  /** for how long the first line can't be tapped away, and when a line goes by itself */
+  /** the time for which the first line can't be tapped away, and the time after which a line disappears by itself */
   readonly limit_condition_2: ChatTime
   readonly limit_condition_3: ChatTime
 }

@@ -3,7 +3,7 @@ import type { Node } from '../../engine'
 /** distance by which the hand hangs below the control */
 export const HAND = 100
 
-/** the tabs along the lower edge lie over the pages, and over all that hangs down from a control */
+/** height of the tabs at the lower edge, which cover the lower parts of pages */
 const TABS = 116
 
 /** Near the lower edge of the screen the hand comes from above. */

@@ -16,7 +16,7 @@ export interface Challenge {
   readonly wave_total: number
 }
 
-/** The wave after the last one, or the next stage's first. */
+/** The next wave, or the first wave of the next stage. */
 export function nextChallenge(stage: number, wave: number): Challenge {
   const waves = CfgUtils.getExpInfoCfg(stage)
   const next = wave + 1

@@ -9,10 +9,10 @@ import { GameResPath } from '../../ui/loaders/GameResPath'
 import type { WaveRecord } from '../ExpFightCfgModel'
 
 const SPINE = 'spine'
-/** with the one that is fought: the figures of one load in much less time than a wave lasts, also where the line is slow */
+/** with the present wave: the figures of a wave load much faster than a wave lasts, also on a slow connection */
 const HELD_WAVES = 3
 
-/** Those that come after one, as far as the server has told them. */
+/** The waves after this one that the server has already sent. */
 function wavesAfter(stage: number, wave: number): WaveRecord[] {
   const known = [stage, stage + 1].filter((one) => models.ExpFightCfgModel.knows(one))
   return known
@@ -21,14 +21,17 @@ function wavesAfter(stage: number, wave: number): WaveRecord[] {
     .slice(0, HELD_WAVES)
 }
 
-/** In the skins that they will wear. */
+/** The names of the enemies' figures in their skins. */
 function figuresIn({ fight: id }: WaveRecord): string[] {
   const fight = CfgUtils.getFightCfg(id) as FightRow | null
   const foes = fight ? Object.values(makeMonsterTeam(fight, fightTables()).stance) : []
   return foes.map(({ skin, code }) => figurePath(GameResPath.skeIdExchange(skin || code)))
 }
 
-/** Foes of the idle battle are there when they are to run in, and no earlier than that needs: their pictures are large. */
+/**
+ * Loads the figures of the idle battle's enemies shortly before they appear, and not earlier, because their pictures are
+ * large.
+ */
 export class FoesAhead {
   /** waves whose enemies are kept loaded, by the preloader's keys */
   private held: readonly string[] = []

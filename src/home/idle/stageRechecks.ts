@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 const STEP = 0.02
 
 type ModelName = keyof typeof models
-/** a check that belongs to a feature whose model does not have it yet is left out */
+/** model, method and badge; a check whose model lacks the method is skipped */
 export type Check = readonly [model: ModelName, method: string, badge?: number] | (() => void)
 
 /** Checks that run when a new stage is reached. Badges are updated by themselves. */
@@ -26,7 +26,7 @@ export function recheck(check: Check): void {
   model[method]?.(badge)
 }
 
-/** One after the other, so that a new stage costs no frame. */
+/** Runs one check after the other, so that no frame takes long. */
 export function recheckForStage(): void {
   for (const [at, check] of CHECKS.entries()) {
     zq.timer.scheduleOnce(() => recheck(check), STEP * (at + 1))

@@ -12,7 +12,7 @@ export interface TorchHint {
   red: boolean
   iconUrl: string
   infoStr: string
-  /** picture with the words */
+  /** picture with the hint's text */
   lbPath: string
 }
 
@@ -45,7 +45,7 @@ export function torchHint({ guanka, torchID, isBlessed }: TorchUse): TorchHint {
   const counts = TORCHES.map((torch) => held(torchItem(torch)))
   const hasAny = counts.some((count) => count > 0)
   const best = [...TORCHES].reverse().find((torch) => mayLight(torch, guanka))
-  // the place that belongs to the torch above the one in use
+  // the number of the next better torch
   const hasNext = Boolean(counts[torchID])
   const isBetter = best !== undefined && best !== torchID
   const config = zq.cfg.get('Explore').get('Config')

@@ -16,7 +16,7 @@ const TITLE_EFFECT = 51001075
 
 /** Lets the player hatch three eggs that the passed stages have earned, and keep the contents of one. */
 export class ExpLotteryWin extends BaseWinComp {
-  /** the pool that the server is asked to fill */
+  /** the pool whose contents the client has requested */
   private hatching = 0
 
   override initEvents(): void {
@@ -44,7 +44,7 @@ export class ExpLotteryWin extends BaseWinComp {
     this.updateLabel('labTips', this.localized(word, [stageOf()]))
   }
 
-  /** Another lottery follows a claim; after the last one there is none. */
+  /** A claim starts the next lottery; after the last one the window closes. */
   private closeAfterLast(): void {
     if (stageOf() === 0) {
       this.close()

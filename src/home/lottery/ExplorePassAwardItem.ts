@@ -10,7 +10,7 @@ import type { PassAwardRow } from '../tables'
 
 const CLAIM = Ask.claimStageAward
 const plain = (colour: string): string => colour.slice(1)
-/** the tutorial waits for it */
+/** the award at which the tutorial points */
 const GUIDED = 4
 
 /** The award of one stage. */

@@ -8,17 +8,17 @@ import './ExplorePassAwardItem'
 
 const CLAIM = Ask.claimStageAward
 const FIRST_BUTTON = 'ExplorePassAwardWin.btnGet'
-/** as far ahead as the second great award that is still to come */
+/** the list reaches up to the second great award ahead of the player */
 const GREAT_AHEAD = 2
 
-/** the rows up to there; all when there are fewer great ones */
+/** The rows up to that award; all rows when fewer great awards are ahead. */
 export function shownRows(rows: readonly PassAwardRow[], passed: number): readonly PassAwardRow[] {
   const great = rows.filter(({ big, explore }) => big && explore >= passed)
   const last = great[GREAT_AHEAD - 1]
   return last ? rows.slice(0, rows.indexOf(last) + 1) : rows
 }
 
-/** Awards for stages that the player has passed, each taken once. */
+/** Lists the awards for passed stages; each can be claimed once. */
 export class ExplorePassAwardWin extends BaseWinComp {
   override initEvents(): void {
     this.onResActionSuc(CLAIM, this.scrollToNext)
@@ -48,7 +48,7 @@ export class ExplorePassAwardWin extends BaseWinComp {
     this.get('listView', XList)?.scrollTo(at ?? 0)
   }
 
-  /** The tutorial points at its first button, which must not move away. */
+  /** Stops the list while the tutorial points at its first button. */
   private holdList(): void {
     this.get('listView', XList, { unTouch: zq.guide.isEqualCurGuide(FIRST_BUTTON) })
   }

@@ -7,7 +7,7 @@ type Pairs = Message<'Res_Explore_Lottery'>['pool_a']
 export interface Pool {
   /** from 1 */
   readonly id: number
-  /** empty until it is hatched; the last one is a partner */
+  /** empty before the pool is hatched; the last entry is a partner */
   readonly data: Pairs
 }
 
@@ -16,7 +16,7 @@ export function poolsOf(): Pool[] {
   return [pool_a, pool_b, pool_c].map((data, at) => ({ id: at + 1, data }))
 }
 
-/** The stage that must be behind the player; 0 without a lottery. */
+/** The stage that the player must have passed; 0 without a lottery. */
 export const stageOf = (): number =>
   zq.cfg
     .get('Box')

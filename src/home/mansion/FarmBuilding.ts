@@ -22,7 +22,7 @@ const pageOf = ({ jump = '' }: FarmRow): string => String(jump).split('#')[0] ??
 const tagOf = (row: FarmRow): number =>
   byView(TAGS).find(([view]) => String(uiidOf(view)) === pageOf(row))?.[1]?.() ?? 0
 
-/** A door of the mansion. */
+/** A building of the mansion, which opens a feature. */
 export class FarmBuilding extends BaseViewComp<FarmRow> {
   private background = 0
 

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FILLED, Holder, Image, Label, Layer, Page, placed } from '../../ui/blocks'
 
-/** copied for each building; the page puts it where the table says. Its signs hang so low that they touch the lowest roof. */
+/** The page copies this node for each building, and places it by the table. The signs hang low, at the height of the roof. */
 function building() {
   const size = { width: 200, height: 230 }
   return placed({ name: 'building', is: 'FarmBuilding', ...size, pin: { loose: true } }, 'building', { Layout: {} }, [

@@ -8,7 +8,7 @@ import './FarmBuilding'
 
 const PRECIOUS = 5
 
-/** The player's estate: each building is a door. */
+/** The player's estate: each building opens a feature. */
 export class FarmPage extends BaseWinComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showBuildings)

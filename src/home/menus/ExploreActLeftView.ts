@@ -13,7 +13,7 @@ const MOST = 4.5 * CELL.height
 /** The menu that folds out at the left edge of the home page: the open features, and the one that opens next. */
 export class ExploreActLeftView extends BaseViewComp {
   private isUnfolded = false
-  /** the icons that it has */
+  /** the icons that were last drawn */
   private known = ''
   private cards = ''
   private reds: number[] = []
@@ -65,7 +65,7 @@ export class ExploreActLeftView extends BaseViewComp {
     }
   }
 
-  /** A folded menu lights up for everything in it. */
+  /** The folded menu has a badge when any of its icons has one. */
   private showFold(): void {
     const { isUnfolded } = this
     this.setShown('hd_di', isUnfolded)

@@ -22,7 +22,7 @@ export class MainMenu extends BaseViewComp {
     this.setOnClickButton('btnExtend', () => (this.isOpen ? this.shut() : this.open()))
     this.setOnClickButton('dim', () => this.shut())
     this.addEvent('GoCloseLeftMenu', () => this.shut())
-    // this menu's own time stands still while a page hides it
+    // a timer of this menu would stop while a page hides it
     this.addEvent('GoOpenLeftMenu', () => zq.timer.scheduleOnce(() => this.openAgain(), 0.1))
     this.addEvent('ExploreCoverChange', (_, { is_cover }) => this.hide({ isCovered: is_cover }))
     this.addEvent('ExploreActShowLeft', (_, isShown) => this.hide({ isUnfolded: isShown }))
@@ -42,7 +42,7 @@ export class MainMenu extends BaseViewComp {
     this.keepDrawn(this.drawButton)
   }
 
-  /** Once something is open, it stays. */
+  /** The button stays visible once one feature is open. */
   private drawButton(): void {
     this.hasSystems ||= drawerRows().some(isOpenRow)
     this.setShown('btnExtend', this.hasSystems && !this.hidden.isCovered && !this.hidden.isUnfolded)
@@ -67,7 +67,7 @@ export class MainMenu extends BaseViewComp {
     this.slide(PLACE.shut, 0, SECONDS)
   }
 
-  /** After a page that was opened from here, not from the other menu; nor when others lie above as well. */
+  /** Opens the menu again when a page that was opened from it has closed, unless the other menu or another page is open. */
   private openAgain(): void {
     if (this.isValid && !this.hidden.isUnfolded && zq.module.getOpenCount() <= 1) {
       this.open(0)

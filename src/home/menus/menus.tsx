@@ -3,7 +3,7 @@ import { Column, FILLED, Icon, Image, ImageButton, Label, Layer, List, type Plac
 import { CELL, EDGE, rowAt, SHELF, TAB } from '../entries/grid'
 import { HomeIcon, MenuKnob, OfferIcon, SMALL_BADGE } from '../entries/HomeIcon'
 
-/** with the stage or floor that opens it */
+/** with the stage or floor at which the feature opens */
 function MenuIcon(place: Placed) {
   return (
     <HomeIcon is="MainMenuItem" height={CELL.height} {...place}>

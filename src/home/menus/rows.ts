@@ -5,12 +5,12 @@ import { ZqNative } from '../../net/host/ZqNative'
 import { iconRows, isOpenRow, Place, viewOf } from '../entries/rows'
 import { isOpen } from '../explore/openViews'
 
-/** answer of the service that shuts parts of the menu */
+/** the answer of a service that hides parts of the menu */
 const OFF = 2
-/** stands first as soon as it is open */
+/** this icon comes first as soon as it is open */
 const FIRST = 202
 
-/** Icons that the edition or the server may hide. */
+/** Conditions for icons that the edition or the server may hide. */
 const SHOWN: { readonly [id: number]: (() => boolean) | undefined } = {
   126: () => models.ServerModel.btnOPenInfo.kf !== OFF,
   1407: () => models.ServerModel.btnOPenInfo.ysl !== OFF && !shared.SdkUtils?.isOnReviewMode(),
@@ -37,7 +37,7 @@ export function columnRows(): HomeIconRow[] {
 
 export const openCondition = ({ open }: HomeIconRow) => zq.cfg.get('Systemopen').get('SystemOpen').get(String(open))
 
-/** The rows that ask for the least, all of them when several do. */
+/** The locked rows with the lowest condition, all of them if several have the same. */
 function nearest(rows: readonly HomeIconRow[], asks: 'open_tower' | 'open_explore'): HomeIconRow[] {
   const steps = rows.map((row) => openCondition(row)?.[asks] ?? 0)
   const least = Math.min(...steps)

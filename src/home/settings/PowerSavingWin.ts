@@ -11,14 +11,14 @@ import { ExploreModel } from '../ExploreModel'
 import { SettingModel } from '../SettingModel'
 
 const EFFECT = 51001067
-/** units that a finger has to move to leave */
+/** distance in units that a finger has to move to leave the screen */
 const SWIPE = 100
 const OPAQUE = 255
-/** the ground and the lamp on it; all else fades in */
+/** the background and the lamp appear at once; all other parts fade in */
 const AT_ONCE = 2
 const MOST_DOTS = 6
 const DEVICE_SECONDS = 60
-/** of the bar that shows how full the battery is */
+/** width of the bar that shows the battery's charge */
 const BATTERY_WIDTH = 36
 const NET_LEVELS: { readonly [status: string]: number | undefined } = { best: 3, good: 2, bad: 1 }
 const FIGHTING = { word: 'explore.zhandouzhong', colour: '#f0a24a' } as const
@@ -33,7 +33,7 @@ export class PowerSavingWin extends BaseWinComp {
   private seconds = 0
   private dots = 0
 
-  /** It is dark enough by itself. */
+  /** The screen is already dark. */
   protected override addDarkMask(): void {}
 
   override initEvents(): void {

@@ -11,7 +11,7 @@ const COMPOSE = Ask.composeTorch
 const SHOP = 902
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
-/** Torches that are of no use any more become better ones. */
+/** Turns torches that are no longer needed into better ones. */
 export class ExpComTorchWin extends BaseWinComp {
   private stepper!: CountStepper
 

@@ -28,12 +28,12 @@ import {
 const USE = Ask.lightTorch
 const LIT = 901403
 const NEEDS_CHARGE = 901406
-/** source of a share that brings a torch */
+/** kind of share that gives a torch */
 const SHARE = 2
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
-  /** the torch that was put on the fire last */
+  /** the torch of the last request */
   private asked = 0
   private readonly ad = new WatchOffer(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
 
@@ -116,7 +116,7 @@ export class ExploreTorchWin extends BaseWinComp {
     if (isLocked(torch)) {
       this.tellLock('explore.openCondition', torch)
     } else if (bless) {
-      // one is enough for good
+      // one item is enough forever
       this.light(1, torch)
     } else if (held(item) < count) {
       zq.module.toast('common.not_enough', true)
@@ -125,7 +125,7 @@ export class ExploreTorchWin extends BaseWinComp {
     }
   }
 
-  /** A torch that has time left would be lost. */
+  /** Asks before the player replaces a burning torch, because its remaining time would be lost. */
   private askToSwap(torch: number, goOn: () => void): void {
     const { torchID, isTorchLasting } = ExploreModel.ins
     if (torchID === 0 || torchID === torch || isTorchLasting) {
@@ -138,7 +138,7 @@ export class ExploreTorchWin extends BaseWinComp {
     })
   }
 
-  /** Of a single one there is nothing to choose. */
+  /** With a single torch there is no number to choose. */
   private choose(torch: number, itemId: number): void {
     if (held(itemId) === 1) {
       this.light(1, torch)
@@ -155,7 +155,7 @@ export class ExploreTorchWin extends BaseWinComp {
   private tellLit(): void {
     const model = ExploreModel.ins
     const row = rowOf(model.torchID)
-    // one that was blessed may still wait for a better one to burn down
+    // a blessed torch may still wait until a better one has burned down
     if (row && !model.isTorchLasting && this.asked === model.torchID) {
       const seconds = model.getAddTime() || row.time || 0
       zq.module.toast(LIT, false, [row.name, this.localized('common.minutes', [Math.floor(seconds / MINUTE)])])

@@ -8,7 +8,7 @@ import { costOf, nameOf, rowOf } from './torchRows'
 
 const BUY = Ask.buyTorches
 
-/** Torches for something that the player holds. */
+/** Sells torches for items. */
 export class TorchBuyWin extends ComPowerBuyWin {
   override setCost(): void {
     const { id } = this._vdata as { id: number }

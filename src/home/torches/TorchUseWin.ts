@@ -6,7 +6,7 @@ import { held, nameOf } from './torchRows'
 
 export interface TorchUse {
   readonly itemId: number
-  /** count at the beginning; all when it is missing */
+  /** the number at first; all torches when it is missing */
   readonly num?: number
   /** torch */
   readonly id: number

@@ -6,7 +6,7 @@ import { ExploreModel } from '../ExploreModel'
 import type { TorchRow } from '../tables'
 
 export const TORCHES = [1, 2, 3] as const
-/** the one that can be made to burn for good */
+/** the torch that can be made to burn forever */
 export const FIRST = 1
 
 const NOTHING: ItemPair = [0, 1]
@@ -27,7 +27,7 @@ export function blessing(): number {
   return !isBlessed() && held(code) >= count ? code : 0
 }
 
-/** Items of the blessed torch are of no use any more: so many of them make one of a better torch. */
+/** Once the first torch is blessed, its items are no longer needed: this many make one item of a better torch. */
 export const composeCost = (): ItemPair => zq.cfg.get('Explore').get('Config').compose_cost ?? NOTHING
 
 export const pictureOf = (torch: number): string => `explore3#${GlobalVar.notUseEgg ? 'icon_' : 'img_dan_'}${torch}`
@@ -36,7 +36,7 @@ export const pictureOf = (torch: number): string => `explore3#${GlobalVar.notUse
 const FIRES = { plain: [51001009, 51001010, 51001011], egg: [51001076, 51001077, 51001078] } as const
 export const fireOf = (torch: number): number => FIRES[GlobalVar.notUseEgg ? 'plain' : 'egg'][torch - 1] ?? 0
 
-/** The player has bought the pack that holds the blessing; its table comes with the packs. */
+/** The player has bought the pack with the blessing; its table is loaded together with the packs. */
 export function hasFirstCharge(): boolean {
   return models.ChargeModel.checkFirstRecharge()
 }

@@ -27,7 +27,7 @@ export class AnswerModel extends BaseModel {
     return now < start ? AnswerState.before : now <= end ? AnswerState.running : AnswerState.over
   }
 
-  /** Until it begins, then until it ends; `asTime` gives the end itself. */
+  /** Seconds until the quiz begins, then until it ends; `asTime` gives the time of that moment. */
   getActLeftTime(asTime = false): number {
     const [start, end] = this.times
     const now = zq.timer.getServerTime()

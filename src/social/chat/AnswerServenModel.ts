@@ -12,7 +12,7 @@ const NEW_QUESTION = 901731
 /** the chat on the tab where the quiz runs */
 const QUIZ = '1900#2'
 
-/** The question that everybody answers at the moment. */
+/** The present question of the quiz, the same for all players. */
 export class AnswerServenModel extends BaseModel {
   declare static readonly ins: AnswerServenModel
 
@@ -25,7 +25,7 @@ export class AnswerServenModel extends BaseModel {
     return this.get(this.nowIdx) ?? 0
   }
 
-  /** seconds that are left for it */
+  /** seconds left to answer it */
   get letTime(): number {
     const [, seconds] = zq.cfg.get('City').get('Config').answer_detail
     return (this.get(TIME) ?? 0) - zq.timer.getServerTime() + seconds

@@ -7,7 +7,7 @@ import { ClassTypeEnum } from './channels'
 import type { ChatInfo, ChatPartner } from './lines'
 import type { AssistantRow } from './tables'
 
-/** who says a line of the conversation with the assistant */
+/** the speaker of a line in the conversation with the assistant */
 export const ChatHelpEnum = { self: 1, other: 2 } as const
 export type ChatHelpEnum = (typeof ChatHelpEnum)[keyof typeof ChatHelpEnum]
 
@@ -22,10 +22,10 @@ export const assistantRows = (): readonly AssistantRow[] => zq.cfg.get('Tips').g
 export class Assistant {
   readonly partner: ChatPartner = { role_id: '0', role_name: FACE.name, head: FACE.head }
   private readonly lines: ChatInfo[] = []
-  /** server -> the name of the newest one beside it */
+  /** server -> the name of the newest server beside it */
   private readonly _recordNames = new Map<number, string>()
 
-  /** Greets the player before his first question. */
+  /** Greets the player before the first question. */
   setChatZhuShou(): void {
     if (this.lines.length === 0) {
       this.setHelpChat(ChatHelpEnum.other, this.replaceSearchStr(FALLBACK))
@@ -51,14 +51,14 @@ export class Assistant {
     return { ...own, refining_id: vo.refining_level, title, content, send_time, class_type: ClassTypeEnum.question }
   }
 
-  /** Answers a question that is one of the tables' word for word; to all others there is one answer. */
+  /** Answers a question that stands in the table word for word; all other questions get the same answer. */
   ask(question: string): void {
     const row = assistantRows().find(({ keyword_dec }) => keyword_dec === question)
     this.setHelpChat(ChatHelpEnum.self, question)
     this.setHelpChat(ChatHelpEnum.other, this.replaceSearchStr(row?.id ?? FALLBACK))
   }
 
-  /** Questions that begin to be written. */
+  /** The questions that begin with these words. */
   suggest(words: string): AssistantRow[] {
     return words
       ? assistantRows().filter(
@@ -88,7 +88,7 @@ export class Assistant {
     return values[id]?.() ?? []
   }
 
-  /** Asks for the names of servers, so that he knows them when he is asked. */
+  /** Requests the names of servers early, so that the assistant knows them for an answer. */
   learnNames(): void {
     for (const server of [models.RoleModel.role_id, ...models.ServerModel.serverList]) {
       models.ServerModel.getServerNameById(server)
@@ -96,7 +96,7 @@ export class Assistant {
     this.getNewOpenServer()
   }
 
-  /** The name when it is known; else it is asked for, and the handler gets it. */
+  /** The name if it is known; otherwise it is requested, and the handler gets it. */
   getNewOpenServer(handler?: (name: string) => void): string | undefined {
     const { id } = models.ServerModel.server
     const known = this._recordNames.get(id)
@@ -104,7 +104,7 @@ export class Assistant {
       return known
     }
     const { gcid } = models.AccountModel
-    // after a failure it is asked for again next time
+    // after a failure the name stays unknown, so the next call requests it again
     zq.http.service.getWithParams('sd/info', { nid: id, gcid }, (answer: ServerAnswer) => {
       const name = answer?.name || language.t('common.noNewServer')
       this._recordNames.set(id, name)

@@ -9,7 +9,7 @@ interface AwardLine {
   readonly items: readonly ItemPair[]
 }
 
-/** What answers of the quiz bring. */
+/** Shows the awards for answers of the quiz. */
 export class ChatAnswerWin extends BaseWinComp<undefined> {
   override initView(): void {
     const { answer_reward, answer_reward1 } = zq.cfg.get('City').get('Config')

@@ -7,7 +7,7 @@ export const ChatBubbleVal = { Keys: { worn: 1 } } as const
 export class ChatBubbleModel extends BaseModel {
   declare static readonly ins: ChatBubbleModel
 
-  /** The server always tells all of them. */
+  /** The server always sends all bubbles. */
   override onBeforeSetMetaDatas(): void {
     this.clearData()
   }

@@ -7,7 +7,7 @@ import { isSilenced, openChat } from './openChat'
 const SHORT = 18
 const SOON = 0.2
 
-/** The newest two lines on other screens; a tap opens the chat. */
+/** The newest two chat lines on other screens; a tap opens the chat. */
 export class ChatEnterPanel extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('boxEnter', openChat)

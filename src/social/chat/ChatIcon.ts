@@ -2,7 +2,7 @@ import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
 import { ChatModel } from './ChatModel'
 
-/** A way to the chat over every screen: other ways have taken its place, so it never shows. */
+/** An entrance to the chat over every screen. It never shows, because other entrances have replaced it. */
 export class ChatIcon extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('ChatIconShow', this.hide)

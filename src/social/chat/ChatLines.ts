@@ -12,49 +12,52 @@ import { helpTexts, tipText } from './texts/tips'
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const { text, dianfeng: duel, tip, tip2, help, help2, zhushouSys } = ClassTypeEnum
-/** what the game says by itself, without a speaker */
+/** notices of the game, without a speaker */
 const NOTICES: readonly number[] = [tip, tip2, zhushouSys]
 const TYPED: readonly number[] = [text, duel]
-/** so many lines are kept for the home page, and after that the newest of each channel */
+/** when the home page has more lines than MOST_HEARD, only the KEPT newest lines of each channel stay */
 const MOST_HEARD = 500
 const KEPT = 20
 type Key = number | string
 
-/** a line that was kept, and where */
+/** a stored line with its place */
 interface Kept {
   readonly line: ChatInfo
   /** channel or partner */
   readonly place: Key
-  /** the player hears of this channel */
+  /** the player has not muted this channel */
   readonly isHeard: boolean
-  /** he hasn't seen it yet */
+  /** the player hasn't read the line yet */
   readonly isNew: boolean
 }
 
 export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === String(models.RoleModel.role_id)
 
-/** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
+/**
+ * Cuts text that a player has typed. Text that the game writes for a player, such as a shared partner, is longer and stays
+ * whole.
+ */
 const asTyped = ({ system_id, content }: ChatInfo, class_type: number): string =>
   TYPED.includes(class_type) && !system_id ? inOneLine(StringUtils.sub(content, LONGEST_LINE)) : content
 
-/** In a private talk people speak, not the game: whatever else somebody makes of his line, it is his own words. */
+/** Private talks have no notices: a line that claims to be one is shown as plain text of its sender. */
 const kindOf = ({ type, class_type = text }: ChatEntry): number =>
   type === friend && NOTICES.includes(class_type) ? text : class_type
 
-/** All lines, by channel and by partner, and what of them the player hasn't seen. */
+/** Stores all chat lines by channel and by partner, with the number of unread ones. */
 export abstract class ChatLines extends BaseModel {
   /** channel -> its lines, the oldest first */
   readonly chatMap = new Map<number, ChatInfo[]>()
-  /** partner -> what he and the player have said */
+  /** partner -> lines of the talk between the partner and the player */
   readonly chatFriMap = new Map<string, ChatInfo[]>()
-  /** partner -> what tells who he is */
+  /** partner -> a record with the partner's name and head */
   readonly friMap = new KnownMap<string, ChatInfo | ChatPartner>()
   readonly marks = new ChatMarks()
-  /** what the home page may show */
+  /** lines that the home page may show */
   protected readonly heard = new Known<readonly ChatEntry[]>([])
-  /** channel or partner -> lines that wait */
+  /** channel or partner -> number of unread lines */
   private readonly redNumMap = new KnownMap<string, number>()
-  /** channel -> lines that call the player */
+  /** channel -> lines that mention the player */
   private readonly channelCallMap = new KnownMap<number, readonly ChatInfo[]>()
 
   protected forgetLines(): void {
@@ -64,7 +67,7 @@ export abstract class ChatLines extends BaseModel {
     this.heard.value = []
   }
 
-  // ---------------------------------------------------------------- what comes
+  // ---------------------------------------------------------------- new lines
 
   setChatData(entry: ChatEntry): void {
     const { type, chat_info } = entry
@@ -101,7 +104,7 @@ export abstract class ChatLines extends BaseModel {
     }
     marks.openTalk(partner)
     append(this.chatFriMap, partner, line)
-    // what he has said tells who he is, better than what he was told
+    // a line of the partner has newer data about the partner than a line that the player sent
     if (!isMine(line) || !this.friMap.has(partner)) {
       this.friMap.set(partner, line)
     }
@@ -123,14 +126,14 @@ export abstract class ChatLines extends BaseModel {
     const line = { ...told, content, type: tab }
     append(this.chatMap, code, line)
     const isNew = timeOf(line) > this.marks.readUntil(code)
-    // who has a guild listens there
+    // members of a guild get no badge for the world channel
     if (isNew && code !== system && !(code === world && Number(models.GuildModel.guild_id) > 0)) {
       this.setRedNum(code, this.getRedNum(code) + 1)
     }
     return { line, place: code, isHeard: this.getFlagPBByType(tab), isNew }
   }
 
-  /** A tip that is shown as a line of a channel; those of the system go by. */
+  /** Shows a tip as a line of a channel; tips of the system channel are skipped. */
   setChatInfo(
     { tip_id, params }: { readonly tip_id: number; readonly params?: readonly string[] },
     code: number,
@@ -147,7 +150,7 @@ export abstract class ChatLines extends BaseModel {
     }
   }
 
-  /** Whether everybody has heard these words of the player since then. */
+  /** Whether the server has sent back this text as a line of the player since then. */
   hasSaid(words: string, since: number): boolean {
     const lines = [...this.chatMap.values(), ...this.chatFriMap.values()].flat()
     return lines.some((line) => isMine(line) && timeOf(line) >= since && line.content === inOneLine(words))
@@ -160,7 +163,7 @@ export abstract class ChatLines extends BaseModel {
     this.heard.value = all.length > MOST_HEARD ? newestOfEach(all) : all
   }
 
-  /** A friend may take another name before he says anything more. */
+  /** Updates the name of a friend who has changed it. */
   renamePartner(partner: Key, name: string): void {
     const known = this.friMap.get(String(partner))
     if (known) {
@@ -170,7 +173,7 @@ export abstract class ChatLines extends BaseModel {
     }
   }
 
-  /** Whoever is shut out is no longer heard. */
+  /** Removes all lines of a player whom this player has banned. */
   delChatInfoById(roleId: Key): void {
     this.setRedNum(roleId)
     this.drop((line) => String(line.role_id) === String(roleId))
@@ -180,7 +183,7 @@ export abstract class ChatLines extends BaseModel {
     this.drop((line) => String(line.id) === String(id))
   }
 
-  /** What members have said is theirs: his next guild begins afresh. */
+  /** Guild lines belong to that guild: the channel starts empty in the next one. */
   forgetGuild(): void {
     this.chatMap.delete(guild)
     this.heard.value = this.heard.value.filter(({ type }) => type !== guild)
@@ -207,9 +210,9 @@ export abstract class ChatLines extends BaseModel {
     GmsMgr.dispatchEvent('UpdateChatData', undefined)
   }
 
-  // ---------------------------------------------------------------- what waits
+  // ---------------------------------------------------------------- unread lines
 
-  /** Whether the player hears of a tab's lines, or of a partner's: those he always does. */
+  /** Whether the player wants to hear of a tab's lines. Lines of a partner always count. */
   getFlagPBByType(tabOrPartner: Key): boolean {
     return Number(tabOrPartner) > 100 || this.marks.hears(Number(tabOrPartner))
   }
@@ -238,7 +241,7 @@ export abstract class ChatLines extends BaseModel {
     this.channelCallMap.delete(code)
   }
 
-  // ---------------------------------------------------------------- what was said
+  // ---------------------------------------------------------------- stored lines
 
   getSystemList(): readonly ChatInfo[] {
     return this.chatMap.get(system) ?? []
@@ -248,7 +251,7 @@ export abstract class ChatLines extends BaseModel {
     return this.chatFriMap.get(String(partner)) ?? []
   }
 
-  /** The line that another one quotes; undefined when it is no longer known. */
+  /** The line that another line quotes; undefined when it is no longer stored. */
   lineById(id: string): ChatInfo | undefined {
     for (const lines of [...this.chatMap.values(), ...this.chatFriMap.values()]) {
       const found = lines.find((line) => line.id === id)
@@ -264,7 +267,7 @@ export abstract class ChatLines extends BaseModel {
   }
 }
 
-/** A login tells older lines after newer ones. */
+/** After a login the lines don't arrive in the order of their times. */
 function newestOfEach(entries: readonly ChatEntry[]): ChatEntry[] {
   const byTime = [...entries].sort((a, b) => timeOf(a.chat_info) - timeOf(b.chat_info))
   const counts = new Map<number, number>()
@@ -276,12 +279,12 @@ function newestOfEach(entries: readonly ChatEntry[]): ChatEntry[] {
   return byTime.reverse().filter(isNew).reverse()
 }
 
-/** With whom a private line was exchanged. */
+/** The other player of a private line. */
 export function partnerOf({ role_id, to_id }: ChatInfo): string {
   return String(String(to_id) === String(models.RoleModel.role_id) ? role_id : to_id)
 }
 
-/** Contests compose their lines themselves. */
+/** Contests put the text of their lines together themselves. */
 const composed = (line: ChatInfo, code: number): string | undefined =>
   code === dianfeng
     ? models.TopDuelModel.transChatInfo({ content: line.content, params: (line.params ?? []).map(nameOnScreen) })

@@ -28,19 +28,19 @@ const LOCKED_TIP = 900140
 const WELCOME: readonly (string | undefined)[] = ['1', '2']
 const PLACEHOLDER = { head: 60012012, head_frame: 60200001, type: ChatChannelEnum.cross }
 
-/** A login after the line was lost tells older lines, which are worth more than a welcome. */
+/** After a reconnection the old lines come after the welcome: the welcome counts as the oldest line. */
 const orderOf = ({ chat_info }: ChatEntry): number => (WELCOME.includes(chat_info.id) ? 0 : timeOf(chat_info))
 
-/** The chat: what is said, who may talk, and what players share. */
+/** The chat: its lines, the conditions for talking, and records that players share. */
 export class ChatModel extends ChatLines {
   declare static readonly ins: ChatModel
 
   /** the guild of the advertisement that was followed last */
   searchGuildId = ''
-  /** the channel that the chat shows, or the partner */
+  /** the channel that the chat shows, or the partner's id */
   nowChannelId: Key = 0
   readonly assistant = new Assistant()
-  /** kind of ranking -> place -> who stands there */
+  /** kind of ranking -> place -> the player at that place */
   private readonly rankLikeMap = new KnownMap<number, KnownMap<number, LikeRow>>()
   private readonly needs = new Known<Needs | null>(null)
   /** line-ups and partners that players share, by their id on the battle-log service */
@@ -55,14 +55,14 @@ export class ChatModel extends ChatLines {
     GmsMgr.on('LoginSuccess', this.leaveWorld, this)
   }
 
-  /** Who has a guild listens there; a login tells of it after the lines. */
+  /** Removes the badge of the world channel for members of a guild; after a login the guild is known later than the lines. */
   private leaveWorld(): void {
     if (Number(models.GuildModel.guild_id) > 0) {
       this.setRedNum(ChatSerTypeEnum.world)
     }
   }
 
-  /** The login brings all lines again; he is still talking with the same people. */
+  /** The login sends all lines again. The list of talks stays. */
   private beginAnew(): void {
     this.forgetLines()
     this.rankLikeMap.clear()
@@ -77,13 +77,13 @@ export class ChatModel extends ChatLines {
     return zq.timer.getServerTime()
   }
 
-  // ---------------------------------------------------------------- who may talk
+  // ---------------------------------------------------------------- conditions for talking
 
   updateChatConfig(needs: Needs): void {
     this.needs.value = needs
   }
 
-  /** True when the player may talk; else `tells` says what he lacks. */
+  /** True when the player may talk; otherwise `tells` shows the missing condition. */
   showChatLimit(tells = false): boolean {
     const needs = this.needs.value
     if (!needs) {
@@ -129,19 +129,19 @@ export class ChatModel extends ChatLines {
 
   // ---------------------------------------------------------------- lines of a channel
 
-  /** As the window lists them: with the rankings that players can like. */
+  /** The lines of a channel for the window, with the rankings that players can like. */
   setChatListByType(code: number): readonly ChatInfo[] {
     const lines = this.chatMap.get(code) ?? []
     const rankings = this.getRankChat(code)
     return rankings.length > 0 ? [...lines, ...rankings].sort((a, b) => timeOf(a) - timeOf(b)) : lines
   }
 
-  /** What is quoted, as it was said; empty when nobody knows the line. @public */
+  /** The content of a quoted line; empty when the line is not stored. @public */
   getQuoteContentById(id: string): string {
     return this.lineById(id)?.content ?? ''
   }
 
-  /** Whether the quiz has something to show: while it runs, only with a question. */
+  /** Whether the quiz has something to show: a running quiz needs a question. */
   showAnswer(): boolean {
     const isRunning = models.AnswerModel.getAnswerState() === AnswerState.running
     return GameUtils.isOpenUIID(UIID.ChatQuiz) && (!isRunning || models.AnswerServenModel.nowIdx > 0)
@@ -158,7 +158,7 @@ export class ChatModel extends ChatLines {
     return Number(id) === ASSISTANT ? this.assistant.partner : this.friMap.get(String(id))
   }
 
-  /** With whom the player talks, the newest talk first. */
+  /** Partners with whom the player talks, the newest talk first. */
   getTalks(): string[] {
     const last = (id: string) => timeOf(this.getFriendChatById(id).at(-1) ?? { content: '', send_time: this.now() })
     return [...this.friMap.keys()].filter((id) => this.marks.isTalking(id)).sort((a, b) => last(b) - last(a))
@@ -196,7 +196,7 @@ export class ChatModel extends ChatLines {
     return this.rankLikeMap.get(likeType) ?? new Map()
   }
 
-  /** Each day tells it anew. */
+  /** The time of the ranking, which the server sends anew every day. */
   getRankTime(likeType: number): number {
     return [...this.getRankChatByType(likeType).values()][0]?.time ?? 0
   }
@@ -224,7 +224,7 @@ export class ChatModel extends ChatLines {
       }))
   }
 
-  // ---------------------------------------------------------------- what players share
+  // ---------------------------------------------------------------- records that players share
 
   setRecord(id: string, record: object): void {
     this.records.set(id, record)
@@ -243,7 +243,7 @@ export class ChatModel extends ChatLines {
   }
 }
 
-/** What the player still needs, in words; empty when he may talk. */
+/** The missing condition in words; empty when the player may talk. */
 function lackOf({ charge, passage, voucher }: Needs): string {
   const { realCharget, usedDiscount, usedVoucher } = models.ChargeModel
   const lacks = {

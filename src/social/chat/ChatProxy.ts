@@ -7,7 +7,7 @@ import { ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import { openContest } from './fishing'
 import { NO_LINE } from './lines'
 
-/** channel -> request that says something there */
+/** channel -> request that sends a line to it */
 const REQUESTS = {
   [ChatSerTypeEnum.system]: Ask.sayToWorld,
   [ChatSerTypeEnum.world]: Ask.sayToWorld,
@@ -19,9 +19,9 @@ const REQUESTS = {
 } as const
 const NEW_SERVER = { days: 3, seconds: 15 }
 
-/** What is said besides its words. */
+/** The parts of a line besides its text. */
 export interface Saying {
-  /** the partner, of a private line */
+  /** the partner of a private line */
   readonly role_id?: string
   /** the line that is quoted */
   readonly use_id?: string
@@ -47,7 +47,7 @@ export class ChatProxy extends BaseProxy {
     this.onMsg(Tell.likes, (_, row) => model.setRankLikeData(row))
   }
 
-  /** Says something in a channel; what is no channel of the server hears nothing. */
+  /** Sends a line to a channel. Codes without a channel of the server are ignored. */
   sendChatByType(code: number, content: string, saying: Saying = {}): void {
     const { role_id = '', use_id = NO_LINE, class_type = ClassTypeEnum.text, partner_code = 0 } = saying
     const words = { content, use_id, class_type, partner_code }
@@ -61,12 +61,14 @@ export class ChatProxy extends BaseProxy {
     }
   }
 
-  /** A catch for all to see; gives the seconds that it still has to wait. */
+  /** Shares a catch with all players; gives the seconds that the player still has to wait. */
   shareCatch(act_id: number, fish_id: number): number {
     return this.reqChatSendFishing('', act_id, ClassTypeEnum.fishing, fish_id)
   }
 
-  /** Gives the seconds that a catch still has to wait, and then sends nothing. */
+  /**
+   * Sends a line to the fishing channel. While catches have to wait, a catch isn't sent, and the result is the seconds left.
+   */
   reqChatSendFishing(content: string, act_id: number, class_type = 0, fish_id = 0, use_id = NO_LINE): number {
     const now = zq.timer.getServerTime()
     const left = class_type === ClassTypeEnum.fishing ? this.sentFishing + coolDown() - now : 0

@@ -7,7 +7,7 @@ export const ChatRankVal = { Red: { like: 702703 }, _default: {} } as const
 
 const PLACES_A_RANKING = 1000
 
-/** Whom of the ranked the player has liked. */
+/** The ranked players whom this player has liked. */
 export class ChatRankModel extends BaseModel {
   declare static readonly ins: ChatRankModel
 
@@ -19,7 +19,7 @@ export class ChatRankModel extends BaseModel {
     return this.get(PLACES_A_RANKING * likeType + rank) ?? 0
   }
 
-  /** Somebody who is ranked there wasn't liked yet. */
+  /** The channel shows a ranked player whom this player hasn't liked yet. */
   waitsIn(channel: number): boolean {
     const chat = models.ChatModel
     const { push_channel } = zq.cfg.get('Tips').get('ChatConfig')

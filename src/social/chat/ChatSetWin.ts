@@ -14,7 +14,7 @@ const [OWNED, LOCKED] = ['#ffffff', '#757575']
 
 const isOwned = ({ id, unlock }: ImageRow): boolean => !!unlock || (models.ChatBubbleModel.get(Number(id)) ?? 0) > 0
 
-/** Whether the tables know where its item comes from. */
+/** Whether the tables know a way to get the bubble's item. */
 const hasWay = ({ condition = 0 }: ImageRow): boolean => !!zq.cfg.get('Prop').get('Prop').get(condition)?.get_way
 
 /** A bubble sparkles at some of its corners. */
@@ -30,7 +30,7 @@ function drawCorners(view: BaseViewComp, { id, effect }: ImageRow): void {
   }
 }
 
-/** The bubble that the player's words stand in, and the channels that he hears. */
+/** Lets the player choose a bubble, and mute channels. */
 export class ChatSetWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.wear)?.addCoolTimer()

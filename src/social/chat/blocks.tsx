@@ -1,4 +1,4 @@
-// Lines of the chat, as their cells find them.
+// Lines of the chat, in the form that their cells need.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { TeamCells } from '../../formations/panels/blocks'
 import {
@@ -22,7 +22,7 @@ const HEAD = 72
 /** of words in a bubble */
 const WIDEST = 420
 
-/** Where a bubble sparkles: on its frame, which leaves room for the tail. The player's own are turned round. */
+/** The places where a bubble sparkles: on its frame, which leaves room for the tail. The player's own bubbles are mirrored. */
 export function Corners({ own = false }: { own?: boolean }) {
   const [tail, end] = own ? [{ right: 20 }, { left: 8 }] : [{ left: 20 }, { right: 8 }]
   return (
@@ -37,12 +37,12 @@ export function Corners({ own = false }: { own?: boolean }) {
 
 interface SaidProps {
   is: string
-  /** the player's own: his head is on the right */
+  /** the player's own line: the head is on the right */
   own?: boolean
   children?: Child
 }
 
-/** Somebody's head, his name, and below it what he says. */
+/** A player's head and name, with the line below them. */
 export function Said({ is, own = false, children }: SaidProps) {
   const head = (
     <Column width={HEAD} padding={[26, 0, 0, 0]}>
@@ -64,7 +64,7 @@ export function Said({ is, own = false, children }: SaidProps) {
   )
 }
 
-/** words in the bubble that their speaker wears, and what he quotes */
+/** the text in the speaker's bubble, with the quoted line */
 export const words = (own = false) => [
   <Layer
     name="boxContnet"
@@ -187,7 +187,7 @@ export const Count = ({ name = 'imgRed', ...props }: Placed) => (
   </Layer>
 )
 
-/** One line of the chat on another screen. */
+/** One chat line on another screen. */
 export function ChatLine(props: Placed) {
   return (
     <Row is="ChatAllItem" height={30} gap={6} {...props}>

@@ -2,7 +2,7 @@ import { YunType } from '../../app/events/YunyingConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 
-/** The server's numbers of the channels. A number above 100 in such a place is a player to talk with. */
+/** The server's numbers of the channels. A number above 100 in place of a channel is the id of a partner. */
 export const ChatSerTypeEnum = {
   system: 1,
   world: 2,
@@ -32,7 +32,7 @@ export const ChatChannelEnum = {
 
 type ChannelName = keyof typeof ChatSerTypeEnum
 
-/** What a line is: its cell goes by it. */
+/** The kinds of lines. The kind chooses the cell. */
 export const ClassTypeEnum = {
   text: 0,
   partner: 1,
@@ -52,11 +52,11 @@ export const ClassTypeEnum = {
   fishing: 17,
 } as const
 
-/** The assistant among those whom the player talks with. */
+/** The assistant's id among the partners of private talks. */
 export const ASSISTANT = 101
 export const FIRST_PARTNER = 100
 
-/** tabs that are always there, in their order */
+/** tabs that are always open, in their order */
 export const STANDING = [
   ChatChannelEnum.cross,
   ChatChannelEnum.guild,
@@ -64,7 +64,7 @@ export const STANDING = [
   ChatChannelEnum.system,
   ChatChannelEnum.friend,
 ] as const
-/** those that the player may stop hearing */
+/** tabs that the player may mute */
 export const SWITCHED = STANDING.slice(0, -1)
 
 const NAMES = Object.keys(ChatSerTypeEnum) as ChannelName[]
@@ -83,13 +83,13 @@ const COLOURS: { readonly [code: number]: string } = { 2: '81d7ff', 3: 'd4bcff',
 export const geChannleColorByType = (code: number): string =>
   COLOURS[code] ?? (COLOURS[ChatSerTypeEnum.cross] as string)
 
-/** What a feature says of its channel; one that isn't built yet says nothing. */
+/** Calls a feature's own rule for its channel; false if the feature is missing. */
 function says(owner: object | undefined, member: string): boolean {
   const answer = (owner as { readonly [member: string]: unknown } | undefined)?.[member]
   return Boolean(typeof answer === 'function' ? answer.call(owner) : answer)
 }
 
-/** channels that are there for some hours only, in the order in which they come before the others */
+/** channels that are open for some hours only, in the order in which they stand before the others */
 const HOURS: readonly (readonly [code: number, isOpen: () => boolean])[] = [
   [ChatSerTypeEnum.fishing, () => Boolean(models.YunModel.checkOpenByType(YunType.Fishing))],
   [ChatSerTypeEnum.dianfeng, () => says(models.TopDuelModel, 'checkOpen')],
@@ -99,7 +99,7 @@ const HOURS: readonly (readonly [code: number, isOpen: () => boolean])[] = [
 
 export const checkOpenByType = (code: number): boolean => HOURS.find(([one]) => one === code)?.[1]() ?? true
 
-/** What tabs the chat has now. */
+/** The tabs that the chat has now. */
 export function openTabs(): number[] {
   const active = HOURS.filter(([, isOpen]) => isOpen()).map(([code]) => getTabTypeBySerType(code))
   return [...active, ...STANDING]

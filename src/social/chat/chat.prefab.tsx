@@ -123,7 +123,7 @@ const friend = (
   </Column>
 )
 
-/** An arrow at the end of a list, which leads to what calls the player, reaches so far beyond it. */
+/** The arrow at the end of a list leads to a mention of the player, and reaches this far beyond the list. */
 const BESIDE_ARROWS = 30
 
 const channels = (
@@ -204,7 +204,7 @@ const quote = (
 )
 
 const EMOTES = 412
-/** ground that goes on below the safe area, whatever the phone has there */
+/** the ground continues below the safe area */
 const below = (more: number) => ({ left: 0, right: 0, top: 0, bottom: -120 - more })
 
 const input = (

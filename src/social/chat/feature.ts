@@ -49,18 +49,17 @@ declare module '../../app/registry' {
     ChatSerTypeEnum: typeof ChatSerTypeEnum
   }
   interface GameEvents {
-    /** lines of this channel are others now; of any when none is named */
+    /** the lines of this channel have changed; undefined: of any channel */
     UpdateChatData: number | undefined
-    /** what waits in the chat may be another number */
-    /** somebody has spoken where several servers meet */
+    /** a player has spoken in a channel of several servers */
     ChatCrossData: ChatInfo
-    /** a line that calls the player: its id, and the channel or partner */
+    /** a line that mentions the player: its id, and the channel or partner */
     ChatCallMe: { data: ChatEntry; moveIdx?: string; uid: number | string }
     ChatQuoteUpdate: ChatInfo
-    /** the player wants to call somebody */
+    /** the player wants to mention another player */
     ChatPlayerCall: { id: string; content: string }
     ChatFriendStart: ChatPartner
-    /** where a line lies that was pressed for long */
+    /** a line was pressed for long: the position of the menu */
     ChatBoxCopy: [position: { x: number; y: number }, line: ChatInfo]
     ChatCloseFri: number | string
     /** the chat has opened (false) or closed (true) */

@@ -2,23 +2,23 @@ import type { Message } from '../../../proto'
 
 type Told = Message<'Chat_Info'>
 
-/** A line of the chat: what the server told, and what the store adds. */
+/** A chat line: the server's fields, and those that the store adds. */
 export type ChatInfo = Partial<Omit<Told, 'content'>> & {
   readonly content: string
   /** `ClassTypeEnum` */
   readonly class_type?: number
-  /** tab of its channel */
+  /** tab of the line's channel */
   readonly type?: number
 }
 
-/** A line with its channel, as it comes. */
+/** A line with its channel, as the server sends it. */
 export interface ChatEntry {
   readonly type: number
   readonly chat_info: ChatInfo
   readonly class_type?: number
 }
 
-/** Whom the player talks with, as other screens know him. */
+/** The partner of a private talk, with the data that other screens have. */
 export interface ChatPartner {
   readonly role_id: number | string
   readonly role_name: string
@@ -30,7 +30,7 @@ export interface ChatPartner {
   readonly sex?: number
 }
 
-/** letters; the input takes a tenth of it, but others may have another client */
+/** letters; the input allows a tenth of it, but other clients may allow more */
 export const LONGEST_LINE = 300
 export const NO_LINE = '0'
 export const timeOf = ({ send_time = 0 }: ChatInfo): number => Number(send_time)

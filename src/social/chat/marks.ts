@@ -3,9 +3,9 @@ import { storage } from '../../framework'
 type Key = number | string
 const OPEN = '0'
 
-/** What this device remembers of the chat: how far the player has read, whom he no longer talks with, what he hears. */
+/** The chat's marks on this device: the last line read in each place, closed talks, and muted tabs. */
 export class ChatMarks {
-  /** When the newest line was sent that he has seen there. */
+  /** The time of the newest line that the player has read there. */
   readUntil(place: Key): number {
     return Number(storage.get(`chatTime${place}`)) || 0
   }
@@ -16,7 +16,7 @@ export class ChatMarks {
     }
   }
 
-  /** Lines up to this time are gone with the conversation; 0 while it goes on, or has never begun. */
+  /** Lines up to this time were removed with the talk; 0 while the talk is open, or never began. */
   closedUntil(partner: Key): number {
     return Number(storage.get(`chatFriClose${partner}`)) || 0
   }
@@ -35,7 +35,7 @@ export class ChatMarks {
     storage.set(`chatFriClose${partner}`, time)
   }
 
-  /** Whether he wants to hear of a tab's lines; he does until he says no. */
+  /** Whether the tab counts for the player; tabs are muted only by the player. */
   hears(tab: number): boolean {
     return storage.get(`chatMessage${tab}`) !== '0'
   }

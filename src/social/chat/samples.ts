@@ -38,7 +38,7 @@ const team = () => ({
     .map(({ code }, at) => ({ code, pos: at + 2, level: 60, star: 3, attribute: [{ key: 1001, value: '12880' }] })),
 })
 
-/** Something of everything that is said. */
+/** Adds a line of every kind. */
 function talk(): void {
   if (lines > 0) {
     return

@@ -5,32 +5,32 @@ export interface ChatConfig {
   readonly word_limit: number
   /** seconds between two lines */
   readonly send_time: number
-  /** what stands below a private conversation */
+  /** the text below a private talk */
   readonly hint_text: string
-  /** what the home page shows until somebody has spoken */
+  /** lines on the home page until a player has spoken */
   readonly initial_chat_1: readonly [name: string, content: string]
   readonly initial_chat_2: readonly [name: string, content: string]
-  /** tab -> its name among the settings */
+  /** tab -> its name in the settings */
   readonly channel_name: { readonly [tab: number]: string }
   /** kind of ranking that players like -> tab that shows it */
   readonly push_channel: { readonly [likeType: number]: number }
-  /** whose head stands beside rankings */
+  /** head shown beside rankings */
   readonly show_head: number
   readonly [title: `title_dec_${number}`]: string | undefined
 }
 
-/** A question that the assistant answers; the first row answers all others. */
+/** A question that the assistant answers; the first row answers all other questions. */
 export interface AssistantRow {
   readonly id: number
   /** 1: suggested while the player writes */
   readonly type?: number
   readonly keyword_dec: string
   readonly answer_dec: string
-  /** events whose times it tells */
+  /** events whose times the answer contains */
   readonly activity_id?: readonly number[]
 }
 
-/** A big emote; one with a condition must be unlocked with that item. */
+/** A big emote; an emote with a condition must be unlocked with that item. */
 export interface EmojiRow extends ImageRow {
   readonly dec?: string
 }
@@ -42,7 +42,7 @@ export interface QuizConfig {
   /** questions, and seconds for each */
   readonly answer_detail: readonly [count: number, seconds: number]
   readonly answer_reward: readonly ItemPair[]
-  /** right answers of a day -> what they bring besides */
+  /** number of right answers in a day -> extra awards */
   readonly answer_reward1: { readonly [answers: number]: readonly ItemPair[] }
   readonly answer_explain: string
 }

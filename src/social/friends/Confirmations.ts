@@ -3,13 +3,13 @@ import { GmsMgr } from '../../app/GmsMgr'
 // biome-ignore lint/suspicious/noExplicitAny: each request has an argument of its own
 type Confirmed = (argument: any) => void
 
-/** What requests change here once the server confirms them. Answers come in the order in which was asked. */
+/** Runs a handler when the server confirms a request. The answers come in the order of the requests. */
 export class Confirmations {
   private readonly handlers = new Map<number, Confirmed>()
   private readonly waiting = new Map<number, unknown[]>()
 
   constructor() {
-    // their answers went with the connection
+    // the answers to earlier requests were lost with the connection
     GmsMgr.on('GameReconnectSuc', () => this.waiting.clear(), this)
   }
 

@@ -8,7 +8,7 @@ const hasRoomFor = (count: number): boolean =>
   FriendModel.ins.getData('friendList').length + count <= FriendModel.ins.numLimit
 const tellFull = (): void => zq.module.toast('friend.haoyouliebiaoyiman', true)
 
-/** The tab of those who want to be friends, in the order in which they came. */
+/** The tab of applicants, in the order of their requests. */
 export class FriendApplyView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnAgree', this.agreeAll)

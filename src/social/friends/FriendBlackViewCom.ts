@@ -8,7 +8,7 @@ import type { FriendInfoVO } from './FriendInfoVO'
 import { FriendListCom } from './FriendListCom'
 import { PlayerRow } from './rows'
 
-/** Whom the player doesn't want to hear of. */
+/** The list of banned players. */
 export class FriendBlackViewCom extends FriendListCom {
   protected override get rows(): FriendInfoVO[] {
     return [...FriendModel.ins.getData('blackList')]
@@ -26,7 +26,7 @@ export class FriendBlackView extends BasePanelComp {
   }
 }
 
-/** Asks, and lets somebody out of the black list. */
+/** Asks the player, and takes another player off the black list. */
 export function pardon(uid: number | string, name: string, after?: () => void): void {
   GameUtils.openAlertWin({
     content: localized('friend.yichuheimingdan', name),

@@ -2,15 +2,15 @@ import type { FriendInfoVO } from './FriendInfoVO'
 
 export type RoleId = number | string
 
-/** Lists and times that the server tells beside the module's values; servants and treasures add theirs. */
+/** Lists and times that the server sends beside the module's values; servants and treasures add their own. */
 export interface FriendData {
   friendList: FriendInfoVO[]
-  /** who has applied to the player */
+  /** players who want to be friends */
   friendApplyList: FriendInfoVO[]
   blackList: FriendInfoVO[]
-  /** none before the first ones have come */
+  /** undefined before the server has sent the first ones */
   recommend?: FriendInfoVO[]
   recommendFreshTime?: number
-  /** when the player has asked for others */
+  /** server time of the player's last request for other recommendations */
   refreshRecommendTime?: number
 }

@@ -14,14 +14,14 @@ interface Row {
 type Uid = string | number
 const uidOf = (player: FriendInfoVO): Uid => player.getMeta('uid') ?? 0
 
-/** more than these are only counted */
+/** the question names up to so many friends, and gives the number of the others */
 const NAMED = 3
 const GREEN = '#188d1c'
 
 /** The tab in which several friends are let go at once. */
 export class FriendDeleteView extends BasePanelComp {
   private rows: Row[] = []
-  /** in the order in which they were ticked */
+  /** ids in the order in which the rows were ticked */
   private chosen: Uid[] = []
 
   override initEvents(): void {
@@ -34,7 +34,7 @@ export class FriendDeleteView extends BasePanelComp {
     this.keepDrawn(this.drawFriends)
   }
 
-  /** News of others come at any time: who is ticked stays so. */
+  /** Keeps the ticks when the list changes. */
   private drawFriends(): void {
     const players = inOrder(FriendModel.ins.getData('friendList'))
     this.rows = players.map((player) => ({ player, isTicked: this.chosen.includes(uidOf(player)) }))

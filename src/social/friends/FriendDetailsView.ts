@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { PlayerInfoWin } from '../players/PlayerInfoWin'
 import { pardon } from './FriendBlackViewCom'
 
-/** A friend's card, or that of somebody on the black list. */
+/** The card of a friend, or of a player on the black list. */
 export class FriendDetailsView extends PlayerInfoWin {
   override initEvents(): void {
     super.initEvents()

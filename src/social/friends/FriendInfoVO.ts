@@ -2,7 +2,7 @@ import { BaseVO } from '../../app/BaseVO'
 import { copyData } from '../../app/utils/Functions'
 import { log } from '../../framework/log'
 
-/** Another player as the lists of friends, applicants and strangers have him. */
+/** Another player, as a record of the lists of friends, applicants and strangers. */
 export interface FriendInfo {
   /** role id */
   uid: number | string
@@ -11,14 +11,14 @@ export interface FriendInfo {
   head_frame: number
   refining_id: number
   title: number
-  /** 0 for who is there, else when he was seen last */
+  /** 0 for a player who is online, otherwise the time of the last visit */
   online_time: number
   power: string
-  /** stage that he has reached */
+  /** stage that the player has reached */
   explore: number
-  /** 1: his gift waits */
+  /** 1: the friend's gift can be claimed */
   gift_receive: number
-  /** 1: he has had today's gift */
+  /** 1: the friend has got today's gift */
   give_life: number
   apply_time: number
 }
@@ -39,7 +39,7 @@ export class FriendInfoVO extends BaseVO {
     return field === undefined ? this.meta : this.meta[field]
   }
 
-  /** One field, or those that the record names; with `true` nothing of the old ones stays. */
+  /** Sets one field, or the fields of a record; with `true` the record replaces all old fields. */
   update(info: Known | null, replace?: boolean): this
   update<Field extends keyof FriendInfo>(field: Field, value: FriendInfo[Field]): this
   update(info: Known | keyof FriendInfo | null, more?: unknown): this {

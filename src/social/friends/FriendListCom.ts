@@ -5,7 +5,7 @@ import type { FriendInfoVO } from './FriendInfoVO'
 const OPEN_ARROW = 0
 const CLOSED_ARROW = 90
 
-/** A list under a header that opens and closes it; of those side by side only one is open. */
+/** A list under a header that folds it; only one of the lists in a tab is open. */
 export abstract class FriendListCom extends BaseViewComp {
   isShowList = false
 
@@ -19,9 +19,9 @@ export abstract class FriendListCom extends BaseViewComp {
     this.keepDrawn(this.drawRows)
   }
 
-  /** Hook: who stands there. */
+  /** Hook: the players of the list. */
   protected abstract get rows(): FriendInfoVO[]
-  /** Hook: how many there are. */
+  /** Hook: the text with the number of players. */
   protected abstract countText(count: number): string
 
   private toggle(): void {
@@ -35,7 +35,7 @@ export abstract class FriendListCom extends BaseViewComp {
     this.isShowList = isOpen
     this.setShown('body', isOpen)
     this.get('imgArrow', { angle: isOpen ? OPEN_ARROW : CLOSED_ARROW })
-    // the open one takes the room that there is
+    // the open list takes all free room
     this.get(Layout, { grow: Number(isOpen) })
   }
 

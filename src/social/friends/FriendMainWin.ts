@@ -17,9 +17,9 @@ interface LockedTab extends TabRecord {
   readonly isLocked: boolean
 }
 
-/** Friends, servants, treasures: a panel each, which stays as it is while another one is shown. */
+/** The window of friends, servants and treasures. Each has a panel, which keeps its state while another one is shown. */
 export class FriendMainWin extends BaseWinComp<FriendsData | undefined> {
-  /** where the player was: a fight leads back there */
+  /** the tab that was shown last: the player returns to it after a fight */
   private static lastTab = 0
   private tabIdx = NONE
 

@@ -14,7 +14,7 @@ const TABS: readonly { readonly text: Word; readonly panel: string; readonly red
 const [ADD, APPLICATIONS] = [0, 1]
 const NONE = -1
 
-/** New friends, those who want to become some, and those who no longer are. */
+/** Lets the player add friends, answer applications and end friendships. */
 export class FriendManageWin extends BaseWinComp<undefined> {
   private tabIdx = NONE
 

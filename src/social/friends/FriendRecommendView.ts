@@ -9,14 +9,14 @@ import type { FriendInfoVO } from './FriendInfoVO'
 import { inOrder, PlayerRow } from './rows'
 
 const [OWN_NAME, NOBODY] = [901015, 901016]
-/** seconds by which each row comes in later than the one above it */
+/** seconds by which each row appears later than the row above it */
 const STEP = 0.1
 
 /** How a recommended player is shown. */
 interface FriendRecommendItemData {
-  /** he is simply there */
+  /** the row appears without an animation */
   isNoTween?: boolean
-  /** he has been asked */
+  /** the player has already applied to this one */
   btnAddGray?: boolean
 }
 
@@ -27,15 +27,15 @@ interface Row {
 
 const uidOf = (player: FriendInfoVO): string => String(player.getMeta('uid'))
 
-/** The tab of those who might become friends: recommended ones, or who was searched for. */
+/** The tab to add friends: shows recommended players, or the result of a search. */
 export class FriendRecommendView extends BasePanelComp {
-  /** what is being searched for */
+  /** the text of the running search */
   private searched = ''
-  /** whom the last search has found, until the player leaves them */
+  /** the players that the last search has found, until the player leaves the search */
   private found: readonly FriendInfoVO[] | null = null
-  /** who was asked stays so, whoever else is told of */
+  /** ids of players that have got an application; they stay marked in later lists */
   private readonly asked = new Set<string>()
-  /** who was listed last */
+  /** the ids that were listed last */
   private listed = ''
 
   override initEvents(): void {
@@ -62,9 +62,9 @@ export class FriendRecommendView extends BasePanelComp {
     zq.proxy.friendProxy.reqRecommend(FriendModel.ins.getData('recommend')?.length === 0 ? 1 : 0)
   }
 
-  // ---------------------------------------------------------------- who is shown
+  // ---------------------------------------------------------------- the shown players
 
-  /** No list before the server has told one. */
+  /** Undefined before the server has sent a list. */
   private get players(): readonly FriendInfoVO[] | undefined {
     const recommended = FriendModel.ins.getData('recommend')
     return this.found ?? (recommended && inOrder(recommended))
@@ -104,7 +104,10 @@ export class FriendRecommendView extends BasePanelComp {
     }
   }
 
-  /** Who was asked can't be asked again; if nobody knows who it was, it may be any of them. */
+  /**
+   * Players that have got an application can't get another one. If the answer names none of them, all shown players are
+   * marked.
+   */
   private onAdded(players: readonly FriendInfoVO[]): void {
     for (const player of players.length > 0 ? players : (this.players ?? [])) {
       this.asked.add(uidOf(player))
@@ -151,7 +154,7 @@ export class FriendRecommendView extends BasePanelComp {
     this.keepDrawn(this.drawPlayers)
   }
 
-  /** Back to those who are recommended, also when somebody was shut out or has become a friend. */
+  /** Returns to the recommended players, also after a found player was banned or became a friend. */
   private leaveSearch(): void {
     this.searched = ''
     this.found = null

@@ -7,7 +7,7 @@ import type { FriendInfoVO } from './FriendInfoVO'
 
 const EVERYBODY = { msg: 1 }
 
-/** What players ask of the server about friends, and what it tells them. */
+/** Requests about friends, and the server's messages about them. */
 export class FriendRequests extends BaseProxy {
   protected get store(): typeof models.FriendModel {
     return models.FriendModel
@@ -37,7 +37,7 @@ export class FriendRequests extends BaseProxy {
     )
   }
 
-  /** Sends what the store changes its lists for once it is confirmed. */
+  /** Sends a request; once it is confirmed, the store changes its lists. */
   protected ask<Id extends number>(id: Id, body: Parameters<typeof this.sendMsg<Id>>[1], argument?: unknown): void {
     this.store.onRes(id, argument)
     this.sendMsg(id, body)
@@ -72,7 +72,7 @@ export class FriendRequests extends BaseProxy {
     this.ask(Ask.refuseFriend, { target_uid: Number(uid) }, uid)
   }
 
-  /** `record`: the player as the caller knows him, for one who is in no list. */
+  /** `record`: the caller's record of the player, for a player who is in no list. */
   reqAddBlack(uid: RoleId, record?: FriendInfoVO | null): void {
     this.ask(Ask.banPlayer, { target_uid: Number(uid) }, [uid, record ?? undefined])
   }
@@ -93,7 +93,7 @@ export class FriendRequests extends BaseProxy {
     this.ask(Ask.giveAndTakeAll, EVERYBODY)
   }
 
-  /** `flag` 1: others than those of now. */
+  /** `flag` 1: requests other players than the present ones. */
   reqRecommend(flag = 0): void {
     this.ask(Ask.recommendedPlayers, { is_recommend: flag }, flag)
   }
@@ -102,7 +102,7 @@ export class FriendRequests extends BaseProxy {
     this.sendMsg(Ask.searchPlayers, { role: text })
   }
 
-  /** Trades a gift code, as it was typed. */
+  /** Uses a gift code as the player typed it. */
   exchange(code: string): void {
     this.sendMsg(Ask.useGiftCode, { code })
   }

@@ -17,10 +17,13 @@ type Told = Message<'Friend_Info'>
 type Player = FriendInfoVO | undefined
 
 const { Red } = FriendVal
-/** what another player has done */
+/** the deeds of other players that the server reports */
 const Done = { agreed: 1, deleted: 2, applied: 3 } as const
 
-/** Friends, and who may become one. The lists change when the server confirms a request, or by itself. */
+/**
+ * Keeps friends, applicants and recommended players. The lists change when the server confirms a request, or by the server's
+ * own messages.
+ */
 export class FriendStore extends BaseModel {
   protected readonly friends = {
     friendList: [],
@@ -28,17 +31,17 @@ export class FriendStore extends BaseModel {
     blackList: [],
   } as Partial<FriendData> as FriendData
   protected readonly confirmations = new Confirmations()
-  /** whom the last search has found */
+  /** the players that the last search has found */
   private found: FriendInfoVO[] = []
-  /** friends have come one by one: whoever shows them hears of it once */
+  /** friends have been added since the last second: views are told once for all of them */
   private isGrowing = false
-  /** of the server, as it was told last */
+  /** the server's day at the last message */
   private day: number | null = null
 
   constructor() {
     super()
     this.initFriendData()
-    // there is nothing to count before the player has come, nor are there tables to look it up in
+    // before the game has begun there is nothing to count, and there are no tables
     zq.timer?.schedule(() => GlobalVar.isEnterGame && this.updateDataByTime(), 1)
   }
 
@@ -59,11 +62,11 @@ export class FriendStore extends BaseModel {
     confirmations.on(Ask.giveAndTakeAll, () => this.onOneKeyGiveReceive())
     confirmations.on(Ask.recommendedPlayers, (flag: number) => this.onRefreshFree(flag))
     GmsMgr.on('GameReconnectSuc', this.resetByConnect, this)
-    // not the event of a new day: features raise that, too, when something of their own ends
+    // the event of a new day doesn't fit: features also send it when something of their own ends
     GmsMgr.on('GlobalServerDate', this.followDay, this)
   }
 
-  // ---------------------------------------------------------------- what it holds
+  // ---------------------------------------------------------------- stored data
 
   override getData(): BaseModuleData
   override getData<Field extends keyof FriendData>(field: Field): FriendData[Field]
@@ -85,7 +88,7 @@ export class FriendStore extends BaseModel {
   }
 
   protected tell<K extends EventName>(event: K, ...data: unknown[]): void {
-    // its lists change in place
+    // the lists change in place
     insideChanged(this.friends)
     GmsMgr.dispatchEvent(event, ...(data as unknown as EventData<K>))
   }
@@ -103,13 +106,13 @@ export class FriendStore extends BaseModel {
     return list?.find((one) => String(one.getMeta('uid')) === String(uid))
   }
 
-  /** Takes the player out of the list, and gives him. */
+  /** Removes the player from the list, and returns the record. */
   removePlayerByUid(list: FriendInfoVO[] | undefined, uid: RoleId): Player {
     const at = list?.findIndex((one) => String(one.getMeta('uid')) === String(uid)) ?? -1
     return at < 0 ? undefined : list?.splice(at, 1)[0]
   }
 
-  /** The request is about to be sent: its handler runs with this argument when the server confirms it. */
+  /** Is called before a request is sent: its handler runs with this argument when the server confirms it. */
   onRes(request: number, argument?: unknown): void {
     this.confirmations.arm(request, argument)
   }
@@ -130,12 +133,12 @@ export class FriendStore extends BaseModel {
     zq.rd.setRdTimes(Red.apply, this.getData('friendApplyList').length)
   }
 
-  /** Whether there is something to give, or to take. */
+  /** Whether the player can give or claim a gift. */
   hasGifts(): boolean {
     return this.getData('friendList').some((one) => one.getMeta('give_life') === 0 || one.getMeta('gift_receive') === 1)
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   addFriend(told: Told): void {
     const { friendList } = this.friends
@@ -154,7 +157,7 @@ export class FriendStore extends BaseModel {
     this.tell('FriendSearchList', found)
   }
 
-  /** Another player has done something to this one. */
+  /** Applies another player's deed to the lists. */
   updateFriendHandler(told: Told, type: number): void {
     const { friendList, friendApplyList, recommend, blackList } = this.friends
     const player = new FriendInfoVO(told)
@@ -176,7 +179,7 @@ export class FriendStore extends BaseModel {
     }
   }
 
-  // ---------------------------------------------------------------- what it confirms
+  // ---------------------------------------------------------------- confirmed requests
 
   private setFlag(uid: RoleId, flag: Partial<FriendInfo>, event: EventName): void {
     const friend = this.updatePlayerByUid(this.friends.friendList, uid)?.update(flag)
@@ -190,7 +193,7 @@ export class FriendStore extends BaseModel {
     this.tell('UpdateFriendListByDel')
   }
 
-  /** The player wants to hear nothing of him. */
+  /** The player is on the black list. */
   isBanned(uid: RoleId): boolean {
     return this.friends.blackList.some((one) => String(one.getMeta('uid')) === String(uid))
   }
@@ -267,7 +270,7 @@ export class FriendStore extends BaseModel {
     this.tips(localized('friend.givenAndTaken'))
   }
 
-  /** `flag` 1: others have come, and the next ones have to wait. */
+  /** `flag` 1: the list is new, and the next new one has to wait. */
   private onRefreshFree(flag: number): void {
     if (flag === 1) {
       this.setFriendData('refreshRecommendTime', zq.timer.getServerTime(), 'UpdateRecommendFreeTime')
@@ -292,7 +295,7 @@ export class FriendStore extends BaseModel {
     this.day = open_days
   }
 
-  /** Everybody can be given something again. */
+  /** On a new day every friend can get a gift again. */
   private renewGifts(): void {
     for (const friend of this.friends.friendList) {
       friend.update({ give_life: 0 })
@@ -300,7 +303,7 @@ export class FriendStore extends BaseModel {
     this.tell('UpdateFriendList')
   }
 
-  /** The login tells all of them again. */
+  /** Clears the lists, because the login sends them again. */
   protected resetByConnect(): void {
     Object.assign(this.friends, { friendList: [], friendApplyList: [], blackList: [] })
     this.isGrowing = true

@@ -1,9 +1,9 @@
 export const FriendVal = {
   Keys: {
-    /** trainings that were used today */
+    /** trainings used today */
     trainNum: 1,
     stamina: 2,
-    /** when it was as high as that */
+    /** time at which the stamina had that value */
     staminaTime: 3,
     /** last call to the guild for help */
     helpTime: 4,
@@ -17,7 +17,7 @@ export const FriendVal = {
     /** a slot waits for a servant */
     freeSlot: 70130204,
     spiritTreasureGain: 701303,
-    /** tabs of the window: above the others */
+    /** badges of the window's tabs, which include the badges above */
     friends: 701301,
     servants: 701302,
   },

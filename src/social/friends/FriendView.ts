@@ -9,7 +9,7 @@ import { FriendViewCom } from './FriendViewCom'
 
 const { Red } = FriendVal
 
-/** The tab of friends: them, and the black list. */
+/** The tab with the friends and the black list. */
 export class FriendView extends BasePanelComp {
   override initEvents(): void {
     this.get('friends', FriendViewCom, { isShowList: true })

@@ -17,7 +17,7 @@ export class FriendViewCom extends FriendListCom {
   }
 }
 
-/** A friend, with what can be given to him or taken from him. */
+/** A friend, with a button for gifts. */
 export class FriendViewItem extends PlayerRow {
   override initEvents(): void {
     this.setOnClickButton('btnGift', this.onGift)

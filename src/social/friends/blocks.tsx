@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, Head, Label, Row } from '../../ui/blocks'
 
-/** `drawPlayer`: who it is, how strong, and whether he is there; beside it what can be done */
+/** `drawPlayer` fills it with the player's name, power and last login; buttons stand beside it */
 export function PlayerBox({ is, children }: { is: string; children?: Child }) {
   return (
     <Row name="player" is={is} on="row" height={122} gap={12} padding={[4, 16, 8, 14]}>

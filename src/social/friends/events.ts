@@ -6,7 +6,7 @@ declare module '../../app/registry' {
   interface GameEvents {
     UpdateFriendList: undefined
     UpdateFriendListByDel: undefined
-    /** to whom the player has applied */
+    /** players that have got an application */
     UpdateFriendListByAdd: FriendInfoVO[]
     UpdateFriendListByGive: Player
     UpdateFriendListByReceive: Player
@@ -25,9 +25,9 @@ declare module '../../app/registry' {
     UpdateRecommendList: undefined
     UpdateRecommendFreeTime: undefined
     FriendSearchList: FriendInfoVO[]
-    /** a list of the friends' tab was opened: the others close */
+    /** a list of the friends' tab was opened: the other lists fold */
     FriendViewSwitch: object
-    /** a row is ticked or not, and its place */
+    /** the tick of a row has changed; `at` is the row's place */
     FriendDeleteChoose: readonly [isTicked: boolean, at: number]
   }
 }

@@ -86,7 +86,7 @@ const view = prefab('gui/friend/FriendView', () => (
   </Panel>
 ))
 
-// ---------------------------------------------------------------- who might become one, and who no longer is
+// ---------------------------------------------------------------- adding and removing friends
 
 const stranger = (
   <PlayerBox is="FriendRecommendViewItem">

@@ -10,7 +10,7 @@ import type { FriendInfo, FriendInfoVO } from './FriendInfoVO'
 
 const [HERE, AWAY] = ['#188d1c', '#999999']
 
-/** Whether a player is there, or when he was. */
+/** Shows whether a player is online, or the time since the last visit. */
 export function drawLogin(view: BaseViewComp, place: string, time: number | string | undefined): void {
   const isHere = Number(time ?? 0) <= 0
   const words = isHere
@@ -20,7 +20,7 @@ export function drawLogin(view: BaseViewComp, place: string, time: number | stri
   view.get(place, Label, { colour: isHere ? HERE : AWAY })
 }
 
-/** A player as all lists of friends show him: who he is, how strong, and whether he is there. */
+/** Draws a player the way that all lists of friends do: name, head, power and last visit. */
 export function drawPlayer(view: BaseViewComp, player: Partial<FriendInfo>): void {
   const { uid, name = '', head, head_frame, power = '0', explore = 0, online_time } = player
   view
@@ -33,7 +33,7 @@ export function drawPlayer(view: BaseViewComp, player: Partial<FriendInfo>): voi
   drawLogin(view, 'labLogin', online_time)
 }
 
-/** Its entry is a player, or has one. */
+/** A row whose entry is a player, or contains one. */
 export class PlayerRow<Data = FriendInfoVO> extends XListItem<Data> {
   protected get player(): FriendInfoVO {
     return this.data as unknown as FriendInfoVO
@@ -56,6 +56,6 @@ function stronger(a: FriendInfoVO, b: FriendInfoVO): number {
   return one === other ? 0 : one > other ? -1 : 1
 }
 
-/** Who is there comes first, then the strongest. */
+/** Players who are online come first, then the strongest. */
 export const inOrder = (players: readonly FriendInfoVO[]): FriendInfoVO[] =>
   [...players].sort((a, b) => Number(isHere(b)) - Number(isHere(a)) || stronger(a, b) || stage(b) - stage(a))

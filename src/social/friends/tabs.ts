@@ -10,7 +10,7 @@ import { FriendVal } from './FriendVal'
 export interface FriendTab {
   readonly text: Word
   readonly red: number
-  /** its panel: a component, and the prefab of that name in gui/friend */
+  /** the tab's panel: a component, and the prefab with the same name in gui/friend */
   readonly panel: string
   /** name for the tutorial */
   readonly control?: string
@@ -22,7 +22,7 @@ export interface FriendTab {
 
 const { Red } = FriendVal
 
-/** open rule of the spirit treasures, and key of their help */
+/** rule for opening the spirit treasures, and key of their help text */
 const TREASURES = `${uiidOf('FriendMainWin')}#2`
 function areServantsAllowed(): boolean {
   if (GameUtils.checkDuringCross(true)) {

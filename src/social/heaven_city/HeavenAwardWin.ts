@@ -11,7 +11,7 @@ import { leaderFigure, statueOf } from './leaders'
 
 const RAYS = 51050302
 
-/** Somebody who leads a ranking was worshipped: who it is, and what that brings. */
+/** Shows the award for worshipping the leader of a ranking. */
 export class HeavenAwardWin extends BaseWinComp<number> {
   override initView(): void {
     const [code, count] = zq.cfg.get('City').get('Config').worship_award[1]

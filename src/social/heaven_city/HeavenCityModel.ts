@@ -12,16 +12,16 @@ import { HeavenCityVal } from './HeavenCityVal'
 export type CityPlayer = Message<'City_Player'>
 export type CityLeader = Message<'City_Leader'>
 
-/** seconds: who comes later sees it by himself */
+/** seconds after its start in which an activity is still announced */
 const MOST_LATE = 5
 
 const { Keys, Red, _default } = HeavenCityVal
 
-/** Who is in the heaven city, who leads the rankings there, and when its activities begin. */
+/** The heaven city: its visitors, the leaders of its rankings, and the times of its activities. */
 export class HeavenCityModel extends BaseModel {
   declare static readonly ins: HeavenCityModel
 
-  /** the last award for worship: shown when its window closes */
+  /** the last award for worship: it is shown when HeavenAwardWin closes */
   worshipAward: MessageBody<typeof Tell.award> | null = null
   private readonly players = new Map<string, CityPlayer>()
   private readonly leaders = new KnownMap<number, CityLeader>()
@@ -31,7 +31,7 @@ export class HeavenCityModel extends BaseModel {
 
   constructor() {
     super()
-    // the login tells again who is there
+    // the login sends all visitors again
     GmsMgr.on('GameReconnectSuc', this.clearPlayers, this)
   }
 
@@ -40,7 +40,7 @@ export class HeavenCityModel extends BaseModel {
     this.noticeTimer ??= zq.timer.schedule(() => this.showStartTips(), 1)
   }
 
-  // ---------------------------------------------------------------- who is there
+  // ---------------------------------------------------------------- visitors
 
   addPlayer(player: CityPlayer): void {
     this.players.set(player.role_id, player)
@@ -80,7 +80,7 @@ export class HeavenCityModel extends BaseModel {
 
   // ---------------------------------------------------------------- bonfire
 
-  /** awards that the player has taken today */
+  /** awards of the bonfire that the player has got today */
   get fireCnt(): number {
     return this.get(Keys.cnt) ?? 0
   }
@@ -98,7 +98,7 @@ export class HeavenCityModel extends BaseModel {
     return start < now && now < end
   }
 
-  /** Seconds until the fire is out: 0 before it burns, less than 0 afterwards. `absolute` gives the time itself. */
+  /** Seconds until the fire is out: 0 before it burns, less than 0 afterwards. `absolute` gives the time of its end. */
   getActLeftTime(absolute = false): number {
     const [start, end] = this.fireTimes
     const now = zq.timer.getServerTime()
@@ -110,10 +110,10 @@ export class HeavenCityModel extends BaseModel {
 
   // ---------------------------------------------------------------- activities
 
-  /** Tells of an activity as soon as it begins. */
+  /** Announces an activity as soon as it begins. */
   showStartTips(): void {
     const time = zq.timer.getServerTime()
-    // a call that comes a little late passes over a second
+    // timers may skip a second: the announcement also covers the seconds since the last call
     const passed = Math.min(time - this.lookedAt, MOST_LATE)
     this.lookedAt = time
     if (!GlobalVar.isEnterGame) {

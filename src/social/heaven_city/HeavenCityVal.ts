@@ -1,11 +1,11 @@
 export const HeavenCityVal = {
   Keys: {
-    /** the day that the other values belong to */
+    /** the day to which the other values belong */
     date: 1,
-    /** awards of the bonfire that were taken */
+    /** awards of the bonfire today */
     cnt: 2,
     lastAwardTime: 3,
-    /** and the ranking: how often its leader was worshipped */
+    /** plus the number of the ranking: how often the player has worshipped its leader */
     worshipCnt: 10000,
   },
   _default: {},

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { BaseWinComp } from '../../ui'
 import { HeavenCityModel } from './HeavenCityModel'
 
-/** What the player has gained in the heaven city today. */
+/** Lists the player's gains in the heaven city today. */
 export class HeavenRewardWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateRichText('labSubtitle', this.localized('heaven.rewardTip'))

@@ -13,7 +13,7 @@ export default feature({
     HeavenAwardWin: { id: 1982, load: () => import('./HeavenAwardWin') },
     HeavenRewardWin: { id: 1983, load: () => import('./HeavenRewardWin') },
     HeavenCalendarWin: { id: 4504, load: () => import('./calendar/HeavenCalendarWin') },
-    /** how figures in the city are arranged, and statues that look to the right */
+    /** arrangements of figures in the city, and of statues that look to the right */
     HeavenFigure: 4599,
     HeavenStatue: 4502,
   },
@@ -38,7 +38,7 @@ declare module '../../app/registry' {
     HeavenSceneWin: undefined
     /** the kind of activities to begin with */
     HeavenActivityPage: { readonly tabIdx?: number } | undefined
-    /** ranking whose leader was worshipped */
+    /** the ranking whose leader was worshipped */
     HeavenAwardWin: number
     HeavenRewardWin: undefined
     HeavenCalendarWin: undefined

@@ -3,7 +3,7 @@ import type { FigureData } from '../../role/widgets/RoleImage'
 import type { CityLeader } from './HeavenCityModel'
 import type { StatueRow } from './tables'
 
-/** ids of players are longer; others are only known by their records */
+/** ids of players are longer than this; other leaders are figures of the game, known only by their records */
 const SHORT_ID = 6
 
 export const statueOf = (rankType: number): StatueRow | undefined =>
@@ -15,11 +15,11 @@ export const statueOf = (rankType: number): StatueRow | undefined =>
 interface Tags {
   /** UI id by which a player's own look is arranged */
   readonly asked: number
-  /** and one that is made up from the record */
+  /** UI id for the arrangement of a figure that is made from the leader's record */
   readonly made: number
 }
 
-/** How a leader looks: with the title that belongs to his statue. */
+/** The figure of a leader, with the title of the statue. */
 export function leaderFigure(leader: CityLeader, { asked, made }: Tags): FigureData {
   const { role_id, role_name: name, title, sex, back_decoration, mount, rank_type } = leader
   const code_list = [back_decoration, mount, statueOf(rank_type)?.title_id ?? 0]

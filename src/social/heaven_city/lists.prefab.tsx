@@ -128,7 +128,7 @@ const card = (
   </Layer>
 )
 
-/** half a card more than two: the tabs stay where they are, and there may be others below */
+/** half a card more than two cards: it shows that the list goes on, and the tabs don't move */
 const CARDS = 404
 
 const page = prefab('gui/heavenscene/HeavenActivityPage', () => (

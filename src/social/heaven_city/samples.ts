@@ -5,7 +5,7 @@ import { HeavenCityModel } from './HeavenCityModel'
 
 const { Type } = RankEnum
 
-/** The player himself leads, so that nobody has to be asked for. */
+/** Makes the player the leader, so that no other record is needed. */
 function lead(rank_type: number): number {
   const { role_id, role_name, power, title, sex } = models.RoleModel
   const leader = { rank_type, role_id: String(role_id), role_name, power: String(power), title, sex }

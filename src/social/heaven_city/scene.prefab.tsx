@@ -29,10 +29,10 @@ const BLAZE = 2
 
 const scaled = (node: SavedNode, scale: number): SavedNode => ({ ...node, scale: [scale, scale] })
 
-/** whoever walks with the joystick taps on nothing that lies under it */
+/** a move with the joystick that begins on a button doesn't tap it */
 const TAPPED = { BaseButton: { blockAfterMove: true } }
 
-// ---------------------------------------------------------------- who walks about
+// ---------------------------------------------------------------- visitors
 
 /** units of the city become pixels again */
 const figure = prefab('gui/heavenscene/HeavenSceneItem', () =>
@@ -60,9 +60,9 @@ const npc = prefab('gui/heavenscene/HeavenNpcItem', () =>
   ),
 )
 
-/** the upper part of its box is free: bubbles overlap by that */
+/** the upper part of a bubble's box is empty: bubbles overlap by so much */
 const FREE = 40
-/** bubbles are stacked from the shoulders on, but nobody talks across his own face */
+/** bubbles are stacked from the shoulders up, but don't cover the speaker's face */
 const OVER_THE_HEAD = 50
 
 const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
@@ -111,7 +111,7 @@ const area = (x: number, y: number, width: number, height: number) => (
   <Holder width={width} height={height} pin={{ centreX: x, centreY: y }} />
 )
 
-/** the first four children stay; whoever walks comes behind them */
+/** the first four children stay in place; visitors are added after them */
 const ground = () =>
   scaled(
     <Layer name="groud" width={2} height={2} pin={{ centreX: 0, centreY: 0 }}>
@@ -190,7 +190,7 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
   </Page>
 ))
 
-// ---------------------------------------------------------------- what it brings
+// ---------------------------------------------------------------- awards
 
 const worship = prefab('gui/heavenscene/HeavenAwardWin', () => (
   <Column width={640} gap={14}>

@@ -13,14 +13,14 @@ const { Keys, Red } = InviteVal
 const DUE_EFFECT = 50000011
 
 export interface InviteAward {
-  /** players that it takes */
+  /** number of invited players that the award needs */
   readonly id: number
   readonly isCan: boolean
   readonly isGet: boolean
   readonly item: ItemObject | null
 }
 
-/** Who has come on the player's word, and what that is worth. */
+/** The number of players whom this player has invited, and the awards for them. */
 export class InviteModel extends BaseModel {
   declare static readonly ins: InviteModel
 

@@ -9,10 +9,10 @@ import { type InviteAward, InviteModel, InviteVal } from './InviteModel'
 
 const SLOTS = 10
 
-/** The player's code, and what it has brought. */
+/** Shows the player's invitation code, and the awards for invited players. */
 export class InvitePage extends BaseWinComp<undefined> {
   override initEvents(): void {
-    // a host that can't share leaves the code to be handed on
+    // on a host that can't share, the button copies the code
     this.setOnClickButton('btnYQ', () => (host()?.facebookShare ? facebookShare(undefined) : this.copy()))
     this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
     this.setOnClickButton('btnCopy', this.copy)
@@ -34,7 +34,7 @@ export class InvitePage extends BaseWinComp<undefined> {
 
   private refresh(): void {
     this.drawAwards()
-    // one takes a code once in a lifetime
+    // an account can use a code only once
     const isInvited = InviteModel.ins.get(InviteVal.Keys.Be_Invited) === 1
     this.get('btnTJ', XButton)
       ?.setBtnLabel(this.localized(isInvited ? 'oversea.yitianxie' : 'oversea.shurutuijian'))
@@ -75,7 +75,7 @@ export class InviteSlot extends BaseViewComp {
   }
 }
 
-/** Takes somebody else's code. */
+/** Lets the player enter the code of another player. */
 export class InviteAlertWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnCancel', this.close)
@@ -89,7 +89,7 @@ export class InviteAlertWin extends BaseWinComp<undefined> {
     })
   }
 
-  /** A code that was refused can be mended. */
+  /** After a refusal the window stays open, so that the player can correct the code. */
   private onAnswered(state: RequestState): void {
     if (state === 'done') {
       zq.module.toast('oversea.tianxiechenggong', true)

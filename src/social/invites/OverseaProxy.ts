@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 
-/** Invitation codes; what they bring comes with the module's values. */
+/** Requests about invitation codes. The results come with the module's values. */
 export class OverseaProxy extends BaseProxy {
   reqInviteAward(code: string): void {
     this.sendMsg(Ask.useInviteCode, { code })

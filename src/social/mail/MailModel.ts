@@ -11,7 +11,7 @@ import type { MailRow } from './feature'
 
 export type Mail = Message<'Mail'>
 
-/** `Get`: its things were taken; `Delete`: it is gone */
+/** `Get`: the attachments were claimed; `Delete`: the mail was deleted */
 export const ReadFlag = { Unread: 0, Read: 1, Get: 2, Delete: 3 } as const
 export const MailVal = { Keys: {}, _default: {}, Red: { unread: 701001, noticeUnread: 701002 } } as const
 export const MailType = { system: 1, notice: 2 } as const
@@ -30,11 +30,11 @@ const asksForPlayer = (mail: Mail): boolean =>
 export interface Contact {
   readonly name: string
   readonly number: string
-  /** 1 to copy, else it is full; 0: can't be used */
+  /** 1: the number can be copied; 0: it can't be used; other numbers: the group is full */
   readonly flag: string
 }
 
-/** The groups that a mail invites to. */
+/** The groups in a mail's invitation. */
 export function contactsOf({ content_placeholder }: Mail): Contact[] {
   return [...(content_placeholder[0] ?? '').matchAll(CONTACT)].map(([, words = '']) => {
     const [name = '', number = '', flag = '0'] = words.split('#')
@@ -42,7 +42,7 @@ export function contactsOf({ content_placeholder }: Mail): Contact[] {
   })
 }
 
-/** The mailbox: what the server has told of every mail. */
+/** The mailbox, with all mails that the server has sent. */
 export class MailModel extends BaseModel {
   declare static readonly ins: MailModel
   private readonly mails = new KnownMap<number, Mail>()
@@ -68,7 +68,7 @@ export class MailModel extends BaseModel {
     return [...this.mails.keys()]
   }
 
-  // ---------------------------------------------------------------- what is there
+  // ---------------------------------------------------------------- stored mails
 
   getMails(type: number = MailType.system): Mail[] {
     return [...this.mails.values()]
@@ -92,7 +92,7 @@ export class MailModel extends BaseModel {
     return this.getCfg('MailConfig').get(code)
   }
 
-  /** The body has tags; the groups that it invites to stand apart from it. */
+  /** The body has tags; the groups of its invitation are shown apart from it. */
   getMailText(mail: Mail): readonly [title: string, body: string] {
     const row = this.rowOf(mail)
     if (!row) {

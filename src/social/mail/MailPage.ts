@@ -19,11 +19,11 @@ const PREVIEW = 35
 /** places beyond the medals share a picture */
 const LAST_PICTURE = 4
 
-/** Read, and nothing left in it. */
+/** The mail was read, and has no attachment left. */
 const isDone = ({ attachments, flag }: Mail): boolean =>
   attachments.length > 0 ? flag === ReadFlag.Get : flag !== ReadFlag.Unread
 
-/** Something in it can be taken. */
+/** The mail has attachments to claim. */
 const isDue = ({ attachments, flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
 
 /** The mailbox. */

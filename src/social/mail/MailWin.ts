@@ -20,7 +20,7 @@ const ROW = 58
 
 type Ranked = Mail['rank_data'][number]
 
-/** A whole mail, with what came along. */
+/** Shows a whole mail with its attachments. */
 export class MailWin extends BaseWinComp<Mail> {
   override initEvents(): void {
     this.setOnClickButton('btnDelete', () => {
@@ -29,7 +29,7 @@ export class MailWin extends BaseWinComp<Mail> {
     this.onResActionSuc(ONE, this.closeIfGone)
   }
 
-  /** Some are gone once their things were taken. */
+  /** Some mails are deleted once their attachments are claimed. */
   private closeIfGone(): void {
     if (!MailModel.ins.getMailInfo(this._vdata.id)) {
       this.close()
@@ -45,7 +45,7 @@ export class MailWin extends BaseWinComp<Mail> {
     }
   }
 
-  /** One that is gone is shown as it was. */
+  /** A deleted mail is shown with its last state. */
   private drawMail(): void {
     const mail = MailModel.ins.getMailInfo(this._vdata.id) ?? this._vdata
     this.setViewData(mail)
@@ -73,7 +73,7 @@ export class MailWin extends BaseWinComp<Mail> {
     this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(this._vdata.send_time)))
   }
 
-  /** A short letter doesn't lie in an empty window. */
+  /** The window is lower for a short mail. */
   private fit(most: number): void {
     const mail = this._vdata
     const hasMore = mail.rank_data.length > 0 || contactsOf(mail).length > 0
@@ -120,7 +120,7 @@ const isOwn = ({ role_id, guild_id }: Ranked): boolean =>
 
 // ---------------------------------------------------------------- groups to talk in
 
-/** Groups that a mail invites to. */
+/** The groups of a mail's invitation. */
 export class MailQQCom extends BaseViewComp {
   show(contacts: readonly Contact[]): void {
     this.node.active = contacts.length > 0
@@ -130,7 +130,7 @@ export class MailQQCom extends BaseViewComp {
   }
 }
 
-/** One of them, whose number can be copied. */
+/** One of the groups, whose number can be copied. */
 export class MailQQItem extends XListItem<Contact> {
   override initEvents(): void {
     this.setOnClickButton('btnAdd', () => {

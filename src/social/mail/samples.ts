@@ -23,7 +23,7 @@ function places() {
   return mail && { ...mail, id: 99, code: WITH_PLACES, content_placeholder: ['7'], rank_data }
 }
 
-/** as operators send it who have groups of players */
+/** a mail of operators who invite to groups of players */
 function groups() {
   const [mail] = MailModel.ins.getMails(1)
   const content_placeholder = ['<QQ>云海仙友群#1#1</QQ><QQ>旧友群#2#0</QQ>']
@@ -31,7 +31,7 @@ function groups() {
 }
 
 export const samples: Samples = {
-  // one with things, one with a ranking, one with groups
+  // one mail with attachments, one with a ranking, one with groups
   MailWin: () => {
     const mails = [1, 2].flatMap((type) => MailModel.ins.getMails(type))
     return [mails.find(({ attachments }) => attachments.length > 0), places(), groups()].filter(

@@ -14,16 +14,16 @@ const START = 540
 const PIXELS_A_SECOND = 108
 const OPEN_SECONDS = 0.1
 const CLOSE_DELAY = 0.1
-/** from one look at what lies below it to the next */
+/** seconds between two checks of the page below the banner */
 const LOOK_SECONDS = 0.1
 const SIZE = 24
-/** among the parameters of a tip: the thing that was won, how many, and which of two prizes it was */
+/** positions in the parameters of a tip: the item, its count, and the kind of prize */
 const [THING, COUNT, PRIZE] = [1, 4, 3]
 const FIRST_PRIZE = '2'
 
 interface Look {
   readonly ground: string
-  /** of the first prize, and of any other */
+  /** marks for the first prize, and for any other prize */
   readonly marks?: readonly [first: string, other: string]
 }
 
@@ -49,16 +49,19 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
   900670: { ground: 'yunying55_0#img_tips', marks: both('yunying55_0#img_dajiangmiao') },
   900672: { ground: 'yunying55_0#img_tips', marks: both('yunying55_0#img_dajiangwang') },
 }
-/** tips whose second parameter is a thing and whose others are numbers */
+/** tips whose second parameter is an item and whose other parameters are numbers */
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
-/** below the top bar; over it while a window is open, whose title may lie there */
+/** the banner's top: below the top bar; over the bar while a window is open, whose title may be there */
 const TOP = { page: 112, window: 4 } as const
-/** at home stage and wave stand below the top bar: it runs over the chat there, or above the quest until that opens */
+/**
+ * on the home page the stage and the wave are below the top bar: the banner covers the chat there, or lies above the quest
+ * until the chat opens
+ */
 const HOME = { overChat: 112, aboveQuest: 344 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
-/** A thing by its name, in the colour of its quality; null for a number that is no code. */
+/** The name of an item in the colour of its quality; null for a number that is no item code. */
 function nameOf(parameter: string): Rich | null {
   const code = Number(parameter)
   const name = code > 0 ? GameUtils.createOneProp([code, 1])?.name : undefined
@@ -92,7 +95,7 @@ export class Broadcast extends BaseViewComp {
   private readonly waiting: MarqueeMessage[] = []
   private current: MarqueeMessage | null = null
   private isOpen = false
-  /** where it lies */
+  /** the position for which the banner was last placed */
   private placed = ''
   private words: RichText | null = null
 
@@ -103,7 +106,7 @@ export class Broadcast extends BaseViewComp {
       }
       this.shut()
     })
-    // a page comes when it has loaded, some time after it was asked for
+    // a page appears some time after its request: the place is checked again and again
     this.schedule(() => this.place(), LOOK_SECONDS)
   }
 
@@ -167,7 +170,7 @@ export class Broadcast extends BaseViewComp {
     words.colour = colourOf(1)
     words.text = marqueeText(message)
     const { node } = words
-    // its run goes on when the player closes the banner
+    // the text keeps running when the player closes the banner
     node.active = this.isOpen
     stopTweens(node)
     const { width } = node

@@ -16,7 +16,7 @@ interface Announcement {
   readonly end_time: number
   readonly interval_time: number
   readonly gcid: number
-  /** server seconds of its last turn */
+  /** server time in seconds at which it was shown last */
   last_time: number
 }
 
@@ -28,13 +28,13 @@ const IMPORTANT = 3
 export const tipTypeOf = ({ tip_id }: MarqueeMessage): number | undefined =>
   tip_id === undefined ? undefined : zq.cfg.get('Tips').get('Tips').get(tip_id)?.type
 
-/** What crosses the screen, one after the other. */
+/** The queue of texts that run across the screen, one after the other. */
 export class BroadcastModel extends BaseModel {
   declare static readonly ins: BroadcastModel
   isPlaying = false
   private readonly waiting: MarqueeMessage[] = []
   private readonly announcements = new Map<number, Announcement>()
-  /** kind of a tip -> when the player closed one of them, by the game's clock */
+  /** kind of tip -> time at which the player closed one, by the game's clock */
   private readonly silencedAt = new Map<number, number>()
 
   addBroadcast(message: MarqueeMessage): void {
@@ -57,7 +57,7 @@ export class BroadcastModel extends BaseModel {
     }
   }
 
-  /** The player doesn't want to see more of this kind for a while. */
+  /** Silences tips of this kind for a while. */
   setShowFlag(message: MarqueeMessage): void {
     const type = tipTypeOf(message)
     if (type !== undefined) {
@@ -76,11 +76,11 @@ export class BroadcastModel extends BaseModel {
     }
   }
 
-  /** Those that are due take their turn, but for one that still waits for its last one. */
+  /** Adds each announcement that is due, unless its last turn is still waiting. */
   onSec(): void {
     const now = zq.timer.getServerTime()
     for (const one of this.announcements.values()) {
-      // while the clock was wrong the last turn may have been noted for a time that is still to come
+      // while the clock was wrong the last turn may have been noted with a time in the future
       const isDue = Math.abs(now - one.last_time) >= one.interval_time
       const isWaiting = this.waiting.some((other) => other.tip_id === undefined && other.content === one.content)
       if (one.end_time >= now && isDue && !isWaiting) {

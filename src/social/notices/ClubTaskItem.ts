@@ -6,7 +6,7 @@ import { BtnColorType, XButton, XListItem } from '../../ui'
 import { type ClubTask, WxClubModel } from './WxClubModel'
 
 const CLAIM = Ask.claimClubTask
-/** how far below its place a task begins, and how long it takes from there */
+/** distance by which a task begins below its place, and the seconds of its rise */
 const [RISE, RISE_EACH] = [100, 40]
 const [SECONDS, SECONDS_EACH] = [0.1, 0.05]
 
@@ -37,7 +37,7 @@ export class ClubTaskItem extends XListItem<ClubTask> {
     this.setShown('imgDone', finish_award)
   }
 
-  /** They rise one after the other. */
+  /** The tasks rise one after the other. */
   override doItemShowAnim(): boolean {
     const isFirst = super.doItemShowAnim()
     const row = this.get('Node')

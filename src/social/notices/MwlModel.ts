@@ -21,11 +21,11 @@ const REDS = {
 export interface FeedEntry {
   /** address of a picture */
   readonly banner: string
-  /** addresses of pictures, with ";" between them */
+  /** addresses of pictures, separated by ";" */
   readonly detail: string
 }
 
-/** News from outside the game: a feed of pictures, and what the player has not seen yet. */
+/** A feed of pictures with news from outside the game, and the kinds that the player has not seen yet. */
 export class MwlModel extends BaseModel {
   declare static readonly ins: MwlModel
   infos: readonly FeedEntry[] = []
@@ -57,7 +57,7 @@ export class MwlModel extends BaseModel {
     return this.types.includes(String(type))
   }
 
-  /** The player has seen it. */
+  /** Takes the kind's badge away once the player has seen the news. */
   removeRedByType(type: number): void {
     if (this.hasRed(type)) {
       this.types = this.types.filter((one) => one !== String(type))

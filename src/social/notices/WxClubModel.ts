@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import type { ClubTaskRow } from './feature'
 
-/** What the host tells of a player in its club. */
+/** The host's values about a player in its club. */
 export const WxClubVal = {
   Keys: {},
   _default: {},
@@ -27,7 +27,7 @@ export const WxClubVal = {
   Red: { Task: 70090401, GOClub: 70090402, DayGift: 70090403 },
 } as const
 
-/** Messages of the host that features ask for. */
+/** Messages of the host to which features subscribe. */
 export const WxSubscribeType = {
   OfflineAward: 1,
   LingBao: 2,
@@ -54,7 +54,7 @@ export interface ClubTask {
   readonly sort_id: number
 }
 
-/** task -> what counts, and how often it is asked for */
+/** task -> the value that counts, and the number that is needed */
 const GOALS: { readonly [task: number]: readonly [type: number, count: number] | undefined } = {
   1: [DataType.JoinTime, 1],
   2: [DataType.ZanPostCount, 2],
@@ -94,7 +94,7 @@ export class WxClubModel extends BaseModel {
     }
   }
 
-  /** Asks what the player has done there. */
+  /** Requests the player's activity in the club. */
   update(): void {
     this.fetchClubData((answer) => this.resClubData(answer))
   }
@@ -117,7 +117,7 @@ export class WxClubModel extends BaseModel {
   private doneCount(id: number): number {
     const [type, wanted] = GOALS[id] ?? [0, 0]
     const count = this.known.get(type) ?? 0
-    // the first one only asks whether the player is there
+    // the task for joining only needs membership
     return wanted === 1 && type === DataType.JoinTime ? Number(this.isEnterClub) : count
   }
 

@@ -46,9 +46,6 @@ declare module '../../app/registry' {
     /** the picture of the operator's official account */
     GzhImgWin: undefined
   }
-  interface GameEvents {
-    /** lines, or news that count as such */
-  }
 }
 declare module '../../net/feature' {
   interface ShareTables {

@@ -1,4 +1,4 @@
-// News in pictures, and the windows that lead out of the game.
+// Picture news, and the windows that lead out of the game.
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
@@ -11,7 +11,7 @@ import { WxClubModel } from './WxClubModel'
 
 const TOP_SECONDS = 0.1
 
-/** As wide as the window, whatever the size of the picture. */
+/** Fits a picture to the width of the window. */
 function showWhole(view: BaseWinComp, sprite: Sprite, address: string, width: number): void {
   zq.display.updateSprite(sprite, address, false)?.setLoadedHandler(view, (frame: SpriteFrame) => {
     view.addAutoReleaseAsset(frame)
@@ -45,7 +45,7 @@ export class MwlItem extends XListItem<FeedEntry> {
   }
 }
 
-/** The pictures of an entry, one below the other. */
+/** Shows the pictures of an entry, one below the other. */
 export class MwlDetailWin extends BaseWinComp<FeedEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnTop', () => this.get('scroll', ScrollView)?.scrollToTop(TOP_SECONDS))
@@ -57,7 +57,7 @@ export class MwlDetailWin extends BaseWinComp<FeedEntry> {
     content?.destroyAllChildren()
     for (const [at, address] of this._vdata.detail.split(';').entries()) {
       const node = new Node(`img${at}`)
-      // its place is kept while it loads
+      // keeps the picture's place while it loads
       content?.addChild(node)
       const sprite = node.addComponent(Sprite)
       node.setSize(width, 0)

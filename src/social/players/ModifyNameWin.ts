@@ -17,13 +17,13 @@ import './cells'
 const CHANGE = Ask.changeAppearance
 const Change = { name: 1, sex: 3 } as const
 const TABS = ['setting.xiugaimingzi', 'setting.xiugaixingbie'] as const
-/** sex -> the head that everybody of that sex begins with */
+/** sex -> the head of new players of that sex */
 const HEADS: { readonly [sex: number]: number } = { 1: 60012011, 2: 60012012 }
 
-/** A new name, or the other sex. */
+/** Lets the player change the name or the sex. */
 export class ModifyNameWin extends BaseWinComp {
   private sex = RoleModel.ins.sex
-  /** of a change that isn't free */
+  /** price of a change that isn't free */
   private namePrice: ItemPair | null = null
   private sexPrice: ItemPair | null = null
 

@@ -24,7 +24,7 @@ import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfo
 const VIP_IS_HIDDEN = 901026
 const DRESS_TAB = 1
 const DRESS_RED = 701501
-/** taps on an unmarked place that let developers in */
+/** taps on an unmarked place that open the developers' window */
 const SECRET_TAPS = 3
 const RESTART_SECONDS = 0.4
 
@@ -40,7 +40,7 @@ const isAtHome = (): boolean => !ZqNative.isOversea()
 const hasChat = (): boolean => !!host()?.openKefuChat
 const hasClub = (): boolean => isAtHome() && SdkUtils.gameClubEnable() && !!host()?.showWeChatGameClubButton
 
-/** What the player's own card leads to. */
+/** The buttons of the player's own card. */
 const CONTROLS: { readonly [button: string]: Control } = {
   btnName: { isShown: isForPlayers, red: RoleVal.Red.freeChangeName, onTap: () => zq.module.open(UIID.ModifyNameWin) },
   btnGo: { red: [RoleVal.Red.image, RoleVal.Red.bg], onTap: () => zq.module.open(UIID.RoleImagePage, undefined) },
@@ -50,7 +50,7 @@ const CONTROLS: { readonly [button: string]: Control } = {
     isShown: () => isForPlayers() && hasChat() && !PlatformJudge.isByteDance(),
     onTap: SdkUtils.openKefuChat,
   },
-  // without a chat of its own the host draws its button over this one
+  // a host without a chat of its own draws its button over this one
   btnTTKefu: {
     isShown: () => (hasChat() ? PlatformJudge.isByteDance() : !!host()?.showTTKefuBtn),
     onTap: SdkUtils.openKefuChat,
@@ -70,7 +70,7 @@ const CONTROLS: { readonly [button: string]: Control } = {
   btnClub: { isShown: hasClub, red: MwlVal.Red.WxGameClue, onTap: () => {} },
 }
 
-/** Both lists come from a service that may be out of reach. */
+/** Shown when the service for the lists of servers and roles can't be reached. */
 const tellBrokenNet = (): void => zq.module.toast('common.netBroken', true)
 
 function openServers(): Promise<unknown> {
@@ -91,7 +91,7 @@ function copyId(): void {
 
 const listed = (looks: readonly LookVO[]): Listed => looks.map(({ code, star }) => ({ key: code, value: star }))
 
-/** The player's own card, with all that belongs to his account. */
+/** The player's own card, with the settings of the account. */
 export class MyInfoWin extends PlayerInfoPanel<undefined> {
   private secretTaps = 0
 
@@ -186,7 +186,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateSex(sex)
   }
 
-  /** He looks otherwise now, also in his line-up. */
+  /** Draws the figure and the line-up again when the player's look has changed. */
   private drawTeam(): void {
     const main = FormModel.ins.getMain()
     this.updateRoleImage(main)
@@ -242,7 +242,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
       this.updateLabel('labMasterPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(record.power || 0)}`)
     }
     this.updateSlave(this.servants)
-    // the chosen tab shows one of the two
+    // the chosen tab shows either the overlord or the servants
     this.onSelectedLead()
   }
 
@@ -270,7 +270,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
 
   // ---------------------------------------------------------------- another server
 
-  /** It takes effect with a new start. */
+  /** The chosen server takes effect after a restart of the game. */
   private onChooseServer({ server, role }: GameEvents['ChooseServerNode']): void {
     const current = ServerModel.ins.server
     const isSameRole = !server.isFlyServer() || role?.username === current.getLastFlyRole()?.username

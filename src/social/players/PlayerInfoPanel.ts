@@ -21,7 +21,7 @@ import { BaseItem, BaseWinComp, SkeletonComponet, uiidOf, XButton, XList } from 
 import { FriendUtils } from '../servants/lookups'
 import { type InfoTab, NO_SERVANT, type ServantHead } from './cells'
 
-/** A look as a hero's record lists it, code and star. */
+/** Looks as a hero's record lists them, with code and star. */
 export type Listed = readonly { readonly key: number; readonly value: number }[]
 
 export interface ImageRowData {
@@ -41,17 +41,17 @@ const LOOK_ORDER = highestFirst<ImageRowData>(
   ({ code }) => -code,
 )
 
-/** Players catch each other as servants only where there are friends. */
+/** The game of servants needs the feature of friends. */
 export const hasServants = (): boolean => hasView(uiidOf('FriendMainWin'))
 
-/** A player's card: who he is, who fights for him, and what he has collected. Its windows fill it. */
+/** Base of players' cards: the player, the line-up and the collection. The windows fill it with data. */
 export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> {
   /** the chosen tab of the area of servants; -1 before the first */
   protected leadTab = NONE
   private assistTab = 0
   private page = 0
 
-  /** Hook: another tab of the area of servants was chosen. */
+  /** Hook: the player has chosen another tab of the servants' area. */
   protected abstract onSelectedLead(): void
   protected abstract onClickVip(): void
 
@@ -67,7 +67,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
     this.updateLabel('labNoMaster', this.localized('friend.kuafuhebingtishi'))
   }
 
-  // ---------------------------------------------------------------- who he is
+  // ---------------------------------------------------------------- the player
 
   protected updateRoleIcon(head: HeadData): void {
     this.get('RoleIcon', RoleIcon)?.setHead(head)
@@ -132,7 +132,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
     this.get('roleImage', RoleImage)?.setViewData({ formation, tag: this._uiid })
   }
 
-  // ---------------------------------------------------------------- who fights for him
+  // ---------------------------------------------------------------- the line-up
 
   protected updateTeam(team: DisplaySource): void {
     this.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team)
@@ -186,7 +186,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
     })
   }
 
-  // ---------------------------------------------------------------- what he has collected
+  // ---------------------------------------------------------------- the collection
 
   protected setSkinsList(looks: Listed, sex: number): void {
     this.fillLooks('listSkin', 'RoleSkin', looks, sex)

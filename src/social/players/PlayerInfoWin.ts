@@ -19,7 +19,7 @@ const HIDES_VIP = 901027
 const FRIENDLY_FIGHT = Ask.endFriendlyFight
 const SERVANT_SLOTS = 5
 
-/** Another player: who he is, and what can be done with him. */
+/** Another player's card, with buttons for friendship, chat and fights. */
 export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; nid?: number }> {
   protected info: PlayerInfo | null = null
 
@@ -50,7 +50,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     zq.proxy.main.reqRoleInfo({ role_id: String(role_id), server_nid: nid })
   }
 
-  /** Other views ask, too. */
+  /** Other views send the same request: answers about other players are ignored. */
   private onInfo(_: string, info: PlayerInfo): void {
     if (String(info.role_id) !== String(this._vdata.role_id)) {
       return
@@ -63,7 +63,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     this.fMod.recordRoleIdBeforeBattle(info.role_id)
   }
 
-  /** Draws all that is known of him. */
+  /** Draws all known data of the player. */
   protected setView(): void {
     const { info } = this
     if (!info) {
@@ -148,7 +148,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     this.setShown('btnCatch', isMaster && this.canBeCaught)
     this.setShown('boxMaster', isMaster && !!info.master)
     this.setShown('btnRelease', isMaster && this.isOwnServant)
-    // the words stand in their place
+    // a text takes the place of an empty list
     this.setShown('listSlave', !isMaster && servants.length > 0)
     const missing = isMaster ? (info.master ? '' : 'friend.wubazhu') : servants.length > 0 ? '' : 'friend.wunupu'
     this.updateLabel('labNoMaster', missing && this.localized(missing))
@@ -161,7 +161,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     }
   }
 
-  // ---------------------------------------------------------------- what can be done with him
+  // ---------------------------------------------------------------- buttons for this player
 
   private onBlack(): void {
     const { info } = this

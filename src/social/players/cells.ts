@@ -7,7 +7,7 @@ import type { ImageRowData } from './PlayerInfoPanel'
 
 export interface InfoTab {
   readonly text: string
-  /** pictures while it is chosen and while it isn't; the game's own without them */
+  /** pictures for the chosen and the other state; without them the game's own are used */
   readonly on?: string
   readonly off?: string
   readonly colour?: string
@@ -47,7 +47,7 @@ export class PlayerImageItem extends XListItem<ImageRowData> {
   }
 }
 
-/** Who serves a player: role id, head and name. */
+/** A player's servant: role id, head and name. */
 export interface ServantHead {
   readonly key: number | string
   readonly value: string

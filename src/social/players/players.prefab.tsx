@@ -30,7 +30,7 @@ import {
 
 const WIDTH = 680
 const HEIGHT = 1186
-/** of both pages, so that their tabs stay where they are */
+/** height of both pages, so that their tabs don't move */
 const SHEET = 731
 
 const tab = (width: number) => (
@@ -51,7 +51,7 @@ const tabs = (name: string, width: number, count: number) => (
   />
 )
 
-// ---------------------------------------------------------------- who he is
+// ---------------------------------------------------------------- the player
 
 const fact = (name: string) => <Label name={name} size={22} />
 
@@ -108,7 +108,7 @@ const support = (
   </Column>
 )
 
-// ---------------------------------------------------------------- what he has collected
+// ---------------------------------------------------------------- the collection
 
 const look = (
   <Layer name="look" is="PlayerImageItem" width={112} height={150}>
@@ -163,9 +163,9 @@ const servants = (buttons: Child) => (
 // ---------------------------------------------------------------- the card
 
 interface CardProps {
-  /** below who fights for him */
+  /** the part below the line-up */
   foot: Child
-  /** beside his office, and above the sheet */
+  /** the part beside the office, above the sheet */
   naming?: Child
   dressing?: Child
   children?: Child

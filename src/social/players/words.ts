@@ -22,7 +22,7 @@ export const words = {
   'matrix.assemble_title': '法阵',
   'role.qianwangyishangge': '前往更换头像、头像框和称号？',
   'oversea.fuzhiid': '编号已复制',
-  // what can be done with a player
+  // buttons on another player's card
   'role.friendlyFight': '切磋',
   'role.addFriend': '加为好友',
   'role.toBlackList': '拉黑',

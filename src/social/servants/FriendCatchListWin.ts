@@ -10,7 +10,7 @@ import { FriendModel } from '../FriendModel'
 import { drawLogin } from '../friends/rows'
 import { drawServant, servantRules } from './drawing'
 
-/** Who may be caught. */
+/** Lists players who can be caught as servants. */
 export class FriendCatchListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnFresh', () => zq.proxy.friendProxy.reqCatchList(1))

@@ -7,7 +7,7 @@ import { Success } from './servantFights'
 const [TALL, SHORT] = [100, 40]
 const WORDS = 'd3b16e'
 
-/** Somebody was caught, or set free. */
+/** Tells that a player was caught or set free. */
 export class FriendCatchSuccWin extends ComSucWin {
   override initView(): void {
     super.initView()
@@ -21,7 +21,7 @@ export class FriendCatchSuccWin extends ComSucWin {
     this.updateLabel('awardName', '')
   }
 
-  /** The words stand in the place of what was won. */
+  /** A text takes the place of missing awards. */
   override showAward(given: readonly Award[]): void {
     super.showAward(given)
     this.setShown('labNull', false)

@@ -15,19 +15,19 @@ type Info = Message<'Res_Player'>
 const NAME = '188d1c'
 const [FREE, OVERLORD] = ['friend1_zh#img_wxz', 'friend2_zh#img_bz1']
 
-/** Somebody may become a servant: when he serves already, his overlord has to be beaten. */
+/** Lets the player catch a servant. If the candidate already serves an overlord, the player fights the overlord. */
 export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
   protected readonly title: Word = 'friend.buzhuo'
   protected readonly caption: Word = 'friend.buzhuo'
   protected info: Info | null = null
-  /** line-up of the overlord */
+  /** the overlord's line-up */
   private team: Team | null = null
 
   override initEvents(): void {
     super.initEvents()
     this.onProxyMsg(Tell.player, (_, info) => String(info.role_id) === this.wanted && this.show(info))
     this.addEvent('SetLeadFrmation', (_, team) => this.onTeam(team))
-    // he may serve somebody else by now
+    // the candidate may have another overlord by now
     for (const request of [Requests.hunt, Requests.rescue]) {
       this.onResActionFail(request, this.ask)
     }
@@ -72,7 +72,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     this.drawTip(master?.name)
   }
 
-  /** Who is fought for stands below. */
+  /** The candidate stands below the opponent. */
   private drawPrey(info: Info): void {
     drawServant(this, 'iconServant', info)
     this.updateLabel('labServant', info.role_name)

@@ -10,7 +10,7 @@ const IS_EMPTY = 901023
 const LONGEST_NAME = 8
 const [WAITS, NOTHING] = ['#2c8a3c', '#8a7f70']
 
-/** A slot: locked, waiting for a servant, or his. */
+/** A slot for a servant: locked, empty or taken. */
 export class FriendErrandsItem extends XListItem<RoleInfoVO | null> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showBadge)

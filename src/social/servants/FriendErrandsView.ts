@@ -22,7 +22,7 @@ const NO_GUILD = 900529
 const TRAININGS = 5
 const NONE = -1
 
-/** The tab of servants: whom the player serves, who serves him, and what can be done with each. */
+/** The tab of servants: the player's overlord, the player's servants, and the buttons for them. */
 export class FriendErrandsView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnResist', () => this.master && zq.module.open(UIID.FriendResistWin))
@@ -129,7 +129,7 @@ export class FriendErrandsView extends BasePanelComp {
     }
   }
 
-  /** What can be done with whoever is in the chosen slot, or how to fill it. */
+  /** Shows the buttons for the servant in the chosen slot, or a hint for an empty slot. */
   private drawSlot(): void {
     const servant = this.servant?.getMeta()
     this.setShown('boxServant', !!servant)
@@ -202,7 +202,7 @@ export class FriendErrandsView extends BasePanelComp {
   }
 }
 
-/** What somebody was trained in. */
+/** One training of the servant. */
 export class FriendTrainItem extends XListItem<Training> {
   override dataChanged(): void {
     const { key, value } = this.data

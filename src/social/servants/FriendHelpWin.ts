@@ -4,7 +4,7 @@ import { FriendCatchWin } from './FriendCatchWin'
 import type { Team } from './ServantFightWin'
 import { fightToRescue, IS_FREE } from './servantFights'
 
-/** A guild mate has called: whoever beats his overlord sets him free. */
+/** Answers the call of a guild mate: the player frees the mate by a victory over the mate's overlord. */
 export class FriendHelpWin extends FriendCatchWin {
   protected override readonly title = 'friend.jiejiu'
   protected override readonly caption = 'friend.jiejiu'
@@ -13,7 +13,7 @@ export class FriendHelpWin extends FriendCatchWin {
     this.updateRichText('labTip', this.localized('friend.jiejiutishi', master))
   }
 
-  /** Somebody else may have freed him while the window was open. */
+  /** Another player may have freed the mate while the window was open. */
   protected override show(info: Message<'Res_Player'>): void {
     if (info.master) {
       super.show(info)

@@ -11,7 +11,7 @@ import { servantRules } from './drawing'
 
 const [LEFT, NONE_LEFT] = ['#188d1c', '#b60707']
 
-/** What a servant is trained in. */
+/** Lets the player choose a training for a servant. */
 export class FriendInteractWin extends BaseWinComp<RoleInfoVO> {
   override initEvents(): void {
     this.setOnClickButton('btnTrain', this.onTrain)

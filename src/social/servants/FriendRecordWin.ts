@@ -13,7 +13,7 @@ const DATE = 3
 
 const latestFirst = (a: ServantLog, b: ServantLog): number => b.log_dt - a.log_dt
 
-/** The latest day first, and on it what happened last. */
+/** Groups the log by days: the latest day and the latest entry come first. */
 export function byDays(log: readonly ServantLog[]): ServantLog[][] {
   const days = new Map<string, ServantLog[]>()
   for (const line of log) {
@@ -34,7 +34,7 @@ const link = (name: string, roleId: number): Rich =>
     },
   ])
 
-/** Time and words of a line; nothing for one that the tables don't know. */
+/** Time and text of an entry; empty for an entry that the tables don't know. */
 function textOf({ type, identity, result, log_dt, name_first, role_first, name_two, role_two }: ServantLog): string {
   const rows = zq.cfg.get('Friend').get('WarMessage').get(type)?.values ?? []
   const row = rows.filter((one) => one.status === identity && one.result === result).at(-1)
@@ -46,7 +46,7 @@ function textOf({ type, identity, result, log_dt, name_first, role_first, name_t
   return `<color=#${TIME}>${time}</color>  ${words}`
 }
 
-/** What players have done to each other for servants. */
+/** The log of fights for servants. */
 export class FriendRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateXList('listView', byDays(FriendModel.ins.getData('SlaveLog')))
@@ -54,7 +54,7 @@ export class FriendRecordWin extends BaseWinComp<undefined> {
   }
 }
 
-/** One day of it. */
+/** One day of the log. */
 export class FriendRecordItem extends XListItem<readonly ServantLog[]> {
   static readonly links = ['onClickName']
 

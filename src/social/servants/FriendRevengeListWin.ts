@@ -11,7 +11,7 @@ import type { Revenge } from './records'
 
 const [TIME, WORDS] = ['188d1c', '5e3a28']
 
-/** Servants whom others have taken from the player. */
+/** Lists the servants that other players have taken from this player. */
 export class FriendRevengeListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onResActionSuc(Ask.endServantFight, this.ask)

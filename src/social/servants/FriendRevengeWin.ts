@@ -5,9 +5,9 @@ import { ServantFightWin, type Team } from './ServantFightWin'
 import { fightForRevenge } from './servantFights'
 
 export interface RevengeData {
-  /** the servant who was lost */
+  /** the lost servant */
   readonly id: RoleId
-  /** who holds him now */
+  /** the servant's present overlord */
   readonly info: RoleInfoVO
 }
 

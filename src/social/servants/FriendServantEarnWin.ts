@@ -11,7 +11,7 @@ import { drawServant, drawTribute } from './drawing'
 const PROMPT = StorageKey.FriendServantEarnPrompt
 const LONGEST_NAME = 8
 
-/** What each servant brings, before the player takes it. */
+/** Shows the tribute of each servant before the player collects it. */
 export class FriendServantEarnWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)

@@ -13,7 +13,7 @@ import { drawLogin } from '../friends/rows'
 import { drawServant, drawTribute, servantRules } from './drawing'
 import './StaminaLine'
 
-/** Name, power, stage, login, and what he has brought. */
+/** Draws a servant's name, power, stage, last visit and tribute. */
 function drawRecord(view: BaseViewComp, player: ReturnType<RoleInfoVO['getMeta']>): void {
   view.updateLabel('labName', player.name)
   view.updateLabel('labPower', view.localized('common.zhanli', MathUtls.toOneSimple(player.power || 0)))
@@ -22,7 +22,7 @@ function drawRecord(view: BaseViewComp, player: ReturnType<RoleInfoVO['getMeta']
   drawTribute(view, 'imgTribute', 'labTribute', player.slave_award)
 }
 
-/** All servants at one glance. */
+/** Shows all servants side by side. */
 export class FriendServantView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnBack', () => this.dispatchEvent('FriendServantBack'))

@@ -14,12 +14,12 @@ interface Opponent extends Shown {
   readonly power: number | string
 }
 
-/** Before a fight for a servant: who stands in the way, with his line-up, and what the fight takes. */
+/** Base of the windows before a fight for a servant: the opponent with the line-up, and the cost of the fight. */
 export abstract class ServantFightWin<Data> extends BaseWinComp<Data> {
   protected abstract readonly title: Word
   protected abstract readonly caption: Word
 
-  /** Hook: the fight begins, once all is known that it needs. */
+  /** Hook: begins the fight, once all needed data have arrived. */
   protected abstract fight(): void
 
   override initEvents(): void {
@@ -47,13 +47,13 @@ export abstract class ServantFightWin<Data> extends BaseWinComp<Data> {
     this.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team)
   }
 
-  /** Whether a line-up is that of the player who was asked about. */
+  /** Whether a line-up belongs to the requested player. */
   protected isTeamOf(team: Team, roleId: number | string | undefined): boolean {
     return roleId !== undefined && String(team.lead?.role_id) === String(roleId)
   }
 }
 
-/** What is told of a player, for whom lists know him by other names. */
+/** A player's record with the field names that lists use. */
 export const asOpponent = ({ role_name, ...info }: Message<'Res_Player'>): Opponent => ({ ...info, name: role_name })
 
 export const seenAt = (info: Message<'Res_Player'>): number => GameUtils.getloginOutTime(info)

@@ -5,7 +5,7 @@ import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RoleId } from '../friends/FriendData'
 import { FriendRequests } from '../friends/FriendRequests'
 
-/** What players ask of the server about servants, and what it tells them. */
+/** Requests about servants, and the server's messages about them. */
 export class ServantRequests extends FriendRequests {
   override initEvents(): void {
     super.initEvents()
@@ -24,12 +24,12 @@ export class ServantRequests extends FriendRequests {
     this.onMsg(Tell.tributeCollected, () => this.store.setSlaveEarn())
   }
 
-  /** Who may be caught; `flag` 1: others than those of now. */
+  /** Requests players who can be caught; `flag` 1: other players than the present ones. */
   reqCatchList(flag = 0): void {
     this.ask(Ask.servantCandidates, { is_refresh: flag }, flag)
   }
 
-  /** Asks for the player's servants and his overlord. */
+  /** Requests the player's servants and overlord. */
   reqBZPetList(): void {
     this.sendMsg(Ask.servants, { msg: 1 })
   }
@@ -43,7 +43,7 @@ export class ServantRequests extends FriendRequests {
     this.sendMsg(Ask.lostServants, { msg: 1 })
   }
 
-  /** Asks for the line-up of somebody's overlord. */
+  /** Requests the line-up of a player's overlord. */
   reqLeaderFormation(uid: RoleId): void {
     this.sendMsg(Ask.servantsTeam, { target_uid: Number(uid) })
   }
@@ -53,7 +53,7 @@ export class ServantRequests extends FriendRequests {
     this.sendMsg(Ask.buyServantFights, { num })
   }
 
-  /** The tribute of all servants, or of one. */
+  /** Collects the tribute of all servants, or of one. */
   reqSlaveEarn(body: MessageBody<typeof Ask.collectTribute>): void {
     this.sendMsg(Ask.collectTribute, body)
   }

@@ -16,7 +16,7 @@ import { WayBack } from './WayBack'
 
 const { Keys, Red } = FriendVal
 
-/** [type, identity] of lines that tell the player something new */
+/** [type, identity] of log entries that are news for the player */
 const NEWS: readonly (readonly [type: number, identity: number])[] = [
   [2, 1],
   [3, 2],
@@ -30,11 +30,11 @@ const NEWS: readonly (readonly [type: number, identity: number])[] = [
 const rules = () => zq.cfg.get('Friend').get('Friend')
 const now = (): number => zq.timer.getServerTime()
 
-/** Who serves the player, whom he serves, and the stamina that it takes. */
+/** Keeps the player's servants and overlord, and the stamina for fights over servants. */
 export class ServantStore extends FriendStore {
   private readonly wayBack = new WayBack()
   private readonly lost = new Known<readonly Revenge[]>([])
-  /** the server has told of some, but not yet of whose it is */
+  /** the server has announced tribute, but not yet sent the servants who pay it */
   private hasTribute = false
 
   constructor() {
@@ -68,36 +68,36 @@ export class ServantStore extends FriendStore {
     }
   }
 
-  /** It grows by itself up to its limit; what was bought or won may lie above. */
+  /** The stamina grows up to its limit; bought or won stamina may lie above the limit. */
   getCurrentPower(): number {
     const { ability_limit, ability_cd } = rules()
-    // who shows it hears in the second in which it grows
+    // views that read the stamina are updated in the second in which it grows
     lookedInto(this.friends)
     const known = this.get(Keys.stamina) ?? 0
     const grown = Math.floor((now() - (this.get(Keys.staminaTime) ?? 0)) / ability_cd)
     return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
   }
 
-  /** Seconds until it grows again; 0 when it is full. */
+  /** Seconds until the stamina grows again; 0 when it is full. */
   getCoolDownTime(): number {
     const { ability_limit, ability_cd } = rules()
     const passed = Math.max(0, now() - (this.get(Keys.staminaTime) ?? 0))
     return this.getCurrentPower() >= ability_limit ? 0 : ability_cd - (passed % ability_cd)
   }
 
-  /** Whether it suffices for one more fight. */
+  /** Whether the stamina suffices for one more fight. */
   checkPhysicalEnought(): boolean {
     return this.getCurrentPower() >= rules().ability_cost
   }
 
   // ---------------------------------------------------------------- slots
 
-  /** Slots count from 1; without one the game of servants itself is meant. */
+  /** Whether a slot is open. Slots count from 1; slot 1 also stands for the whole feature. */
   checkSlaveOpen(slot = 1): boolean {
     return this.isPassed(slot, models.ExploreModel.guanka)
   }
 
-  /** Whether a player who has come so far can be caught. */
+  /** Whether a player at this stage can be caught. */
   checkSlaveOpenByExplore(stage: number): boolean {
     return this.isPassed(1, stage)
   }
@@ -115,7 +115,10 @@ export class ServantStore extends FriendStore {
     return this.friends.SlaveList.some((servant) => !servant)
   }
 
-  /** An open slot waits for a servant, whom the player could go and catch; once he has seen it he may leave it so. */
+  /**
+   * An open slot is empty, and the player has stamina to catch a servant. The badge doesn't return once the player has seen
+   * it.
+   */
   private isSlotFree(): boolean {
     return (
       !this.friends.SlaveLoginRedSet &&
@@ -137,7 +140,7 @@ export class ServantStore extends FriendStore {
     this.tell('UpdateSlaveList')
   }
 
-  /** Whether he has rested since his last training, and trainings are left. */
+  /** Whether the servant has rested since the last training, and the player has trainings left. */
   checkSlaveInteract(servant: RoleInfoVO | null | undefined): boolean {
     const { time_train, num_train } = rules()
     const isRested = now() - Number(servant?.getMeta('train_cd_time') ?? 0) > time_train
@@ -153,7 +156,7 @@ export class ServantStore extends FriendStore {
     this.tell('UpdateSlaveEarn')
   }
 
-  /** Seconds until the player may call his guild again. */
+  /** Seconds until the player may call the guild for help again. */
   getGuildHelpCd(): number {
     return (this.get(Keys.helpTime) ?? 0) + rules().help_cd - now()
   }
@@ -198,7 +201,7 @@ export class ServantStore extends FriendStore {
     storage.set(StorageKey.FriendLogLastLog, this.friends.lastLogId)
   }
 
-  /** servants whom others have taken from the player */
+  /** servants that other players have taken from this player */
   get lostServants(): readonly Revenge[] {
     return this.lost.value
   }
@@ -211,7 +214,7 @@ export class ServantStore extends FriendStore {
     this.setFriendData('TrainLog', list, 'UpdateSlaveTrainList')
   }
 
-  /** The player has looked at his servants: free slots need not call him again before he comes back. */
+  /** The player has looked at the servants: empty slots show no badge until the next login. */
   setSlaveLoginRed(): void {
     this.friends.SlaveLoginRedSet = true
   }
@@ -227,12 +230,12 @@ export class ServantStore extends FriendStore {
     }
   }
 
-  /** Whose window was open before a fight: it comes back afterwards. */
+  /** Remembers the player whose card was open before a fight: the card opens again afterwards. */
   recordRoleIdBeforeBattle(roleId: RoleId): void {
     this.wayBack.viewed = roleId
   }
 
-  /** The fight that follows returns to the windows of now. */
+  /** After the next fight the windows that are open now open again. */
   setEndJump(): void {
     this.wayBack.leave()
   }

@@ -7,7 +7,7 @@ import { EditBox } from '../../engine'
 import { BaseItem, ComBuyButton, ComPowerBuyWin } from '../../ui'
 import { FriendModel } from '../FriendModel'
 
-/** Stamina for whoever can't wait: up to its limit. */
+/** Sells stamina, up to its limit. */
 export class SpiritTreasureBuyView extends ComPowerBuyWin {
   override initEvents(): void {
     super.initEvents()
@@ -33,7 +33,7 @@ export class SpiritTreasureBuyView extends ComPowerBuyWin {
     this.keepDrawn(this.setRoom)
   }
 
-  /** What has grown meanwhile need not be bought. */
+  /** The stamina grows while the window is open: the limit of the purchase falls with it. */
   private setRoom(): void {
     const { ability_limit } = zq.cfg.get('Friend').get('Friend')
     this.buyMaxLimit = Math.max(1, ability_limit - FriendModel.ins.getCurrentPower())

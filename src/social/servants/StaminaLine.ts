@@ -7,7 +7,7 @@ import { BaseViewComp } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { servantRules } from './drawing'
 
-/** The stamina, when it grows again, and where more of it can be had. */
+/** Shows the stamina, the time until it grows, and a button to buy more. */
 export class StaminaLine extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('btnPlus', this.onPlus)

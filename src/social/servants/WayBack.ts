@@ -4,9 +4,9 @@ import type { Node } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import type { RoleId } from '../friends/FriendData'
 
-/** The windows that come back, in this order. */
+/** The windows that open again after a fight, in this order. */
 const WINDOWS = ['ChatWin', 'FriendMainWin', 'FriendRecordWin', 'PlayerInfoWin', 'FriendDetailsView'] as const
-/** those that show a player */
+/** windows that show one player */
 const CARDS: readonly ViewName[] = ['PlayerInfoWin', 'FriendDetailsView']
 /** until the fight has left the screen */
 const AFTER_FIGHT = 0.6
@@ -18,7 +18,7 @@ interface Left {
 
 /** Leads back to the windows from which the player went to fight. */
 export class WayBack {
-  /** whose card was shown last */
+  /** the player whose card was shown last */
   viewed: RoleId = 0
   private left: Left[] = []
 
@@ -36,7 +36,7 @@ export class WayBack {
     return ui.getByUuid(uiid) ?? popup.getByUuid(uiid)
   }
 
-  /** Pages that the fight has only covered are there already. */
+  /** Opens the windows again, except pages that the fight has only covered. */
   comeBack(): void {
     const { left } = this
     this.left = []

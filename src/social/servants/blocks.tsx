@@ -1,6 +1,6 @@
 import { Icon, Image, Knob, Label, type Placed, Row } from '../../ui/blocks'
 
-/** `StaminaLine`: how much there is, when it grows, and a way to more; without the plus it only tells */
+/** `StaminaLine`: the stamina, the time until it grows, and a button to buy more; without `plus` there is no button */
 export function StaminaBar({ plus = true, ...props }: Placed & { plus?: boolean }) {
   return (
     <Row name="stamina" is="StaminaLine" height={64} gap={8} {...props}>
@@ -15,7 +15,7 @@ export function StaminaBar({ plus = true, ...props }: Placed & { plus?: boolean 
   )
 }
 
-/** a thing and how much of it */
+/** an icon with an amount */
 export function Amount({ icon, label, name }: { icon: string; label: string; name?: string }) {
   return (
     <Row name={name} gap={4}>

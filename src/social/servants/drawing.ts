@@ -12,7 +12,7 @@ const [TIRED, RESTED] = ['B60707', '7A5334']
 
 export const servantRules = () => zq.cfg.get('Friend').get('Friend')
 
-/** What records of players have in common, however they came here. */
+/** Fields that all records of players have, from any message. */
 export interface Shown {
   readonly role_id?: number | string
   readonly head?: number
@@ -20,7 +20,7 @@ export interface Shown {
   readonly guild_id?: number | string
 }
 
-/** A head that tells about its owner when it is tapped; mates of the own guild are marked. */
+/** Draws a head that opens the player's card when tapped; members of the player's guild are marked. */
 export function drawServant(view: BaseViewComp, place: string, player: Shown | null | undefined): void {
   const guild = Number(player?.guild_id ?? 0)
   const isSameGuild = guild > 0 && guild === Number(models.GuildModel.guild_id)
@@ -31,7 +31,7 @@ export function drawServant(view: BaseViewComp, place: string, player: Shown | n
     .setClickHandler(Handler.create(null, () => GameUtils.checkPlayerInfo(role_id)))
 }
 
-/** Tribute is paid in one thing, whose picture stands before the amount. */
+/** Draws a tribute: an icon and an amount. */
 export function drawTribute(
   view: BaseViewComp,
   icon: string,
@@ -42,10 +42,10 @@ export function drawTribute(
   view.updateLabel(label, MathUtls.toOneSimple(amount || 0))
 }
 
-/** The part of a servant's income that goes to his overlord: "10%". */
+/** The overlord's share of a servant's income: "10%". */
 export const shareText = (): string => `${Math.round(servantRules().work_award * 100)}%`
 
-/** What a fight takes, in red for whoever is too tired. */
+/** Draws the cost of a fight on the button, in red when the stamina is too low. */
 export function drawFightButton(view: BaseViewComp, place: string, caption: string, hasCost = true): void {
   const { ability_cost, ability_name } = servantRules()
   const isRested = FriendModel.ins.getCurrentPower() >= ability_cost

@@ -41,10 +41,10 @@ export default feature({
 
 declare module '../../app/registry' {
   interface Views {
-    /** who is trained */
+    /** the servant to train */
     FriendInteractWin: RoleInfoVO
     FriendCatchListWin: undefined
-    /** out of a list, or as he was told */
+    /** a record from a list, or the server's answer */
     FriendCatchWin: RoleInfoVO | Info
     FriendHelpWin: Info
     FriendCatchSuccWin: ResultData

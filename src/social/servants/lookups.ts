@@ -12,10 +12,13 @@ type Info = MessageBody<typeof Tell.player>
 const ASK = Ask.player
 const TOLD = Tell.player
 
-/** Asks who somebody is, and then opens what fits him. Others ask, too: only the answer about him counts. */
+/**
+ * Requests a player's record, and then opens the window that fits. Other views send the same request, so answers about other
+ * players are ignored.
+ */
 class Lookup {
   private asked: RoleId | null = null
-  /** the page on which it was asked: over another one a late answer would open out of nowhere */
+  /** the page at the time of the request: on another page the player no longer expects the window */
   private page = 0
 
   constructor(private readonly found: (info: Info) => void) {}
@@ -47,7 +50,7 @@ class Lookup {
   }
 }
 
-/** A servant who was lost can be won back from whoever holds him now. */
+/** Opens the fight against the present overlord of a lost servant. */
 function openRevenge({ role_id, master }: Info): void {
   if (master) {
     zq.module.open(UIID.FriendRevengeWin, { id: role_id, info: new RoleInfoVO(master) })
@@ -56,7 +59,7 @@ function openRevenge({ role_id, master }: Info): void {
   }
 }
 
-/** Whoever has called for help is freed by his mates; he himself can only rebel. */
+/** Guild mates can free a servant who has called for help; the servant can only revolt. */
 function openHelp(info: Info): void {
   const { role_id, master } = info
   const me = String(models.RoleModel.role_id)

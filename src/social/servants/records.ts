@@ -5,31 +5,31 @@ import type { Slots } from './slots'
 export type ServantLog = Message<'Servant_Log'>
 export type Training = Message<'Int_String'>
 
-/** A servant whom the player has lost. */
+/** A servant that the player has lost. */
 export interface Revenge {
   /** role id of the servant */
   readonly id: number | string
   readonly name: string
-  /** who holds him */
+  /** the servant's present overlord */
   readonly info: RoleInfoVO
   readonly time: number
 }
 
 declare module '../friends/FriendData' {
   interface FriendData {
-    /** who may be caught */
+    /** players that can be caught */
     CatchList: readonly RoleInfoVO[]
-    /** who serves the player, by slot */
+    /** the player's servants, by slot */
     SlaveList: Slots
-    /** whom the player serves */
+    /** the player's overlord */
     Bazhu: RoleInfoVO | null
-    /** when the player has asked for other candidates */
+    /** server time of the player's last request for other candidates */
     refreshCatchTime?: number
     SlaveLog: readonly ServantLog[]
     TrainLog: readonly Training[]
-    /** the highest id among lines that the player should read */
+    /** the highest id among log entries that are news for the player */
     lastLogId: number
-    /** the player has looked at his servants since he came */
+    /** the player has looked at the servants since the login */
     SlaveLoginRedSet?: boolean
   }
 }
@@ -38,15 +38,15 @@ declare module '../../app/registry' {
   interface GameEvents {
     UpdateCatchList: undefined
     UpdateCatchRefreshCD: undefined
-    /** the player's servants, or his overlord */
+    /** the player's servants, or the overlord */
     UpdateSlaveList: undefined
     UpdateSlaveTrainList: undefined
     UpdateSlaveEarn: undefined
-    /** back from all servants to the chosen one */
+    /** the view of all servants closes, and the chosen servant is shown */
     FriendServantBack: undefined
-    /** the stamina, or when it grows */
+    /** the stamina, or the time until it grows */
     UpdatePhysicalCD: undefined
-    /** line-up of an overlord */
+    /** the line-up of an overlord */
     SetLeadFrmation: Message<'Battle_Report_Team'>
   }
 }

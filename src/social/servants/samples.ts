@@ -5,13 +5,13 @@ import { FriendModel } from '../FriendModel'
 import type { FriendInfo } from '../friends/FriendInfoVO'
 import { Success } from './servantFights'
 
-/** Friends, as records of servants have them. */
+/** Friends, as records of servants. */
 function recordOf(at: number) {
   const { uid = 0, explore = 0, ...info } = (FriendModel.ins.getData('friendList')[at]?.getMeta() ?? {}) as FriendInfo
   return { ...info, role_id: Number(uid), passage: explore, slave_award: '38600', get_slave_award: '0' } as never
 }
 
-/** Somebody holds the player. */
+/** Gives the player an overlord. */
 function serve(): undefined[] {
   const servants = FriendModel.ins.getData('SlaveList').flatMap((one) => (one ? [one.getMeta()] : []))
   FriendModel.ins.setSlaveAndBZ({ role_info: servants, ba_info: recordOf(0) })
@@ -24,7 +24,7 @@ function caught(type: number, awards: readonly { key: number; value: number }[])
   return { fightType: FIGHT, awards, extData: { res: { type, name: '沧海一粟' } } }
 }
 
-/** A player as he is told to whoever asks about him: he serves a friend. */
+/** The server's answer about a player, who serves a friend. */
 function told(at: number) {
   const { name = '', passage = 0, refining_id = 0, ...info } = recordOf(at) as { [field: string]: never }
   const formation = { lead: undefined, stance: [], couple_stance: [], beauty_stance: [], matrix_stance: [] }

@@ -15,7 +15,7 @@ export const IS_FREE = 901025
 const [NO_MATE, OWN_OVERLORD] = [901034, 901022]
 export const Requests = { hunt: Ask.endServantFight, revolt: Ask.revolt, rescue: Ask.rescueFriend } as const
 const THANKS = Tell.servantRescue
-/** what the window after the fight tells of */
+/** the result that the window after the fight shows */
 export const Success = { caught: 1, rescued: 2 } as const
 
 type Target = Message<'Res_Player'>
@@ -29,7 +29,7 @@ const telling = (type: number, { role_name }: Target): CommandTable => ({
   [SettPage]: { res: { winUIID: UIID.FriendCatchSuccWin } },
 })
 
-/** Nobody fights his own overlord for a servant; whoever tries is told so. */
+/** Tells the player that a fight against the own overlord isn't possible here. */
 export function isOwnOverlord(...roles: readonly (RoleId | undefined)[]): boolean {
   const own = models.FriendModel.getData('Bazhu')?.getMeta('role_id')
   const isHe = !!own && roles.some((id) => String(id) === String(own))
@@ -39,7 +39,7 @@ export function isOwnOverlord(...roles: readonly (RoleId | undefined)[]): boolea
   return isHe
 }
 
-/** He has called his mates, and may have left them since. */
+/** The caller may have left the guild since the call. */
 function isMate({ guild_id }: Target): boolean {
   const own = Number(models.GuildModel.guild_id)
   const isOne = own > 0 && Number(guild_id) === own
@@ -57,7 +57,7 @@ export function fightToCatch(target: Target, team: Team): void {
   GameUtils.catchPlayer(servantRules().fight_id, FormConst.PASS, false, team, commands)
 }
 
-/** `roleId`: the servant who was lost; the fight is against whoever holds him. False when there is none. */
+/** Starts the fight for a lost servant (`roleId`) against the present overlord; false when there is no fight. */
 export function fightForRevenge(roleId: RoleId, holder: RoleId, team: Team): boolean {
   return (
     !isOwnOverlord(roleId, holder) &&
@@ -65,7 +65,7 @@ export function fightForRevenge(roleId: RoleId, holder: RoleId, team: Team): boo
   )
 }
 
-/** What the rescue has brought comes with its answer. */
+/** The awards of a rescue come with its answer. */
 export function fightToRescue(target: Target, team: Team): void {
   if (!isMate(target) || isOwnOverlord(target.master?.role_id)) {
     return
@@ -83,7 +83,7 @@ export function fightToRescue(target: Target, team: Team): void {
   })
 }
 
-/** False when the player is too tired: then he is offered stamina. */
+/** False when the stamina is too low: then the player is offered more. */
 export function fightForFreedom(team: Team): boolean {
   if (!models.FriendModel.checkPhysicalEnought()) {
     zq.module.open(UIID.SpiritTreasureBuyView)

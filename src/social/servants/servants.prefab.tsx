@@ -283,7 +283,7 @@ const candidates = prefab('gui/friend/FriendCatchListWin', () => (
   </Window>
 ))
 
-/** who stands in the way, his line-up, and the fight */
+/** the opponent, the line-up, and the button for the fight */
 const opponent = (view: string, between?: Child) =>
   prefab(`gui/friend/${view}`, () => (
     <Window width={670} gap={16}>
@@ -335,7 +335,7 @@ const won = prefab('gui/friend/FriendCatchSuccWin', () => (
   />
 ))
 
-// ---------------------------------------------------------------- what was lost, and what has happened
+// ---------------------------------------------------------------- lost servants and the log
 
 const lost = (
   <Row name="lost" is="FriendRevengeItem" on="row" height={136} gap={14} padding={[4, 16, 8, 16]}>

@@ -5,7 +5,7 @@ export type Slots = readonly (RoleInfoVO | null)[]
 
 const idOf = (servant: RoleInfoVO | null): string => String(servant?.getMeta('role_id'))
 
-/** Who is known stays in his slot; who is new takes the first empty one. */
+/** Known servants stay in their slots; new ones take the first empty slots. */
 export function placeServants(slots: Slots, told: readonly ServantRecord[], places: number): Slots {
   const incoming = told.map((record) => new RoleInfoVO(record))
   const filled = (list: Slots) => [...list, ...Array<null>(Math.max(0, places - list.length)).fill(null)]

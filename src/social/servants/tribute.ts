@@ -4,7 +4,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { FriendModel } from '../FriendModel'
 
-/** Takes all tribute; `asks`: shows first what each servant brings, unless the player is tired of that. */
+/** Collects all tribute; `asks` first shows the tribute of each servant, unless the player has switched that off. */
 export function collectTribute(asks: boolean): void {
   if (!FriendModel.ins.checkCanGetEarn()) {
     zq.module.toast('friend.wushouyi', true)

@@ -7,7 +7,7 @@ import type { TreasureRow } from './tables'
 
 const BADGE = [8, 8] as const
 
-/** A place for a treasure of one kind, and how far it has grown. */
+/** The place for a treasure of one kind, with its growth. */
 export class SpiritTreasureBox extends XListItem<TreasureRow> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.data && this.showState())

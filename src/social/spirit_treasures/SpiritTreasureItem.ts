@@ -7,7 +7,7 @@ import { register } from '../../engine'
 import { BtnColorType, XButton, XListItem } from '../../ui'
 import { isOwn, secondsLeft, type TreasureEntry, treasureRow } from './SpiritTreasureStore'
 
-/** A treasure that is free, or that somebody holds. */
+/** A treasure that is free, or that another player holds. */
 export class SpiritTreasureItem extends XListItem<TreasureEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnTake', this.look)

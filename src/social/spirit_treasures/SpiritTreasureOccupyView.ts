@@ -25,10 +25,10 @@ const [OCCUPY, GIVE_UP, ROB, HARVEST] = [
 ] as const
 const ALREADY_GROWN = 901019
 
-/** One treasure: take it, rob whoever holds it, or see to the player's own. */
+/** Shows one treasure: the player takes it, robs its holder, or harvests an own one. */
 export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
   private guards: Team | null = null
-  /** the line-up that was sent into the fight */
+  /** the line-up that was sent to the fight */
   private sent = 0
 
   override initEvents(): void {
@@ -89,7 +89,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
       .setActionText(this.localized(this.isTaken ? 'friend.qiangduo' : 'friend.lijizhanling'))
   }
 
-  /** Whoever asks for a team gets the next one that comes. */
+  /** Shows the first line-up that comes after the request. */
   private showGuards(team: Team): void {
     if (!this.isTaken || this.guards) {
       return
@@ -158,7 +158,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     }
   }
 
-  /** The player may have thought about it for some minutes. */
+  /** The price falls with every minute, so it is computed again after the player's answer. */
   private harvestEarly(): void {
     const { uiq_id } = this._vdata
     const minutes = minutesLeft(this._vdata)
@@ -168,7 +168,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     }
   }
 
-  // ---------------------------------------------------------------- a free one, or somebody else's
+  // ---------------------------------------------------------------- a free treasure, or another player's
 
   private contest(): void {
     const { id, uiq_id } = this._vdata

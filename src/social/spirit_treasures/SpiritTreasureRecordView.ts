@@ -15,9 +15,9 @@ import { TreasureVal } from './TreasureVal'
 
 const [TEAM, ROB] = [Ask.spiritTreasureTeam, Ask.robSpiritTreasure] as const
 
-/** Fights over the player's treasures, and over those that he wanted. */
+/** The log of fights over the player's treasures, and over treasures that the player attacked. */
 export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
-  /** the record that is to be avenged, as long as nobody knows by whom its treasure is guarded */
+  /** the record whose revenge has been chosen, until the line-up of the treasure's guards arrives */
   private asked: TreasureRecord | null = null
   private revenge: { readonly record: TreasureRecord; readonly formationId: number } | null = null
 
@@ -85,7 +85,7 @@ export class SpiritTreasureRecordView extends BaseWinComp<undefined> {
   }
 }
 
-/** One fight: the player on the left, the other one on the right. */
+/** One fight: the player on the left, the opponent on the right. */
 export class SpiritTreasureRecordItem extends XListItem<TreasureRecord> {
   override initEvents(): void {
     this.setOnClickButton('btnReplay', this.watch)
@@ -109,7 +109,7 @@ export class SpiritTreasureRecordItem extends XListItem<TreasureRecord> {
     this.setShown('btnRevenge', this.data.revenge_status === 1)
   }
 
-  /** Afterwards the player is back at his treasures. */
+  /** After the replay the player returns to the treasures. */
   private watch(): void {
     zq.battleMgr.checkVideo(this.data.uuid, {
       [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { ServantRequests } from '../servants/ServantRequests'
 import { TreasureVal } from './TreasureVal'
 
-/** What players ask of the server about spirit treasures, and what it tells them. */
+/** Requests about spirit treasures, and the server's messages about them. */
 export class SpiritTreasureRequests extends ServantRequests {
   override initEvents(): void {
     super.initEvents()
@@ -29,7 +29,7 @@ export class SpiritTreasureRequests extends ServantRequests {
     this.sendMsg(Ask.occupySpiritTreasure, body)
   }
 
-  /** Asks who guards a treasure. */
+  /** Requests the line-up that guards a treasure. */
   reqFormation(body: MessageBody<typeof Ask.spiritTreasureTeam>): void {
     this.sendMsg(Ask.spiritTreasureTeam, body)
   }

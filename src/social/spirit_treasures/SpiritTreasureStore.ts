@@ -24,25 +24,25 @@ export const TREASURE_TAB = 2
 export const treasureRows = (): readonly TreasureRow[] => zq.cfg.get('Friend').get('Lingbao').values
 export const treasureRow = (kind: number): TreasureRow | null => zq.cfg.get('Friend').get('Lingbao').get(kind)
 
-/** What a harvest of this kind can bring. */
+/** The possible awards for a harvest of this kind. */
 export function treasureAwards(kind: number): ItemPair[] {
   const row = treasureRow(kind)
   const { gift_award_id } = zq.cfg.get('Friend').get('Friend')
   return row ? [row.reward_1, ...row.reward_2.flatMap(GameUtils.getDropAward), [gift_award_id, row.reward_3]] : []
 }
 
-/** When it can be harvested. */
+/** The time at which a treasure can be harvested. */
 export const ripeTime = ({ id, last_award_time }: Treasure): number => last_award_time + (treasureRow(id)?.receive ?? 0)
 export const secondsLeft = (treasure: Treasure): number => ripeTime(treasure) - zq.timer.getServerTime()
-/** Every minute that has begun counts. */
+/** Minutes until the harvest; a minute that has begun counts as a whole one. */
 export const minutesLeft = (treasure: Treasure): number => Math.max(0, Math.ceil(secondsLeft(treasure) / MINUTE))
 
 export const isOwn = ({ occupy_role_id }: Treasure): boolean =>
   occupy_role_id > 0 && String(occupy_role_id) === String(models.RoleModel.role_id)
 
-/** What the friends' store knows of spirit treasures. */
+/** The part of the friends' store for spirit treasures. */
 export class SpiritTreasureStore extends ServantStore {
-  /** those that can be taken or robbed */
+  /** treasures that can be taken or robbed */
   private readonly treasures = new Known<readonly TreasureEntry[] | null>(null)
   private readonly own = new Known<OwnTreasures>({ award_times: [], data: [], end_time: 0, match_status: 0 })
   private readonly records = new Known<readonly TreasureRecord[] | null>(null)
@@ -58,18 +58,18 @@ export class SpiritTreasureStore extends ServantStore {
     this.treasures.value = null
   }
 
-  /** The server has told which there are. */
+  /** The server has sent the list of treasures. */
   get knowsTreasures(): boolean {
     return this.treasures.value !== null
   }
 
-  /** What its holder could harvest already is as good as gone. */
+  /** Treasures that their holders can already harvest are left out. */
   getSpiritTreasureData(): TreasureEntry[] {
     const isThere = ({ data }: TreasureEntry) => !data.occupy_role_id || secondsLeft(data) > 0
     return (this.treasures.value ?? []).filter(isThere).sort(this.sortSpiritTreasure)
   }
 
-  /** The best first; among them what was taken last, and what is free before what isn't. */
+  /** The best kind first, then the one that was taken last, then free treasures. */
   sortSpiritTreasure(a: TreasureEntry, b: TreasureEntry): number {
     const qualityOf = ({ data }: TreasureEntry) => treasureRow(data.id)?.quality ?? 0
     const isTaken = ({ data }: TreasureEntry) => Number(data.occupy_role_id > 0)
@@ -78,12 +78,12 @@ export class SpiritTreasureStore extends ServantStore {
 
   // ---------------------------------------------------------------- the player's own
 
-  /** harvests of today and what the player holds: one of each for every kind, in the order of the table */
+  /** today's harvests and the player's treasures: one entry for every kind, in the order of the table */
   get OwnSpiritTreasureData(): OwnTreasures {
     return this.own.value
   }
 
-  /** Kinds of which nothing is told stay as they are. */
+  /** Kinds that the message doesn't contain keep their values. */
   setOwnSpiritTreasureData({ award_times, data, end_time, match_status }: OwnTreasures): void {
     const known = this.OwnSpiritTreasureData
     const kinds = treasureRows().map(({ id }) => id)
@@ -117,7 +117,7 @@ export class SpiritTreasureStore extends ServantStore {
     return this.held().some(({ id }) => treasureRow(id)?.quality === quality)
   }
 
-  /** Harvests of the day that are left of a kind. */
+  /** The number of harvests of a kind that are left today. */
   getSpiritTreasureGainLeft(kind: number): number {
     const used = this.OwnSpiritTreasureData.award_times.find(({ key }) => key === kind)?.value ?? 0
     return Math.max(0, (treasureRow(kind)?.day_time ?? 0) - used)
@@ -149,7 +149,7 @@ export class SpiritTreasureStore extends ServantStore {
 
   // ---------------------------------------------------------------- time
 
-  /** At the end of a period there are other treasures. */
+  /** Requests the new treasures at the end of a period. */
   spiritTreasureCanRobOrOccupTiming(): void {
     this.removeSpiritTreasureTimer()
     const left = this.OwnSpiritTreasureData.end_time - zq.timer.getServerTime()
@@ -173,7 +173,7 @@ export class SpiritTreasureStore extends ServantStore {
 
   // ---------------------------------------------------------------- records and badge
 
-  /** null before the server has told them */
+  /** null before the server has sent them */
   get spiritTreasureRecords(): readonly TreasureRecord[] | null {
     return this.records.value
   }

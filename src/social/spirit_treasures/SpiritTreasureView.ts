@@ -10,9 +10,9 @@ import { treasureRows } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 import type { TreasureRow } from './tables'
 
-/** The player's own treasures, and those that he could have. */
+/** The tab with the player's own treasures, and those that the player could take. */
 export class SpiritTreasureView extends BasePanelComp<undefined> {
-  /** after a fight the friends' window comes anew before the old one goes */
+  /** after a fight the new window opens before the old one closes: only the latest one is valid */
   private static shown: SpiritTreasureView | null = null
 
   private get store(): typeof models.FriendModel {
@@ -20,7 +20,7 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
   }
 
   override initEvents(): void {
-    // the server has forgotten who looks on
+    // after a reconnection the server no longer sends news of treasures: the client requests the list again
     this.addEvent('GameReconnectSuc', this.askForList)
     this.addEvent('GlobalPerSecond', this.drawTimes)
     this.setOnClickButton('btnAdd', this.buyStamina)

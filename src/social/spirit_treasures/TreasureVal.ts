@@ -1,10 +1,10 @@
-/** What the server and all screens of spirit treasures know alike. */
+/** Numbers that the server and all screens of spirit treasures share. */
 import { JADE } from '../../app/items/things'
 
 export const TreasureVal = {
-  /** line-ups that guard treasures, one each */
+  /** line-ups that guard treasures, one for each treasure */
   teams: [61, 62, 63],
-  /** the thing that pays for an early harvest, one for each minute */
+  /** the item that pays for an early harvest, one for each minute */
   haste: JADE,
   /** `type` of the request for the list */
   List: { open: 1, periodEnded: 2, closed: 3 },

@@ -1,4 +1,4 @@
-// A line-up for a treasure: to occupy it, to rob it, or to win it back.
+// Prepares a line-up for a treasure: to occupy it, to rob it, or to win it back.
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -10,10 +10,10 @@ type Team = Message<'Battle_Report_Team'>
 
 export interface Contest {
   readonly kind: number
-  /** who guards it */
+  /** the line-up of the guards */
   readonly enemies: Team | null
   readonly sureText: string
-  /** says that the player has one like it already */
+  /** text that tells that the player already has such a treasure */
   readonly doubled: 'friend.zhanlingtishi' | 'friend.lingbaofuchoutishi'
   /** has too little stamina */
   readonly onTired: () => void
@@ -24,7 +24,7 @@ export interface Contest {
 /** no harvest of this kind is left today */
 export const USED_UP = 901018
 
-/** Lets the player line up for a treasure, when he may take it. */
+/** Lets the player choose a line-up for a treasure, if the player may take it. */
 export function startContest({ kind, enemies, sureText, doubled, onTired, onReady }: Contest): void {
   const { FriendModel, FormModel } = models
   const { name = '', quality = 0 } = treasureRow(kind) ?? {}
@@ -38,14 +38,14 @@ export function startContest({ kind, enemies, sureText, doubled, onTired, onRead
   } else if (FriendModel.checkSpiritTreasureGainExceed(kind)) {
     zq.module.toast(USED_UP, false, [name])
   } else if (formationId !== null) {
-    // what an earlier treasure has left of it
+    // the line-up may still hold the guards of an earlier treasure
     FormModel.removeOne(formationId)
     const templet = FormModel.getMain().toJSON()
     FormModel.startFormat(formationId, { sureText, templet, enemies, succession: () => onReady(formationId) })
   }
 }
 
-/** Shows the fight that the server has settled, with the line-up that was sent for it. */
+/** Shows the fight that the server has calculated, with the line-up that was sent for it. */
 export function showContest(
   kind: number,
   formationId: number,

@@ -21,11 +21,11 @@ declare module '../../app/registry' {
   interface Views {
     SpiritTreasureOccupyView: Treasure
     SpiritTreasureRecordView: undefined
-    /** what every result window gets; `viewData`: the kind that was won */
+    /** the data of every result window; `viewData`: the kind that was won */
     SpiritTreasureSuccWin: object
   }
   interface GameEvents {
-    /** who guards the treasure that was asked for */
+    /** the guards of the requested treasure */
     GainFormation: Message<'Battle_Report_Team'>
     /** the server has settled the fight for a treasure */
     OnSpiritTreasureFight: Message<'Res_Spirit_Treasure_Fight'>

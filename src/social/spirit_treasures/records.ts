@@ -1,4 +1,4 @@
-// What the record of a fight over a treasure says to the player.
+// Texts about the log of fights over treasures.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
@@ -9,7 +9,7 @@ import { TreasureVal } from './TreasureVal'
 
 const WON = 1
 const [GOOD, BAD] = [1, 2] as const
-/** rows of the table of texts: who came for whom, and why */
+/** rows of the table of texts: attacker, victim and reason */
 const Kind = { robbed: 1, avenged: 2, wasRobbed: 3, sufferedRevenge: 4 } as const
 const INK = '91541e'
 
@@ -27,12 +27,12 @@ export function kindOf(record: TreasureRecord): number {
   return isChallenger ? Kind.robbed : Kind.wasRobbed
 }
 
-/** The player's name for the other one, and the treasure in the colour of its quality. */
+/** The text of a fight: the opponent's name, and the treasure in the colour of its quality. */
 export function recordText(record: TreasureRecord): string {
   const { other, isChallenger, hasWon } = fightersOf(record)
   const state = hasWon ? GOOD : BAD
   const rows = zq.cfg.get('Friend').get('FightReport').get(kindOf(record))?.values ?? []
-  // who defends himself reads the words for how his challenger has fared
+  // the table's rows are written for the attacker's result
   const row = rows.filter(({ status }) => (status === state) === isChallenger).at(-1)
   const { name = '', quality = 0 } = treasureRow(record.id) ?? {}
   const treasure = coloured(name, CfgUtils.getQualityColor(quality))

@@ -6,7 +6,7 @@ import { fought } from '../../battle_view/samples'
 import type { Samples } from '../../samples'
 import { secondsLeft, type Treasure, treasureRows } from './SpiritTreasureStore'
 
-/** somebody else, and the treasure that he holds in the samples' world */
+/** another player, and the treasure that this player holds in the samples' world */
 const [OTHER, HELD] = [83_886_083, '1'] as const
 
 function treasure(at: number, occupy_role_id = 0): Treasure {

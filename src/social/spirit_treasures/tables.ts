@@ -1,17 +1,17 @@
 import type { ItemPair } from '../../app/cfg/rows'
 
-/** A kind of spirit treasure. Its number also names its picture. */
+/** A kind of spirit treasure. Its number is also the number of its picture. */
 export interface TreasureRow {
   readonly id: number
   readonly name: string
   readonly quality: number
-  /** seconds in which it grows */
+  /** seconds until the harvest */
   readonly receive: number
   /** harvests a day */
   readonly day_time: number
-  /** the fight over it */
+  /** the fight for the treasure */
   readonly fight_id: number
-  /** what a harvest brings: a thing, drops, and so many of the gift item */
+  /** awards of a harvest: an item, drops, and a number of the gift item */
   readonly reward_1: ItemPair
   readonly reward_2: readonly number[]
   readonly reward_3: number
@@ -19,7 +19,7 @@ export interface TreasureRow {
 
 /** Words for the end of a fight. */
 export interface FightWordsRow {
-  /** 1: good for whom it speaks of */
+  /** 1: the attacker has won */
   readonly status: number
   readonly dec: string
 }

@@ -23,7 +23,7 @@ import {
   Window,
 } from '../../ui/blocks'
 
-/** the treasure itself, on the tile of its quality */
+/** the treasure's picture, on the tile of its quality */
 const Tile = ({ size, ...props }: Placed & { size: number }) => (
   <Layer width={size} height={size} {...props}>
     <Image name="imgQuality" pin={FILLED} />

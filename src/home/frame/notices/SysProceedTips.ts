@@ -3,7 +3,7 @@ import { SysTipsBaseCom } from './SysTipsBaseCom'
 
 export interface ProceedNotice {
   readonly content?: string
-  /** leads there */
+  /** opens the view that the notice is about */
   readonly handler?: () => void
 }
 

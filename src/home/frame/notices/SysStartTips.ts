@@ -12,7 +12,10 @@ const LOOKS = {
   usual: { button: 'btn_4', colour: COLOUR.light },
 } as const
 
-/** An activity begins: stays until the player goes there, closes it, or it is over. */
+/**
+ * Announces the start of an activity. The notice stays until the player opens the activity, closes the notice, or the activity
+ * ends.
+ */
 export class SysStartTips extends SysTipsBaseCom<CityActivityRow> {
   /** server time: a player who comes back tomorrow has missed the event */
   private endsAt = 0

@@ -5,7 +5,7 @@ import { BaseViewComp } from '../../../ui'
 /** Base of all notices. One without a class of its own makes way for a fight. */
 // biome-ignore lint/suspicious/noExplicitAny: each notice has its own type of data
 export class SysTipsBaseCom<Data = any> extends BaseViewComp<Data> {
-  /** takes the notice back, to show it again with other words */
+  /** removes the notice, so that it can be shown again with another text */
   recyleHandler: (() => void) | null = null
 
   override initEvents(): void {
@@ -25,7 +25,7 @@ export class SysTipsBaseCom<Data = any> extends BaseViewComp<Data> {
     this.onRemove()
   }
 
-  /** Hook: it is no longer seen. */
+  /** Hook: the notice has disappeared. */
   onRemove(): void {}
 }
 

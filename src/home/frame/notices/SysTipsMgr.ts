@@ -14,7 +14,7 @@ export interface SysTip {
   /** `SysTipsLayerType` */
   readonly layerType: number
   readonly cls?: ComponentClass<SysTipsBaseCom>
-  /** the next one of the same kind makes this one old */
+  /** a new notice of the same kind replaces a waiting one */
   readonly kind?: string
 }
 
@@ -24,19 +24,19 @@ const FRESH = 180
 const AGAIN_SECONDS = 0.4
 const SLIDE_SECONDS = 0.2
 const GAP = 14
-/** distances from the upper edge: before and after it has come */
+/** distances from the upper edge: before and after the notice has slid in */
 const WAYS = {
   [SysTipsType.timeType]: [-96, 40],
   [SysTipsType.stayType]: [-86, 50],
 } as const
 
-/** Notices of activities, in the order in which they were asked for. None comes during a fight. */
+/** Shows notices of activities in the order of their requests. None appears during a fight. */
 export class SysTipsMgr {
   static readonly ins = new SysTipsMgr()
 
   /** waiting notices, with the server time at which each was requested */
   private queue: (readonly [tip: SysTip, askedAt: number])[] = []
-  /** notices that were seen, by their prefabs */
+  /** notices that can be shown again, by their prefabs */
   private readonly pool = new Map<string, SysTipsBaseCom[]>()
   private isLoading = false
   private isWaiting = false

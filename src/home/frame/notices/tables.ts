@@ -6,14 +6,14 @@ export interface CityActivityRow {
   readonly type: number
   /** start and end of day, as 193000 */
   readonly time: readonly [from: number, to: number]
-  /** UI id of its page */
+  /** UI id of the activity's page */
   readonly module: number | string
   /** 1 is Monday */
   readonly day: readonly number[]
 }
 
 export interface CityConfig {
-  /** seconds for which a notice stays that goes by itself */
+  /** seconds for which a notice stays that disappears by itself */
   readonly tips_stay: number
 }
 

@@ -4,18 +4,18 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { MainTaskRow } from './tables'
 
-/** the number that says that the whole chain is done */
+/** the id after the last quest of the chain */
 const ALL_DONE = 9999
 
 export const MainTaskVal = { MainTaskRed: 7022 } as const
 
-/** The one running quest of the chain that leads through the game. */
+/** The running quest of the chain that leads through the game. */
 export class MainTaskModel extends BaseModel {
   declare static readonly ins: MainTaskModel
 
   private readonly running = new Known<{ readonly id: number; readonly degree: number } | null>(null)
 
-  /** null until the server has told it */
+  /** null before the server has sent it */
   get taskInfo(): { readonly id: number; readonly degree: number } | null {
     return this.running.value
   }
@@ -39,7 +39,7 @@ export class MainTaskModel extends BaseModel {
     return taskInfo !== null && cfg !== null && !this.isAllDone() && taskInfo.degree >= cfg.num
   }
 
-  /** It leads to the idle battle, where taps strike only while no torch burns. */
+  /** The quest leads to the idle battle while a torch burns: the torch fights, and taps do nothing. */
   get goesOnByItself(): boolean {
     const step = zq.guide.getGuideCfg(this.cfg?.guide_id)
     return step?.control === 'FightQuickClick.btn' && models.ExploreModel.torchID !== 0

@@ -14,13 +14,13 @@ import { MainTaskModel, MainTaskVal } from './MainTaskModel'
 const CLAIM = Ask.claimQuest
 const CLAIMABLE = 51001026
 const BETWEEN_TAPS = 300
-/** how far it slides out of the screen while its award is shown */
+/** distance by which the panel slides out of the screen while the award is shown */
 const OUT = -420
 const SLIDE = { delay: 0.1, seconds: 0.24 }
-/** an award that has no window is over by then; some other window may have come meanwhile */
+/** seconds after which an award without a window is over; another window may have opened meanwhile */
 const AWARD_SECONDS = 1
 
-/** On the home page: the running quest. A tap claims its award, or leads to where it is done. */
+/** Shows the running quest on the home page. A tap claims its award, or opens the view where it can be done. */
 export class MainTaskPanel extends BaseViewComp {
   private readonly place = { x: 0 }
 

@@ -5,12 +5,12 @@ import { GuideChatItem } from './GuideChatItem'
 import { type Line, linesOf } from './lines'
 import { clearSpeakers, showSpeakers } from './speakers'
 
-/** from one line to the next, and how far a new one falls too deep */
+/** distance between two lines, and the depth to which a new line falls at first */
 const STEP = 178
 const TOO_DEEP = 40
 const LEAST_SHIELD = 1.3
 
-/** A conversation: each line pushes the one before it down. It goes on by taps, or by itself. */
+/** A conversation in which each line pushes the one before it down. It continues by taps, or by itself. */
 export class GuideChat extends BaseViewComp {
   private lines: readonly Line[] = []
   private at = 0
@@ -75,7 +75,7 @@ export class GuideChat extends BaseViewComp {
     }
   }
 
-  /** True when the tap only brings the rest of a line that is still being said. */
+  /** True when the tap only completes a line that is still appearing. */
   protected hurry(): boolean {
     return false
   }
@@ -100,7 +100,7 @@ export class GuideChat extends BaseViewComp {
   }
 
   private drawCell({ node, index, data }: { node: Node; index: number; data: Line }): void {
-    // those to come wait above the edge
+    // the next lines wait above the edge
     node.setPosition(0, STEP * index)
     const isCurrent = index === this.at
     node.getComponent(GuideChatItem)?.setData({ line: data, isCurrent, shield: index === 0 ? this.shield : 0 })

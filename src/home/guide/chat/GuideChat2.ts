@@ -14,7 +14,7 @@ const GAP = 16
 /** a single line is not as high */
 const TWO_LINES = 50
 
-/** The control that a finger shows; in the idle battle it shows a place. */
+/** The control at which the finger points; in the idle battle the finger points at a place. */
 function pointedAt(): Node | null {
   const { guide } = zq
   const { curTargetForm: target } = guide
@@ -33,7 +33,7 @@ function spaceOf(control: Node): [from: number, to: number] {
 /** A line of a helper, shown beside the control that the step points at. */
 export class GuideChat2 extends BaseViewComp {
   private step = 0
-  /** of its box, above the lower edge; the middle of the screen when nothing is said about it */
+  /** height of the box above the lower edge; undefined: the middle of the screen */
   private bottom: number | undefined
   private hint: BattleHint | null = null
   private face = ''
@@ -84,7 +84,7 @@ export class GuideChat2 extends BaseViewComp {
     }
   }
 
-  /** Above the lower edge: where the words belong, unless they would lie on the control that they are about. */
+  /** Height above the lower edge: the one in the dialogue's row, unless the box would cover the control. */
   private get place(): number {
     const { bottom = this.node.height / 2 } = this
     const target = pointedAt()
@@ -93,7 +93,7 @@ export class GuideChat2 extends BaseViewComp {
     }
     const [from, to] = spaceOf(target)
     const isFree = this.bottom !== undefined && (bottom >= to || bottom + PORTRAIT <= from)
-    // above a high control stand the buttons that skip the step
+    // the buttons that skip the step stand above a high control
     const isHigh = from > this.node.height / 2
     return isFree ? bottom : isHigh ? from - PORTRAIT : to
   }

@@ -5,7 +5,7 @@ import { unitsOf } from './lines'
 
 const LETTER_SECONDS = 0.06
 
-/** Says its line letter by letter. */
+/** A line that appears letter by letter. */
 export class GuideChat4Item extends GuideChatItem {
   private units: readonly string[] = []
   private said = 0

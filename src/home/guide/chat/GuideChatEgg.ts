@@ -7,7 +7,7 @@ import { endHeldFights } from '../endHeldFights'
 
 const EGG = 61002500
 const FIRE = 51000342
-/** the egg stands on the ground, its node is its middle */
+/** distance of the egg's middle, which is its node, from the ground */
 const FOOT = -80
 const OUTSIDE = 150
 const PLACE = 190
@@ -17,7 +17,7 @@ const FLY_SECONDS = 0.4
 const HATCHERY = 'ExploreActBtn.btn_2336'
 const Step = { tap: 92000022, after: 92000024 } as const
 
-/** An egg rolls onto the road of the idle battle; a tap sends its fire to the hatchery. */
+/** Lets an egg roll onto the road of the idle battle; a tap sends its fire to the hatchery. */
 export class GuideChatEgg extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('nodeEgg', this.onTap)
@@ -35,7 +35,7 @@ export class GuideChatEgg extends BaseViewComp {
         .start()
   }
 
-  /** the height at which the own line-up stands */
+  /** the height at which the own side stands */
   private get ground(): number {
     const area = stages.idle?.node.parent
     if (!area) {

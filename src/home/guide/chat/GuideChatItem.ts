@@ -8,11 +8,11 @@ const HEIGHT = { current: 186, past: 168 }
 export interface ShownLine {
   readonly line: Line
   readonly isCurrent: boolean
-  /** seconds during which it can't be tapped away */
+  /** seconds in which the line can't be tapped away */
   readonly shield: number
 }
 
-/** A line of a conversation, with the time until it goes by itself. */
+/** A line of a conversation, with the time after which it disappears by itself. */
 export class GuideChatItem extends BaseViewComp<ShownLine> {
   private left = 0
 

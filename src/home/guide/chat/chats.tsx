@@ -1,10 +1,10 @@
-// The ways in which the tutorial speaks: parts of its overlay.
+// The kinds of dialogues in the tutorial's view.
 import { Column, FILLED, Head, Image, Label, Layer, List, placed, RichText, Row } from '../../../ui/blocks'
 
 const LOOSE = { loose: true }
 const WIDTH = 700
 const LINE = 168
-/** the line that is being said, and the one before it */
+/** height for the present line and the line before it */
 const WINDOW = 364
 const PORTRAIT = { width: 340, height: 420 } as const
 

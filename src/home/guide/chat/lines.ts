@@ -17,7 +17,7 @@ export interface Line {
   readonly voice: string
 }
 
-/** Sounds that are meant for the player's own sex have its number at their end. */
+/** The name of a sound. Sounds for the player's own sex end with its number. */
 function voiceFor(dub: string): string {
   const [, number = ''] = dub.split('_')
   return !dub || Number(number) > COMMON_VOICE ? dub : `${dub}_${models.RoleModel.sex}`
@@ -39,11 +39,11 @@ export function linesOf(step: number, words: GuideDialogueRow | null): readonly 
 
 export const isNpcLine = (words: GuideDialogueRow | null): boolean => NPCS.includes(words?.guide_image?.[0]?.[0])
 
-/** The picture of a speaker; 0 is the player himself. */
+/** The picture of a speaker; 0 is the player. */
 export const portraitOf = (number: number): string =>
   `picture@guide/guide_${number === 0 ? `0_${models.RoleModel.sex}` : number}`
 
-/** The display units of a line: single letters, each with the colour that it has. */
+/** Splits a line into single letters, each with its colour. */
 export function unitsOf(text: string): string[] {
   const parts = text.matchAll(/(<color=#[0-9a-f]{6}>)(.*?)<\/color>|./gisu)
   return [...parts].flatMap(([all, colour, inner = '']) =>

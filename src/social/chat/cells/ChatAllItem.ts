@@ -24,7 +24,7 @@ const LONGEST_NOTICE = 18
 const EMOTE = 24
 const { partner, lineUp, tip, tip2, purchase, battle, help, help2, zhushouSys, rank, fishing } = ClassTypeEnum
 
-/** One line of the chat below the idle battle, short and without links. */
+/** One chat line below the idle battle, short and without links. */
 export class ChatAllItem extends XListItem<StripEntry | null> {
   private shown: StripEntry | null = null
 
@@ -38,7 +38,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     this.write(entry, this.textOf(entry))
   }
 
-  /** Lines without an id can't be told apart by it. */
+  /** Lines without an id are compared as objects. */
   private isShown(entry: StripEntry): boolean {
     const { id } = entry.chat_info
     return entry.chat_info === this.shown?.chat_info || (!!id && id === this.shown?.chat_info.id)
@@ -49,12 +49,12 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     const channel = `【${this.localized(`chat.${getTabTypeBySerType(type)}`)}】`
     const speaker = name ? `${asWords(name)}：` : ''
     const colour = geChannleColorByType(type)
-    // a guild that looks for members may write several lines
+    // the advertisement of a guild may have several lines
     const line = inOneLine(`<color=#${colour}>${channel}${speaker}</color>${text}`)
     writeRich(this.get('lbContent', RichText), line)
   }
 
-  /** What the tables have composed comes without its colours: they are for paper. */
+  /** Texts made from the tables lose their colours, which are made for a light ground. */
   private textOf(entry: StripEntry): string {
     const { chat_info: line, class_type = 0, maxLen = LONGEST } = entry
     const reserved = getLenByContent(line.name) / 2
@@ -90,10 +90,10 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
   }
 }
 
-/** The assistant says a line of the tables. */
+/** The assistant's content is the id of a text in the tables. */
 const noticeText = ({ content }: ChatInfo): string => ChatModel.ins.assistant.replaceSearchStr(Number(content))
 
-/** A fish in the colour of its quality; nothing when its event is over. */
+/** The fish in the colour of its quality; empty when its event is over. */
 function catchText(line: ChatInfo): string {
   const actId = openContest()
   const { fish, perfect } = sharedFish(line)

@@ -17,7 +17,7 @@ export interface ChatListEntry {
 
 const [CALL_AFTER, TAP_WITHIN] = [1000, 500]
 
-/** A line of the chat with whoever has said it. */
+/** A chat line with its speaker. */
 export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
   private touchedAt = Number.NEGATIVE_INFINITY
 
@@ -51,7 +51,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
     }
   }
 
-  /** Where several servers meet, a name bears its own. */
+  /** In channels of several servers the name has its server in front. */
   private drawName(): void {
     const { line } = this
     const { name = '', role_id } = line
@@ -71,7 +71,8 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
     return rich
   }
 
-  // ---------------------------------------------------------------- the head: a tap tells about him, a long press calls him
+  // ---------------------------------------------------------------- the speaker's head: a tap opens the player's card, a
+  // long press mentions the player
 
   private onHeadStart(): void {
     this.touchedAt = game.clock.now()
@@ -79,7 +80,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
     this.scheduleOnce(this.call, CALL_AFTER / 1000)
   }
 
-  /** Hook: where the speaker lives, when the line tells it. */
+  /** Hook: the speaker's server, when the line names it. */
   protected serverOf(_line: ChatInfo): number | undefined {
     return undefined
   }

@@ -10,10 +10,10 @@ import { drawBubble, followLink, tellPartner } from './said'
 
 const EMOTE = 32
 const QUOTED = { emote: 26, scale: 0.7 }
-/** room for a big emote that is on its way */
+/** room for a big emote that is still loading */
 const ROOM = { width: 130, height: 128 }
 
-/** What a player has said: words, emotes, a partner that he shares, a call for help, and what he quotes. */
+/** A line of a player: text, emotes, a shared partner, a call for help, and the quoted line. */
 export class ChatContentItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
@@ -47,7 +47,7 @@ export class ChatContentItem extends ChatCell {
     this.writeText('lbContent', text)?.links.set('onLinkClick', this.onLinkClick)
   }
 
-  /** A big emote takes its room at once, and shows itself when it is there. */
+  /** A big emote takes its room at once, and appears when it has loaded. */
   private writeWithEmotes(place: string, text: string, scale: number, isStill: () => boolean): void {
     const [isComing] = repalceBigEmot(text, scale, (found, _, _width, _height, asked) => {
       if (this.isValid && asked === text && isStill()) {
@@ -79,7 +79,7 @@ export class ChatContentItem extends ChatCell {
   private readonly onLinkClick = (_event: unknown, param: string): void => followLink(this.line, param)
 }
 
-/** A line as others quote it. */
+/** The text of a line for a quote. */
 export function quoteText(line: ChatInfo): string {
   if (line.class_type !== ClassTypeEnum.partner) {
     return repalceEmot(line.content, QUOTED.emote)

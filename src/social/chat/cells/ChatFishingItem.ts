@@ -13,7 +13,7 @@ import { ChatCell } from './ChatCell'
 
 const PLACES = 10
 
-/** A fish that somebody is proud of. */
+/** A fish that a player shares. */
 export class ChatFishingItem extends ChatCell {
   /** the event, looked up once */
   private actId = 0

@@ -10,7 +10,7 @@ import { ChatCell, type ChatListEntry } from './ChatCell'
 
 const [NAME, WORDS, BODY] = ['#91541E', '#5E3A28', '#4b3734']
 
-/** A notice without a speaker: its channel stands before it. */
+/** A notice without a speaker: it begins with the name of its channel. */
 export class ChatPlainItem extends ComHolderItem<ChatListEntry> {
   override dataChanged(): void {
     const { type = 0, content } = this.data.vo
@@ -19,7 +19,7 @@ export class ChatPlainItem extends ComHolderItem<ChatListEntry> {
   }
 }
 
-/** Somebody has bought something rare; the link leads there. */
+/** Tells that a player has bought something rare; the link opens the shop. */
 export class ChatSysItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
@@ -43,7 +43,7 @@ export class ChatSysItem extends ChatCell {
   }
 }
 
-/** What the assistant answers. */
+/** An answer of the assistant. */
 export class ChatHelpItem extends ChatCell {
   protected override drawLine({ content }: ChatInfo): void {
     this.updateLabel('lbContent', content)

@@ -11,7 +11,7 @@ import type { EmojiRow } from '../tables'
 const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#7a7162']
 const [CHOSEN_NAME, NAME] = ['#fff6d9', '#d3edda']
 
-/** What the emote panel shows. */
+/** A tab of the emote panel. */
 export class ChatEmotTabItem extends XListItem<object> {
   override dataChanged(): void {
     this.updateLabel('lbTxt', this.localized(`chat.emot${(this.listId ?? 0) + 1}`))
@@ -55,7 +55,7 @@ interface Face {
   readonly title?: number
 }
 
-/** Who it is, out of a line that he has sent or got, or out of what another screen knows. */
+/** The partner's name and head, from a line of the talk or from another screen's record. */
 export function faceOfPartner(known: ChatInfo | ChatPartner | undefined): Face {
   if (!known || !('to_id' in known)) {
     const { role_name = '', ...face } = (known ?? {}) as Partial<ChatPartner>
@@ -66,7 +66,7 @@ export function faceOfPartner(known: ChatInfo | ChatPartner | undefined): Face {
   return isFromHim ? { name: known.name ?? '', head, head_frame, title } : { name: known.to_name ?? '' }
 }
 
-/** Somebody with whom the player talks. */
+/** A partner of a private talk. */
 export class ChatFriendItem extends XListItem<number | string> {
   override initEvents(): void {
     this.setOnClickButton('btnClose', () => this.dispatchEvent('ChatCloseFri', this.data))

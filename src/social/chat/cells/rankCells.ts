@@ -15,7 +15,7 @@ const PLACES = [1, 2, 3] as const
 const OF_GUILDS: readonly number[] = [3, 5]
 const GUILD_LEVEL = 2
 
-/** One of the first three; he can be liked once. */
+/** One of the first three players of a ranking, who can be liked once. */
 export class ChatRankInfoItem extends BaseViewComp {
   private row: LikeRow | null = null
 

@@ -1,4 +1,4 @@
-// What somebody has said, wherever it is shown: his bubble, a partner that he shares, and where the links lead.
+// Shared parts of cells for lines of players: the bubble, a shared partner, and the links.
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -14,7 +14,7 @@ const PLAIN_BUBBLE = 60600001
 const CORNERS = [1, 2, 3, 4] as const
 const [OWN_GUARD, OWN_CALL] = [901711, 901712]
 
-/** The bubble that its speaker wears, with what sparkles at its corners. */
+/** Draws the speaker's bubble, with the effects at its corners. */
 export function drawBubble(view: BaseViewComp, worn: number | undefined): void {
   const bubble = worn || PLAIN_BUBBLE
   const effects = [zq.cfg.get('Image').get('Bubble').get(bubble)?.effect ?? []].flat() as readonly number[]
@@ -29,10 +29,10 @@ export function drawBubble(view: BaseViewComp, worn: number | undefined): void {
   }
 }
 
-/** Writes at once what is known of a shared partner, and again when the rest has come. */
+/** Writes a shared partner: the known text at once, and the full text when the record has loaded. */
 export function tellPartner({ content }: ChatInfo, write: (text: string) => void): void {
   if (!isRecordId(content)) {
-    // whoever sends nonsense has said just that
+    // a text that is no partner is shown as it was typed
     write(setSharePartner(content) || repalceEmot(content.slice(0, 60)))
     return
   }
@@ -61,7 +61,7 @@ export function followLink(line: ChatInfo, param: string): void {
   }
 }
 
-/** A master doesn't free his own guard, and nobody answers himself. */
+/** An overlord doesn't free the own servant, and a caller doesn't answer the own call. */
 function rescue(line: ChatInfo): void {
   const [, , master, caller] = line.params ?? []
   const me = String(models.RoleModel.role_id)

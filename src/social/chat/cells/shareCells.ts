@@ -18,7 +18,7 @@ import { ChatCell } from './ChatCell'
 const WON = 1
 const [VICTORY, DEFEAT] = ['video1#img_sl', 'video1#img_sb']
 
-/** A line-up that somebody shows. */
+/** A line-up that a player shares. */
 export class ChatZyItem extends ChatCell {
   protected override drawLine(line: ChatInfo): void {
     const { content } = line
@@ -35,7 +35,7 @@ export class ChatZyItem extends ChatCell {
     }
   }
 
-  /** Nothing for what nobody can read. */
+  /** Shows the line-up; hides the box for an unreadable record. */
   private drawTeam(team: object | null): void {
     this.setShown('boxTeam', !!team)
     if (team) {
@@ -51,10 +51,10 @@ export class ChatZyItem extends ChatCell {
 /** the kind of a battle, in a word */
 export const kindOfFight = ({ fight_id }: Pick<StoredFight, 'fight_id'>): string => modeNameOf(fight_id) ?? ''
 
-/** The battle that a line is about. */
+/** The id of the battle that a line shares. */
 export const battleIdOf = ({ params, content }: ChatInfo): string => params?.[0] || content
 
-/** Known battles at once, others when they come. */
+/** Gives a stored battle at once, another one when it has loaded. */
 export function findBattle(line: ChatInfo, onFound: (fight: StoredFight) => void): void {
   const id = battleIdOf(line)
   const known = ChatModel.ins.getZJRecord(id)
@@ -70,7 +70,7 @@ export function findBattle(line: ChatInfo, onFound: (fight: StoredFight) => void
   })
 }
 
-/** A battle that somebody shares, to be watched again. */
+/** A battle that a player shares, to be watched. */
 export class ChatZhanJiItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
@@ -106,7 +106,7 @@ export class ChatZhanJiItem extends ChatCell {
   }
 }
 
-/** A guild that looks for members. */
+/** The advertisement of a guild that looks for members. */
 export class ChatZhaoMuItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()

@@ -7,7 +7,7 @@ import { asWords, setChatEmotImage } from '../../../ui'
 const FOLDER = 'gui/chat/img/chat2'
 const SMALL = 49
 const SIZE = 24
-/** "#5#", and "#5..." where a text was cut short within it */
+/** "#5#", and "#5..." where a text was cut short inside an emote */
 const CODES = [/#(\d)#/g, /#(\d\d)#/g, /#(\d)\.\.\./g, /#(\d\d)\.\.\./g] as const
 const BIG = [/#(605000\d)#/g, /#(605000\d\d)#/g] as const
 
@@ -17,7 +17,7 @@ export const codeOf = (emote: number): string => `#${emote}#`
 /** numbers of the small emotes */
 export const smallEmotes = (): number[] => Array.from({ length: SMALL }, (_, at) => at)
 
-/** What somebody has typed as rich text: his words are words and nothing else, his emotes are pictures. */
+/** Makes rich text of a player's typed text: tags in it are escaped, emotes become pictures. */
 export function repalceEmot(text: string | undefined, size = SIZE): string {
   const image = (code: string, number: string) =>
     Number(number) < SMALL
@@ -37,8 +37,9 @@ export function bigEmoteIn(text: string): string | undefined {
 export type BigEmoteHandler = (text: string, found: true, width: number, height: number, asked: string) => void
 
 /**
- * Puts a picture in place of the first big emote. [true]: it is on its way, and the handler gets the text; else
- * [undefined, text]. The handler also gets the text that it was asked for, since the caller may show another by then.
+ * Puts a picture in place of the first big emote. [true] means that the picture is loading, and the handler gets the text
+ * later; otherwise the result is [undefined, text]. The handler also gets the original text, so that a caller can see whether
+ * it still shows that text.
  */
 export function repalceBigEmot(
   text: string,
@@ -59,7 +60,7 @@ export function repalceBigEmot(
   return [true]
 }
 
-/** The same where a line of words has room: as high as they are. */
+/** Puts the emote into a line of text, as high as the letters. */
 export function repalceBigEmotTxt(text: string, size: number): [found: boolean, text: string] {
   const name = bigEmoteIn(text)
   const image = name && setChatEmotImage({ src: name, width: size, height: size, align: 'centre' })

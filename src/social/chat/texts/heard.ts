@@ -2,12 +2,12 @@ import { zq } from '../../../app/zq'
 import type { BaseViewComp } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 
-/** seconds after which a line that stays silent is known to be gone */
+/** seconds after which a line without an answer counts as lost */
 const LATE = 15
 
 /**
- * The line broke behind the player's words, and he has them before him again. If the next login brings them as heard, he
- * needn't say them twice.
+ * For a connection that broke after a line was sent, with the text back in the input: when the next login brings the line as
+ * sent, `forget` clears the text.
  */
 export function onceHeard(view: BaseViewComp, words: string, forget: () => void): void {
   const since = zq.timer.getServerTime() - LATE

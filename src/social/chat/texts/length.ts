@@ -5,11 +5,11 @@ const PIECES = /#605000\d{1,2}#|#\d{1,2}#|./gsu
 const widthOf = (piece: string): number => (NARROW.test(piece) ? 1 : 2)
 const piecesOf = (text: string): string[] => text.match(PIECES) ?? []
 
-/** How long a text looks: a wide letter counts 2, any other 1. */
+/** The width of a text: a wide letter counts 2, any other letter 1. */
 export const getLenByContent = (text: string | undefined): number =>
   piecesOf(text ?? '').reduce((sum, piece) => sum + widthOf(piece), 0)
 
-/** The text with "..." when it is longer than this many wide letters, less those that something else takes. */
+/** Cuts a text with "..." when it is longer than `limit` wide letters, less the `reserved` ones. */
 export function getStrThreePoint(text: string, limit: number, reserved = 0): string {
   const room = 2 * Math.max(1, limit - reserved)
   if (getLenByContent(text) <= room) {

@@ -9,7 +9,7 @@ import { rich, setStyleTexts } from '../../../ui'
 import type { ChatInfo } from '../lines'
 import { helpTexts } from './tips'
 
-/** Texts up to this length name a record on the battle-log service, longer ones are the record. */
+/** Texts up to this length are ids of records on the battle-log service, longer texts are the record itself. */
 export const LONGEST_ID = 100
 export const isRecordId = (content: string): boolean => content.length <= LONGEST_ID
 
@@ -19,7 +19,7 @@ const [ON_PAPER, ON_DARK] = ['412C29', 'ffffff']
 const LINK_COLOUR = '188d1c'
 const WORDS_COLOUR = '4b3734'
 
-/** A partner as somebody has shared it; null for what is none. */
+/** The card of a shared partner; null for a record that is no partner. */
 export function cardOf(record: object | null | undefined): CardVO | null {
   const unit = (record ?? {}) as SharedUnit
   if (!zq.cfg.get('Partner').get('Partner').has(Number(unit.code))) {
@@ -30,7 +30,7 @@ export function cardOf(record: object | null | undefined): CardVO | null {
   return new CardVO().update(partner).setExtraInfo({ attributes })
 }
 
-/** What came inside a line: anybody may have written it. */
+/** Reads a partner's record from a line: any player may have written the text. */
 export function readUnit(text: string): SharedUnit | null {
   try {
     const record = velmora.pass('Battle_Partner', JSON.parse(text))
@@ -40,7 +40,7 @@ export function readUnit(text: string): SharedUnit | null {
   }
 }
 
-/** "shares a partner", and its name; a tap on it shows the partner. Nothing for an unreadable record. */
+/** "shares a partner", and its name; a tap on it shows the partner. Empty for an unreadable record. */
 export function setShareContent(record: object | null, clickable = true): string {
   const card = cardOf(record)
   if (!card) {
@@ -58,10 +58,10 @@ export function setShareContent(record: object | null, clickable = true): string
   return String(text)
 }
 
-/** The same of a partner that travels inside the line. */
+/** The same text for a partner whose record is in the line itself. */
 export const setSharePartner = (text: string, clickable = true): string => setShareContent(readUnit(text), clickable)
 
-/** A call for help, with a link that brings it. */
+/** A call for help, with a link to bring it. */
 export function baZhuHelp({ content, params }: ChatInfo, colour = WORDS_COLOUR): string {
   const [words, link] = helpTexts(content, params)
   if (!words && !link) {

@@ -4,10 +4,10 @@ import { emotePath } from './emotes'
 
 const IMAGES = /<img src='(\w+)'/g
 
-/** pictures that a text already holds */
+/** pictures that a text has already loaded */
 const held = new WeakMap<RichText, Set<string>>()
 
-/** Shows a text with its emotes, or other pictures, which may still be on their way. */
+/** Shows a text with its emotes or other pictures, which may still be loading. */
 export function writeRich(rich: RichText | null, text: string, pathOf: (name: string) => string = emotePath): void {
   if (!rich) {
     return

@@ -8,7 +8,7 @@ import { AnswerState } from '../AnswerModel'
 
 const TITLE = 'chat.quiz'
 
-/** The quiz over the channel where several servers meet: its question, or what it brings and when it begins. */
+/** The quiz in the channel of several servers: its question, or its awards and the time until it begins. */
 export class ChatAnswerPanel extends BasePanelComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showTime)

@@ -13,18 +13,18 @@ import type { ChatWin } from './ChatWin'
 
 const LONGEST = 30
 const GUIDE_EFFECT = '51000202'
-/** a big emote in the line that is quoted */
+/** size of a big emote in the quoted line */
 const BIG_EMOTE = 72
 
 const lengthOf = (text: string): number => [...text].length
 
-/** What the player writes, and whom he calls and quotes with it. */
+/** The chat's input: the text, mentions and the quoted line. */
 export class ChatInput {
-  /** seconds until he may speak again */
+  /** seconds until the player may speak again */
   banTime = 0
   private atPlayerStr = ''
   private quoted: ChatInfo | null = null
-  /** as it was before the last letter */
+  /** the text before the last letter */
   private before = ''
 
   constructor(private readonly win: ChatWin) {}
@@ -32,7 +32,7 @@ export class ChatInput {
   begin(content = '', guideEff = false): void {
     const { win } = this
     listenToHost(win, ['editChat'], () => this.onTyped())
-    // the keyboard hands over its text once more when it closes
+    // the keyboard sends its text once more when it closes
     win.get('editChat')?.on('editing-return', () => win.scheduleOnce(() => this.send()), this)
     win.setOnClickButton('btnSend', () => this.send())
     win.setOnClickButton('btnCloseQuote', () => this.quote(null))
@@ -80,7 +80,7 @@ export class ChatInput {
     }
   }
 
-  /** A mention goes as a whole when a letter of it is deleted. */
+  /** Adds a mention, which is deleted as a whole when one of its letters is deleted. */
   insertChatInfo(text: string): void {
     this.atPlayerStr = text
     this.write(`${this.box?.text ?? ''}${text}`)
@@ -117,7 +117,7 @@ export class ChatInput {
     }
   }
 
-  /** Also shares, which have no words. */
+  /** Sends a line; also shares, which have no text. */
   say(content: string, class_type = 0, partner_code = 0): void {
     if (this.banTime > 0) {
       zq.module.toast(Tip.speaksTooSoon, true, [this.banTime])
@@ -125,7 +125,7 @@ export class ChatInput {
     }
     const { quoted } = this
     const saying = { use_id: quoted?.id || NO_LINE, class_type, partner_code }
-    // a big emote goes by itself: what the player is writing stays
+    // a big emote is a line of its own: the text in the input stays
     const isWritten = class_type === 0 && content === this.box?.text
     if (isWritten) {
       this.atPlayerStr = ''
@@ -140,7 +140,7 @@ export class ChatInput {
     )
   }
 
-  /** The server didn't take it: the player finds his words again, unless he has gone on writing. */
+  /** After a refusal the text returns to the input, unless the player has typed something new. */
   private takeBack(words: string, quoted: ChatInfo | null): void {
     this.banTime = 0
     this.drawButton()

@@ -11,14 +11,14 @@ export interface ChatTab {
   /** `ChatSerTypeEnum` */
   readonly serChannel: number
   readonly txt: string
-  /** function that must be open */
+  /** UI id of a feature that must be open */
   readonly openId?: number
 }
 
 const MOST = 99
 const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#d3edda']
 
-/** A channel: its name, what waits there, and whether somebody calls the player. */
+/** A tab of the chat: its name, the number of unread lines, and a mark when the player is mentioned. */
 export class ChatTabItem extends XListItem<ChatTab> {
   override dataChanged(): void {
     const { txt, openId } = this.data

@@ -21,9 +21,9 @@ export interface ChatData {
   /** tab; for private talks `data` is the partner */
   readonly type?: number
   readonly data?: ChatPartner
-  /** what the player might say */
+  /** a text that is offered to the player */
   readonly content?: string
-  /** a light on the button that sends it */
+  /** a light on the button that sends the text */
   readonly guideEff?: boolean
   /** tab, from links */
   readonly tabIdx?: number
@@ -35,12 +35,12 @@ const SERVERS = 20
 
 /** The chat: a channel or a private talk at a time. */
 export class ChatWin extends BaseWinComp<ChatData | undefined> {
-  /** channel or partner that is shown, and spoken to */
+  /** channel or partner that is shown, and gets the player's lines */
   sendType: number | string = 0
   readonly input = new ChatInput(this)
   private readonly emotes = new EmotePanel(this)
   private readonly lines = new LineList(this)
-  /** the line that the menu is open for */
+  /** the line whose menu is open */
   private held: ChatInfo | undefined
   private callMeData: { readonly moveIdx?: string; readonly uid: number | string } | undefined
 
@@ -84,7 +84,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 
   override onDispose(): void {
     const chat = ChatModel.ins
-    // another one may have opened in its place
+    // another chat window may have opened in place of this one
     if (chat.nowChannelId === this.sendType) {
       chat.nowChannelId = 0
     }
@@ -97,7 +97,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     return this.get('listTab', XList) as XList<ChatTab>
   }
 
-  /** Some channels are there for some hours only: whoever is in one that closes goes where all meet. */
+  /** Some channels are open for some hours only. When the shown channel closes, the cross-server channel takes its place. */
   private fillTabs(): void {
     const tabs = openTabs().map((key) => ({
       key,
@@ -124,7 +124,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     }
   }
 
-  /** Nothing happens for a channel that is shut. */
+  /** Does nothing for a closed channel. */
   private chooseTab(code: number): void {
     const at = this.tabs.data.findIndex(({ serChannel }) => serChannel === code)
     if (at >= 0) {
@@ -169,7 +169,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.lines.turn()
   }
 
-  /** Where nobody speaks but the server there is nothing to write with. */
+  /** Channels in which only the server speaks have no input. */
   get mayWrite(): boolean {
     const silent: readonly (number | string)[] = [dianfeng, world, system]
     return !!this.sendType && !silent.includes(this.sendType) && !(this.sendType === guild && !hasGuild())
@@ -224,7 +224,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.fillTalks(partner)
   }
 
-  /** Begun on a page that lies over the chat, it comes to lie over that page. */
+  /** A talk that begins on a page above the chat opens the chat above that page. */
   private startTalk(partner: ChatPartner): void {
     if (!this.node.active) {
       zq.module.remove(UIID.ChatWin)
@@ -257,7 +257,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.lines.later()
   }
 
-  /** Somebody new begins to talk while the list is open, or is shut out. */
+  /** Updates the list of talks when a new partner speaks, or one is banned. */
   private refreshTalks(): void {
     const list = this.get('listFriend', XList)
     const { talks } = this
@@ -287,7 +287,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.lines.keepAtEnd()
   }
 
-  /** What the player may want to ask the assistant. */
+  /** Suggests questions for the assistant. */
   suggest(words: string): void {
     const rows = Number(this.sendType) === ASSISTANT ? ChatModel.ins.assistant.suggest(words) : []
     this.setShown('boxSearch', rows.length > 0)
@@ -307,7 +307,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.setShown('lbCallMe', true)
   }
 
-  /** Lines of somebody who was shut out have gone. */
+  /** Hides the mention when its line has been removed with a banned player. */
   private checkCall(): void {
     const { moveIdx } = this.callMeData ?? {}
     if (moveIdx && !ChatModel.ins.lineById(moveIdx)) {

@@ -10,11 +10,11 @@ import type { EmojiRow } from '../tables'
 import { smallEmotes } from '../texts/emotes'
 import type { ChatWin } from './ChatWin'
 
-/** what each tab shows */
+/** the content of each tab */
 const PARTS = ['listBigEmot', 'listEmot', 'listBase', 'boxTeam'] as const
 const TABS = PARTS.map((name) => ({ name }))
 
-/** Emotes, and what the player may share. */
+/** The panel with emotes, and with partners and line-ups to share. */
 export class EmotePanel {
   private tabEmotIdx = 0
 

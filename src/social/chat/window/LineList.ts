@@ -8,11 +8,11 @@ import { isRecruiting } from '../texts/recruits'
 import type { ChatWin } from './ChatWin'
 
 const MOST = 50
-/** so near is at the end */
+/** distance from the end that still counts as the end */
 const NEAR = 30
 const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank, fishing } = ClassTypeEnum
 
-/** The cells of the prefab, in their order: what others say, then the same for the player's own. */
+/** The cells of the prefab, in their order: lines of other players, then the player's own. */
 export const Tag = {
   content: 1,
   purchase: 2,
@@ -64,10 +64,10 @@ function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
   return at
 }
 
-/** The lines of the chosen channel: the last fifty, and whatever comes while the player reads further up. */
+/** The lines of the chosen channel: the last fifty, and all lines that come while the player reads further up. */
 export class LineList {
   private shown: readonly ChatInfo[] = []
-  /** rankings above them that are older */
+  /** number of older rankings above the lines */
   private kept = 0
   private noReadCnt = 0
 
@@ -85,7 +85,7 @@ export class LineList {
     this.win.setOnClickButton('boxNew', () => this.toEnd(0.1))
   }
 
-  /** Another channel. */
+  /** Shows another channel. */
   turn(): void {
     this.shown = []
     this.kept = 0
@@ -125,12 +125,12 @@ export class LineList {
   }
 
   /**
-   * Lines that stand there already stay; gives how many came after them. Rankings that would be pushed out stay above the
-   * others, or nobody could like who is ranked there.
+   * Keeps the shown lines in place, and gives the number of new lines after them. Rankings that would drop out stay above the
+   * lines, because players can still like them.
    */
   private put(all: readonly ChatInfo[], trims: boolean): number {
     const { list, shown, kept: before } = this
-    // the lines of somebody who is shut out have gone
+    // the lines of a banned player have been removed
     const last = [...shown].reverse().find((line) => lastPlace(all, line) >= 0)
     const at = last ? lastPlace(all, last) : -1
     const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - (shown.length - before) + 1)
@@ -162,7 +162,7 @@ export class LineList {
     this.list.scrollToFooter(seconds)
   }
 
-  /** The room for lines is another now. */
+  /** Scrolls to the end again after the list has changed its size. */
   keepAtEnd(): void {
     if (this.isAtEnd) {
       this.list.scrollToFooter(0)
@@ -189,7 +189,7 @@ export class LineList {
     return Number(sendType) > FIRST_PARTNER ? sendType : getTabTypeBySerType(Number(sendType))
   }
 
-  /** What stands in place of lines, and whether there is anything to write with. */
+  /** Shows a text where the list has no lines, and hides the input where the player can't write. */
   private readonly drawNotes = (): void => {
     const { win, shown } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
@@ -212,7 +212,7 @@ export class LineList {
     chat.setRedNum(sendType)
   }
 
-  /** To the line that calls the player, when it still stands there. */
+  /** Scrolls to the line that mentions the player, if the list still has it. */
   goTo(id: string | undefined): void {
     const at = this.shown.findIndex((line) => line.id === id)
     if (at >= 0) {

@@ -9,7 +9,7 @@ import { daysInWords, hoursOf, isInCity } from './activities'
 
 const ITEM_WIDTH = 120
 
-/** An activity of the city; on its days a tap leads there, on others it says when they are. */
+/** An activity of the city. On its days a tap opens it, on other days a tap tells the days. */
 export class HeavenActivityItem extends XListItem<CityActivityRow> {
   private closedText = ''
 

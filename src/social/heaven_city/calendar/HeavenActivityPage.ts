@@ -5,14 +5,14 @@ import { allActivities } from './activities'
 import './HeavenActivityItem'
 
 const { Welfare, Competitive } = ShopEnum.ID
-/** kind of activities -> where their coins are spent */
+/** kind of activities -> the shop for their coins */
 const SHOPS: { readonly [type: number]: number | undefined } = { 1: Welfare, 2: Competitive }
 
 interface ActivityTab extends PageTabRecord {
   readonly type: number
 }
 
-/** The activities of the heaven city by their kinds, with the shop that belongs to each. */
+/** The activities of the heaven city by kind, each kind with its shop. */
 export class HeavenActivityPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private type = 0
 

@@ -10,9 +10,9 @@ import './HeavenCalendarWinDateItem'
 const HELP = '4504'
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 
-/** The week of the heaven city: what takes place on each day, and the way to today's activities. */
+/** The week of the heaven city: the activities of each day, with buttons for today's. */
 export class HeavenCalendarWin extends BaseWinComp<undefined> {
-  /** the day that the list went to last */
+  /** the day that the list has scrolled to */
   private seen = 0
 
   override initEvents(): void {

@@ -9,7 +9,7 @@ import { hasGuildFor, hoursOf, openActivity, secondsOf } from './activities'
 
 const GLOW = 51050403
 
-/** One of today's activities: when, what it brings, and the way there. */
+/** One of today's activities: its time, its awards and a button to open it. */
 export class HeavenCalendarWinActItem extends XListItem<CityActivityRow> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showGlow)

@@ -6,15 +6,15 @@ import { XListItem } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
 
 export interface CalendarDay {
-  /** its midnight, as a server time */
+  /** midnight of the day, as a server time */
   readonly time: number
-  /** names of what takes place */
+  /** names of the day's activities */
   readonly ActTitle: readonly string[]
 }
 
 const [SLOT, AROUND] = [60, 20]
 
-/** A day of the week with its activities; today's stands out. */
+/** A day of the week with its activities; today is highlighted. */
 export class HeavenCalendarWinDateItem extends XListItem<CalendarDay> {
   override dataChanged(): void {
     const { time, ActTitle } = this.data

@@ -5,7 +5,7 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import type { CityActivityRow } from '../../../home/frame/notices/tables'
 
-/** modules of activities that guilds have together */
+/** modules of activities that need a guild */
 const OF_GUILDS: readonly string[] = ['516', '3701']
 const SUNDAY = 7
 
@@ -22,7 +22,7 @@ export const secondsOf = ({ time }: CityActivityRow): readonly number[] =>
 /** "19:30~20:00" */
 export const hoursOf = (row: CityActivityRow): string => secondsOf(row).map(DateUtils.getFormatBySecond17).join('~')
 
-/** False, and why, when the player lacks the guild that an activity needs. */
+/** False when the activity needs a guild and the player has none; then a toast tells so. */
 export function hasGuildFor({ module }: CityActivityRow): boolean {
   const lacks = OF_GUILDS.includes(String(module)) && !Number(models.GuildModel.guild_id)
   if (lacks) {
@@ -34,7 +34,9 @@ export function hasGuildFor({ module }: CityActivityRow): boolean {
 /** The fire burns in the city itself. */
 export const isInCity = ({ module }: CityActivityRow): boolean => Number(module) === UIID.HeavenSceneWin
 
-/** The city lies below, then the page of activities, then the activity itself: whichever is loaded first. */
+/**
+ * Opens the city, the page of activities and the activity in this order, so that their layers don't depend on loading times.
+ */
 export async function openActivity(row: CityActivityRow): Promise<void> {
   await zq.module.openAsync(UIID.HeavenSceneWin)
   if (!isInCity(row)) {
@@ -43,7 +45,7 @@ export async function openActivity(row: CityActivityRow): Promise<void> {
   }
 }
 
-/** On which days it takes place, in words. */
+/** The days of an activity in words. */
 export function daysInWords(days: readonly number[]): string {
   const names = days.map((day) => {
     const name = day === SUNDAY ? localized('time.dd') : StringUtils.translateNumber(day)

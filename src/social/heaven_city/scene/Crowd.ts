@@ -11,19 +11,19 @@ import { Places } from './Places'
 
 const FIGURE = 'gui/heavenscene/HeavenSceneItem'
 const MOST_OTHERS = 20
-/** what lies on the ground for good comes before those who walk */
+/** fixed parts of the ground come before the sorted figures */
 const FIRST_SORTED = 4
 const SORT_MS = 20
-/** a figure is seen before its feet are */
+/** a figure comes into view before its feet do */
 const MARGIN = 50
 
-/** Everybody who walks about in the city, and what stands among them. */
+/** The visitors of the city, and the statues and figures among them. */
 export class Crowd {
   /** the player's own figure */
   role: HeavenSceneItem | null = null
-  /** others by their ids; empty while their figures are on their way */
+  /** other visitors by id; null while a figure is loading */
   private readonly others = new Map<string, HeavenSceneItem | null>()
-  /** what lies further up is drawn first */
+  /** nodes that are sorted by height: those further up are drawn first */
   private readonly sorted = new Map<string, Node>()
   private readonly order: Node[] = []
   private readonly places: Places
@@ -82,7 +82,7 @@ export class Crowd {
     return this.scene.get('rockerArea', ComRocker)
   }
 
-  /** Somebody or something that others walk behind, and before. */
+  /** Adds a node that visitors can walk behind and in front of. */
   place(key: string, node: Node): void {
     this.sorted.set(key, node)
     if (node.parent !== this.ground) {
@@ -127,7 +127,7 @@ export class Crowd {
     }
   }
 
-  /** Who is outside the picture isn't drawn. */
+  /** Hides visitors outside the view. */
   private showIfNear(node: Node): void {
     const look = this.role && node.getChild('RoleImage')
     if (look) {

@@ -9,7 +9,7 @@ import { leaderFigure } from '../leaders'
 
 const BADGE = [50, 50] as const
 
-/** The statue of who leads a ranking. Each can be worshipped once a day. */
+/** The statue of a ranking's leader. Each statue can be worshipped once a day. */
 export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
   isRight = false
   private shownId = ''
@@ -30,7 +30,7 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
     return this
   }
 
-  /** Counts for the next look that is drawn. */
+  /** Takes effect when the figure is drawn next. */
   updateDir(isRight: boolean): void {
     this.isRight = isRight
   }

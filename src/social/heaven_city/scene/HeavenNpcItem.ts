@@ -4,7 +4,7 @@ import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import type { CityFigureRow } from '../tables'
 
-/** A figure of the city that leads to a feature. */
+/** A figure of the city that opens a feature. */
 export class HeavenNpcItem extends BaseViewComp {
   private npcCfg: CityFigureRow | null = null
 

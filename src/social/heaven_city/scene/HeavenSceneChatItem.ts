@@ -12,15 +12,15 @@ import type { StackedBubble } from './stack'
 
 const LONGEST = 40
 const EMOTE = 28
-/** what isn't said in words, as it is told */
+/** texts for shares, which have no words of their own */
 const SHARED: { readonly [kind: number]: Word | undefined } = {
   [ClassTypeEnum.lineUp]: 'chat.fxzr',
   [ClassTypeEnum.battle]: 'chat.zhanji',
 }
-/** a big emote, also while it is on its way */
+/** the place of a big emote, also while it is loading */
 const ROOM = { src: '', width: 130, height: 128, align: 'top' } as const
 
-/** A line of the chat over the head of whoever has said it. */
+/** A chat line above its speaker's head. */
 export class HeavenSceneChatItem extends BaseViewComp<ChatInfo> implements StackedBubble {
   isGuKG = false
 

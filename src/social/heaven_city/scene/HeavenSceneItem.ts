@@ -14,12 +14,12 @@ const BUBBLE = 'gui/heavenscene/HeavenSceneChatItem'
 /** to the right of the figure's middle, and how high a bubble begins to rise */
 const [ASIDE, RISES_FROM] = [50, 150]
 const RISE_SECONDS = 0.5
-/** what turns when he walks the other way; his title stays readable */
+/** the parts that are mirrored when the visitor walks the other way; the title stays readable */
 const BODY = [SystemType.Role, SystemType.Rider, SystemType.BackDecoration] as const
 
-/** Somebody in the city: his look, his name, and above them what he says. */
+/** A visitor of the city: the figure, the name, and chat lines above them. */
 export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
-  /** what he has said lately, the oldest first */
+  /** the visitor's last chat lines, the oldest first */
   private chatList: HeavenSceneChatItem[] = []
 
   override initEvents(): void {
@@ -57,7 +57,7 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
     }
   }
 
-  // ---------------------------------------------------------------- what he says
+  // ---------------------------------------------------------------- chat lines
 
   private hear(line: ChatInfo): void {
     if (this.node.activeInHierarchy && String(line.role_id) === this._vdata?.role_id) {
@@ -99,7 +99,10 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
   }
 }
 
-/** The city tells of somebody when he comes; the player may change his name or his robe while he is there. */
+/**
+ * Updates the own figure: the server sends a visitor's record only once, but the player may change the name or the clothes
+ * meanwhile.
+ */
 function asHeIs(player: CityPlayer): CityPlayer {
   const { role_id, role_name, sex, title, vo } = models.RoleModel
   const looks = { role_skin: vo.curDresses, mount: vo.riderId, back_decoration: vo.curWings }

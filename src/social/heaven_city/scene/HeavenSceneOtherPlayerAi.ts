@@ -3,12 +3,12 @@ import { HeavenSceneItem } from './HeavenSceneItem'
 import type { Places } from './Places'
 
 const State = { Stop: 0, Walk: 1, Idle: 2 } as const
-/** ms: the shortest rest, and by how much others may be longer */
+/** milliseconds: the shortest rest, and the most that is added to it */
 const REST = [1000, 3000] as const
 /** units a second */
 const SPEED = 100
 
-/** Another player strolls from place to place; nobody tells the client where he really is. */
+/** Lets another visitor stroll from place to place. The server doesn't send the real positions. */
 export class HeavenSceneOtherPlayerAi extends Component {
   private state: number = State.Idle
   private places: Places | null = null

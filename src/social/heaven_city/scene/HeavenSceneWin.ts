@@ -28,12 +28,12 @@ const FIRE_PLACE = [0, -130] as const
 const STEP = 2
 /** ids from here on are those of events */
 const FIRST_EVENT = 100_000
-/** the own head floats this high over a figure with the plainest title, and so far above any other title */
+/** height of the player's head above a figure with the plainest title, and above any other title */
 const [HEAD_HEIGHT, ABOVE_TITLE] = [150, 60]
 const WHOLE = 0
 const GAIN_TIP = { type: 2, path: 'gui/common/CostRollTip', pos: { x: -30, y: 0 } } as const
 
-/** The heaven city: walk about among others, worship those who lead, warm yourself at the fire. */
+/** The heaven city: the player walks among other visitors, worships leaders and gets awards at the fire. */
 export class HeavenSceneWin extends BaseWinComp<undefined> {
   private crowd: Crowd | null = null
   private airWallList: readonly Wall[] = []
@@ -73,7 +73,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
   }
 
-  /** Whoever was gone for a while is no longer there for the city. */
+  /** After a reconnection the server no longer counts the player as a visitor: the client enters again. */
   private comeBack(): void {
     this.crowd?.removeOthers()
     zq.proxy.heaven.reqTiandiEnter()
@@ -96,15 +96,15 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** The map moves so that the player sees where he goes. */
+  /** Moves the map so that the player's figure stays in view. */
   private follow(): void {
     const { width, height } = MAP
     const { x = 0, y = 0 } = this.crowd?.role?.node ?? {}
-    // percentages of the view count from its upper end
+    // percentages of the scroll view count from the top
     this.get('map', ScrollView)?.scrollToPercent({ x: x / width + 0.5, y: 0.5 - y / height })
   }
 
-  /** The player finds himself by the head that floats over him. */
+  /** Shows the player's head above the own figure, so that the player can find it. */
   private onOwnFigure({ node }: HeavenSceneItem): void {
     const { head, head_frame } = models.RoleModel
     const marker = this.setShown('curPos', true)
@@ -122,7 +122,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     return isPlain || title === undefined ? HEAD_HEIGHT : (title * (rows?.get(WHOLE)?.scale ?? 100)) / 100 + ABOVE_TITLE
   }
 
-  // ---------------------------------------------------------------- who and what stands there
+  // ---------------------------------------------------------------- visitors and statues
 
   private drawStatues(): void {
     const rows = zq.cfg.get('City').get('ShowModle')
@@ -211,7 +211,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
   }
 }
 
-/** Figures of events come with them, others after so many merges. */
+/** Figures of events need a running event, other figures a number of merged servers. */
 function isThere({ module, show = 0 }: CityFigureRow): boolean {
   const id = Number(module.split('#')[0])
   const isMissing = id > FIRST_EVENT && !models.YunModel.getActOpenData(id)

@@ -2,28 +2,28 @@ import { game, type Vec2 } from '../../../engine'
 import { WALLS } from './map'
 import { isClear } from './walls'
 
-/** of the free places nearest to him a visitor goes to one of so many */
+/** a visitor chooses among so many of the nearest free places */
 const CHOICE = 3
-/** units: nobody stands quite where the last one did */
+/** units by which visitors stand beside the exact place */
 const SPREAD = 12
 
 const draw = (limit: number): number => Math.floor(game.chance() * limit)
 const far = (from: Vec2, to: Vec2): number => Math.hypot(to.x - from.x, to.y - from.y)
 
-/** Nobody walks through the fire. */
+/** The nearest places that can be reached without crossing the fire. */
 const nearest = (here: Vec2, places: readonly Vec2[]): Vec2[] =>
   places
     .filter((place) => isClear(WALLS, here, place))
     .sort((a, b) => far(here, a) - far(here, b))
     .slice(0, CHOICE)
 
-/** Where visitors rest. Each has a place to himself, so that all can be seen and their names read. */
+/** The places where visitors rest. Each visitor has a place alone, so that all figures and names can be seen. */
 export class Places {
   private readonly taken = new Map<object, Vec2>()
 
   constructor(private readonly all: readonly Vec2[]) {}
 
-  /** Another one near by, or any if he has none yet. */
+  /** Another place nearby, or any place for a visitor who has none yet. */
   next(visitor: object): Vec2 {
     const here = this.taken.get(visitor)
     const taken = new Set(this.taken.values())

@@ -1,4 +1,4 @@
-// The plan of the city: units from its middle, to the right and upwards.
+// The plan of the city, in units from its middle, to the right and upwards.
 import type { Wall } from './walls'
 
 /** `scale`: pixels of a unit */
@@ -6,7 +6,7 @@ export const MAP = { width: 815, height: 780, scale: 2.2 } as const
 
 type Place = readonly [x: number, y: number]
 
-/** by the order of the statues, along the way that leads to the gate: no crown reaches the plate of the one behind */
+/** in the order of the statues, along the way to the gate: no crown reaches the plate of the statue behind it */
 export const STATUE_PLACES: readonly Place[] = [
   [112, 264],
   [-112, 264],
@@ -22,9 +22,9 @@ const onBothSides = (places: readonly Place[]): Place[] =>
     [x, y],
   ])
 
-/** where visitors rest: far enough from each other, and from the middle, where the player arrives */
+/** places where visitors rest: far enough from each other, and from the middle, where the player arrives */
 export const WAYPOINTS: readonly Place[] = [
-  // on the way to the gate: whoever walks beside them hides no statue
+  // on the way to the gate: visitors here hide no statue
   [-24, 275],
   [36, 220],
   [-24, 165],
@@ -57,7 +57,7 @@ export const WALLS: readonly Wall[] = [
   wall(400, 0, 40, 780),
   wall(0, 352, 815, 90),
   wall(0, -388, 815, 36),
-  // the fire, and what statues stand on
+  // the fire, and the bases of the statues
   wall(0, -126, 66, 34),
   ...STATUE_PLACES.map(([x, y]) => wall(x, y + 8, 74, 34)),
   ...PONDS,

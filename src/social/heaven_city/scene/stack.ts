@@ -1,6 +1,6 @@
-// Where the bubbles over a player's head lie: what he has said last is the lowest.
+// Places the bubbles above a player's head: the newest line is the lowest.
 export interface StackedBubble {
-  /** it is one big emote */
+  /** the line is one big emote */
   readonly isGuKG: boolean
   readonly boxHeight: number
 }
