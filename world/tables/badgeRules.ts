@@ -1,15 +1,16 @@
-// Nobody is called to what isn't open to him: a badge waits for the page behind its door, and so does all that hangs below it.
+// Hides the badges of views that aren't open to the player yet: a badge waits for the page behind its entrance, and so do
+// all badges below it.
 
 import type { SystemOpenRow } from '../../src/app/cfg/rows'
 import type { RedDotRow } from '../../src/ui/red/RedDotNode'
 import { rowsOf, type TablePart, table } from '../table'
 
-/** tables whose rows are doors, with their columns for the badge and for the page */
+/** tables whose rows are entrances, with their columns for the badge and for the page */
 const DOORS = [
   ['Systemopen/Icon', 'red_dot', 'open'],
   ['Farm/Farm', 'red', 'jump'],
 ] as const
-/** What is only quiet at first can be seen before, with the badges in it. */
+/** ids of pages; views that are only quiet at first can be opened before, with the badges in them */
 const PAGE = /^\d/
 
 /** The rules of badges that have none of their own. */
@@ -24,7 +25,7 @@ export function badgeRules(parts: readonly TablePart[]): TablePart {
   )
   const isRule = (rule: string | undefined): rule is string => !!rule && PAGE.test(rule) && stages.has(rule)
 
-  /** Several doors lead to some: whoever can open the first of them is called. */
+  /** The rule of a badge; if it has several entrances, that of the first one that opens. */
   function ruleOf(id: number): string | undefined {
     const rule = own.get(id) ?? pages.get(id)
     const above = rule ? [rule] : (parents.get(id) ?? []).map(ruleOf)

@@ -1,4 +1,4 @@
-// What the places of the game and its qualities are called. Every table that speaks of one takes its name from here.
+// The names of the game's places and qualities. All tables take these names from here.
 
 export const modes = {
   road: '冒险闯关',
@@ -8,7 +8,7 @@ export const modes = {
   lots: '求签',
   hunt: '寻宝',
   powerHunt: '藏宝',
-  /** what one does there, as its buttons say */
+  /** activities there, as their buttons name them */
   powerDraws: '寻访神通',
   fairyHunt: '寻仙',
   torches: '火把',
@@ -50,5 +50,5 @@ export const modes = {
 export const resourceTabs = { 1: '灵气', 2: '玄铁', 3: '丹药', 4: '淬炼', 5: '灵宝', 6: '神通' } as const
 
 const COLOURS: { readonly [quality: number]: string | undefined } = { 3: '紫', 4: '橙', 5: '红', 6: '金' }
-/** the colour in which players see what is of such a quality */
+/** the colour of a quality */
 export const colourOf = (quality: number): string => COLOURS[quality] ?? ''

@@ -6,7 +6,7 @@ export function percents(weights: readonly number[]): string[] {
   const exact = weights.map((weight) => (weight * HUNDREDTHS) / all)
   const parts = exact.map(Math.floor)
   const missing = HUNDREDTHS - parts.reduce((sum, part) => sum + part, 0)
-  // who has lost most is rounded up; of those who have lost as much, the rarest, on whom it would be seen
+  // the numbers with the greatest loss are rounded up; with equal losses the rarest, where it shows least
   const lost = (at: number) => Math.round(1000 * ((exact[at] ?? 0) - (parts[at] ?? 0)))
   const order = [...parts.keys()].sort((a, b) => lost(b) - lost(a) || (parts[a] ?? 0) - (parts[b] ?? 0))
   const raised = new Set(order.slice(0, missing))

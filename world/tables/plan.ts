@@ -1,6 +1,6 @@
-// How the half year is meant to go for an eager player who pays nothing: he looks in twice a day, plays for twenty
-// minutes, and climbs all that he can win. Prices, foes and floors are worked out from it. `npm run plan` holds costs
-// against income, and `npm run month` tells whether he really comes as far.
+// The planned progress of an eager player who pays nothing, for half a year: he looks in twice a day, plays for twenty
+// minutes, and climbs all floors that he can win. Prices, foes and floors are calculated from it. `npm run plan` compares
+// costs with income, and `npm run month` checks how far such a player really comes.
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from '../../src/app/items/things'
 
 /** moments that the plan names: of the first day, and then evenings; between them and behind the last all goes on evenly */
@@ -8,21 +8,21 @@ const DAYS = [0.005, 0.015, 0.1, 0.4, 1, 3, 7, 14, 30, 60, 90, 180, 360] as cons
 type Course = readonly number[]
 
 const COURSE = {
-  /** the last stage of the road that he can win */
+  /** the last stage of the road that the player can win */
   stage: [4, 15, 21, 32, 60, 140, 215, 310, 420, 570, 690, 990, 1400],
-  /** combat power of his line-up */
+  /** combat power of the player's line-up */
   power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 183e3, 305e3, 585e3, 1.25e6, 2e6, 4.6e6, 9e6],
-  /** share of the ladders of levels, stars and gear that he has climbed */
+  /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
   /** the same of the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
-  /** share of the floors of each mode: the slower somebody grows, the closer they lie to each other */
+  /** share of the floors of each mode: the slower players grow, the closer floors are to each other */
   floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.75, 1.02],
 } as const satisfies { readonly [name: string]: Course }
 
 /**
- * Levels of heroes, of partners and of what they wear, with a break behind each twenty. What the plan calls a whole
- * ladder ends at `planned`; the levels behind it are for later days, at prices that go on rising.
+ * Levels of heroes, partners and gear, with a breakthrough after every twenty. The planned ladder ends at `planned`; the
+ * levels after it are for later days, at prices that go on rising.
  */
 export const LEVELS = { perBreak: 20, planned: 200, last: 240 } as const
 export const BREAKS = LEVELS.last / LEVELS.perBreak - 1
@@ -35,10 +35,10 @@ export const breakStep = (step: number) => ({
   to: (step * LEVELS.perBreak) / LEVELS.planned,
 })
 
-/** stands for the chips of those who fight, which each of them has for himself */
+/** stands for the chips of all partners who fight, each of whom needs his own */
 export const MEMBERS_CHIPS = 0
 
-/** All that has come in by then of what growth costs most of. */
+/** The whole income until each day of the materials that growth needs most. */
 const INCOME: { readonly [thing: number]: Course | undefined } = {
   [LING_QI]: [1e3, 5e3, 40e3, 150e3, 350e3, 1.7e6, 6.6e6, 25e6, 100e6, 290e6, 575e6, 1620e6, 4200e6],
   [PILL]: [7, 40, 250, 1200, 3500, 14e3, 36e3, 81e3, 163e3, 314e3, 487e3, 1.05e6, 2.23e6],
@@ -59,17 +59,17 @@ export function along(from: Course, to: Course, at: number): number {
 
 export type Ladder = keyof typeof COURSE
 
-/** Where he stands on the evening of a day, and the day on which he stands there. */
+/** The planned position on a ladder on the evening of a day, and the day of a position. */
 export const planned = (ladder: Ladder, day: number): number => along(DAYS, COURSE[ladder], day)
 export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
-/** combat power of who just wins a stage of the road */
+/** the combat power that just wins a stage of the road */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
-/** level of the partners of somebody who has so much of it */
+/** the level of partners in a line-up of this power */
 export const levelAt = (power: number): number =>
   Math.max(1, Math.round(planned('grown', plannedDay('power', power)) * LEVELS.planned))
-/** the stage that somebody of such a power just wins */
+/** the stage that a line-up of this power just wins */
 const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
-/** the stage that somebody with so much of the power just wins */
+/** the stage that a line-up with this share of a stage's power just wins */
 export const easierStage = (stage: number, share: number): number => stageFor(share * powerAt(stage))
 
 /** Prices are easier to compare when they are round. */
@@ -83,9 +83,9 @@ export interface Step {
   /** shares of the ladder at which the step begins and ends */
   readonly from: number
   readonly to: number
-  /** what goes into this ladder of all that comes in meanwhile */
+  /** the share of the income that this ladder takes */
   readonly part: number
-  /** what it costs on the first day, when prices teach what there is */
+  /** the price on the first day, when low prices teach the player */
   readonly early?: number
   /** things that go on coming in when little else takes them: steps from that share on take so much more for each ladder */
   readonly ample?: readonly [from: number, more: number]
@@ -108,16 +108,16 @@ function spent(course: Course, { ladder = 'grown', from, to, part, early = 0, am
   return round(early > 0 ? Math.max(early, early ** (1 - share) * due ** share) : due)
 }
 
-/** What a step costs: all that comes in until he is meant to take it, and is meant for it. */
+/** The price of a step: the ladder's share of the income until the day on which the plan takes the step. */
 export const priceOf = (thing: number, step: Step): number => spent(INCOME[thing] ?? [], step)
 
 /** All that has come in by that evening. */
 export const allIncome = (thing: number, day: number): number => along(DAYS, INCOME[thing] ?? [], day)
 
-/** so much longer somebody has played when what comes in is measured again */
+/** the income is measured from a day until this factor of it */
 const SOON = 1.1
 
-/** What comes in within so many days from then on: awards are measured by it. */
+/** The income within so many days from this day on, by which awards are measured. */
 export function comesIn(thing: number, day: number, days: number): number {
   const until = SOON * day
   return round(((allIncome(thing, until) - allIncome(thing, day)) * days) / (until - day))

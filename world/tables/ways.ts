@@ -1,4 +1,4 @@
-// Where things come from, worked out from what the road, the shops and all other places give.
+// Finds the sources of things, from the contents of the road, the shops and all other places.
 
 import type { GetWayRow, GoodsRow, SystemOpenRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
@@ -30,7 +30,7 @@ interface Place extends GetWayRow {
   readonly holds?: readonly string[]
   /** those that no such column names */
   readonly things?: readonly number[]
-  /** columns whose things somebody else gives as well, and more easily */
+  /** columns whose things other places also give, and more easily */
   readonly besides?: readonly string[]
 }
 
@@ -41,7 +41,7 @@ const [EARLY, STAGES] = [100, 300]
 const givenFrom = (first: number, last: number): ReadonlySet<number> =>
   new Set(fromTo(first, last).flatMap((stage) => givenAt(stage).map(([code]) => code)))
 const later = givenFrom(EARLY, STAGES)
-/** The endless road, with what it earns meanwhile and what its stages award. */
+/** The endless road, with its income and its stages' awards. */
 const road: Place = {
   id: 1,
   name: modes.road,
@@ -56,7 +56,7 @@ const roadsBegin: Place = {
   things: [...givenFrom(1, EARLY - 1)].filter((code) => !later.has(code)),
 }
 
-/** What they give costs nothing: they are named before all shops. */
+/** Their things are free, so they are named before all shops. */
 const halls: readonly Place[] = hallThings.map(({ type, things }) => ({
   id: 40 + type,
   name: `${modes.resources}·${resourceTabs[type as keyof typeof resourceTabs]}`,
@@ -66,7 +66,7 @@ const halls: readonly Place[] = hallThings.map(({ type, things }) => ({
 const spring: Place = { id: 40, name: modes.spring, ...page('JulingWin'), holds: ['Amass/AmassPool.award'] }
 const free = [road, roadsBegin, ...halls, spring]
 
-/** Where to look for what neither these nor a shop has. */
+/** Places for things that neither the road, the halls nor a shop has. */
 const places: readonly Place[] = [
   {
     id: 2,
@@ -120,13 +120,13 @@ const places: readonly Place[] = [
   { id: 27, name: modes.laurel, module: String(LAUREL), things: [BLOSSOM] },
   { id: 28, name: '满星异兽的余片', ...page('BagWin'), things: Object.values(wildCosts).flatMap(Object.values) },
 ]
-/** What feasts hold, whichever is on. */
+/** Things from feasts, without the name of a certain feast. */
 const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems, DIVINE_BOX, SOUL_BOX, ZhekouQuan] }
 
 const PARTNERS = 12
 const ownKind = (code: number): number => Math.floor(code / 1_000_000)
 
-/** Whoever comes a second time comes as chips; a vessel is a way to what it holds. */
+/** A partner whom the player has already comes as chips; an item of hours is a way to its material. */
 const broughtBy = (code: number): number[] => [ownKind(code) === PARTNERS ? code + CHIP : code, heldIn(code) ?? code]
 
 /** Eight digits are a thing's. */
@@ -147,7 +147,7 @@ function thingsAt(parts: readonly TablePart[], { holds = [], things = [], beside
   return [...new Set([...things, ...toldBy(parts, holds)])].filter((code) => !others.has(code))
 }
 
-/** What a player finds there whenever he looks: the merchant has other goods each day, some are for merged servers. */
+/** The permanent goods of shops: the merchant has other goods each day, and some goods are for merged servers. */
 function shopPlaces(parts: readonly TablePart[]): Place[] {
   const goods = rowsOf(parts, 'Shop/Goods') as unknown as readonly GoodsRow[]
   return (rowsOf(parts, 'Shop/Shop') as unknown as readonly ShopRow[])
@@ -165,11 +165,11 @@ const GEAR = { skip_module: 320, relic_skip_module: 360, skip_spirit: 370, relic
 const kindOf = (code: number): number => Math.floor(code / 100_000)
 
 type Ask = (things: readonly number[]) => boolean
-/** Where to have what is asked for. */
+/** Finds the places that have the things of a question. */
 type Guide = (has: Ask) => readonly number[]
 
 function guideThrough(parts: readonly TablePart[], shops: readonly Place[]): Guide {
-  // who finds it on the road or in a shop needs no further hints, and feasts come last
+  // places with free things and shops need no further hints, and feasts come last
   const groups = [[...free, ...shops], places, [FEASTS]].map((group) =>
     group.map((place) => ({ id: place.id, things: thingsAt(parts, place) })),
   )
@@ -179,7 +179,7 @@ function guideThrough(parts: readonly TablePart[], shops: readonly Place[]): Gui
       .find(({ length }) => length > 0) ?? []
 }
 
-/** tables whose rows tell the ways to a thing, and what is asked for then: souls are made of plainer ones */
+/** tables whose rows name the ways to a thing, with the question for each row: souls are made of plainer souls */
 const TOLD: { readonly [path: string]: ((id: number) => Ask) | undefined } = {
   'Prop/Prop': (id) => (things) => things.includes(id),
   'Equip/EquipSoul': (id) => ofKind(kindOf(id)),
@@ -200,7 +200,7 @@ function told(part: TablePart, guide: Guide): TablePart {
 
 const stageOf = ({ open_explore = 0 }: SystemOpenRow): number => open_explore
 
-/** A shop opens with the first place that gives what it takes; one whose money can be had from the beginning has no row. */
+/** A shop opens with the first place that gives its money; a shop whose money can be got from the beginning has no row. */
 function shopOpenings(parts: readonly TablePart[], guide: Guide, all: readonly Place[]): readonly SystemOpenRow[] {
   const rules = new Map(
     (rowsOf(parts, 'Systemopen/SystemOpen') as unknown as readonly SystemOpenRow[]).map((row) => [row.id, row]),

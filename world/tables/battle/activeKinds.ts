@@ -14,11 +14,11 @@ const CALLED_BACK = 350
 const DROPS = 5
 /** of one song of comfort */
 const COMFORTS = 4
-/** What a blow costs, and the share of HP below which it costs nothing. In thousandths. */
+/** The own HP that an attack costs, and the share of HP below which it costs nothing. In thousandths. */
 const BLOOD = { cost: 120, spared: 250 } as const
-/** What each living enemy adds to a blow. In thousandths. */
+/** The power that each living enemy adds to an attack. In thousandths. */
 const PER_RIVAL = 180
-/** How many are healed in turn, the chance of a cloud, and what those below a share of their HP get more. */
+/** The number of units that are healed in turn, the chance of a cloud, and the addition for units below a share of their HP. */
 const GLIMPSED = { most: 3, chance: 300, weak: 300, more: 600 } as const
 const WAVES = 2
 
@@ -30,7 +30,7 @@ const strike = (power: number, more: EffectDesign = {}): EffectDesign => ({
   ...more,
 })
 
-/** Skills that their owner launches in his turn. */
+/** Skills that their owner uses in his turn. */
 export const activeKinds = {
   sweep: () => ({
     skill_type: ACTIVE,
@@ -116,7 +116,7 @@ export const activeKinds = {
         power_supplement: ATTACK,
         condition: [1],
       },
-      // whom it calls back, and with how much of their HP
+      // the unit that is revived, and its share of HP
       { cid: 1, sort: 0, target_select: 9, target_select_flag: OWN_SIDE, target_max_num: 1, power: CALLED_BACK },
     ],
     dec: `唤回1名倒下的同伴，带${percent(CALLED_BACK)}气血；无人倒下时为己方气血最低的2名恢复攻击#%的气血。`,

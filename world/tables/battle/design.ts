@@ -3,12 +3,12 @@ import '../../../src/skills/routines'
 import { effectName } from '../../../src/skills/SkillSort'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 
-/** An effect of a skill without what its skill says: where it stands is its place in the list. */
+/** An effect of a skill without its skill's id; its number is its place in the list. */
 export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & {
   readonly dec?: string
   /**
-   * What floats over the unit when the effect acts, with its style, and 1 where that needs an outcome: a chance may miss.
-   * Nothing of it: the effect acts unseen.
+   * The text that appears over the unit when the effect acts, with its style, and 1 if it needs a result, because a chance may
+   * miss. Without it the effect shows no text.
    */
   readonly skill_words?: readonly [text: string, style: string, needsOutcome?: 1] | readonly []
 }
@@ -24,7 +24,7 @@ export interface StatusDesign extends StatusRow {
   effects: readonly Partial<Omit<StatusEffectRow, 'id'>>[]
 }
 
-/** What a kind of partner skill does, for a partner with that normal attack. */
+/** The design of a kind of partner skill, for a partner with this normal attack. */
 export type KindDesign = Omit<SkillDesign, 'id' | 'name'> & { readonly dec: string }
 export interface SkillKinds {
   readonly [kind: string]: (normalAttack: number) => KindDesign
@@ -40,7 +40,7 @@ export const carries = (status: number, rate: number) => ({
 /** How words tell a share in thousandths. */
 export const percent = (permille: number): string => `${permille / 10}%`
 
-/** Whom an effect may aim at. */
+/** The sides at which an effect may aim. */
 export const RIVALS = '100'
 export const OWN_SIDE = '010'
 export const COMRADES = '011'
@@ -54,16 +54,16 @@ const FIRST_SLOT = 101
 
 export const skillRows = (designs: readonly SkillDesign[]): SkillRow[] => designs.map(({ effects: _, ...row }) => row)
 
-/** Routines that only change numbers of what happens anyway act at nearly every blow: a word each time would hide others. */
+/** Routines that only change numbers of other effects act at nearly every attack: a text each time would hide others. */
 const UNSAID = /^(strengthen|harden|dampen|change|borrow|scale|\w+OverTime$)/
 /** These act at many blows. */
 const SELDOM_SAID = /^(attachToStruck|attachAfterStrike|healByDamage)$/
 
 /**
- * A skill that acts by itself says its name, as nothing else tells whose it is: with what it does often only where it does
- * nothing else.
+ * Gives the effects of a passive skill that show its name, because nothing else shows which skill acts. Effects that act often
+ * only show it if the skill has no others.
  */
-function whatSaysItsName(type: number | undefined, effects: readonly EffectDesign[]): readonly EffectDesign[] {
+function effectsWithName(type: number | undefined, effects: readonly EffectDesign[]): readonly EffectDesign[] {
   const acting = effects.filter(
     ({ sort = 0 }) => type === SKILL_TYPE.PASSIVE && sort > 0 && !UNSAID.test(effectName(sort)),
   )
@@ -76,7 +76,7 @@ const mayMiss = ({ sort = 0, status_rate }: EffectDesign): boolean =>
 
 export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
   designs.flatMap(({ id, name, skill_type, effects }) => {
-    const speaking = whatSaysItsName(skill_type, effects)
+    const speaking = effectsWithName(skill_type, effects)
     return effects.map((effect, at) => ({
       id,
       cid: FIRST_SLOT + at,

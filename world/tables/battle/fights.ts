@@ -22,7 +22,7 @@ const fight = (
 ): FightRow => ({
   id,
   name,
-  /** the one who stands in front is the face of the fight */
+  /** the unit in front gives the fight its picture */
   head_id: code(line[0] ?? 1),
   power: line.length * (300 + 60 * level),
   level,

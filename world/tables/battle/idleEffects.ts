@@ -11,7 +11,7 @@ const FIGHTS = 100
 const SIDE = 5
 const BODY = { 1001: 60e3, 1002: 6000, 1003: 1000, 1004: 700, 2305: 0.25, 2307: 0.4, 2301: 0.05, 2302: 0.03 }
 
-/** What an effect does to units: each answers whom it reached. */
+/** The methods by which effects change units; each returns the units that it has reached. */
 const DEEDS = [
   'do_attack',
   'do_multi_attack',
@@ -39,7 +39,9 @@ const hasReached = (answer: unknown): boolean => {
 
 const keyOf = ({ cfg }: SkillEffect): string => `${cfg.id}/${cfg.cid % 100}`
 
-/** Notes which effects did something while the fights ran: one that triggers and reaches nobody did nothing. */
+/**
+ * Notes the effects that changed something during the fights: an effect that is triggered but reaches no unit doesn't count.
+ */
 function watched(fight: () => void): ReadonlySet<string> {
   const acted = new Set<string>()
   const undo: (() => void)[] = []
@@ -101,19 +103,19 @@ function watched(fight: () => void): ReadonlySet<string> {
 }
 
 interface Around {
-  /** who stands beside a line-up, such as its fairies */
+  /** the companions beside a line-up, such as its fairies */
   readonly beside?: (fight: number) => Partial<TeamRecord>
   readonly cfg?: BattleCfg
 }
 
 /**
- * Effects of these skills that do nothing in some dozens of fights, in which partners of all kinds meet. Skills that
- * neither partners have nor states teach are lent to the fighters in turn, unless somebody else brings them.
+ * Gives the effects of these skills that do nothing in some dozens of fights, in which partners of all kinds meet. Skills that
+ * neither partners have nor statuses give are lent to the fighters in turn, unless `beside` brings them.
  */
 export function idleEffects(skills: readonly number[], { beside, cfg = sampleCfg }: Around = {}): string[] {
   const own = new Set([...partnerSkills, ...taughtSkills].map(({ id }) => id))
   const lent = beside ? [] : skills.filter((skill) => !own.has(skill))
-  // everybody meets everybody else sooner or later, and each run is the same
+  // with these numbers all pairs meet sooner or later, and each run is the same
   let dice = 1
   const drawn = (): number => {
     dice = (dice * 16_807) % 2_147_483_647

@@ -29,7 +29,7 @@ export const battleRows = {
       tag_to_attribute_zengshang: { [TAG.POISON]: 3121, [TAG.BURN]: 3111, [TAG.BLEED]: 3131, [TAG.CURSE]: 3191 },
       tag_to_attribute_jianshang: { [TAG.POISON]: 3122, [TAG.BURN]: 3112, [TAG.BLEED]: 3132, [TAG.CURSE]: 3192 },
       defence_minus_constant_1: 1000,
-      // more armour has to be worth something even to those who have much
+      // keeps more armour useful for units that already have much
       defence_minus_constant_2: 100,
       block_minus: 0.5,
       buff_resist_words_sort: { 102: ['抵抗', 'resist'], 103: ['抵抗', 'resist'] },

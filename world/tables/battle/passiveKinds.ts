@@ -17,7 +17,7 @@ import { STATUS } from './statuses'
 const { PASSIVE } = SKILL_TYPE
 /** A skill that acts once in a battle. */
 const ONCE = 99
-/** A passive that waits for what happens to the units that it aims at. */
+/** A passive skill that is triggered by events of the units at which it aims. */
 const ON_OTHERS = '10'
 /** Damage that no shield takes. */
 const PAST_SHIELDS = '100000000000'
@@ -28,7 +28,7 @@ const DAMAGE_BONUS = 2311
 const HEALING_BONUS = 2317
 
 const ON_SELF = { target_select: 6, target_select_flag: OWN_SIDE } as const
-/** The attacker, the killer, or whom else the event names. */
+/** The attacker, the killer, or another unit that the event names. */
 const ON_THE_OTHER = { target_select: 7 } as const
 const ON_WEAKEST_FRIEND = { target_select: 103, target_select_flag: OWN_SIDE } as const
 const ON_STRONGEST = { target_select: 102, target_select_supplement: [ATTACK] } as const
@@ -50,7 +50,7 @@ const THIRD = 3
 const DOSES = 3
 const UNTAMED = 2
 
-/** What partners do without being asked. */
+/** The passive skills of partners. */
 export const passiveKinds = {
   ember: () => ({
     skill_type: PASSIVE,

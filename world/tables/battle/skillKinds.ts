@@ -5,7 +5,7 @@ import { passiveKinds } from './passiveKinds'
 export type SkillKind = keyof typeof activeKinds | keyof typeof passiveKinds
 
 /**
- * What each kind of partner skill does. Each "#" in its words is a number that levels change, in percent: those of the first
- * effect come first.
+ * The design of each kind of partner skill. Each "#" in its text is a number that levels change, in percent: the numbers of
+ * the first effect come first.
  */
 export const skillKinds: { readonly [kind in SkillKind]: SkillKinds[string] } = { ...activeKinds, ...passiveKinds }

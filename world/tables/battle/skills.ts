@@ -8,7 +8,7 @@ import { MOST_OF_A_BLOW, RELEASE, STATUS, statuses, TAUGHT, TICK } from './statu
 const ACTIVE = SKILL_TYPE.ACTIVE
 const PASSIVE = SKILL_TYPE.PASSIVE
 
-/** What the partners can do: a normal attack, a skill with a cooldown and one or two more. */
+/** The skills of all partners: a normal attack, a skill with a cooldown, and one or two more. */
 export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strike, skills }) => {
   const normalAttack = skillOf(id, 1)
   return [
@@ -25,7 +25,7 @@ export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strik
   ]
 })
 
-/** What the companions of sample battles can do. */
+/** The skills of companions in sample battles. */
 export const companionSkills: readonly SkillDesign[] = [
   {
     id: 42100101,
@@ -101,7 +101,7 @@ export const companionSkills: readonly SkillDesign[] = [
   },
 ]
 
-/** What statuses teach: each tick comes at the round's end. */
+/** Skills that statuses give; continuous damage and healing act at the round's end. */
 export const taughtSkills: readonly SkillDesign[] = [
   { id: TICK.DAMAGE, name: '持续伤害', skill_type: PASSIVE, effects: [{ sort: Effect.damageOverTime }] },
   {
@@ -123,7 +123,7 @@ export const taughtSkills: readonly SkillDesign[] = [
     effects: [
       {
         sort: Effect.freePrisonersOnStatusEnd,
-        // a tap may have felled him, which tells nobody
+        // a tap may have killed the unit, which triggers no event
         flag: WHEN_DEAD,
         power: RELEASE.digested,
         power_supplement: ATTACK,

@@ -3,7 +3,7 @@ import { HANDLE_STATUS_TYPE as LIST } from '../../../src/skills/StatusEnum'
 import type { EffectDesign } from './design'
 import { MOST_OF_A_BLOW, STATUS, statuses } from './statuses'
 
-/** What a state does to whom it is on; "#" is its share in percent. */
+/** The effect of each status on its owner; "#" is its share in percent. */
 const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.BURN]: '每回合失去气血，为施加者攻击的#%',
   [STATUS.POISON]: '每回合失去气血，为施加者攻击的#%',

@@ -69,5 +69,5 @@ const written = (row: object) => JSON.parse(JSON.stringify(row)) as SkillEffectC
 export const supportLook = (id: number, kind: SupportKind): SkillEffectClientRow =>
   written({ id, ...SUPPORT[kind](SUPPORT_MEDALS[kind]), skillword: String(id) })
 
-/** What gear does by itself. */
+/** The look of gear skills that act by themselves. */
 export const stillLook = (id: number, look: string): SkillEffectClientRow => written({ id, ...blessing(look, STILL) })

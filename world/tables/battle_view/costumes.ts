@@ -5,7 +5,7 @@ import { AT_GROUND, effect } from './effects'
 import { looksOf } from './partnerLooks'
 import type { Tone } from './ways'
 
-/** The colour in which a partner fights while he wears it. */
+/** The colour of a partner's skills while he wears the costume. */
 const COLOURS: { readonly [costume: string]: Tone | undefined } = {
   炎麟·霜天: 'sky',
   九尾·灯市: 'fire',
@@ -30,7 +30,7 @@ const worn = costumes.map(({ id, name, partner, taught }) => {
   return { id, colour, looks }
 })
 
-/** What a costume changes, beside what its skill looks like for everybody who has learnt it. */
+/** The looks that a costume changes, beside the usual look of the skill that it gives. */
 export const costumeLooks: readonly SkillEffectClientRow[] = [
   ...worn.flatMap(({ looks }) => looks.map(({ look, own }) => ({ ...look, id: own }))),
   ...costumes.flatMap(({ partner, taught }) => {

@@ -20,7 +20,7 @@ export const ON_TARGET: Place = {
   pos: AT_FEET,
   pos_offset: [[0, CHEST]],
 }
-/** Over all units: what is larger than one of them. */
+/** Over all units, for effects that are larger than one unit. */
 export const ABOVE_ALL: Place = { ...ON_TARGET, layer: SCENE_TOP, updown: 0 }
 /** Flies from the releaser's hands to the target on a flat curve. */
 export const FLYING: Place = {
@@ -33,7 +33,7 @@ export const FLYING: Place = {
   berzier: [500, 130],
   updown: 0,
 }
-/** Thrown by the hero at whom the player's taps and torches strike. */
+/** Thrown by the hero at the enemy that the player's taps and torches hit. */
 export const THROWN: Place = {
   layer: SCENE_TOP,
   pos: AT_FEET,
@@ -77,7 +77,7 @@ export function effect(name: string, place: Place = ON_TARGET, id = FIRST + rows
   return id
 }
 
-/** Playback asks for these by number: a charge, a death, somebody who joins. */
+/** The playback names these effects by number: a charge, a death, a new unit. */
 effect('levelUp_gold', { ...ON_TARGET, sound: 'fight_join' }, 1)
 effect('depart_sky', { ...ON_TARGET, layer: SCENE_TOP, effect_type: 0, updown: 0, sound: 'fight_fall' }, 2)
 effect('levelUp_jade', ON_TARGET, 3)

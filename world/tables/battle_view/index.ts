@@ -15,7 +15,7 @@ const PLACES: { readonly [slot: string]: Point } = {
   3: [-270, 216],
   4: [-270, 0],
   5: [-270, -216],
-  // no lower, or the boots cover the name of who stands in front
+  // no lower, or the boots would cover the name of the unit in front
   6: [-140, 352],
   // divine powers, fairies, matrices
   ...Object.fromEntries([11, 12, 13, 14, 15].map((slot) => [slot, [-300, 300] as const])),
@@ -79,9 +79,9 @@ const DEMONS = [
   BattleType.DEMON_5,
   BattleType.DEMON_6,
 ]
-/** fights whose mode shares its type with another one */
+/** fights whose modes share their type with another mode */
 const [GUILD_WAR, ZIRODUV, FISHING] = [12_200_102, 12_200_104, 43_300_053]
-/** against what is larger than life */
+/** for fights against gods and large bosses */
 const BOSS_MUSIC = 'bg_boss'
 const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_battle') => ({
   id: Number(type),

@@ -8,7 +8,7 @@ import { effect, ON_TARGET, THROWN } from './effects'
 import { partnerLooks } from './partnerLooks'
 import { hit, struck } from './ways'
 
-/** Nothing to see but the numbers, unless somebody is let go who was swallowed. */
+/** These skills show only numbers, except for the release of a swallowed enemy. */
 const taughtLooks = taughtSkills.map(({ id }) => ({
   id,
   ...(id === TAUGHT.SATED && {
@@ -23,7 +23,7 @@ const foeLooks = foeSkills.map(({ id }) => ({ id }))
 export const skillLooks = (): SkillEffectClientRow[] =>
   [...partnerLooks, ...costumeLooks, ...taughtLooks, ...foeLooks].map((row) => JSON.parse(JSON.stringify(row)))
 
-/** what a tap, or a torch, throws at an enemy */
+/** the things that taps and torches throw at an enemy */
 export const throwLooks = () =>
   (['fire', 'gold', 'violet'] as const).map((tone, at) => ({
     id: at + 1,
@@ -32,7 +32,7 @@ export const throwLooks = () =>
     action: ['attack', 'attack'] as const,
   }))
 
-/** a charm's paper, and what strikes the enemies */
+/** the paper of a charm, and the effect that hits the enemies */
 const CHARMS = {
   fire: [51009001, effect('meteor_fire', { ...ON_TARGET, sound: 'fight_meteor' })],
   thunder: [51009002, effect('burst_violet', { ...ON_TARGET, sound: 'fight_cast' })],

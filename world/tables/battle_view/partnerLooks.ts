@@ -26,11 +26,11 @@ const TONES: readonly Tone[] = ['gold', 'sky', 'jade', 'violet', 'fire']
 const MASTER = 3
 const HEALER = 4
 
-/** what a blade sounds like, and what claws do */
+/** the sounds of blades and claws */
 const BLOWS = { slash: 'fight_blow', claw: 'fight_claw' } as const
 
 interface PartnerStyle extends Style {
-  /** a blow that is larger than his usual one */
+  /** an attack that is larger than the usual one */
   readonly heavyBlow: number
   readonly kinds: readonly SkillKind[]
 }
@@ -50,7 +50,7 @@ function styleOf({ camp, orienta, figure, skills }: PartnerDesign, colour?: Tone
 
 const on = (name: string, sound: string) => effect(name, { ...ON_TARGET, sound })
 const thrown = (name: string, sound = 'fight_cast') => effect(name, { ...FLYING, sound })
-/** from the target to him who acts */
+/** flies from the target to the acting unit */
 const TAKEN = { ...FLYING, track_direction: 2 }
 
 /** With a blow on the target, and something that bursts there. */

@@ -3,7 +3,7 @@ import { STATUS } from '../battle/statuses'
 import { AT_FACE, AT_GROUND, BADGE, BESIDE_HEAD, COUNTED, effect, LASTING, OVER_HEAD, UNDER } from './effects'
 
 const FIRST_PART = 101
-/** What lasts is seen as long as it lasts. Badges of what is good have a rim of gold, the others one of fire. */
+/** Looks that stay while a status lasts. Badges of good statuses have a golden rim, the others one of fire. */
 const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
   [STATUS.BURN, effect('burn_fire', AT_GROUND)],
   [STATUS.POISON, effect('burn_jade', AT_GROUND)],
@@ -32,5 +32,5 @@ const STATUS_LOOKS: readonly (readonly [status: number, effect: number])[] = [
 export const statusLooks = (): Pick<StatusEffectLookRow, 'id' | 'cid' | 'effect'>[] =>
   STATUS_LOOKS.map(([id, shown]) => ({ id, cid: FIRST_PART, effect: shown }))
 
-/** One who hides is a shadow of himself, and not gone: he would look dead. */
+/** A hidden unit is shown as a shadow; if it were invisible, it would look dead. */
 export const statusFigures = (): StatusLookRow[] => [{ id: STATUS.HIDDEN, opacity: 80 }]

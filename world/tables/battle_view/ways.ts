@@ -1,4 +1,4 @@
-// The ways in which skills look: who goes where, what is seen on whom, and how it sounds.
+// The ways in which skills look: movements, effects on units, and sounds.
 import type { IconName } from '../../../art/kit/icon-table'
 import type { SkillEffectClientRow } from '../../../src/battle/tables'
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
@@ -10,7 +10,7 @@ export type Tone = 'gold' | 'fire' | 'jade' | 'sky' | 'violet'
 const { NO_MOVE, TARGET_FRONT, SCENE_CENTER } = MOVE_CONST
 export const SHAKE = { LIGHT: 1, STRONG: 2, QUAKE: 3 } as const
 export const QUAKES: Look = { shake_type: [SHAKE.QUAKE] }
-/** of what works by itself, or before anybody moves */
+/** for passive skills, and for skills that act before any unit moves */
 export const STILL: Look = { skill_action: undefined }
 
 type Shown = { readonly [key: string]: number }
@@ -26,7 +26,7 @@ export const struck = (id: number): Shown => ({ 101: id, 102: id, 103: id })
 
 export const hit = (tone: Tone) => effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' })
 
-/** What a partner fights with: its claws, its blade, or its spells. */
+/** The weapons of a partner: claws, a blade, or spells. */
 export interface Style {
   readonly tone: Tone
   readonly isFar: boolean
@@ -56,7 +56,7 @@ export const far = (tone: Tone, missile: string, more: Look = {}, sound = 'fight
   ...more,
 })
 
-/** What is good for others is told by its look; whatever else raises somebody blesses him. */
+/** The sounds of good looks; all other looks that strengthen a unit have the sound of a blessing. */
 const BLESSINGS: { readonly [look: string]: string | undefined } = {
   heal: 'fight_mend',
   shield: 'fight_ward',
@@ -89,10 +89,10 @@ export const fromAbove = (tone: Tone, more: Look = {}): Look => ({
 
 // ---------------------------------------------------------------- with the picture of the skill's medal
 
-/** What a skill looks like whose medal is given. */
+/** The look of a skill with the given medal. */
 export type Omen = (medal: IconName) => Look
 
-/** "fallsBell": how the picture comes, and whose it is. */
+/** "fallsBell": the movement of the picture, and its name. */
 export const omen = (way: 'falls' | 'rises' | 'flies', medal: IconName): string =>
   `${way}${medal.charAt(0).toUpperCase()}${medal.slice(1)}`
 
@@ -116,7 +116,7 @@ export const falling =
     ...more,
   })
 
-/** rises over each for whom it is good */
+/** rises over each unit that the skill strengthens */
 export const rising =
   (tone: Tone, sound: string, more: Look = {}): Omen =>
   (medal) =>

@@ -10,23 +10,23 @@ import { QUIZ_AWARDS, questions } from './questions'
 /** unlocks a big emote */
 export const CHARM = 20707201
 const FIRST_EMOTE = 6050001
-/** those that everybody has */
+/** the number of emotes that all players have */
 const FREE = 4
 const EMOTES = ['开心', '点赞', '疑惑', '加油', '大哭', '生气', '害羞', '得意'] as const
 
 const { world, cross, guild, system } = ChatChannelEnum
 const quiz = opensAfter('ChatQuiz', 6)
 
-/** rankings whose first three are liked: in the order of their types */
+/** rankings whose first three players can be liked, in the order of their types */
 export const LIKED = { stages: 1, power: 2 } as const
 
-/** cards whose buyers everybody hears of, and in which words */
+/** cards whose buyers are announced to all players, with the tips for it */
 export const CARDS = [
   [210103, 901742],
   [210104, 901743],
 ] as const
 
-/** somebody has come far */
+/** announces a player who has come far */
 export const FAR = 901741
 
 const TIPS: { readonly [id: number]: string } = {
@@ -44,7 +44,7 @@ export const chatTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('ChatWin', 2),
     quiz,
-    // the channel in which it runs opens earlier; this is what calls to it
+    // the channel of the quiz opens earlier; this opens its announcement
     { ...quiz, id: `${uiidOf('ChatWin')}#${cross}` },
     opensAfter('ChatServerName', 6),
     { id: '1920', open_explore: 2 },

@@ -4,7 +4,7 @@ import { JADE } from '../../../src/app/items/things'
 /** for each right answer */
 export const QUIZ_AWARDS: readonly ItemPair[] = [[JADE, 10]]
 
-/** The quiz of the day: what is asked, and every answer that counts. The client only gets the questions. */
+/** The quiz of the day: the question and all its right answers. The client only gets the questions. */
 export const questions: readonly (readonly [question: string, ...answers: string[]])[] = [
   ['神农为辨百草，最后尝到的是哪种毒草？', '断肠草'],
   ['衔石填海的是哪只神鸟？', '精卫'],

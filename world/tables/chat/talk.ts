@@ -1,4 +1,4 @@
-/** What people of a server talk about by themselves. */
+/** Chat lines of the cast. */
 export const GOSSIP: readonly string[] = [
   '今日灵气充沛，适合闭关#0#',
   '有没有道友一起去镇魔殿？#1#',
@@ -201,7 +201,7 @@ export const GOSSIP: readonly string[] = [
   '路上遇见就是缘分，点个头也好#0#',
 ]
 
-/** what only some hours of the day make people say */
+/** chat lines for some hours of the day */
 const AT_HOURS: readonly (readonly [from: number, until: number, lines: readonly string[]])[] = [
   [
     0,
@@ -256,13 +256,13 @@ const AT_HOURS: readonly (readonly [from: number, until: number, lines: readonly
   ],
 ]
 
-/** What people may say at an hour of the day. */
+/** The chat lines that are possible at an hour of the day. */
 export const gossipAt = (hour: number): readonly string[] => [
   ...GOSSIP,
   ...AT_HOURS.flatMap(([from, until, lines]) => (hour >= from && hour < until ? lines : [])),
 ]
 
-/** What members of a guild say among themselves. */
+/** Chat lines between members of a guild. */
 export const GUILD_GOSSIP: readonly string[] = [
   '厨房今天蒸包子，同门先到先得#14#',
   '谁把练功房的蒲团搬去打盹了？#47#',
@@ -278,7 +278,7 @@ export const GUILD_GOSSIP: readonly string[] = [
   '回来晚的自己热饭，锅里给你留着#0#',
 ]
 
-/** word in what the player says -> what others may answer; the last row answers anything */
+/** word in the player's chat line -> possible answers; the last row answers any line */
 export const ANSWERS: readonly (readonly [words: RegExp, answers: readonly string[]])[] = [
   [/九尾|狐/, ['说到狐狸，先看好你的灵果#4#', '尾巴多的，脾气也多#36#', '我梳毛梳了一天，别提了#23#']],
   [/白泽/, ['它什么都懂，就是嘴严#36#', '有它在，队伍心里踏实#7#', '问它来历，它就装睡#4#']],

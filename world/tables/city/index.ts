@@ -12,7 +12,7 @@ import { DUEL_AWARDS } from '../pvp/peakDuel'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
-/** what an award of the fire may be: jade, or so many minutes' worth, as there are many of them in an evening */
+/** possible awards of the bonfire: jade, or materials of so many minutes, because there are many awards in an evening */
 const WARMTH: readonly ItemPair[] = [
   [LING_QI, 6],
   [PILL, 6],
@@ -21,7 +21,7 @@ const WARMTH: readonly ItemPair[] = [
 ]
 const OPENS_AFTER = 12
 
-/** ranking, title of its leader, and what is said of him */
+/** ranking, title of its leader, and the text about him */
 const LEADERS = [
   [Type.Combat, 60310008, '力压群雄，战力冠绝当世'],
   [Type.Explore, 60310005, '行万里路，关山皆在身后'],
@@ -57,7 +57,7 @@ const FIRE = [
   `在城中停留，每隔${valueIn('City.Config.bonfire_award.0')}秒可得一份奖励，每日至多${valueIn('City.Config.bonfire_award_num')}份。`,
 ]
 
-/** A bonfire award too early: the scene asks again by itself, so nobody has to hear of it. */
+/** Refuses a bonfire award that is claimed too early. The scene asks again by itself, so this tip isn't shown. */
 export const TOO_EARLY = 901190
 
 export const cityTables = [

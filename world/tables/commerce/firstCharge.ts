@@ -9,7 +9,7 @@ import { BEST_EGG, CRIMSON, GOAT_EGG, GOLDEN } from '../welfare/things'
 import { previewFight } from './preview'
 
 const FIRST = 220001
-/** comes with the first day; the banner shows it, and a fight what it can do */
+/** comes with the first day's award; the banner shows it, and a fight shows its skills */
 const BEAST = 12025100
 /** its first three digits: a stored fight */
 const PREVIEW = 12_000_001

@@ -1,4 +1,4 @@
-// Stored fights that show what is for sale: one of the strongest against a whole line.
+// Stored fights that show goods: one strong unit against a whole line.
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import { runBattle } from '../../../src/battle/runBattle'
@@ -17,17 +17,17 @@ const HERO_PLACE = 1
 
 interface Shown {
   readonly id: number
-  /** of the fight, and of who wins it */
+  /** the texts of the fight and of its winner */
   readonly title: string
   readonly name: string
   readonly partner: number
   readonly skin?: number
-  /** what only the skin can do */
+  /** the skill that only the skin gives */
   readonly skill?: number
   readonly seed?: number
-  /** the stronger, the sooner he has won: few watch to the end */
+  /** a higher attack ends the fight sooner, because few players watch it to the end */
   readonly attack?: number
-  /** looks of the hero who stands beside them */
+  /** the looks of the hero beside them */
   readonly worn?: { readonly skin: number; readonly sex: number; readonly rideId?: number; readonly backDecId?: number }
 }
 

@@ -1,4 +1,4 @@
-// Gifts that are offered to one player for a while: for his level, for what he lacks, for how far he has come.
+// Gifts that are offered to one player for a while: for his level, for a thing that he lacks, or for his progress.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -11,7 +11,7 @@ import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 import { filled } from './spirit'
 
-/** What one yuan buys of such a gift, besides jade; `tiers` are its prices. */
+/** The contents of such a gift for each yuan, besides jade; `tiers` are its prices. */
 interface Design {
   readonly name: string
   readonly tiers: readonly number[]
@@ -170,7 +170,7 @@ const eggs = [5, 10].flatMap((level, at) =>
   })),
 )
 
-/** Whoever lacks a thing is told of the gifts on offer that hold some, also as hours of it; jade is in all of them. */
+/** A player who lacks a thing is offered the gifts that contain it, also in hours; all gifts contain jade. */
 const held = charges
   .map(filled)
   .flatMap(({ id, props = [] }) => props.map(([code]) => [heldIn(code) ?? code, id] as const))

@@ -1,4 +1,4 @@
-// What the recharge page sells: immortal jade, and vouchers that pay for everything else.
+// The goods of the recharge page: immortal jade, and vouchers that pay for everything else.
 
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../src/app/items/GlobalConst'

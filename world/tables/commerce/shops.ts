@@ -1,4 +1,4 @@
-// What the general shops sell. Other features put goods into a shop of theirs with `goodsFor`.
+// The goods of the general shops. Other features add goods to their own shops with `goodsFor`.
 
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
@@ -27,7 +27,7 @@ export const SINGLES = 902
 
 type Goods = readonly [item: number, number: number, cost: ItemPair, more?: Partial<GoodsRow>]
 
-/** Rows of goods, numbered within their shop from `from` on; null keeps the number of what is no longer sold. */
+/** Rows of goods, numbered within their shop from `from` on; null keeps the number of goods that aren't sold any more. */
 export const goodsFor = (shop: number, goods: readonly (Goods | null)[], from = 1) =>
   table(
     'Shop',
@@ -37,7 +37,7 @@ export const goodsFor = (shop: number, goods: readonly (Goods | null)[], from = 
         return []
       }
       const [item, number, cost, more] = one
-      // nobody buys chips of a companion before the road brings her
+      // chips of a companion are for sale from the stage that brings her
       const explore = Math.max(more?.explore ?? 0, joinsAt(item - CHIP))
       const row = { id: shop, cid: shop * 1000 + from + at, item, number, cost, order: from + at, ...more }
       return explore > 0 ? { ...row, explore } : row
@@ -47,7 +47,10 @@ export const goodsFor = (shop: number, goods: readonly (Goods | null)[], from = 
 const SHOPS = 7008
 const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
 
-/** A feature's own shop among the tabs: a badge calls those who wait for its goods, and the top bar shows what it takes. */
+/**
+ * A feature's own shop among the tabs: a badge lights up for goods for which the player waits, and the top bar shows the
+ * shop's money.
+ */
 export function shopFor(shop: Omit<ShopRow, 'red_id'>, paidWith: number): TablePart[] {
   const tab = SHOPS * 100 + shop.shop_type + 2
   const red_id = tab * 100 + (shop.id % 100)
@@ -144,7 +147,7 @@ const common: readonly Goods[] = [
   [...hours(PILL, 1), [JADE, 40], day(1)],
   [HORN_EGG, 5, [JADE, 60], day(5, { discount: 8 })],
   [FLAME, 1, [JADE, 20]],
-  // victories bring them, and so does the mansion: jade only fills up what is missing
+  // victories and the mansion give them: jade only buys the rest
   [VALOUR, 1, [JADE, 10], week(60)],
   [...hours(IRON, 1), [JADE, 40], day(1)],
   [...hours(FRUIT, 1), [JADE, 40], day(1, { explore: 10 })],
@@ -154,7 +157,7 @@ const common: readonly Goods[] = [
   [CRIMSON, 10, [JADE, 320], month(10, { open_day: 3 })],
   [GOAT_EGG, 10, [JADE, 240], month(20, { open_fly: 1 })],
   [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
-  // who looks for a thing is led to the first goods that are it: what is free comes last, and stands first
+  // a search for a thing leads to its first row of goods, so free goods have the last row, though they are shown first
   [...hours(PILL, 1), [JADE, 0], day(1, { order: 0 })],
   [SAGE_STONE, 1, [JADE, 20], week(20, { explore: beyondStars.sage })],
   [GOD_SHARD, 1, [JADE, 60], week(10, { explore: beyondStars.god })],
@@ -246,7 +249,7 @@ const merchant = wares.flatMap(([item, number, price, explore]) =>
     return [item, number, cost, { ...once, ...(discount && { discount }), ...(explore && { explore }) }]
   }),
 )
-/** what he brings for events only */
+/** goods that he only has during events */
 const rarities: readonly Goods[] = [
   [POUCH, 1, [JADE, 200], once],
   [BOX, 1, [JADE, 60], once],
@@ -262,7 +265,7 @@ const HELP = [
   '不满意时可请他换一批：先免费，之后花费灵玉，VIP等级越高次数越多。',
   `VIP${valueIn('Shop.Yunyou.automatic_vip')}起，可让他把勾选的货物自动送来。`,
 ]
-/** what a shop is paid with stands in the top bar */
+/** the top bar shows a shop's money */
 const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [
   [ID.PeakDuel, VALOUR],
   [ID.Competitive, VALOUR],
@@ -312,7 +315,7 @@ export const shopTables = [
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('ShopWin')), currency: [JADE, LING_QI] },
     ...[ID.Yunyou, ID.Common].map((shop) => ({ id: key(shop), currency: [JADE, LING_QI] })),
-    // artifacts there cost what draws bring
+    // artifacts in this shop cost a material that draws give
     { id: key(ID.Shenqi), currency: [VALOUR, 20304011] },
     ...PAID_WITH.map(([shop, code]) => ({ id: key(shop), currency: [JADE, code] })),
   ]),

@@ -1,4 +1,4 @@
-// What packs for money hold of spirit energy: most of what one grows by piles up, and makes nobody stronger that day.
+// Spirit energy in packs for money: other materials of growth pile up, and make no player stronger on the same day.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI } from '../../../src/app/items/things'
@@ -6,16 +6,16 @@ import type { TablePart } from '../../table'
 import { heldIn, hours } from '../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
-/** what a yuan buys of jade */
+/** the jade that a yuan buys */
 export const JADE_A_YUAN = 10
-/** what an hour of it costs in the town, where jade is spent best */
+/** the price of an hour of spirit energy in the town, where jade is spent best */
 export const SPIRIT_HOUR = 25
 /**
- * What an hour of it costs in a pack, whatever else is in it. Jade makes up for none: what comes in of it each day buys all
- * the spirit energy that is for sale.
+ * The price of an hour of spirit energy in a pack, with any other contents. Jade doesn't replace it, because each day's income
+ * of jade buys all the spirit energy that is for sale.
  */
 export const YUAN_AN_HOUR = 7
-/** below that it is a present */
+/** yuan; cheaper packs count as presents and get no spirit energy */
 const LEAST = 3
 
 const [HOUR] = hours(LING_QI, 1)
@@ -35,7 +35,7 @@ export function filled(row: ChargeConfigRow): ChargeConfigRow {
   return { ...row, props: [...props.filter(([code]) => code !== HOUR), energy] }
 }
 
-/** The tables, with spirit energy in all packs that hold what one grows by. */
+/** The tables, with spirit energy in all packs that contain materials of growth. */
 export const withSpirit = (parts: readonly TablePart[]): readonly TablePart[] =>
   parts.map((part) =>
     part.table === 'Charge' && part.subTable === 'ChargeConfig'

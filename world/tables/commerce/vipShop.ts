@@ -1,4 +1,4 @@
-// Packs for VIP levels, and the pack of the day that hands out its things for what the player does.
+// Packs for VIP levels, and the daily pack, whose contents are given for tasks.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -152,7 +152,7 @@ const things: readonly Thing[] = [
   { dec: '领取挂机收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
   { dec: '消耗灵玉{0}枚', measure: 'jade', count: 200, award: [[CRIMSON, 3]] },
 ]
-/** what the tasks of the pack count */
+/** the measures of the daily pack's tasks */
 export const DAY_PACK_TASKS = things.flatMap(({ measure, count = 1 }, at) =>
   measure ? [{ id: at, measure, count }] : [],
 )

@@ -1,4 +1,4 @@
-// The shop of looks: whoever has one finds the further ones there that its stars take.
+// The shop of looks: players who own a look can buy more of it there for its stars.
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { Period } from '../../handlers/counts'
@@ -11,7 +11,7 @@ import { goodsFor, shopFor } from './shops'
 
 const { Wardrobe } = ShopEnum.ID
 const A_WEEK = { limit: 3, reset_type: Period.week } as const
-/** sages are there for those who are far enough to have made one */
+/** sages are for sale from this stage on, when players can have made one */
 const SAGES = 150
 
 type Goods = readonly [item: number, number: number, cost: ItemPair, more: Partial<GoodsRow>]
@@ -37,7 +37,7 @@ export const wardrobeTables = [
     ...copiesOf('stage').map((look) => look && sold(SILK_BY_QUALITY, look, look.from)),
     ...copiesOf('realm').map((look) => look && sold(SILK_BY_QUALITY, look)),
     ...skinCopies.map((skin) => sold(SKIN_SILK, skin, skin.isSage ? SAGES : 0)),
-    // nobody buys them before he could have earned them
+    // for sale from the stage at which a player can have earned them
     ...lateCopies.map((look) => sold(SILK_BY_QUALITY, look, stageOn(dayOfRealm(look.realm)))),
   ]),
 ]

@@ -17,12 +17,12 @@ const levelColumnsAt = levelColumns(lastLevel)
 /** law levels to a stage */
 const STEPS = 5
 const LAWS = NUMBERS.length * STEPS
-/** so many of them are what the plan calls a whole ladder */
+/** the number of laws that the plan counts as the whole ladder */
 const PLANNED_LAWS = 20
 const LEVELS = fromTo(1, 4)
-/** what a server without a merge allows */
+/** the last star on a server without a merge */
 const LAST_FLAT_STAR = 10
-/** at which the own skill rises */
+/** the stars at which the own skill gains a level */
 const SKILL_STARS = [4, 8, LAST_FLAT_STAR] as const
 const reached = (steps: readonly number[], level: number): number => steps.filter((step) => step <= level).length
 
@@ -30,7 +30,7 @@ const skillOf = (power: number, place: number): number => power + 30_000_000 + p
 /** Traits only raise attributes. */
 const traitOf = (power: number, place: number): number => 70_080_000 + (power - 12_100_000) + place
 
-/** One that fights learns a lesson first; whoever only helps has traits alone. */
+/** The first law of a power that fights teaches a skill; all other laws give traits. */
 const lawOf = ({ id, energy }: PowerDesign) => ({
   1: energy === undefined ? traitOf(id, 1) : skillOf(id, 2),
   2: traitOf(id, 2),
@@ -92,7 +92,7 @@ const DEAR_FROM = 4
 const chipsFor = (quality: number, star: number): number =>
   Math.round(starChips(quality, star) * Math.max(1, star / DEAR_FROM))
 
-/** What came in with a star comes back with it. */
+/** The price of a star, which a reset gives back. */
 function starPrice(quality: number, star: number): ItemPair[] {
   const extra = starColumns(star)[`extra_cost${quality}`]
   return [[OWN_CHIPS, chipsFor(quality, star)], ...((extra ?? []) as ItemPair[])]
@@ -104,9 +104,9 @@ const [FIRST_SKILL, SECOND_SKILL] = [
   [8, 12, 16, 20],
 ] as const
 
-/** of all sand that the plan knows of, for each of them; the better one is, the more of it. Others live on what comes besides. */
+/** the share of the planned sand for each of them; a better quality takes more. Other materials come from other sources. */
 const SAND_EACH = 1 / powerDesigns.length
-/** sand goes on coming in when little else takes it: above this level each takes so much more of it */
+/** sand is still earned when little else needs it: above this level each companion takes so much more */
 const [AMPLE_FROM, AMPLER] = [15, 0.16]
 const ample = [(AMPLE_FROM - 1) / PLANNED_LAWS, AMPLER * PLANNED_LAWS] as const
 function lawCost(quality: number, level: number): ItemPair[] {

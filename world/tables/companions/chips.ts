@@ -4,7 +4,7 @@ import type { ViewName } from '../../../src/app/registry'
 import { uiidOf } from '../../views'
 import { joinsAt } from './joining'
 
-/** drawer of the bag -> the page of what comes out of its chips */
+/** drawer of the bag -> the page of the things that its chips make */
 const PAGES: { readonly [mark: number]: ViewName | undefined } = {
   2002: 'GodtonInfoPage',
   2003: 'FairyInfoPage',

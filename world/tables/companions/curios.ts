@@ -1,4 +1,4 @@
-// The shop for whoever wants a matrix or a treasure to grow: the road brings their chips only in turn.
+// The shop for players who want a certain matrix or treasure: the road gives their chips only in turn.
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { CHIP } from '../../../src/app/items/things'

@@ -11,7 +11,7 @@ import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from
 
 const LAST_STAGE = 11
 const LEVELS_PER_STAGE = 10
-/** what the plan calls a whole ladder, and where it ends */
+/** the last level of the planned ladder; some more levels follow */
 export const plannedLevel = (quality: number): number => (quality === 6 ? 100 : 20 + quality * 10)
 const lastLevel = (quality: number): number => plannedLevel(quality) + 20
 const levelColumnsAt = levelColumns(plannedLevel)
@@ -40,7 +40,7 @@ const Point = { plain: 1, great: 2, attribute: 3, skill: 4 } as const
 const TALENT_LEVELS = 5
 const [HP_RATE, ATTACK_RATE] = [2001, 2002]
 
-/** kind, place, points that must be learnt before, star, and what a level gives */
+/** kind, place, points that must be learnt before, star, and the gain of a level */
 type Talent = readonly [
   type: number,
   place: readonly [x: number, y: number],
@@ -101,7 +101,7 @@ const BOUND: readonly (readonly string[])[] = [
 ]
 const idOf = (name: string): number => fairies.find((one) => one.name === name)?.id ?? 0
 
-/** what a server without a merge allows */
+/** the last star on a server without a merge */
 const LAST_FLAT_STAR = 10
 /** stars at which the skills gain a level: those of the main slots one after the other */
 const skillLevel = (star: number, slot: number): number =>

@@ -12,10 +12,10 @@ export const UNLOCK = { 3: 20, 4: 40, 5: 60, 6: 80 }
 export const columns = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>
   Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
 
-/** stands for the chips of whoever is reset */
+/** stands for the chips of the companion that is reset */
 export const OWN_CHIPS = 22_100_000
 
-/** of what comes in; the better one is, the more of it */
+/** the share of the income for each of them; a better quality takes more */
 const EACH = 0.45 / 40
 export function levelCost(quality: number, level: number, last: number): ItemPair[] {
   const step = { from: (level - 1) / last, to: level / last, part: (EACH * quality) / 5 }
@@ -33,7 +33,7 @@ export function levelColumns(lastOf: (quality: number) => number) {
 
 export const starChips = (quality: number, star: number): number => (star === 0 ? 1 : 5 * quality * star)
 
-/** Chips of those who have nothing but stars: the last ones take twice as many. */
+/** Chips for companions that grow only by stars: the last stars take twice as many. */
 export const dearStar = (chips: number, star: number, last: number): number =>
   Math.round(chips * Math.max(1, (2 * star) / last))
 /** from this star on a rare material is asked for, too */

@@ -6,7 +6,7 @@ import { preciousTables } from './preciouses'
 import { supportSkillTables } from './skills'
 import { companionTipTables } from './tips'
 
-/** Who stands beside the partners, and what is collected for them. */
+/** The companions beside the partners, and the collections for them. */
 export const companionTables = [
   ...beautyTables,
   ...curioTables,

@@ -18,7 +18,7 @@ const LATE: { readonly [id: number]: number | undefined } = {
   12101000: 177, // 青女
   12400700: 179, // 星图卷
 }
-/** The stage that brings such a companion; 0 for those who are there from the beginning. */
+/** The stage that brings this companion; 0 for companions that are there from the beginning. */
 export function joinsAt(id: number): number {
   const day = LATE[id]
   return day === undefined ? 0 : stageOn(day)

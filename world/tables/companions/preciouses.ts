@@ -5,7 +5,7 @@ import { ATTACK, DEFENCE, fromTo, HP, rising } from '../gear/growth'
 import { chipRows } from './chips'
 import { dearStar, levelCost } from './growth'
 
-/** What a treasure counts: its words, how often makes a batch, and how often a day the player is told of it. */
+/** The deeds that a treasure counts: text, number for a batch, and the greatest number of messages a day. */
 const DEEDS = {
   waves: ['每赢得{0}波战斗', 10, 200],
   income: ['每领取{0}次挂机收益', 2, 20],
@@ -13,7 +13,7 @@ const DEEDS = {
   things: ['每使用{0}件道具', 5, 100],
 } as const satisfies { readonly [measure in Measure]?: readonly [words: string, batch: number, told: number] }
 
-/** What a batch adds for each star. */
+/** The gain of a batch for each star. */
 const GAINS = { [HP]: ['气血', 20], [ATTACK]: ['攻击', 2], [DEFENCE]: ['防御', 1] } as const
 
 type Design = readonly [
@@ -42,7 +42,7 @@ const QUALITIES = fromTo(3, 7)
 const LAST_STAR = 12
 /** by which the chips for a star are measured */
 const DEAR_STAR = 10
-/** what the plan calls a whole ladder, and where it ends */
+/** the last level of the planned ladder; some more levels follow */
 export const PLANNED_LEVEL = 30
 const LAST_LEVEL = 36
 
@@ -54,7 +54,7 @@ const chipsFor = (quality: number, star: number): number => 4 * quality * star
 
 const deeds = new Map(DESIGNS.flatMap(([, , , rest], place) => (rest ? [[codeAt(place), rest[0]] as const] : [])))
 
-/** What the player does for it; only the world needs to know. */
+/** The deed that a treasure counts; only the world needs it. */
 export const deedOf = (code: number): Measure | undefined => deeds.get(code)
 
 function effectOf([deed, gain]: NonNullable<Design[3]>) {

@@ -31,7 +31,7 @@ export const lateCompanions = FOUND.flatMap(([, things]) =>
 const SOON = 8
 const FIND = 6
 
-/** Those whose chips are complete when somebody has come so far. */
+/** The companions whose chips are complete at this stage. */
 export const foundBy = (stage: number): ReadonlySet<number> =>
   new Set(
     FOUND.flatMap(([opens, things, priceOf]) => {
@@ -44,7 +44,10 @@ export const foundBy = (stage: number): ReadonlySet<number> =>
     }),
   )
 
-/** Chips at the end of a stage: those of the first one until it is complete, then those of all in turn; who joins late brings all. */
+/**
+ * The chips at the end of a stage: those of the first companion until it is complete, then those of all in turn. A companion
+ * that joins late comes with all its chips.
+ */
 export const chipsOf = (stage: number): ItemPair[] =>
   FOUND.flatMap(([opens, things, priceOf]): ItemPair[] => {
     const since = stage - opens
@@ -60,7 +63,7 @@ export const chipsOf = (stage: number): ItemPair[] =>
     if (since <= SOON) {
       return [[first.id + CHIP, Math.ceil(price / SOON)]]
     }
-    // the others don't grow faster for that somebody is still to come
+    // the others don't get more chips while a companion is still to come
     const { id } = things[since % things.length] ?? first
     return joinsAt(id) > stage ? [] : [[id + CHIP, FIND]]
   })

@@ -12,9 +12,9 @@ import { type SupportKind, type SupportKindDesign, supportKinds } from './suppor
 
 /** levels that such a skill has */
 const LEVELS = fromTo(1, 4)
-/** what a level adds to a number of the first one */
+/** the share that a level adds to a number of the first level */
 const PER_LEVEL = 0.2
-/** what an effect only refers to is the same at every level */
+/** an effect to which others only refer is the same at every level */
 const isTemplate = ({ cid = 0 }: EffectDesign): boolean => cid > 0 && cid < 100
 
 function effectsAt(kind: SupportKind, level: number): readonly EffectDesign[] {
@@ -54,7 +54,7 @@ const OF_FAIRIES = {
 const fairySkills = fairyDesigns.flatMap(skillsOf).map((skill) => ({ ...skill, ...OF_FAIRIES }))
 const matrixSkills = matrixDesigns.flatMap(skillsOf)
 
-/** A divine power's own skill, and what its law teaches one that fights. */
+/** A divine power's own skill, and the skill that its law teaches a power that fights. */
 function powerSkills({ id, energy, skill: [kind, name], lesson: taught, law: [lesson] }: PowerDesign) {
   const own = { kind, ...designOf(supportSkillOf(id, 1), kind, name), attr_get: 1, attr_get_id: ATTACK }
   if (energy === undefined || !taught) {
@@ -66,7 +66,7 @@ function powerSkills({ id, energy, skill: [kind, name], lesson: taught, law: [le
   ]
 }
 
-/** What companions can do. */
+/** The skills of companions. */
 export const supportSkills = [...fairySkills, ...matrixSkills, ...powerDesigns.flatMap(powerSkills)]
 
 const plain = supportSkills.map(({ kind: _, ...skill }) => skill)

@@ -2,7 +2,7 @@ import { Effect } from '../../../src/skills/routines'
 import { ATTACK, COMRADES, carries, type EffectDesign, MAX_HP } from '../battle/design'
 import { STATUS, TAG } from '../battle/statuses'
 
-/** whom an effect aims at */
+/** the units at which an effect aims */
 const [ALL, ANY, OF_MOST, WEAKEST, OF_MOST_STATUSES, WHO_HAS, WITH_LAYERS] = [1, 2, 102, 103, 204, 206, 201]
 const [FRONT, BACK] = [301, 302]
 const WHOLE_SIDE = 5
@@ -11,7 +11,7 @@ const WHOLE_SIDE = 5
 const [BUFFS, DEBUFFS, OF_SORT, THESE] = [7, 8, 5, 3]
 const CONTROLS = [OF_SORT, 102]
 
-/** A passive that waits for what happens to its whole side. */
+/** A passive skill that is triggered by events of its whole side. */
 const LISTENS = { flag: '10', target_select_flag: COMRADES, target_max_num: WHOLE_SIDE }
 const [BY_WEIGHT, BY_TARGET, PIERCING] = ['1000', '1000000', '1100000000000']
 const ONCE = { times_per_round: 1 }
@@ -23,7 +23,7 @@ export interface SupportKindDesign {
   readonly cd?: number
   /** with the numbers of the first level */
   effects(level: number): readonly EffectDesign[]
-  /** what the skill does, with the numbers that its effects have at a level */
+  /** the description of the skill, with its effects' numbers at a level */
   words(effects: readonly EffectDesign[]): string
 }
 
@@ -94,7 +94,7 @@ const eachRound = (status: number, rate: number, words: string): SupportKindDesi
   words: ([gift]) => `每回合开始时${chance(gift)}几率${words}。`,
 })
 
-/** What fairies, matrices and divine powers can do alike. */
+/** Skills that fairies, matrices and divine powers share. */
 const common = {
   petals: strike(2, 700),
   lance: strike(1, 1300),
@@ -128,14 +128,14 @@ const common = {
     words: ([_, fury]) => `开战时提升己方全体的暴击，并有${chance(fury)}几率燃起战意。`,
   },
   shelter: lend(STATUS.SHIELD, WHOLE_SIDE, 500, (rate) => `开战时，每名同伴有${rate}几率获得护盾。`),
-  // they fight with what their side has on average, fairies and divine powers with its best
+  // their attributes are their side's average, those of fairies and divine powers its best
   bombard: strike(WHOLE_SIDE, 420, {}, '', '己方平均攻击'),
   ward: eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'),
   battleCry: eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'),
   recovery: eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'),
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
-/** What one fairy alone can do. */
+/** Skills of a single fairy. */
 const ofFairies = {
   wash: {
     effects: () => [
@@ -175,7 +175,7 @@ const ofFairies = {
         status_rate: [1000],
         status_prob: 60 + 20 * level,
       },
-      // who has that many layers freezes more surely
+      // units with so many layers are frozen more often
       { cid: 1, sort: 0, target_select: WITH_LAYERS, target_select_supplement: [STATUS.CHILL, 2] },
     ],
     words: ([hit, ice, cold]) =>
@@ -280,7 +280,7 @@ const ofFairies = {
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
-/** What one divine power alone can do, and what it learns. */
+/** Skills of a single divine power, and the skills that it learns. */
 const ofPowers = {
   dawnBell: {
     isPassive: true,
@@ -404,7 +404,7 @@ const ofPowers = {
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
-/** What one matrix alone can do. */
+/** Skills of a single matrix. */
 const ofMatrices = {
   yinYang: {
     effects: () => [
@@ -482,7 +482,7 @@ const ofMatrices = {
   },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
-/** What fairies, matrices and divine powers can do. */
+/** All skills of fairies, matrices and divine powers. */
 export const supportKinds = { ...common, ...ofFairies, ...ofPowers, ...ofMatrices } as const
 
 export type SupportKind = keyof typeof supportKinds

@@ -2,7 +2,7 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What the screens of fairies and matrices say when something can't be. */
+/** The refusals on screens of fairies and matrices. */
 const tips: { readonly [id: number]: string } = {
   901201: '{0}的碎片不足',
   901206: '尚未拥有',

@@ -3,7 +3,7 @@ import type { AttributeMap, AttributeRow, AttributeSourceRow } from '../../../sr
 import { table } from '../../table'
 import { ATTACK } from '../gear/growth'
 
-/** [id, name, combat power of 100 points, what it does] */
+/** [id, name, combat power of 100 points, description] */
 const values = [
   [1001, '气血', 4, '耗尽即倒下'],
   [1002, '攻击', 30, '伤害与治疗以此为本'],
@@ -11,7 +11,7 @@ const values = [
   [1004, '速度', 80, '高者先出手'],
 ] as const
 
-/** ratings come in pairs: [id, name of what is gained, name of what resists it] */
+/** ratings come in pairs: [id, name of the gain, name of the resistance] */
 const rates = [
   [2301, '命中', '闪避'],
   [2303, '破甲', '护甲'],
@@ -36,7 +36,7 @@ const rates = [
   ...NAMES.job_text.slice(1).map((job, at) => [3211 + 10 * at, `克${job}`, `御${job}`] as const),
 ] as const
 
-/** what each of them does, by its name */
+/** attribute's name -> its description */
 const DOES: { readonly [name: string]: string | undefined } = {
   命中: '尚未启用',
   闪避: '尚未启用',
@@ -92,7 +92,7 @@ export const rateOf = (id: number, worth: number): AttributeMap => ({
   [id]: Math.round((worth / rateWorth(id)) * 10_000) / 10_000,
 })
 
-/** What a rate is worth grows with attack: it is a share of that. */
+/** The power of a rate grows with attack, because it is a share of it. */
 const rate = (id: number, name: string, place: number): AttributeRow => ({
   id,
   attribute_name: name,

@@ -21,7 +21,7 @@ export const basicTables = [
       10: [45, 38],
     },
   }),
-  // what stands above the badges of all running events
+  // the badge above those of all running events
   table('RedDot', 'RedDot', [{ id: 7001 }]),
   table('Systemopen', 'SystemOpen', []),
   table('Systemopen', 'SystemExplain', []),

@@ -28,7 +28,7 @@ const ARTIFACT_FORGE = [
   '将多件神器一并升至同一星级。',
 ]
 
-/** What the help button of a view tells, or of one of its tabs; a title in its tags begins a section. */
+/** The help text of a view, or of one of its tabs; a title in its tags begins a section. */
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',

@@ -5,7 +5,7 @@ import { helpTables } from './help'
 import { nameTables } from './names'
 import { tipTables } from './tips'
 
-/** What the start, the login and every feature stand on. */
+/** Tables for the start, the login and all features. */
 export const coreTables: readonly TablePart[] = [
   ...basicTables,
   ...attributeTables,

@@ -3,7 +3,7 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What the game server says when it refuses something; "{0}" stands for its first parameter. */
+/** The refusals of the game server; "{0}" stands for the first parameter. */
 const tips: { readonly [id: number]: string } = {
   900001: '{0}不足',
   900002: '此事尚不可为',
@@ -33,7 +33,7 @@ const tips: { readonly [id: number]: string } = {
   901312: '今日观看次数已用尽',
 }
 
-/** What the client says by itself. */
+/** The client's own messages. */
 const clientTips: { readonly [id: number]: string } = {
   900103: 'VIP等级不足，无法购买',
   900104: '所需之物不足',

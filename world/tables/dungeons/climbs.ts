@@ -116,7 +116,7 @@ export const climbTables = [
     reveal: 5,
     show: 5,
     skip: [3, 2],
-    // who stands at the top can't be asked to climb on
+    // closed at the top, where a player can't climb on
     task_close: [TOWER_TASK, heightOf(TOWER)],
   }),
   table('Tree', 'TreeLayer', rows(TREE)),

@@ -12,7 +12,7 @@ import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 import { guardsOf } from './guards'
 
 const FIGHT = 12_600_000
-/** sells to everybody, whatever the day has brought */
+/** sells to all players, without regard to the day's path */
 const PAVILION = ShopEnum.ID.Pavilion
 
 const NAMES: readonly (readonly [name: string, type: number])[] = [

@@ -16,7 +16,7 @@ const OPENS = 24
 const ALWAYS_WON = 4
 const MIDDLE = 2
 const WILD = 1
-/** nobody ever comes to its end */
+/** more than any player can take from it */
 const HP = 5_000_000_000
 const ROUNDS = 10
 /** ids of events begin with the number of their hub */
@@ -34,7 +34,7 @@ const local: readonly God[] = [
   { name: '疾风古神', boss_id: 12000700 },
   { name: '玄甲古神', boss_id: 12000300 },
 ]
-/** Nobody who pays for his skill with his own blood: a god has too much of it. */
+/** Without beasts whose skill costs a share of their own HP: a god has too much of it. */
 const season: readonly God[] = [
   { name: '异界战神', boss_id: 12000200 },
   { name: '异界幽影', boss_id: 12000900 },
@@ -44,7 +44,7 @@ const season: readonly God[] = [
   { name: '异界烛阴', boss_id: 12055100 },
   { name: '异界惊雷', boss_id: 12014100 },
 ]
-/** What players look forward to: each season brings the next one. */
+/** The gods of the seasons, in their order. */
 export const seasonGods = season.map(({ name, boss_id }) => ({ name, boss_id }))
 const [LOCAL_FIGHT, SEASON_FIGHT] = [10_300_000, 12_400_000]
 
@@ -73,16 +73,16 @@ const fightOf = ({ name, boss_id }: God, id: number, stage: number) => ({
   special: { [MIDDLE]: [1.6, 1, 1, 1] },
 })
 
-// ---------------------------------------------------------------- what damage brings
+// ---------------------------------------------------------------- awards for damage
 
-/** the last ones are for whoever has played for months */
+/** the last goals take months of growth */
 const GOALS = [
   ...[20_000, 60_000, 150_000, 300_000, 600_000, 1_200_000, 2_500_000, 5_000_000, 10_000_000, 30_000_000],
   ...[60_000_000, 100_000_000, 200_000_000],
 ]
 const THINGS = [PILL, BREAK_PILL, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
 const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
-/** of what one grows by each piece stands for so many minutes of what comes in */
+/** each piece of a material of growth stands for the income of so many minutes */
 const MINUTES: { readonly [thing: number]: number | undefined } = {
   [PILL]: 0.25,
   [BREAK_PILL]: 0.75,

@@ -10,9 +10,9 @@ const SPEED = 130
 /** scale, HP, attack, how it enters */
 const LORD = [1.4, 1, 1, 1] as const
 
-/** so strong are those on the way to a lord beside him; later floors are closer to each other */
+/** the strength of the guards before a lord, as shares of his; later floors are closer to each other */
 const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.93, 0.97, 0.98, 0.965, 0.95] as const
-/** Who stands in front, who strikes from behind them, and who stands last, by class. */
+/** The units in front, behind them, and in the last row, by class. */
 const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
 const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)
 const LAST = foes.filter(({ orienta }) => orienta === MASTER)
@@ -23,11 +23,11 @@ const ORDER: { readonly [count: number]: readonly (readonly PartnerDesign[])[] }
   4: [FRONT, FRONT, MIDDLE, LAST],
   5: [FRONT, FRONT, MIDDLE, MIDDLE, LAST],
 }
-/** Who come two by two on the first floors come in crowds later on. */
+/** The first floors have groups of two, later floors larger groups. */
 const CROWDS = [2, 4, 2, 5] as const
 /**
- * Modes count their floors in twos, threes, fives and tens. Steps of these shares of a list never fall into time with any of
- * them: everybody has his turn.
+ * Modes count their floors in steps of two, three, five or ten. With these irregular shares of a list all guards take turns
+ * with each of these steps.
  */
 const STEPS = [0.618034, 0.414214, 0.732051, 0.236068, 0.645751] as const
 const FACES = 0.302776
@@ -46,13 +46,13 @@ export interface Floor {
   readonly stage: number
   /** every fifth floor has a lord, unless this says otherwise */
   readonly hasLord?: boolean
-  /** who may stand there; anybody when absent */
+  /** the race of the guards; any race when absent */
   readonly camp?: number
-  /** who it is, where the player knows it already */
+  /** the lord, if the player knows him already */
   readonly lord?: PartnerDesign
 }
 
-/** All take turns, and nobody stands there twice. */
+/** Chooses the guards of a floor: all take turns, and none appears twice. */
 function keepersOf(floor: number, count: number): PartnerDesign[] {
   const who: PartnerDesign[] = []
   for (const [at, list] of (ORDER[count] ?? []).entries()) {
@@ -73,12 +73,12 @@ function countOn(floor: number, stage: number): number {
   return floor % 2 ? 3 : stage < LORDS_FROM ? 2 : (CROWDS[(floor / 2) % CROWDS.length] ?? 2)
 }
 
-/** A lord, or some who keep the floor together. */
+/** Makes the fight of a floor: against a lord, or against a group. */
 export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord || floor % 5 === 0 }: Floor): FightRow {
   const count = hasLord ? 1 : countOn(floor, stage)
   const any = () => (camp === undefined ? keepersOf(floor, count) : ofOneRace(camp, floor, count))
   const who = lord ? [lord] : any()
-  // each of them is the one whom a page shows now and then
+  // a page that shows one of them shows each in turn
   const face = who[turnOf(floor, FACES, who.length)]
   const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
   const planned = powerAt(stage)

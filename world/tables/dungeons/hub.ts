@@ -14,7 +14,7 @@ interface Mode {
   /** behind which it opens; without one its own tables say so */
   readonly stage?: number
   readonly deputies?: readonly ViewName[]
-  /** it stays dark until the mode opens, whatever hangs below it; without one the mode's own tables have it */
+  /** dark until the mode opens, with all badges below it; absent if the mode's own tables have it */
   readonly badge?: number
 }
 
@@ -56,7 +56,7 @@ const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
   ...(deputies && { deputy_jump: deputies.map((one) => uiidOf(one)) }),
 })
 
-/** what the top bar shows above each page */
+/** the currencies in the top bar of each page */
 const CURRENCIES = {
   CopyPage: [JADE, LING_QI],
   TowerCampPage: [JADE, LING_QI],

@@ -25,11 +25,11 @@ function numberOf(floor: number): string {
 }
 
 const OPENS = stageFor('TrialRulePage') ?? 1
-/** shares of his power: nobody's second and third team are as good as his first */
+/** shares of the player's power: the second and third teams are weaker than the first */
 const TEAMS = [0.6, 0.18, 0.17] as const
 const FLOORS_A_LORD = 3
 
-/** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */
+/** The number of periods: a player is called to each of them once, so the weeks of a year have numbers of their own. */
 const PERIODS = 52
 
 const fightOf = (period: number, floor: number, team: number): number => FIGHT + 1000 * period + 10 * floor + team + 1

@@ -16,7 +16,7 @@ interface Tab {
   readonly fights: number
   /** stage behind which it opens */
   readonly stage: number
-  /** what a sweep of a floor brings */
+  /** the awards of a sweep */
   readonly brings: (floor: number) => readonly ItemPair[]
   /** a sweep may bring one of these besides */
   readonly finds?: readonly ItemPair[]
@@ -55,7 +55,7 @@ const TABS: readonly Tab[] = [
   },
 ]
 
-/** What each tab is there for; the last one has little else than chips. */
+/** The things that each tab gives; the last tab has little else than chips. */
 export const hallThings = TABS.slice(0, -1).map(({ type, brings }) => ({
   type,
   things: brings(1).map(([code]) => code),

@@ -36,7 +36,7 @@ export const ruinsFight = (layer: number, lattice: number, type: number): number
 /** last digits by which guards come in twos or threes, or with a lord */
 const WHO: { readonly [type: number]: number } = { [Common]: 2, [Elite]: 3, [Boss]: 5 }
 
-/** Who keeps a lattice from somebody who began his run at this stage of the road. */
+/** The guards of a lattice for a player who began his run at this stage of the road. */
 export function ruinsGuards(layer: number, lattice: number, type: number, stage: number): FightRow {
   const climbed = (layer - 1) * LEVELS + levelOf(lattice)
   const share = 0.3 + (0.37 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
@@ -93,13 +93,13 @@ interface Family {
   readonly name: string
   readonly camp?: number
   readonly job?: number
-  /** rate -> what a step of rarity adds to it, in percent */
+  /** rate -> the gain of a step of rarity, in percent */
   readonly gains: { readonly [rate: number]: number }
   /** "#" is the first of them */
   readonly dec: string
 }
 
-/** Blessings that hold while the run lasts; whom they fit makes them strong. */
+/** Blessings that last for the run; they are strong for the partners whom they suit. */
 const FAMILIES: readonly Family[] = [
   { name: '开山遗力', gains: { 2002: 6 }, dec: '全队攻击提升#%' },
   { name: '地脉长息', gains: { 2001: 8 }, dec: '全队气血提升#%' },
@@ -195,7 +195,7 @@ export const ruinsTables = [
     recovery_exp: [REVIVAL, 1] as ItemPair,
     reset_time: PERIOD,
     tier_title: ['太古遗迹', '遗迹一层 · 残垣', '遗迹二层 · 地宫', '遗迹三层 · 神陵'],
-    // a lord and whoever rests or trades can be seen from afar
+    // lords, traders and places of rest can be seen from afar
     type_show: [0, 0, 0, 1, 0, 1, 1, 1],
   }),
   table('Fight', 'FightConfig', fights),

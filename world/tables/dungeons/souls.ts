@@ -56,7 +56,7 @@ const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
     [JADE, 10 + floor],
     [DEW, 8 + 3 * floor],
     soulAt(type, floor),
-    // whoever has just found a land wants to see more of it
+    // the first floor gives more tries, because the player has just discovered the mode
     ...(floor === 1 ? [[SOUL_TICKET, 3] as const] : []),
   ],
   award_saodang: [[DEW, 2 + Math.ceil(0.7 * floor)], floorIncome(SAND, Math.min(floor, RICHEST), RICHEST, 0.008)],

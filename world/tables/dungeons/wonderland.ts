@@ -14,10 +14,10 @@ import { guardsOf } from './guards'
 import { stageOfFloor } from './ladders'
 import { REVIVAL } from './ruins'
 
-/** more than anybody sees in a week before he has grown for months */
+/** more floors than a player can reach in a week before months of growth */
 const FLOORS = 36
 const OPENS = stageFor('WonderLandPage') ?? 1
-/** wounds stay for a week; on the last floors nobody has many of them any more */
+/** wounds stay for a week, so floors are easier than the road; on the last floors players have few wounds */
 const WOUNDED = { share: 0.8, last: 0.92 } as const
 /** more of them would leave no way to the lord */
 const MOST_BOMBS = 12
@@ -38,7 +38,7 @@ function shuffled(board: number): number[] {
   return order.sort((a, b) => a.at - b.at).map(({ key }) => key)
 }
 
-/** The lord sits deep inside, and nobody arrives beside a bomb. */
+/** Places the contents of a board: the lord deep inside, and no bomb beside the player's first cell. */
 function layoutOf(board: number, bombs: number, boxes: number): { readonly [cell: number]: number } {
   const landing = Math.ceil(COLUMNS / 2)
   const [near = []] = getAroundCell(landing)
@@ -64,13 +64,13 @@ const mazes: readonly MazeRow[] = floors.map((floor) => ({
   stone_reward: [[SAND, 1 + Math.floor(floor / 3)], ...(floor % 5 === 0 ? [[CRIMSON, floor / 5] as const] : [])],
 }))
 
-/** what lies in a box of a floor */
+/** the contents of a box */
 export const boxOf = (floor: number, cell: number): readonly (readonly [number, number])[] => {
   const finds = [[JADE, 6 + 2 * floor], hours(BREAK_PILL, 1), [GOLDEN, 1], [VALOUR, 2 + Math.floor(floor / 2)]] as const
   return [finds[cell % finds.length] ?? finds[0]]
 }
 
-/** It is the one whom the board has shown. */
+/** the lord is the one that the board has shown */
 const fightOf = (floor: number) => {
   const { share, last } = WOUNDED
   const stage = (share + ((last - share) * floor) / FLOORS) * stageOfFloor(floor, FLOORS, OPENS)

@@ -12,7 +12,7 @@ import { SIDE_THINGS, uiidOf } from '../../views'
 /** experience, hammer, savings */
 export const [DEW, HAMMER, SAVINGS] = [20001073, 20001074, 20001075] as const
 export const PACK = 690_101
-/** The day of the newest server on which a world begins: nobody can be there before. */
+/** The newest server's first day in this world: no player can be there earlier. */
 const FIRST = newest.open_days
 const DAYS = [1, 2, 3]
 /** days of the server on which it grows, and on which it can be opened */
@@ -26,7 +26,7 @@ export const GRADES: readonly { readonly id: number; readonly experience?: numbe
   { id: 3, rebate: 3 },
 ]
 
-/** [what counts, what it says, where it is done, targets of the three days] */
+/** [measure, text, view in which it is done, targets of the three days] */
 const KINDS: readonly (readonly [Measure, string, ViewName, readonly [number, number, number]])[] = [
   ['logins', '今日登录', 'TaskWin', [1, 1, 1]],
   ['income', '领取{0}次挂机收益', 'ExploreAwardWin', [2, 3, 4]],

@@ -5,7 +5,7 @@ import { gearOpenings } from './openings'
 import { temperTables } from './tempering'
 import { equipTipTables } from './tips'
 
-/** When gear opens, how equipment is tempered, and what is said about it. */
+/** The openings of gear, the tempering of equipment, and the messages about it. */
 export const equipmentScreenTables = [
   ...equipTipTables,
   ...temperTables,

@@ -9,7 +9,7 @@ interface Opening {
   /** view or function that opens when the stage is won */
   readonly view: ViewName
   readonly stage: number
-  /** what the stage gives, so that the player can begin at once */
+  /** the stage's gifts, with which the player can begin at once */
   readonly gifts: readonly ItemPair[]
 }
 
@@ -20,7 +20,7 @@ const CORE_DEW = 20110053
 const stone = (slot: number): number => 34000001 + slot * 100
 const artifact = (place: number): number => 32000100 + (place % 4) * 100
 const relic = (place: number): number => 36000100 + (place % 2) * 100
-/** The finest artifacts are what hunts are for: the road gives one of them now and then, and what raises them more often. */
+/** The finest artifacts come from hunts: the road gives one now and then, and their materials more often. */
 const fineArtifact = (place: number): number => 32000500 + (place % 3) * 100
 const fineRelic = (place: number): number => 36000300 + (place % 2) * 100
 const [FINE_ARTIFACT, FINE_BLANK, FINE_RELIC] = [50, 20, 12]
@@ -70,7 +70,7 @@ const FLAME_STEP = 15
 const PLAIN_FLAMES = 8
 const BEAST_STEP = 20
 
-/** What can be worn or helps such things to grow, at the end of every later stage. */
+/** Gear and its materials, at the end of every later stage. */
 export function findsOf(stage: number): readonly ItemPair[] {
   const kind = Math.min(Math.floor((stage - SOULS) / KIND_STEP), LAST_KIND - 1)
   const flame = Math.floor((stage - FLAMES) / FLAME_STEP) % PLAIN_FLAMES

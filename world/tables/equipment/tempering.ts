@@ -8,7 +8,7 @@ export const SEAL = 20110032
 export const CHARM = 20201001
 
 const QUALITIES = 6
-/** [attribute, what the best line gives, in ten-thousandths] */
+/** [attribute, its highest value in ten-thousandths] */
 const RATES = [
   [2001, 800],
   [2002, 800],

@@ -1,4 +1,4 @@
-// What lets players find events: their names, icons, help texts, and what stands in the bar above them.
+// The names, icons and help texts of events, and the currencies in the bar above them.
 
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
@@ -13,7 +13,7 @@ export interface Announced {
   readonly name: string
   readonly explain?: string
   readonly skin?: number
-  /** what its buttons cost */
+  /** the prices on its buttons */
   readonly costs?: readonly number[]
 }
 

@@ -1,4 +1,4 @@
-// The calendar of limited-time events: what each of them holds.
+// The calendar of limited-time events, and their contents.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -169,7 +169,7 @@ const malls: readonly TablePart[] = Object.entries(MALLS).flatMap(([event, own])
 
 // ---------------------------------------------------------------- days on which the player came
 
-/** who waits for the next day finds something to do */
+/** the page with tasks for players who wait for the next day */
 const TASKS = String(uiidOf('TaskWin'))
 const DAILY: readonly ItemPair[] = [
   [JADE, 50],
@@ -185,11 +185,14 @@ const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, coun
 const days = (tracks: (award: ItemPair, day: number) => object): object[] =>
   DAILY.map((award, at) => ({ id: at + 1, ...tracks(award, at + 1) }))
 
-/** Who comes on all days gets what only this event has. */
+/** A player who comes on all days gets the event's own prize. */
 const free = (event: Parameters<typeof ownOf>[0], award: ItemPair, day: number): ItemPair =>
   day === DAILY.length ? ownOf(event) : award
 
-/** What a paid track gives on a day. Its first day alone holds the jade that any charge brings, for who comes late. */
+/**
+ * The award of a paid track on a day. Only the first day has the jade that belongs to any charge, so that late buyers get it,
+ * too.
+ */
 const paid = (money: number, day: number, things: readonly ItemPair[]): readonly ItemPair[] =>
   day === 1 ? [[JADE, 10 * money]] : things
 

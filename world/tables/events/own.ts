@@ -1,4 +1,4 @@
-// What each event has that no other one gives: chips of one companion, or a title that lasts until the event comes again.
+// The prize that only one event gives: chips of a companion, or a title that lasts until the event runs again.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { CHIP } from '../../../src/app/items/things'
@@ -7,7 +7,7 @@ import { matrixDesigns } from '../companions/designs/matrices'
 import { powerDesigns } from '../companions/designs/powers'
 import { preciousDesigns } from '../companions/preciouses'
 
-/** for a player who comes every day, or draws as often as he can without jade */
+/** for players who come every day, or draw as often as they can without jade */
 const FREE = {
   101101: '青玉笛',
   201101: '夜明珠',
@@ -67,7 +67,7 @@ const [MANY, FEW] = [40, 6]
 const companions = [...powerDesigns, ...fairyDesigns, ...matrixDesigns, ...preciousDesigns]
 const chipOf = (name: string): number => (companions.find((one) => one.name === name)?.id ?? 0) + CHIP
 
-/** What only this event gives, and how much of it at once. */
+/** The event's own prize, and its number. */
 export function ownOf(event: Event): ItemPair {
   const own = all[event]
   return typeof own === 'number' ? [own, 1] : [chipOf(own), event in FREE ? MANY : FEW]

@@ -1,4 +1,4 @@
-// What the events that sell, exchange and pay for charges hold.
+// The contents of events that sell and exchange things, and of events that give awards for charges.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'

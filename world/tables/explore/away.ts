@@ -6,7 +6,7 @@ const HUNT = 2019_01
 /** so many waves at most are won in one absence */
 export const MOST_WAVES_AWAY = 30
 
-/** What the hours without the player bring. */
+/** The income of the hours without the player. */
 export const awayRules = {
   offline_monster: 10,
   offline_time_limit: 4,

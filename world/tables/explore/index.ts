@@ -13,7 +13,7 @@ import { clockTables } from './clock'
 import { placesUntil } from './places'
 import { slowerFrom } from './stages'
 
-/** nobody passes more stages in a year, whatever he pays */
+/** more stages than a player can pass in a year, even if he pays */
 export const LEVELS = 2500
 /** from this award on they are alike: there is one for every ten stages */
 const RICHEST_AWARD = 15
@@ -26,13 +26,13 @@ const LATER = [
   [JADE, 30, 0.3],
 ] as const
 
-/** spirit eggs come by the hour, also for who is held up on the road */
+/** spirit eggs come by the hour, also while a player is held up on the road */
 const EGGS_AN_HOUR = 6
 
 /** the last levels and stars cost more than the road has brought until then */
 const LATE = { from: 850, until: 1500, more: 5 } as const
 
-/** what gear and breaks take comes in more slowly by then: levels wait for spirit energy */
+/** the materials of gear and breakthroughs grow more slowly from then on, because levels wait for spirit energy */
 const SLOWER: readonly number[] = [IRON, BREAK_PILL]
 const richness = (code: number, level: number): number => (SLOWER.includes(code) ? slowerFrom(LATE.from, level) : level)
 
@@ -50,7 +50,7 @@ const income = (level: number): ItemPair[] => [
   ...(level >= FIRST_EGGS ? [[SPIRIT_EGG, EGGS_AN_HOUR / 3600] as const] : []),
 ]
 
-/** what an hour of play brings of that which idling hardly does */
+/** the income of an hour of play of the things that idling hardly gives */
 const played = (stage: number): ItemPair[] =>
   TIMED.map((thing) => [thing, mostComesIn(thing, plannedDay('stage', stage), 1 / 24)])
 
@@ -96,7 +96,7 @@ export const exploreTables = [
     fromTo(1, LEVELS / 10).map((step) => ({
       id: 10 * step,
       reward: [[JADE, 40 + 10 * Math.min(step, RICHEST_AWARD)]] as const,
-      // what the income holds from this level on
+      // the things that the income contains from this level on
       unlock: LATER.filter(([, from]) => from === 10 * step).map(([code]): ItemPair => [code, 1]),
     })),
   ),

@@ -20,7 +20,7 @@ import { levelAt, powerAt } from '../plan'
 const IDLE_FIGHT = 10_100_000
 
 const CHAPTER = 10
-/** scale of a boss, what it is beside others of its stage on the first ones and later on, how it enters */
+/** the size of a boss, its strength in relation to the stage's other foes at first and later on, and its entry */
 const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
 const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 } as const
 /** from the first chapter on so many stages lead to bosses at their full strength */
@@ -40,11 +40,11 @@ const COMPANIONS: { readonly [stage: number]: number | undefined } = {
   860: 12055200,
 }
 const all = Object.entries(COMPANIONS).map(([stage, id = 0]) => ({ stage: Number(stage), id }))
-/** Those who join in the first days, and those whom no egg brings before: they join in the half year's later weeks. */
+/** Partners who join in the first days, and partners whom no egg brings earlier: they join in later weeks of the half year. */
 export const joiners = all.filter(({ stage }) => stage <= CHAPTER ** 2)
 export const lateJoiners = all.filter(({ stage }) => stage > CHAPTER ** 2)
 
-/** How many partners somebody has who has come so far. */
+/** The number of partners of a player at this stage. */
 export const partnersBy = (stage: number): number =>
   1 + Object.keys(COMPANIONS).filter((joins) => Number(joins) <= stage).length
 
@@ -69,7 +69,7 @@ const ALONE = 5
 /** from here on the line-up has enough strikers for a crowd */
 const CROWDS = 13
 
-/** Level of the partners for whom a stage is made; the first stages are won by one who has not grown at all. */
+/** The level of partners for whom a stage is made; the first stages are won without any growth. */
 export function levelFor(stage: number): number {
   if (stage <= ALONE) {
     return 1
@@ -86,24 +86,24 @@ const THROUGH = { most: 0.53, soon: 50, until: 1500 } as const
 const restraintAt = (stage: number): number =>
   1 - THROUGH.most * (1 - Math.exp(-stage / THROUGH.soon)) * Math.exp(-stage / THROUGH.until)
 
-/** A wave is soon decided: a foe falls at a blow or two, and hits those hard who have not grown with the road. */
+/** A wave is short: a foe falls after one or two attacks, and hits partners hard that are behind the road. */
 export function strengthOf(stage: number, band: Band): { readonly [attribute: string]: number } {
   const more = levelFor(stage) - 1
   return {
     1001: Math.round(260 + 40 * more),
     1002: Math.round(restraintAt(stage) * (180 + 10 * Math.min(stage, ALONE) + 240 * more)),
     1003: Math.round(11 + more),
-    // a crowd waits until everybody has struck
+    // a crowd acts after all partners
     1004: band === 'many' || stage <= ALONE ? 60 : 103 + Math.floor(stage / 5),
     2305: 0.05,
     2307: 0.05,
   }
 }
 
-/** Who heals or shields his side draws the waves out. */
+/** Without foes who heal or shield, because they would make waves too long. */
 export const foes = roster.filter(({ orienta, skills: [first] }) => orienta !== HEALER && first?.[0] !== 'guard')
 
-/** Foes of all kinds take turns, but for the bosses of whom the story tells. */
+/** Foes of all kinds take turns, except for the bosses of the story. */
 function foesOf(stage: number, wave: number, band: Band): [code: number, slot: number][] {
   const told = band === 'boss' ? toldBossAt(stage) : undefined
   if (told) {
@@ -114,9 +114,12 @@ function foesOf(stage: number, wave: number, band: Band): [code: number, slot: n
   return slots.map((slot, at) => [foes[(first + at * 7) % foes.length]?.id ?? 0, slot])
 }
 
-/** What the road gives grows with its stages, and from one of them on a third as fast. */
+/** The road's awards grow with its stages, and from this stage on a third as fast. */
 export const slowerFrom = (late: number, stage: number): number => Math.min(stage, late + (stage - late) / 3)
-/** Who is so far passes many waves a day, and has little spirit energy left for all the pills. */
+/**
+ * The growth of pills slows down at the later stages: players pass many waves a day, and have too little spirit energy for all
+ * pills.
+ */
 const pillsAt = (stage: number): number => slowerFrom(300, stage)
 
 function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
@@ -153,7 +156,7 @@ function bandOf(stage: number, wave: number, isLast: boolean): Band {
   return stage >= CROWDS && wave === 2 ? 'many' : 'few'
 }
 
-/** Alone against five it is the one whom only those pass who have grown with the road. */
+/** A boss stands alone against five: he stops players who haven't grown with the road. */
 function bossAt(stage: number): readonly [scale: number, hp: number, attack: number, entry: number] {
   const { scale, hp, attack, entry } = isChapterEnd(stage) ? CHAPTER_BOSS : BOSS
   const share = Math.min(1, Math.max(0, (stage - CHAPTER) / TO_FULL_BOSSES))
@@ -165,12 +168,12 @@ function bossAt(stage: number): readonly [scale: number, hp: number, attack: num
 const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
 
 /**
- * From here on partners have ever more than their levels: gear, treasures and companions multiply what they are. So do
- * their foes grow, and most of all the one who stands alone.
+ * From here on partners grow by more than their levels: gear, treasures and companions multiply their attributes. Foes grow
+ * with them, and most of all a boss who stands alone.
  */
 const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 
-/** Whoever has come so far has stars and gear as well, and ever more of both: from here on bosses follow his combat power. */
+/** From here on players have stars and gear as well, so bosses follow the planned combat power. */
 const GROWN_UP = 60
 
 /** How much stronger foes are than their level says. */

@@ -15,7 +15,10 @@ const DUELS = {
   friends: [43_300_001, 43_300_053],
 } as const
 
-/** Whoever is attacked has won when the rounds are over: two who heal themselves must not come so far. */
+/**
+ * In duels damage grows with the rounds: the defender wins when they are over, so fights between sides that heal themselves
+ * must be decided before that.
+ */
 const duels = Object.values(DUELS).flat()
 const types = new Set(duels.map((id) => Number(battleTypeOf(id))))
 

@@ -1,4 +1,4 @@
-// Who is just beaten by a line-up of so much combat power: guards of floors, and bosses of the road.
+// The strength of guards and bosses that a line-up with so much combat power just beats.
 
 import type { PartnerDesign, SkillKind } from '../partners/roster'
 import { along } from '../plan'
@@ -6,9 +6,9 @@ import { along } from '../plan'
 /** combat powers at which fights were tried, with partners who had grown by play */
 export const POWERS = [3500, 10e3, 21e3, 82e3, 150e3, 320e3, 670e3, 1.8e6, 4e6] as const
 /**
- * HP of each as a share of that power, and his attack, also as a share, by how many they are. The better partners stand
- * together, the harder a few have to strike. HP are such that it takes some nine rounds: who falls sooner loses before
- * he has struck everybody, however hard he strikes.
+ * The HP of each foe as a share of that power, and his attack, also as a share, by the number of foes. The better partners
+ * work together, the harder a few foes have to attack. With this HP a fight takes some nine rounds: a foe that fell sooner
+ * would lose before he had hit all partners, however high his attack is.
  */
 const FOES = {
   1: {
@@ -35,8 +35,8 @@ const FOES = {
 const DEFENCE = 0.05
 
 /**
- * Who strikes several at once needs less attack to be as hard as others, and who only draws blows needs more: as a lord,
- * beside others, and as a boss of the road without a skill of his own. `npm run even` measures it.
+ * Foes who hit several units at once need less attack than others, and foes who only draw attacks need more: as a lord, in a
+ * group, and as a boss of the road without a skill of his own. `npm run even` measures it.
  */
 type Shares = readonly [lord: number, together: number, boss: number]
 const SHARES: { readonly [name: string]: Shares | undefined } = {
@@ -63,7 +63,7 @@ const SHARES: { readonly [name: string]: Shares | undefined } = {
   混沌: [0.41, 0.43, 0.46],
 }
 
-/** Who heals himself by his attack would never fall: foes have far more of it than HP. */
+/** Partners who heal themselves by their attack: foes have so much attack that they would never fall. */
 const HEALS_HIMSELF: SkillKind = 'dreamEater'
 /** As many skills as they can have: both, or only the first. */
 export const breakOf = (who: readonly PartnerDesign[]): number =>

@@ -1,5 +1,5 @@
-// What lords, gods and bosses can do besides the skills of their kind. Each asks for another line-up or another order, and a
-// defeat tells whoever has brought what it punishes.
+// Skills that only lords, gods and bosses have, besides those of their kind. Each needs another line-up or another order to
+// beat it, and after a defeat the player is told which of his partners it punishes.
 
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { Effect } from '../../../src/skills/routines'
@@ -15,7 +15,7 @@ const CLASSES = ['', '战将', '护卫', '法师', '灵医', '刺客'] as const
 const FRONT = [1, 2] as const
 const BACK = [3, 4, 5] as const
 
-/** Those on the other side whom a skill means. */
+/** The units of the other side against which a skill works. */
 export interface Whom {
   readonly races?: readonly number[]
   readonly classes?: readonly number[]
@@ -27,9 +27,9 @@ interface OwnSkill {
   readonly name: string
   readonly dec: string
   readonly effects: readonly EffectDesign[]
-  /** what helps against it */
+  /** advice against the skill */
   readonly answer?: string
-  /** whoever has one of them in his line-up is told so */
+  /** players with such units in their line-up are told so */
   readonly harms?: Whom
 }
 
@@ -64,7 +64,7 @@ const resists = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' |
 
 const HIMSELF = { target_select: 6, target_select_flag: OWN_SIDE } as const
 
-/** Shrugs off a part of what strikes several at once, or of what strikes one. */
+/** Reduces damage that hits several units at once, or damage that hits one. */
 const dampens = (several: number, single: number): EffectDesign => ({
   sort: Effect.dampenDamage,
   ...HIMSELF,
@@ -73,7 +73,7 @@ const dampens = (several: number, single: number): EffectDesign => ({
   condition: [1],
 })
 
-// ---------------------------------------------------------------- whose skills do what
+// ---------------------------------------------------------------- partners by their skills
 
 const partnersWho = (does: (effect: EffectDesign) => boolean): readonly number[] =>
   roster
@@ -93,7 +93,7 @@ const SWEEPERS = partnersWho((effect) => strikes(effect) && (effect.target_max_n
 
 const BLOWS = 3
 
-/** From this stage on players have somebody to change for another one. */
+/** From this stage on players have enough partners to change their line-up. */
 export const LORDS_FROM = 100
 
 const LORDS: { readonly [name: string]: OwnSkill } = {
@@ -199,7 +199,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
 
 // ---------------------------------------------------------------- gods and bosses
 
-/** What they do follows from the blows that they take: they are never outgrown. */
+/** Their skills answer the damage that they take, so players never outgrow them. */
 const GODS = {
   凶煞古神: {
     name: '以牙还牙',
@@ -233,7 +233,7 @@ const GODS = {
   幽冥鬼帝: { name: '鬼域', ...resists(600, { races: [WILDS, HELL] }) },
 } as const satisfies { readonly [name: string]: OwnSkill }
 
-/** They came later, and stand behind all others, whose skills keep their numbers. */
+/** Gods that were added later. They come after all others, so that the others' skills keep their numbers. */
 const LATE_GODS = {
   异界归墟: { name: '归墟', ...resists(600, { places: FRONT }), answer: '把主攻移到后排。' },
   异界烛阴: { name: '烛阴', ...resists(600, { races: [OCEAN, HELL] }), answer: '以其他种族的异兽出战。' },
@@ -254,9 +254,9 @@ const GUILD_BOSSES: readonly OwnSkill[] = [
   { name: '不惧幽冥', ...resists(600, { races: [HELL] }) },
 ]
 
-// ---------------------------------------------------------------- those who stand alone, and together
+// ---------------------------------------------------------------- bosses without and with comrades
 
-/** One against five fells with single blows: who takes only so much of any blow must not stand for ever. */
+/** One boss kills five units by single attacks: a unit that limits the damage of an attack must not survive for ever. */
 const ALONE: OwnSkill = {
   name: '势不可挡',
   dec: `每回合${BLOWS}次，一击不倒者再受攻击${percent(1200)}%的一击。`,
@@ -306,7 +306,7 @@ type Taught = NonNullable<FightRow['enemy_skill']>
 const pairOf = (skill: OwnSkill) => [idOf.get(skill) ?? 0, 1] as const
 const taught = (place: number, ...skills: readonly OwnSkill[]): Taught => ({ [place]: skills.map(pairOf) })
 
-/** Of one who stands alone; only some of them have a skill of their own. */
+/** The skills of a lord who stands alone; only some lords have one of their own. */
 export const lordSkill = (name: string, place: number, hasOwn: boolean): Taught =>
   taught(place, ...(hasOwn && LORDS[name] ? [LORDS[name], ALONE] : [ALONE]))
 export const godSkill = (name: GodName, place: number): Taught => taught(place, ALL_GODS[name])
@@ -319,14 +319,14 @@ export const skillsTogether = (count: number): Taught => ({
   ...taught(1, TOGETHER.guard),
   ...(count === HEALED && taught(count, TOGETHER.nurse)),
 })
-/** What a god or boss does, and what helps, for texts of his page. */
+/** The description of a god's or boss's skill, with the advice against it, for his page. */
 export function wordsOfGod(name: GodName): string {
   const { dec, answer = '' }: OwnSkill = ALL_GODS[name]
   return `${dec}${answer}`
 }
 
 const own = [...idOf]
-/** nobody is beaten by a god */
+/** no player can lose against a god */
 const isGod = (id: number): boolean => Object.values(ALL_GODS).some((god: OwnSkill) => idOf.get(god) === id)
 export const foeSkills: readonly SkillDesign[] = own.map(([{ name, dec, effects }, id]) => ({
   id,

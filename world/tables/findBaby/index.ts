@@ -1,4 +1,4 @@
-// The draw for bonds: what pays for it, and its door.
+// The draw for bonds: its token and its entrance.
 
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// The fishing contest and its pass: what they pay, and where they are found.
+// The fishing contest and its pass: their awards and entrances.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -36,7 +36,7 @@ const config: FishingConfig = {
 
 // ---------------------------------------------------------------- tasks
 
-/** What counts for a task; the world alone reads it. */
+/** The deed that a task counts; only the world reads it. */
 export type TaskKind = 'visit' | 'catch' | 'rare' | 'level' | 'set' | 'like' | 'win'
 
 export interface CountedTask extends FishTaskRow {

@@ -1,4 +1,4 @@
-// What lives in the waters, and what it takes to catch it.
+// The fish of the waters, and the conditions for catching them.
 import type { BaitRow, FetterRow, FishLevelRow, FishRow, ProbRow } from '../../../src/life/fishing/tables'
 
 type Kind = readonly [name: string, dec: string]

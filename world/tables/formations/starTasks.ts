@@ -1,7 +1,7 @@
 import { NAMES } from '../../../src/app/cfg/basics'
 import type { NineTaskRow } from '../../../src/app/cfg/rows'
 
-/** What a won fight has to look like; "{0}" is the number that a stronghold asks for. */
+/** Conditions for a won fight; "{0}" is the stronghold's number. */
 const FIGHTS = ['取得胜利', '剩余气血不低于{0}%', '无人阵亡', '{0}回合内取胜', '至多{0}只异兽阵亡'] as const
 
 /** Conditions that a line-up meets before the fight: a task for each race or class. */

@@ -17,7 +17,7 @@ const BUFFS = [7]
 /** a blow, in percent of the HP */
 const HEAVY = 10
 
-/** What each family of artifacts teaches its wearer, in the order of the families. */
+/** The skill that each family of artifacts gives its wearer, in the order of the families. */
 const SKILLS: readonly ArtifactSkill[] = [
   {
     name: '离火',
@@ -84,7 +84,7 @@ const SKILLS: readonly ArtifactSkill[] = [
 ]
 
 const LEVELS = fromTo(1, 5)
-/** of the first number: what a level adds, and what each further form does */
+/** the gain of a level and of a further form, as shares of the first number */
 const [PER_LEVEL, PER_FORM] = [0.2, 0.1]
 
 const FIRST = 40009000

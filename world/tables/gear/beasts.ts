@@ -13,9 +13,9 @@ const HOLES = [
 ] as const
 const QUALITIES = fromTo(3, 6)
 const LAST_LEVEL = 60
-/** up to this level what was rolled rises, too; behind it what the soul itself gives does, ever faster */
+/** up to this level rolled attributes rise, too; above it the soul's own attributes do, faster and faster */
 export const ROLLS_UNTIL = 20
-/** attributes that a soul can roll: [id, what one roll gives, worth in the score] */
+/** attributes that a soul can roll: [id, value of one roll, worth in the score] */
 const RANDOM = [
   [HP, 200, 0.1],
   [ATTACK, 20, 1],

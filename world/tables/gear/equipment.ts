@@ -18,7 +18,7 @@ const SERIES = [
 const [LATER, LATE] = [25, 130] as const
 const growing = (levels: number): number => rising(levels, LATER) * Math.max(1, levels / LATE) ** 2
 const steady = (levels: number): number => levels
-/** what each part gives: attribute, its worth, and how it grows; nobody gets ever faster */
+/** the attribute of each part, its value, and its growth */
 const GIVES = [
   [ATTACK, 12, growing],
   [HP, 140, growing],
@@ -32,7 +32,7 @@ const forParts = (times: number) =>
     GIVES.map(([id, worth, grow], at) => [`attribute_${at + 1}`, { [id]: Math.round(worth * grow(times)) }]),
   )
 
-/** what goes into one of the twenty pieces that five wear */
+/** the share of the income for one of the twenty pieces of five partners */
 const [QI_EACH, IRON_EACH] = [0.1 / 20, 0.95 / 20]
 
 const levelCost = (level: number): ItemPair[] => {

@@ -9,7 +9,7 @@ export const SPEED = 1004
 export const fromTo = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, at) => first + at)
 
-/** What all steps up to this one cost together. */
+/** The price of all steps up to this one. */
 export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
   const sums = new Map<number, number>()
   for (const [code, count] of costs.flat()) {
@@ -37,5 +37,5 @@ export const times = (attributes: AttributeMap, count: number): AttributeMap =>
     Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * count * 1000) / 1000]),
   )
 
-/** What so many steps give: they cost ever more, so from one of them on each is worth more than the last. */
+/** The gain of so many steps: their price rises, so from one of them on each step gives more than the last. */
 export const rising = (steps: number, from: number): number => steps * Math.max(1, steps / from)

@@ -9,7 +9,7 @@ const code = (step: number): number => 33000100 + step * 100
 
 const CORE_DEW = 20110053
 
-/** What a core may turn out to give, for every level that it has grown. */
+/** The attributes that a core can get, for every level that it has grown. */
 const GROUPS: readonly { readonly [attribute: number]: number }[] = [
   { [HP]: 300 },
   { [ATTACK]: 30 },

@@ -5,7 +5,7 @@ import { ATTACK, DEFENCE, fromTo, HP, times } from './growth'
 const [BLOCK, TOUGHNESS, CRIT, LESS_DAMAGE] = [2315, 2308, 2305, 2312]
 const LEVELS = '一二三四五六七八'
 
-/** [name, hole, what each level adds, quality at the first level]; the first kind of a hole names it */
+/** [name, hole, gain of each level, quality at the first level]; the first kind of a hole gives it its name */
 const KINDS: readonly (readonly [name: string, hole: number, attribute: AttributeMap, quality: number])[] = [
   ['风灵', 1, { [ATTACK]: 30 }, 2],
   ['火灵', 2, { [HP]: 260 }, 2],

@@ -9,7 +9,7 @@ const tips: { readonly [id: number]: string } = {
   900431: '升至{0}星后开启',
 }
 
-/** What the screens of artifacts and relics say in passing. */
+/** The short messages on screens of artifacts and relics. */
 export const treasureTipTables = [
   table(
     'Tips',

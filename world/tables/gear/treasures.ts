@@ -6,7 +6,7 @@ import { artifactSkill, artifactSkillTables } from './artifactSkills'
 import { ATTACK, DEFENCE, fromTo, HP, sumsFrom } from './growth'
 import { gearSkill } from './skills'
 
-/** Place among its kind, name, quality; what it is a further form of; for whom alone its skills work. */
+/** Place among its kind, name, quality; the form before it; the only partner for whom its skills work. */
 type Design = readonly [place: number, name: string, quality: number, before?: number, partner?: number]
 
 const FOX = 12000500
@@ -33,7 +33,7 @@ const RELICS: readonly Design[] = [
   [5, '山河神鼎', 6, 3],
   [6, '太初神印', 6, 4, DRAGON],
 ]
-/** What only serves to raise others, by quality. */
+/** Treasures that only serve as material for others, by quality. */
 const MATERIALS = { 3: '青铜器胚', 4: '玄铁器胚', 5: '星陨器胚' } as const
 
 const LAST_STAR = 20
@@ -52,7 +52,10 @@ const firstOf = (designs: readonly Design[], [place, , , before]: Design): numbe
   return earlier ? firstOf(designs, earlier) : place
 }
 
-/** What the first forms of relics teach, by their place: nothing that artifacts of the same quality do, since it counts once. */
+/**
+ * The skills of relics' first forms, by their place. Artifacts of the same quality have others, because equal skills count
+ * only once.
+ */
 const RELIC_SKILLS: readonly (readonly number[])[] = [[], [2], [0], [2, 3], [3, 2]]
 /** All forms of a family teach the same: artifacts a way to fight, and a rate besides. */
 function skillsOf(kind: number, family: number, quality: number): readonly number[] {
@@ -91,7 +94,7 @@ const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
 /** so many copies a star takes; the first is the treasure itself */
 const copiesFor = (star: number): number => Math.ceil(star / 3)
 
-/** What is laid into the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. */
+/** The pieces for the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. */
 function slotsFor(star: number): StarSlot[] {
   if (star < 2) {
     return []
@@ -179,7 +182,7 @@ export const treasureTables = [
   ),
 ]
 
-/** What holds for all of them. */
+/** Rules for all treasures. */
 export const treasureRules = {
   awake_limit: AWAKENINGS,
   relic_awake_limit: AWAKENINGS,

@@ -8,7 +8,7 @@ export interface Trigger {
   /** "#" is the number, in percent */
   readonly dec: string
   readonly cd?: number
-  /** what is seen when it acts */
+  /** the effect that is shown when the skill acts */
   readonly look: string
   readonly effects: (percent: number) => readonly [EffectDesign]
 }

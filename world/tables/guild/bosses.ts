@@ -27,7 +27,7 @@ const RANGES = [
 ] as const
 /** jade for these places, before the first boss has fallen */
 const PRIZES = [120, 90, 70, 50, 30] as const
-/** of what members grow by all awards are minutes of what comes in: a guild's bosses say little of who joins it */
+/** minutes of income in all awards of materials: the strength of a guild's bosses says little about a new member */
 const [A_FIGHT, LAST_BLOW, A_PLACE] = [4, 8, 3] as const
 
 const beasts = foes.filter(({ figure }) => figure !== 'man' && figure !== 'woman')
@@ -82,7 +82,7 @@ function fightOf(id: number): FightRow {
 
 const ids = Array.from({ length: COUNT }, (_, at) => at + 1)
 
-/** What guilds fight together, one boss after the other. */
+/** The bosses that a guild fights together, one after the other. */
 export const bossTables = tablesOf({
   Guild: {
     Config: {

@@ -10,7 +10,7 @@ interface CastGuild {
   readonly exp: number
 }
 
-/** The guilds of those who live on a server, in the order in which their people belong to them. */
+/** The guilds of a server's cast, in the order in which its roles belong to them. */
 export const castGuilds: readonly CastGuild[] = [
   {
     names: ['青云阁', '碧海楼'],

@@ -1,4 +1,4 @@
-// Treasure that guilds carry home, and what it brings them.
+// The treasure that guilds carry home, and its awards.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -14,7 +14,7 @@ const EGG = 20115003
 export const KEY = 20302901
 const DROPS = 20129000
 const { Red } = GuildTransVal
-/** whoever comes after the best is paid, too */
+/** the last band includes all lower places */
 const LAST = 99_999
 /** then guilds of two servers meet */
 const WEEKEND = [6, 7]
@@ -67,7 +67,7 @@ const TIPS: readonly (readonly [id: number, dec: string, ways: readonly number[]
   [EscortTip.heardRobbed, '{0}的<color=#b0470e>{1}</color>夺走了{2}的{3}！', TOAST],
 ]
 
-/** what is told of a box, and of a guild */
+/** kinds of log entries about a box or a guild */
 export const EscortLog = {
   started: 1,
   givenUp: 2,
@@ -93,7 +93,7 @@ const LOG: readonly (readonly [id: number, title: number, dec: string])[] = [
   [EscortLog.looted, Mark.taken, '{0}从这里夺得{1}'],
 ]
 
-/** by kind: its box, and what the treasure house gets; the later, the rarer */
+/** the box of each kind, and its form in the treasure house; later kinds are rarer */
 const KINDS = [
   ['青木宝箱', '青木匣'],
   ['白玉宝箱', '白玉匣'],
@@ -147,7 +147,7 @@ const config: CarryConfig = {
   treasury_limit: [60, 40, 30, 20],
 }
 
-/** what comes of a box and how often, by its kind */
+/** the contents of boxes with their weights, by kind */
 const TREASURES = [
   [
     [hours(LING_QI, 1), 60],

@@ -1,4 +1,4 @@
-// Free fights between guilds: their rules, what brings awards, and what is sold for them.
+// Open fights between guilds: their rules, awards and goods.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
@@ -11,7 +11,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, VALOUR } from '../commerce/shops'
 import { hours } from '../items/hours'
 
-/** find a guild, and call out somebody */
+/** items for finding a guild, and for challenging a player */
 const [COMPASS, DRUM] = [20110071, 20110072] as const
 const { Quest, Red } = GuildFreepkVal
 
@@ -113,7 +113,7 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
 const FIRST_PACK = 212_601
 export const isMeleePack = (charge: number): boolean => charge >= FIRST_PACK && charge < FIRST_PACK + PACKS.length
 
-/** last place of each band, and how much it is worth: to players, and to everybody of a guild */
+/** the last place of each band, and the worth of its award: for players, and for all members of a guild */
 const BANDS = [
   [1, 100],
   [2, 80],

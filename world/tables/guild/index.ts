@@ -136,7 +136,7 @@ export const guildTables = [
         ...[Red.hall, Red.apply].map((id) => ({ id, parent: [7006] })),
         { id: Red.sign, parent: [Red.hall] },
         ...[Red.applicants, Red.recruit].map((id) => ({ id, parent: [Red.apply] })),
-        // what members do together calls nobody until it is open to him
+        // badges of guild activities stay dark until the activity is open to the player
         ...ACTIVITIES.flatMap(({ red: id, view }) => (id && view ? { id, system_id: uiidOf(view) } : [])),
       ],
     },

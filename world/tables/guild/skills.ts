@@ -5,7 +5,7 @@ import { tablesOf } from '../../table'
 
 const CLASSES = NAMES.job_text.slice(1)
 
-/** attribute index -> attribute, and what every level adds to it */
+/** attribute index -> attribute, and its gain for every level */
 const LOW = [
   [2001, 0.003],
   [2002, 0.003],
@@ -49,7 +49,7 @@ const TAUGHT: readonly (readonly [low: readonly number[], high: readonly number[
     [1, 2, 3, 5],
   ],
 ]
-/** along the chain: columns of costs, highest levels, and what the skill before must have reached */
+/** along the chain: columns of costs, highest levels, and the level that the previous skill must have */
 const LOW_COSTS = [1, 1, 1, 2, 2, 2, 3, 3]
 const LOW_LIMITS = [10, 10, 10, 15, 15, 15, 20, 20]
 const LOW_BEFORE = [0, 5, 5, 5, 8, 8, 8, 10]

@@ -1,4 +1,4 @@
-// What members do for their guild every day, and what all of them together bring everybody.
+// The daily tasks of guild members, and the awards for all members together.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'

@@ -9,7 +9,7 @@ import { LATER, QUIET_STAGES, SIDE_THINGS, uiidOf } from '../../views'
 const WELFARE = 702003
 const SEVEN_GOALS = 70200801
 
-/** What opens a system -> badges that stay dark until then, though their pages can be seen before. */
+/** system -> badges that stay dark until it opens, though their pages can be seen before */
 const WAITING: readonly (readonly [system: string | number, badges: readonly number[]])[] = [
   // the tutorial shows the spring with the mansion
   [uiidOf('FarmPage'), [JulingVal.Red.free]],

@@ -1,4 +1,4 @@
-// What the half year brings behind its first days, for the list of things to come: each of it has its day in the plan.
+// The new things of the half year after its first days, for the list of things to come: each has its day in the plan.
 import type { SystemOpenRow } from '../../../src/app/cfg/rows'
 import { UIID, type ViewName } from '../../../src/app/registry'
 import { heroArtifact } from '../../../src/role/heroArtifact'
@@ -26,11 +26,11 @@ export interface Coming {
   readonly name: string
   /** a few words for the home page */
   readonly short: string
-  /** the code whose picture it has */
+  /** the code of the thing whose picture it has */
   readonly icon?: number
   /** of the plan */
   readonly day: number
-  /** what it asks for, where no other table says so */
+  /** its condition, if no other table has one */
   readonly rule?: Omit<SystemOpenRow, 'id'>
   readonly stage?: number
   readonly realm?: number
@@ -42,7 +42,7 @@ export interface Coming {
   readonly isUndated?: boolean
 }
 
-/** The day on which somebody meets a feast who passes the stage as the plan has it. */
+/** The day on which a player meets a feast if he passes the stage as planned. */
 function dayOfFeast(event: number, stage: number): number {
   const from = Math.ceil(plannedDay('stage', stage))
   return from + untilTurn(event, from) + 1
@@ -71,7 +71,7 @@ const pages = PAGES.filter(([view]) => view in UIID).map(([view, name, event]): 
   return { id: system, system, name, short: name, day: dayOfFeast(event, stage), stage, event }
 })
 
-/** Things have no page: they stand in the tables of openings as others do, so that what is foretold has one rule. */
+/** Things have no page: they are rows in the tables of openings, so that all announced things have the same rule. */
 const ofThing = (code: number) => ({ id: code, system: `${code}#0`, icon: code }) as const
 
 const joining = (id: number, word: string, name: string, stage: number): Coming => ({
@@ -138,7 +138,7 @@ const grown = (id: number, name: string, day: number, rule: Coming['rule']): Com
   // a bare number is a view, which its rule would close
   return { id, system: `${id}#grown`, name, short: name, day, rule, isUndated: true }
 }
-/** what partners become beyond their stars, where an eager player meets it about that day */
+/** further growth of partners, on about the day on which an eager player reaches it */
 const beyond = [
   grown(901, '化圣', 25, { open_star: SAGE_FROM }),
   grown(902, '觉醒', 46, { open_sage: AWAKENING }),

@@ -1,5 +1,5 @@
-// What nobody needs for his first steps opens one after the other: each day of the first week has something new, and so
-// has each week of the half year.
+// The stages at which features open that a new player doesn't need at once: each day of the first week has something new,
+// and so has each week of the half year.
 import type { ViewName } from '../../../src/app/registry'
 import { modes } from '../names'
 import { planned } from '../plan'

@@ -12,7 +12,7 @@ const TORCH = 20110006
 /** letters of a name that leave room for more below an icon */
 const SHORT = 2
 
-/** What opens on the way, in this order, and what it gives: only what this client has. */
+/** The features that open on the road, in this order, with their gifts. */
 const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
   ['PartnerTuJianPage', '图鉴', hours(LING_QI, 1)],
   ['EquipPage', '装备', [JADE, 50]],
@@ -49,7 +49,7 @@ const WEEK: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[]
   ['RealmsPage', modes.realms, [JADE, 60]],
   ['TopDuelPage', modes.topDuel, hours(SAND, 4)],
 ]
-/** What the later weeks bring gives one of these in turn. */
+/** The gifts for new things of later weeks, in turn. */
 const LATER: readonly ItemPair[] = [[JADE, 80], hours(SAND, 4), hours(FRUIT, 4), [TORCH, 8], hours(BREAK_PILL, 4)]
 const laterRow = ({ id, system, icon, name, short, event, god }: Coming, at: number) => ({
   id,

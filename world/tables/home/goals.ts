@@ -1,4 +1,4 @@
-// What the chain of quests asks for, and the way to where each thing is done.
+// The goals of the chain of quests, and the way to the place of each.
 import { GuideType } from '../../../src/app/items/GameEnum'
 import type { ViewName } from '../../../src/app/registry'
 import type { GuideStepRow } from '../../../src/home/guide/tables'
@@ -10,7 +10,7 @@ export interface Goal {
   /** as clients know it */
   readonly target: number
   readonly measure: Measure
-  /** only what is done from then on, however far the player has come */
+  /** only deeds after the quest's beginning count */
   readonly isAnew?: true
   readonly des: string
   /** the view in which it is done, or the controls that lead there */
@@ -97,7 +97,7 @@ export function wayTo({ way }: Goal): number {
 /** the hint at the way to the home page */
 export const WAY_HOME = 99001031
 
-/** From control to control, as often as the player asks; whoever taps elsewhere is not held up. */
+/** The steps from control to control, as often as the player asks; he can tap elsewhere at any time. */
 function stepsOf(goal: Goal): GuideStepRow[] {
   const { way } = goal
   const first = wayTo(goal)
@@ -108,7 +108,7 @@ function stepsOf(goal: Goal): GuideStepRow[] {
   return way.map((control, at) => {
     const isLast = at + 1 === way.length
     const next = first + at + 1
-    // who can't pay for this level is shown another one, or the chest that fills his purse
+    // a player who can't pay for this level is led to another one, or to the chest with his income
     const poor_id = at === 0 ? wayTo(GOALS.income) : isLast ? WAY_HOME : next
     return {
       id: first + at,

@@ -1,4 +1,4 @@
-// The tutorial: its steps, what is said at them, and when they begin.
+// The tutorial: its steps, their texts, and their beginnings.
 import { GuideType } from '../../../src/app/items/GameEnum'
 import { UIID } from '../../../src/app/registry'
 import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
@@ -16,7 +16,7 @@ const BATTLE = 'FightQuickClick.btn'
 const QUEST = 'MainTaskPanel.node'
 const HOME = 'MainTabBar.btn#1'
 
-/** One line of somebody who stands beside what the step points at; a `place` of its own needs only the idle battle. */
+/** A line of text with its speaker beside the control of the step; a `place` of its own needs only the idle battle. */
 const tell = (
   step: number,
   text: string,
@@ -30,7 +30,7 @@ const tell = (
   ...(place && { position: place }),
 })
 
-// ---------------------------------------------------------------- who has just created a role
+// ---------------------------------------------------------------- new players
 
 /** Steps that only the login sees which has created the role. */
 const newbieSteps: readonly GuideStepRow[] = [
@@ -55,10 +55,10 @@ const newbieWords = [
   tell(6, '完成的主线任务会发光，点它领取奖励！'),
 ]
 
-/** Whoever leaves on the way finds the same steps at his next login, under numbers of their own. */
+/** A player who leaves during the tutorial gets the same steps at his next login, under other numbers. */
 const again = (step: number): number => 1000 + step
 const [TO_PARTNERS, CLAIMING] = [3, 6]
-/** A login begins on the home page: for what was pointed at elsewhere, the way there comes first. */
+/** A login begins on the home page, so steps for other pages begin with the way there. */
 const FROM_HOME: { readonly [step: number]: number } = { 1: 1, 2: 2, 3: 3, 4: 3, 5: 6 }
 
 const resuming = (step: GuideStepRow): GuideStepRow => {
@@ -68,7 +68,7 @@ const resuming = (step: GuideStepRow): GuideStepRow => {
 const beginnersSteps = newbieSteps.map(resuming).flatMap((step): GuideStepRow[] => {
   const { id, follow_id, record: _, ...same } = step
   const next = follow_id && { follow_id: again(follow_id) }
-  // meanwhile he may have spent what his first level costs
+  // the player may have spent the price of his first level meanwhile
   const poor = id === TO_PARTNERS && { poor_id: again(CLAIMING) }
   return [step, { ...same, id: again(id), cancel: 1, ...next, ...poor }]
 })
@@ -83,13 +83,13 @@ interface Opening {
   /** the hero's level without which nothing can be done there yet */
   readonly hero?: number
   readonly icon: string
-  /** says what it is before anything points at it */
+  /** names the feature before any control is shown */
   readonly tip: string
-  /** what to do there first */
+  /** the first thing to do there */
   readonly words: string
   /** where it is found; its tab when nothing is said */
   readonly control?: string
-  /** what to try on the page itself */
+  /** the first thing to try on the page */
   readonly first?: { readonly control: string; readonly words: string }
 }
 
@@ -140,7 +140,7 @@ const bannerOf = ({ stage }: Opening): number => 1100 + 2 * stage
 const firstOf = ({ stage }: Opening): number => 1150 + stage
 const tabOf = (view: string): string => `MainTabBar.btn#${1 + MAIN_TABS.findIndex((one) => one.view === view)}`
 
-/** A banner whose icon flies to where the page is found, then a finger or a hint there, with words beside it. */
+/** A banner whose icon flies to the entrance of the page, then a finger or a hint there, with a text. */
 const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
   const { view, stage, hero, icon, tip, control, first } = opening
   const id = bannerOf(opening)
@@ -168,7 +168,7 @@ const openingWords = OPENINGS.flatMap((opening) => [
 
 // ---------------------------------------------------------------- hints that block nothing
 
-/** until then the player is shown the running quest when he is at home; elsewhere he may look around */
+/** until this stage the player is shown the present quest on the home page; on other pages he may look around */
 const BEGINNER = 10
 
 const hint = (id: number, control: string, more: Partial<GuideStepRow> = {}): GuideStepRow => ({
@@ -210,7 +210,7 @@ const eggWords = [
 
 const steps = [...beginnersSteps, ...openingSteps, ...toldSteps, ...waySteps, ...hints, ...eggSteps]
 
-/** idle stage -> what begins there */
+/** idle stage -> the first steps of the tutorials that begin there */
 function stageSteps(): { [stage: string]: readonly number[] } {
   const openings = OPENINGS.map((one) => [one.stage, [bannerOf(one)]] as const)
   const egg = 'JinDanWin' in UIID ? [[9, [EGG]] as const] : []

@@ -10,7 +10,7 @@ import { lampStage, lotteryTables } from './lottery'
 import { mansionTables } from './mansion'
 import { torchTables } from './torches'
 
-/** what the home page's windows say */
+/** messages of the home page's windows */
 const TIPS: { readonly [id: number]: string } = {
   900119: '设置已保存',
   900133: '所需物品不足',
@@ -44,7 +44,7 @@ export const homeTables = [
     opensAfter('JulingWin', 6),
     opensAfter('PowerSavingSettingWin', 3),
   ]),
-  // where a player who has lost may get stronger
+  // the ways to grow that a player is shown after a defeat
   ...tablesOf({
     Fight: {
       Config: {
@@ -66,7 +66,7 @@ export const homeTables = [
     { id: 4504, name: '天阙日历', open: uiidOf('HeavenCalendarWin'), icon_pos: 8, sort: 1 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1, red_dot: 702003 },
     { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 4, sort: 90, red_dot: 70202501 },
-    // shows the gift that waits, or what opens next
+    // shows the gift that can be claimed, or the next opening
     { id: 208, name: '功能预告', open: uiidOf('ExpForetellWin'), icon_pos: 2, sort: 5, red_dot: 702501 },
   ]),
   ...foretellTables,
@@ -75,16 +75,16 @@ export const homeTables = [
     { id: String(uiidOf('ExplorePage')), currency: [JADE, LING_QI] },
     { id: String(uiidOf('FarmPage')), currency: [JADE, LING_QI] },
   ]),
-  // badges of the tabs and of what gathers while the player is away; those of the features hang below them
+  // badges of the tabs and of the income while the player is away; those of the features are below them
   ...tablesOf({
     RedDot: {
       RedDot: [
         ...[7002, 7003, 7005, 7006, 7014].map((id) => ({ id })),
         ...[701401, 701402, 701403].map((id) => ({ id, parent: [7014] })),
-        // the drawer lights up for what is in it
+        // the drawer lights up for its contents
         { id: 7000 },
         { id: 7018 },
-        // the running quest, gifts of what has opened, the letter about a merge
+        // the present quest, gifts for openings, the letter about a merge
         ...[7022, 702501, 70202501].map((id) => ({ id })),
         ...[701801, 701804, 701811].map((id) => ({ id, parent: [7018] })),
         { id: 701406 },

@@ -21,13 +21,13 @@ const LEADERS = [3, 4]
 
 const leaders = roster.filter(({ quality }) => LEADERS.includes(quality))
 
-/** What somebody who stands at this stage earns within so many days. */
+/** The income of a player at this stage within so many days. */
 const earned = (thing: number, stage: number, days: number): ItemPair => [
   thing,
   comesIn(thing, plannedDay('stage', stage), days),
 ]
 
-/** What comes out of an egg of the lottery: the later the better, and a partner at the end. */
+/** Draws the contents of a lottery egg: later lotteries are better, and the last one has a partner. */
 export function draw(lottery: number, random: () => number): ItemPair[] {
   const stage = LOTTERIES[lottery - 1] ?? 0
   const some = (thing: number, first: number): ItemPair => {
@@ -46,7 +46,7 @@ export function draw(lottery: number, random: () => number): ItemPair[] {
 
 type Passed = readonly [stage: number, reward: readonly ItemPair[], big?: number]
 
-/** stages with an award of their own, and what it holds: those of the first days */
+/** the stages with awards of their own in the first days, and these awards */
 const FIRST: readonly Passed[] = [
   [2, [[PILL, 10]]],
   [4, [[LING_QI, 800]]],
@@ -92,7 +92,7 @@ const FIRST: readonly Passed[] = [
   ],
 ]
 
-/** behind them each fourth award is a great one; the others hold a part of what comes in by then */
+/** the great awards after them, one in every four; the others are a share of the income at that time */
 const GREAT: readonly ItemPair[] = [
   [JADE, 600],
   [GOLDEN, 5],
@@ -104,7 +104,7 @@ const later = stagesFrom(125, 25, 60).map(
 )
 const PASSED = [...FIRST, ...later]
 
-/** from which on everybody has a lamp */
+/** the stage from which on all players have a lamp */
 export const lampStage = PASSED.find(([, things]) => things.some(([code]) => code === LAMP))?.[0]
 
 export const lotteryTables = [

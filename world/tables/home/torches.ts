@@ -11,7 +11,7 @@ import { TORCHES_OPEN } from './firstTorch'
 
 const MATERIAL = 1002
 
-/** of the three torches, and what makes the first one burn for good */
+/** the fuel of the three torches, and the item that makes the first one burn for ever */
 const FUEL = [20110006, 20120001, 20120002] as const
 const [FIRST, SECOND, THIRD] = FUEL
 const BLESSING = 20120003
@@ -19,7 +19,7 @@ const BLESSING = 20120003
 /** of `Explore/Config` */
 export const torchRules = { compose_cost: [FIRST, 5], compose_get: [SECOND, 1] } as const
 
-/** what a lamp turns into for who has lit one already */
+/** the items in place of a second lamp */
 export const SPARE_LAMP = [THIRD, 5] as const
 
 const things = [
@@ -33,7 +33,10 @@ const things = [
   },
 ]
 
-/** What the dearest torch lends to each fighter. Companions know it, too: its number is above those of their own skills, which come first. */
+/**
+ * The skill that the best torch gives to each unit, also to companions. Its number is above those of their own skills, which
+ * come first.
+ */
 const WARMTH = 42900001
 const warmth = triggerSkill(
   WARMTH,
@@ -101,7 +104,7 @@ export const torchTables = [
       skill: WARMTH,
     },
   ]),
-  // what is still missing for a better torch
+  // the missing fuel for a better torch
   table('Shop', 'Goods', [{ id: 902, cid: 902001, item: FIRST, cost: [JADE, 20] }]),
   table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', TORCHES_OPEN)]),
 ]

@@ -1,4 +1,4 @@
-// The standing draws: rules, tasks, doors, and what players are told of them.
+// The permanent draws: rules, tasks, entrances, and messages.
 
 import { BREAK_PILL, JADE, SAND } from '../../../src/app/items/things'
 import { HOUR } from '../../../src/app/spans'
@@ -115,7 +115,7 @@ export const huntTables = [
     { id: 24201, name: '探宝阁', open: uiidOf('XunBaoPage'), icon_pos: 2, sort: 7, red_dot: PAGE_RED },
   ]),
   table('Systemopen', 'SystemCurrency', [
-    // the last one comes first in the bar, where what is won flies to
+    // the last currency is the first in the bar, to which prizes fly
     ...[hunt, `${hunt}#1`].map((id) => ({ id, title: '寻宝', currency: [JADE, ARMS] })),
     { id: `${hunt}#2`, title: '藏宝', currency: [JADE, POWERS] },
     { id: `${hunt}#3`, title: '寻仙', currency: [JADE, BONDS] },
@@ -158,7 +158,7 @@ export const huntTables = [
     ),
     // further tabs open later than the page
     ...[2, 3].map((tab) => ({ id: 700700 + tab, system_id: `${uiidOf('Xunbao2Win')}#${tab}` })),
-    // what pays for advanced draws pays for 珍宝阁
+    // the token of advanced draws is also the money of 珍宝阁
     { id: 70070103, parent: [700701, 70070102] },
     ...[70070102, 70070401, 70070402].map((id) => ({ id, parent: [PAGE_RED] })),
   ]),

@@ -1,4 +1,4 @@
-// Packs of the treasure hunt, and what its shops sell.
+// Packs of the treasure hunt, and the goods of its shops.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
@@ -23,7 +23,7 @@ const Tag = { must: 1, value: 2 } as const
 
 type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
 
-/** Every hunt has the same five, for what pays for its draws. */
+/** The five packs that every hunt has, with the tokens of its draws. */
 const packsFor = (name: string, token: number, more: ItemPair): readonly Pack[] => [
   { name: `${name}每日礼`, buy_time: 1, recharge_limit_type: Period.day, props: [[token, 1]] },
   {
@@ -149,7 +149,7 @@ export const huntShopTables = [
     },
     BONDS,
   ),
-  // artifacts stand beside what raises them
+  // artifacts are sold beside their materials
   goodsFor(
     ID.Shenqi,
     [

@@ -1,4 +1,4 @@
-// What the standing draws can bring: the chances that windows list are those by which the world draws.
+// The prizes of the permanent draws: windows show the same chances by which the world draws.
 import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
@@ -9,7 +9,7 @@ import { hours } from '../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, POWERS } from './things'
 
-/** thing, count, weight, and what is special about it */
+/** thing, count, weight, and special fields */
 type Entry<More = object> = readonly [drop: number, number: number, weight: number, more?: More]
 
 /** Chances that add up to 1. */

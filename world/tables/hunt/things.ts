@@ -1,4 +1,4 @@
-// What pays for the standing draws, and what they give beside their prizes.
+// The tokens of the permanent draws, and the things that draws give besides their prizes.
 
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'

@@ -11,7 +11,7 @@ const COMPANIONS = 7029
 /** a tab of the hero's page that opens later than the page */
 const OFFICES = `${uiidOf('RoleInfoWin')}#3`
 
-/** Badges of what costs something and makes stronger. */
+/** Badges for growth that has a price. */
 const GROWTH: ReadonlySet<number> = new Set([
   CardRed.starUp,
   CardRed.levelUp,
@@ -40,7 +40,7 @@ const GROWTH: ReadonlySet<number> = new Set([
 export const marked = <Row extends { readonly id: number }>(row: Row) =>
   GROWTH.has(row.id) ? { ...row, grows: 1 } : row
 
-/** A badge hangs below the one whose id it begins with. */
+/** Puts each badge below the one with whose id its own id begins. */
 export const hang = (root: number, ids: readonly number[]) => {
   const all = new Set([root, ...ids])
   const parentOf = (id: number): number => {
@@ -53,7 +53,7 @@ export const hang = (root: number, ids: readonly number[]) => {
 const { godton, fairy, matrix, gift: _onTheWelfarePage, ...own } = RoleVal.Red
 const heroBadges = (root: number) => Object.values(own).filter((id) => String(id).startsWith(String(root)))
 
-/** What can be done for the companions: badges with the button, building or tab that each of them lights. */
+/** Badges for companions, each with the button, building or tab that it lights up. */
 const companionBadges = [
   ...[godton, fairy, matrix].map((id) => ({ id })),
   // the partners' page leads to the divine powers, too

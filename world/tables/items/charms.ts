@@ -1,4 +1,4 @@
-/** Charms lie in no bag: they fight for the player in the idle battle as soon as he gets them. */
+/** Charms aren't kept in the bag: they fight for the player in the idle battle as soon as he gets them. */
 interface CharmDesign {
   readonly id: number
   readonly name: string

@@ -58,7 +58,7 @@ const things: readonly PropRow[] = [
   },
 ].map((row) => ({ ...row, icon: row.id }))
 
-/** What only some items tell: gifts that hold them, and things to make them from. */
+/** Fields that only some items have: gifts that contain them, and materials to make them from. */
 const sources: readonly Partial<PropRow>[] = [
   {
     id: BREAK_PILL,

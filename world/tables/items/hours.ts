@@ -1,4 +1,4 @@
-// Things that are worth time: each holds what an hour brings of one material, at the stage of whoever opens it.
+// Items that are worth time: each contains an hour's income of one material, at the stage of the player who opens it.
 
 import type { ItemPair, PropRow } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -7,7 +7,7 @@ import { nameOf, table } from '../../table'
 
 interface Hour {
   readonly name: string
-  /** what it brings, and of how many minutes */
+  /** its material, and the minutes of income */
   readonly thing: number
   readonly minutes?: number
   readonly quality: number
@@ -23,14 +23,14 @@ const hourglasses: readonly Hour[] = [
   { name: '一时砂壶', thing: SAND, quality: 5, from: '壶中流砂，抵你各处奔忙一时。' },
 ]
 const FIRST = 20121001
-/** `use_type`: prices grow faster than what they hold, so that they are used together with what lies in the bag */
+/** `use_type`: prices grow faster than the contents, so windows use these items together with the material in the bag */
 const USE = 1
 const codeOf = (at: number): number => FIRST + at
 
 /** of these it is an hour of all that one plays, of spirit energy one of the idle battle */
 export const TIMED = hourglasses.map(({ thing }) => thing).filter((thing) => thing !== LING_QI)
 
-/** So many hours of what comes in of a thing: whatever is given or sold in fixed amounts keeps its worth by it. */
+/** Items with so many hours of income of a material: unlike fixed amounts, they keep their worth. */
 export function hours(thing: number, count: number): ItemPair {
   const at = hourglasses.findIndex((one) => one.thing === thing)
   if (at < 0) {
@@ -39,11 +39,14 @@ export function hours(thing: number, count: number): ItemPair {
   return [codeOf(at), count]
 }
 
-/** An hour of what one grows by, or more, and so much of all else: for lists whose awards are written as thing and count. */
+/**
+ * An hour or more of a material of growth, or the given number of any other thing: for lists of awards that are written as
+ * thing and count.
+ */
 export const hourOr = (thing: number, count: number, most = 1): ItemPair =>
   hourglasses.some((one) => one.thing === thing) ? hours(thing, most) : [thing, count]
 
-/** What such a thing holds, if it is one. */
+/** The material in such an item, if it is one. */
 export const heldIn = (code: number): number | undefined => hourglasses[code - FIRST]?.thing
 
 export const hourTables = [
@@ -66,7 +69,7 @@ export const hourTables = [
       }),
     ),
   ),
-  // whoever lacks a thing is told that he may have some of it in his bag
+  // a player who lacks a thing is told that he may have some of it in such items
   table(
     'Prop',
     'Prop',

@@ -17,7 +17,7 @@ import { hours, hourTables } from './hours'
 
 const Mark = { item: 1000, coin: 1001, consumable: 1002, gift: 1003 } as const
 
-/** how a box hands out what is in it */
+/** the way in which a box gives its contents */
 export const DropRule = { all: 1, oneOf: 2, choice: 3 } as const
 
 /** 0 not usable, 1 use, 3 compose */
@@ -28,7 +28,7 @@ interface Design {
   readonly name: string
   readonly quality: number
   readonly dec: string
-  /** what it can be sold for: [code, count] */
+  /** its price when the player sells it: [code, count] */
   readonly return_prop?: readonly [number, number]
   /** the view in which it is used */
   readonly jump_link?: string

@@ -16,7 +16,7 @@ const chipsOf = (quality: number, count: number): ItemPair[] =>
     .slice(0, 4)
     .map(({ id }) => [id + CHIP, count])
 
-/** What comes out of each kind; all of it is equally likely. Of what one grows by it is as much as so many minutes bring. */
+/** The contents of each kind, all equally likely. Materials of growth are counted in minutes of income. */
 export const contents: { readonly [type: number]: readonly ItemPair[] } = {
   1: [[LING_QI, 1], [PILL, 1], [LING_QI, 2], ...chipsOf(3, 1).slice(0, 1)],
   2: [[PILL, 10], [BREAK_PILL, 8], ...chipsOf(3, 4)],

@@ -5,7 +5,7 @@ import { allCharms } from '../items/charms'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 
-/** A row of results: what comes out, and how often next to the others. */
+/** A row of results: the thing, and its weight. */
 interface Result {
   readonly id: number
   readonly item: ItemPair
@@ -18,7 +18,7 @@ const LAST_LEVEL = 10
 /** chances stand in hundredths of a percent */
 const ALL = 10_000
 
-/** What comes out where no partner does. */
+/** The results besides partners. */
 export const materials: readonly Result[] = [
   ...([
     [[LING_QI, 400], 30, 0.6],
@@ -40,7 +40,7 @@ const hatchlings = [...roster]
   .sort((a, b) => a.quality - b.quality || a.id - b.id)
 
 const ofQuality = (quality: number) => hatchlings.filter((one) => one.quality === quality)
-/** every level knows a few more of each quality; the first charge brings somebody of each at once */
+/** every level adds a few partners of each quality; the first charge adds one of each at once */
 const knownAt = (level: number, hasCharged: boolean): number[] =>
   QUALITIES.flatMap((quality, place) => {
     const all = ofQuality(quality)
@@ -57,7 +57,7 @@ export const partnerResult = (code: number): number => FIRST_PARTNER + hatchling
 
 const qualityOf = new Map(hatchlings.map(({ id, quality }) => [id, quality]))
 
-/** A quality of which nobody hatches yet has no chance. */
+/** A quality without any partner to hatch has no chance. */
 function rates(level: number, hasCharged: boolean): number[] {
   const more = hasCharged ? 1.25 : 1.18
   const known = new Set(knownAt(level, hasCharged).map((id) => qualityOf.get(id)))
@@ -71,7 +71,7 @@ const columns = (name: string, level: number, hasCharged: boolean) =>
 const AUTO_FROM = 2
 /** the first step comes with automatic hatching, which it speeds up */
 const SPEEDS: { readonly [level: number]: number | undefined } = { [AUTO_FROM]: 1.5, 5: 2, 8: 3 }
-/** the levels from which on anybody hatches the better qualities */
+/** the levels from which on partners of the better qualities hatch */
 const firstWith = (quality: number): number =>
   fromTo(1, LAST_LEVEL).find((level) => knownAt(level, false).some((id) => qualityOf.get(id) === quality)) ?? 0
 const FURTHER: { readonly [level: number]: number | undefined } = {
@@ -111,7 +111,7 @@ export const hatchConfig = {
   level_num_color: [4, 5, 6],
   auto_max: 200,
   fast_change_limit: 30,
-  // several times a day: of what one grows by it is as much as so many minutes bring
+  // several times a day, so materials of growth are counted in minutes of income
   point_reward: {
     1: [100, PILL, 5],
     2: [200, BREAK_PILL, 4],
@@ -119,7 +119,7 @@ export const hatchConfig = {
     4: [400, JADE, 50],
     5: [500, SAND, 22],
   },
-  // a plain beast, that turns into what it has gathered
+  // a plain beast that turns into the collected things
   instead_show: { [FRUIT]: [hatchlings[0]?.id ?? 0, 51001024, 1] },
   instead_show_pos: Object.fromEntries(fromTo(1, 10).map((count) => [count, { pos: ringOf(count), scale: 1 }])),
   instead_show_center: [0, 40],

@@ -1,4 +1,4 @@
-// Eggs on the endless road: nests between two waves, and what the end of a stage holds.
+// Eggs on the endless road: nests between two waves, and eggs at the end of a stage.
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { EGGS } from './eggs'
 import { SPIRIT_EGG } from './hatching'

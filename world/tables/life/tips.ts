@@ -2,7 +2,7 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What the hatchery says; "{0}" stands for its first parameter. */
+/** The messages of the hatchery; "{0}" stands for the first parameter. */
 const tips: { readonly [id: number]: string } = {
   900804: '月卡特权可加速孵化',
   900805: '孵化等级可提升，请先提升',

@@ -1,4 +1,4 @@
-// Events that come round again and again: what has to be done in each, and what it sells.
+// Events that are repeated all the time: their tasks and goods.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -58,7 +58,7 @@ export interface LoopEventPlan {
   readonly shop?: readonly Pack[]
 }
 
-// ---------------------------------------------------------------- what they sell
+// ---------------------------------------------------------------- goods
 
 const gift = (name: string, ...props: ItemPair[]): Pack => ({ name, buy_time: 1, props })
 const forJade = (name: string, jade: number, buy_time: number, ...props: ItemPair[]): Pack => ({
@@ -220,7 +220,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
 
 export const loopEvent = (id: number): LoopEventPlan | undefined => LOOP_EVENTS.find((one) => one.id === id)
 
-/** What an event asks for, in its order. */
+/** The goals of an event, in its order. */
 export const goalsOf = ({ quests = {} }: LoopEventPlan) =>
   Object.entries(quests).flatMap(([name, targets]) => {
     const quest: Quest = QUESTS[name as keyof typeof QUESTS]

@@ -28,7 +28,7 @@ const TREE_RULES = [
 /** tabs of a page behind its links */
 const TABS: { readonly [event: number]: string | undefined } = { 15: '#2', 16: '#2', 17: '#3', 18: '#3' }
 
-/** What further rows ask for brings more; servers that are older are richer. */
+/** Later rows have higher awards; older servers have richer ones. */
 const awardsOf = (award: readonly ItemPair[], at: number) => {
   const times = (factor: number) => award.map(([code, count]): ItemPair => [code, Math.ceil(count * factor)])
   const share = 1 + at / 2
@@ -58,7 +58,7 @@ const loopTables = (name: 'NewLoopEvents' | 'OneLoopEvents'): TablePart[] => [
   table(name, 'Config', {
     sort: LOOP_EVENTS.map(({ id }) => id),
     tag: Array.from({ length: GROUPS }, (_, at) => LOOP_EVENTS.filter(({ group }) => group === at).map(({ id }) => id)),
-    // what goes on by itself would be announced without end
+    // tasks that advance by themselves would be announced without end
     tips: LOOP_EVENTS.filter(({ group, quests }) => group === WEEKLY && quests).map(({ id }) => id),
     tips_name: Object.fromEntries(LOOP_EVENTS.flatMap(goalsOf).map(({ quest }) => [quest.id, quest.name])),
     tips_jump: 2,

@@ -1,4 +1,4 @@
-// Activities with targets: what each counts, and the days of a server on which it runs.
+// Activities with targets: their measures, and the days of a server on which they run.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// What falls from the wishing tree, and how often.
+// The prizes of the wishing tree, with their weights.
 import { BREAK_PILL, CHIP, FRUIT, PILL, SAND } from '../../../src/app/items/things'
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { hours } from '../items/hours'

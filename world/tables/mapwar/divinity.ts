@@ -15,13 +15,13 @@ import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
 import { awardOf, PLACES } from './seasonAwards'
 
-/** what places yield: for the shop, and for the pass */
+/** the yield of places: money for the shop, and points for the pass */
 export const CRYSTAL = 20110191
 export const MERIT = 20110192
 
 const GUARDIANS = 19_400_100
 const DROPS = 1940
-/** stage whose strength the weakest guardians have, and how much stronger each level is */
+/** the stage whose strength the weakest guardians have, and the factor of each further level */
 const [EASIEST, HARDER] = [18, 3.2]
 
 const NAMES = [
@@ -45,7 +45,7 @@ const SIZES = [
   [230, 190],
   [290, 250],
 ] as const
-/** what a find holds of the income of the second week: from then on all of these come in evenly */
+/** the worth of a find, measured by the income of the second week: from then on all these things come in evenly */
 const [WEEKS, A_FIND] = [14, 10 / (24 * 60)] as const
 const LOOTS: readonly (readonly number[])[] = [
   [PILL, BREAK_PILL, IRON],
@@ -75,7 +75,7 @@ const builds = NAMES.map((name, at): BuildRow => {
   }
 })
 
-/** 10 × what was done + who reads it: 0 whoever was attacked, 1 anybody else, 2 more for a robber with empty hands */
+/** 10 × kind of event + reader: 0 the attacked player, 1 any other player, 2 additions for a robber without loot */
 const LOGS = {
   10: '{1}攻占了{0}的神位：{2}',
   11: '{0}攻占了{1}的神位：{2}',
@@ -184,7 +184,7 @@ export const divinityTables = [
     'FightConfig',
     builds.map(({ id }) => ({
       ...guardsOf({ fightId: fightOf(id), floor: id, stage: EASIEST + HARDER * (id - 1) }),
-      // as against those who have driven them away
+      // used against players who have driven them away
       all_skill: [WEARING],
     })),
   ),

@@ -27,7 +27,7 @@ const codeAt = (ring: number, at: number): number => {
   return firstOf(ring) + ((at + count) % count)
 }
 
-/** Neighbours in the ring, and whoever is nearest in the next one inwards. */
+/** The neighbours in the ring, and the nearest place of the next ring inwards. */
 function linksOf(ring: number, at: number): number[] {
   const { count } = RINGS[ring] as Ring
   if (ring === 0) {

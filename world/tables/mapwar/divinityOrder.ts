@@ -16,7 +16,7 @@ const paid = (level: number): readonly ItemPair[] => [
   level % 5 === 0 ? [SAND, level] : hours(FRUIT, 1),
 ]
 
-/** What quests count: each is also where its progress is kept. */
+/** The measures of quests; each number is also the key of its progress. */
 export const DivinityQuest = {
   wins: 201,
   occupied: 202,

@@ -13,7 +13,7 @@ import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { buildings } from './realmsLand'
 import { awardOf, PLACES } from './seasonAwards'
 
-/** what buildings yield: for the shop */
+/** the yield of buildings: money for the shop */
 export const SEAL = 20110193
 
 /** by level: how many people a building has room for, homes for a whole guild, and seconds that it takes to win it */
@@ -33,7 +33,7 @@ const rowOf = (place: (typeof buildings)[number]): BuildingRow => {
   }
 }
 
-/** last place of each band of guilds, and what it is worth for everybody of one */
+/** the last place of each band of guilds, and the worth of its award for each member */
 const GUILDS = [
   [1, 800],
   [2, 600],

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, SAND } from '../../../src/app/items/things'
 
-/** last place of each band in the ranking of a season, and what it is worth */
+/** the last place of each band in the ranking of a season, and the worth of its award */
 export const PLACES = [
   [1, 1000],
   [2, 800],
@@ -12,7 +12,7 @@ export const PLACES = [
   [99_999, 100],
 ] as const
 
-/** `money`: what the war's own shop takes */
+/** `money`: the currency of the war's own shop */
 export const awardOf = (money: number, worth: number): readonly ItemPair[] => [
   [JADE, worth],
   [money, 2 * worth],

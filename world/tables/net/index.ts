@@ -13,7 +13,7 @@ const LETTER = [
   '合服之前，谨以薄礼相赠。',
 ].join('<br/>')
 
-/** What the first merge of a server brings, shares, and points of the statistics. */
+/** The awards of a server's first merge, shares, and points of the statistics. */
 export const netTables: readonly TablePart[] = [
   table('Systemopen', 'MergeForetell', [
     {

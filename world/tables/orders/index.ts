@@ -20,7 +20,7 @@ const STAGE = 8
 /** places among the goods that windows sell by themselves */
 const GOODS = 41
 
-/** [what is counted, what it says, where it is done, thing that it brings, how many of it, or hours, for each target so far] */
+/** [measure, text, view in which it is done, award, its count, or hours, for each target so far] */
 export const DEEDS = {
   levels: ['partnerLevels', '任意异兽升级{0}次', 'PartnerMainWin', PILL, 1],
   heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 1],
@@ -57,9 +57,9 @@ export interface OrderDesign {
   readonly points: readonly [code: number, name: string]
   readonly charge: readonly [id: number, name: string, money: number]
   readonly showcase: number
-  /** what the second tab asks for, day by day; several targets are a chain of which one shows */
+  /** the goals of the second tab, day by day; several targets are a chain of which one is shown */
   readonly blessings: readonly Goals[]
-  /** the third tab, and what it is called on that day */
+  /** the third tab, with its name on that day */
   readonly themes: readonly (readonly [name: string, goals: Goals])[]
 }
 
@@ -134,8 +134,8 @@ const DESIGNS = [NV_WA, PAN_GU] as const
 // ---------------------------------------------------------------- goals
 
 /**
- * Of a day: that the player came, what its blessing asks for, and its theme, which counts from that morning on. It asks
- * for what can be done on any day, however far somebody has come: in half a year the road goes on by some ten waves a day.
+ * The goals of a day: logins, the blessing's goals, and the theme's goals, which count from that morning on. They can be
+ * reached on any day and at any stage: late in the half year the road goes on by some ten waves a day.
  */
 const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
   { login: [day], income: [2 * day], waves: [4 * day], torch: [day], amass: [2 * day] },
@@ -177,7 +177,7 @@ const levelsOf = ({ showcase }: OrderDesign) =>
   Array.from({ length: LEVELS + 1 }, (_, level) => ({
     id: level,
     exp: POINTS_A_LEVEL * level,
-    // each fourth level pays only those who bought the pass
+    // every fourth level has awards only for buyers of the pass
     ...(level % 4 !== 3 && { free_award: [free[level % free.length] as ItemPair] }),
     pay_award: [
       level === LEVELS ? ([showcase, 1] as const) : (paid[level % paid.length] as ItemPair),

@@ -51,7 +51,7 @@ const treasures = (table: keyof typeof LISTED): AtlasRow[] =>
 /** points that a handbook level takes */
 const pointsOf = (level: number): number => 3 * level * (level + 1)
 
-/** The handbook: everything that can be collected, and what its levels give. */
+/** The handbook: all collections, and the gains of its levels. */
 export const atlasTables = [
   table('Atlas', 'Atlas', [
     // partners stand under their race

@@ -6,7 +6,7 @@ import { BREAKS, breakFor, breakStep, LEVELS, levelStep, MEMBERS_CHIPS, priceOf 
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
-/** what the plan calls a whole ladder, and where it ends */
+/** the last star of the planned ladder; some more stars follow */
 export const PLANNED_STARS = 25
 const STARS = 30
 export const SAGE_STAGES = 12
@@ -17,7 +17,7 @@ export const SAGE_FROM = 10
 export const AWAKENING = 5
 export const AWAKENED = 6
 
-/** what the break levels are called */
+/** the names of the break levels */
 export const REALMS = [
   '凡躯',
   '通脉',
@@ -36,9 +36,9 @@ const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
 
-/** of what comes in each of those who fight together has a fifth */
+/** the share of the income for each of the five partners who fight */
 const EACH = 1 / 5
-/** what one of them puts into levels and into breaks */
+/** the share that one partner needs for levels and for breakthroughs */
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** later levels wait for spirit energy, while pills go on coming in: they take more of these, and so do late breaks */
@@ -76,7 +76,7 @@ const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
 const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
 const creationCost = (stage: number): ItemPair[] => [[GOD_SHARD, 12 * stage]]
 
-/** What each class leans on, out of 100. */
+/** The attributes of each class, in percent. */
 const LEANINGS: readonly (readonly [hp: number, attack: number, defence: number])[] = [
   [100, 110, 90],
   [140, 70, 130],

@@ -17,7 +17,7 @@ import { partnerTipTables } from './tips'
 
 const CREATION = 5
 const FIRST_STAGE = 10_000
-/** badges above those of the partners, and what else hangs there */
+/** the badges above those of the partners, and other badges below them */
 const PARTNERS = 7002
 const ABOVE = [700201, 700202, 700203, 700206, 700207, 700208, 700210]
 const HANDBOOK = '700203'

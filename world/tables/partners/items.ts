@@ -9,7 +9,7 @@ import { skinItems } from './skins'
 export const SAGE_STONE = 20110011
 export const GOD_SHARD = 20110012
 
-/** no box to open: what surplus chips turn into */
+/** the kind of surplus chips, which are exchanged, not opened like boxes */
 const EXCHANGE = 4
 const CHOICE = 3
 const COMPOSE = 3

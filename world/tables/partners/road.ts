@@ -1,4 +1,4 @@
-// What the endless road holds for partners who grow beyond their stars.
+// Materials on the endless road for partners who grow beyond their stars.
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { GOD_SHARD, SAGE_STONE } from './items'
 

@@ -484,7 +484,7 @@ const CARDS = 12_000_000
 
 /** Skills carry their partner's digits; the first is the normal attack. */
 export const skillOf = (partner: number, place: number): number => 42_000_000 + (partner - CARDS) + place
-/** What it gives by merely being there. */
+/** The talent that it always has. */
 export const talentOf = (partner: number): number => 70_000_000 + (partner - CARDS) + 1
 export const skinOf = (partner: number, number = 0): number => 61_000_000 + (partner - CARDS) + number
 /** how a partner looks as a foe: the same beast with a fierce face */

@@ -1,13 +1,13 @@
 import { type Param, type RoutineParams, SkillSort } from '../../../src/skills/SkillSort'
 import type { EffectDesign } from '../battle/design'
 
-/** What a level adds to a number. */
+/** The share that a level adds to a number. */
 const PER_LEVEL = 0.08
 const SURE = 1000
 
 type Way = 'rises' | 'falls'
 type Ways = { readonly [kind in Extract<Param, string>]?: Way }
-/** How levels change a number, by what it means to its routine. Counts and ids stay as they are. */
+/** The effect of levels on a number, by its meaning in its routine. Counts and ids stay the same. */
 const POWERS: Ways = {
   permille: 'rises',
   'permille?': 'rises',
@@ -27,7 +27,7 @@ export interface Grown {
   readonly numbers: readonly number[]
 }
 
-/** The chance of what has no strength of its own, in whole percent. */
+/** The chance of effects without a strength of their own, in whole percent. */
 function chanceAt(effect: EffectDesign, { status_id }: RoutineParams, factor: number): Grown {
   const { status_rate: [rate = SURE] = [], status_prob = SURE } = effect
   const gives = status_id?.startsWith('attach')

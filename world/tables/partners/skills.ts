@@ -13,7 +13,7 @@ import { skinSkills } from './skins'
 
 const LEVELS = fromTo(1, AWAKENED)
 
-/** What has neither power nor chance brings more from its second level on: a status for its own side. */
+/** Skills without power and chance give more from their second level on: a status for the own side. */
 const FURTHER: { readonly [kind in SkillKind]?: { readonly status: number; readonly words: string } } = {
   guard: { status: STATUS.SHIELD, words: '，并有#%几率再加一层' },
   cleanse: { status: STATUS.REGROWTH, words: '，并有#%几率令其持续回春' },
@@ -34,7 +34,7 @@ const designs: readonly Worded[] = [
 ]
 
 const isOfSkin = ({ id }: SkillDesign): boolean => id % 100 === 9
-/** nothing raises what a skin teaches */
+/** skills of skins have only one level */
 const levelsOf = (design: SkillDesign): readonly number[] => (isOfSkin(design) ? [1] : LEVELS)
 
 /** Each "#" of a skill's words is the next of the numbers that levels change. */
@@ -58,7 +58,7 @@ function atLevel({ kind, dec: words, effects, ...skill }: Worded, level: number)
   return { ...skill, kind, dec: dec.replace(/。$/, `${also}。`), effects: [...all, more] }
 }
 
-/** A level's effects have keys of their own; what an effect only refers to is the same at every level. */
+/** The effects of each level have keys of their own; an effect to which others only refer is the same at every level. */
 function levelRows(design: Worded, level: number) {
   const own = atLevel(design, level)
   const { dec } = own
@@ -68,12 +68,12 @@ function levelRows(design: Worded, level: number) {
     .map((row) => ({
       ...row,
       cid: row.cid < 100 ? row.cid : row.cid + 100 * (level - 1),
-      // what an effect only refers to is told with it
+      // effects to which others only refer have no text of their own
       ...(row.cid > 100 && { dec, ...(dec_tips && { dec_tips }) }),
     }))
 }
 
-/** By class: what a partner's talent gives a level, and what it is called. */
+/** By class: the gain of a partner's talent at each level, and its name. */
 const TALENTS: readonly (readonly [name: string, attributes: AttributeMap, dec: string])[] = [
   ['战意', { 2002: 0.01, 2305: 0.01 }, '攻击与暴击各提升#%'],
   ['铁骨', { 2001: 0.01, 2312: 0.01 }, '气血与减伤各提升#%'],
@@ -96,7 +96,7 @@ const talentRows = roster.flatMap(({ id, orienta }) => {
   }))
 })
 
-/** Words and higher levels of what the partners can do. */
+/** Texts and higher levels of partners' skills. */
 export const partnerSkillTables = [
   ...tablesOf({
     Skill: {

@@ -33,7 +33,7 @@ const designs: readonly SkinDesign[] = [
   { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
 ]
 
-/** what a skin costs, and what a useless copy of one becomes */
+/** the price of a skin, and the silk for a useless copy of it */
 export const SKIN_SILK: { readonly [quality: number]: number } = { 4: 12, 5: 18 }
 
 const EXTRA = 1
@@ -60,7 +60,7 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   dec: `拥有${nameOf(design.partner)}后可得其皮肤「${design.name}」，多余的可助其升星，满星后化为云锦。`,
 }))
 
-/** Skins whose wearer can use a skill of their own: what it does. */
+/** Skins that give their wearer a skill of their own. */
 const TAUGHT: { readonly [partner: number]: SkillKind } = {
   12000500: 'allure',
   12025100: 'savage',
@@ -94,7 +94,7 @@ export const soldSkins = designs
     ...(teaches(design) && { skill: skinSkill(design.partner) }),
   }))
 
-/** All that stars take, whoever has brought the first one. */
+/** All copies that stars take, from whichever place the first skin came. */
 export const skinCopies = designs.map((design) => ({
   item: itemOf(codeOf(design)),
   quality: design.quality,

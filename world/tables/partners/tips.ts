@@ -2,7 +2,7 @@ import { table } from '../../table'
 
 const TOAST = [1]
 
-/** What partner screens say when something can't be; "{0}" stands for its first parameter. */
+/** The refusals on screens of partners; "{0}" stands for the first parameter. */
 const tips: { readonly [id: number]: string } = {
   900118: '已拥有此异兽',
   900303: '异兽等级不可超过主角',

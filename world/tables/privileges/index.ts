@@ -1,4 +1,4 @@
-// Tracks that passes reward, and what cards with privileges bring every day.
+// Tracks whose awards belong to passes, and the daily awards of privilege cards.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -95,12 +95,12 @@ const TRIALS: Track = {
   paid: CRIMSON,
 }
 
-/** what comes in of chips within hours, as of other things */
+/** the number of chips for the hours in which other things are counted */
 const CHIPS = 5
 /** a pass costs more with every stage */
 const moneyOf = ({ money }: Track, stage: number): number => (stage <= 2 ? money : stage <= 4 ? 68 : 98)
 
-/** the day of the plan on which somebody stands there, for tracks along the road and the trial tower */
+/** the planned day of a position, for tracks along the road and the trial tower */
 const dayAt: { readonly [track: number]: ((at: number) => number) | undefined } = {
   [xuedan]: (at) => plannedDay('stage', Math.max(4, at)),
   [jintie]: (at) => plannedDay('stage', Math.max(4, at)),
@@ -147,7 +147,7 @@ interface Pass {
   readonly step: number
   readonly money: number
   readonly things: readonly number[]
-  /** what comes with the pass itself */
+  /** the things that come with the pass itself */
   readonly props?: readonly ItemPair[]
 }
 const POINTS: Pass = {
@@ -194,7 +194,7 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
     }
   })
 
-// ---------------------------------------------------------------- what opens the tabs
+// ---------------------------------------------------------------- openings of the tabs
 
 const behind = (tab: number, view: ViewName, stage: number) => ({ ...opensAfter(view, stage), id: `${PAGE}#${tab}` })
 /** A stage of the tower's track opens with its floors, and one of the stones' with those of the road. */

@@ -16,7 +16,7 @@ export const FIRST_SCORE = 1000
 
 export const AREAS = [1, 2] as const
 
-/** kinds of tasks: what a fight counts for */
+/** kinds of tasks, by the fights that they count */
 export const ArenaTask = { fights: 1, wins: 2, streak: 3 } as const
 
 /** last place of each band, and how much it is worth */

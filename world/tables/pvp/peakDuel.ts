@@ -6,7 +6,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { hours } from '../items/hours'
 
-/** what its prizes are made of */
+/** the things in its awards */
 export const DUEL_AWARDS = [JADE, hours(PILL, 1)[0], VALOUR] as const
 
 const award = (worth: number, pills = 1): readonly ItemPair[] => [
@@ -15,7 +15,10 @@ const award = (worth: number, pills = 1): readonly ItemPair[] => [
   [VALOUR, Math.ceil(worth / 5)],
 ]
 
-/** last place of each band and what it is worth: every day, for who has qualified, in the end. No two bands look alike. */
+/**
+ * the last place of each band and the worth of its award: daily, for qualified players, and at the end. No two bands have
+ * equal awards.
+ */
 const SHEETS: readonly (readonly (readonly [last: number, worth: number])[])[] = [
   [
     [1, 60],

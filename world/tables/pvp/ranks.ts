@@ -6,7 +6,7 @@ const { Type } = RankEnum
 
 const tab = (type: number): string => `${uiidOf('RankPage')}#${type}`
 
-/** Which leaderboards everybody sees, and from when on. */
+/** The leaderboards that all players see, and their openings. */
 export const rankTables = [
   table('Basics', 'Basics', { rank_vacancy: 10 }),
   table('Systemopen', 'SystemOpen', [

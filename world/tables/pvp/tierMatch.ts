@@ -32,7 +32,7 @@ const award = (worth: number): readonly ItemPair[] => [
   [VALOUR, Math.ceil(worth / 10)],
 ]
 
-/** first and last place, and what it is worth */
+/** first and last place, and the worth of the award */
 const PLACES = [
   [1, 1, 600],
   [2, 2, 480],

@@ -12,7 +12,7 @@ const award = (worth: number): readonly ItemPair[] => [
   [VALOUR, Math.ceil(worth / 5)],
 ]
 
-/** what each band is worth, the champion's first; the last is for everybody who takes part */
+/** the worth of each band's award, the champion's first; the last one is for all who take part */
 const BANDS = [500, 360, 260, 200, 150, 110, 60] as const
 /** the title that only the champion bears, for a week */
 const FIRST_OF_ALL = 20702009
@@ -50,7 +50,7 @@ const TIPS = {
   901160: '{0}战报已出',
 }
 
-/** The contest that everybody guesses about: times, awards, guesses. */
+/** The contest on which all players can guess: times, awards, guesses. */
 export const topDuelTables = [
   table('NewPeaks', 'Config', {
     qualification: QUALIFY,

@@ -1,4 +1,4 @@
-// What is asked, and whether it is true; clients only get the questions.
+// The statements of the quiz, and whether they are true; clients only get the statements.
 export const QUESTIONS: readonly (readonly [title: string, isTrue: boolean])[] = [
   ['异兽的等级可以超过主角的等级。', false],
   ['火把点燃之后，历练会加快。', true],

@@ -22,7 +22,7 @@ export const WEEK_PRIZE = 60110070
 export const GRAB_RANK = 302701
 const RUSH_HUB = 600000
 
-/** What counts for the week, and how much. */
+/** The deeds that count for the week, with their points. */
 export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: number; readonly words: string }[] = [
   { measure: 'income', worth: 1, words: '领取挂机收益' },
   { measure: 'amass', worth: 2, words: '聚灵' },
@@ -145,7 +145,7 @@ const towerPlaces = [
   { ranking: [4, 50] as const, limit: 1, award_1: [[JADE, 200] as const] },
 ]
 
-/** tab of the page with all rankings -> what counts there */
+/** tab of the page with all rankings -> its measure */
 const HELP = {
   5: '孵化血蛋的数量',
   7: `${modes.spirits}与${modes.lots}的次数`,

@@ -34,7 +34,7 @@ const WHOLE = 0
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
-/** but whoever stands on a pedestal is told by his title, which is carved there: above him the next statue begins */
+/** on a statue the title is on the pedestal, because the next statue begins above its head */
 const HONOURED: readonly string[] = ['HeavenStatue', 'HeavenSceneWin']
 const CARVED = [603, 4, [0, -26], 62] as const
 const SINGLE = {
@@ -50,7 +50,7 @@ const SINGLE = {
   GuildFreePkSelectWin: 100,
   GuildFreePkEndWin: 125,
 } as const
-/** in battle partners stand on that side of him */
+/** in battle partners stand on that side of the hero */
 const MOUNT_AHEAD = [604, 2, [80, 16], 84] as const
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']

@@ -4,7 +4,7 @@ import { table } from '../../table'
 import { ATTACK, HP } from '../gear/growth'
 import { modes, resourceTabs } from '../names'
 
-/** Offices at the heavenly court, two for each quality; whoever has just come holds none. */
+/** Offices at the heavenly court, two for each quality; new players have none. */
 const OFFICES = [
   '布衣',
   '仙徒',
@@ -25,7 +25,7 @@ const OFFICES = [
 
 const sweeps = (tab: keyof typeof resourceTabs): string => `${modes.resources}·${resourceTabs[tab]}每日扫荡次数+{0}`
 
-/** privilege -> the office that brings it first, what that gives, and how many offices later it grows */
+/** privilege -> the first office that has it, its value, and the number of offices until it grows */
 const PRIVILEGES: readonly (readonly [id: number, dec: string, from: number, gives: number, every: number])[] = [
   [1, '聚灵收益+{0}%', 1, 5, 1],
   [11, '挂机收益看广告次数+{0}', 2, 1, 4],

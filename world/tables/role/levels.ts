@@ -4,10 +4,10 @@ import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, grown, HP, rising } from '../gear/growth'
 import { BREAKS, breakFor, breakStep, LEVELS, levelStep, priceOf } from '../plan'
 
-/** what goes into the hero's levels and breaks */
+/** the share of the income for the hero's levels and breakthroughs */
 const [IN_LEVELS, IN_BREAKS] = [0.12, 0.25]
 
-/** what goes into his breaks of all sand; much of it is left over once the laws of divine powers wait for stars */
+/** the share of all sand for the hero's breakthroughs; much of it is left over once the laws of divine powers wait for stars */
 const IN_SAND = [0, 0, 0, 0, 0.3, 0.3, 0.3, 0.35, 0.35, 0.4, 0.7, 1.4] as const
 
 /** the last breaks take more fruit: by then little else does */

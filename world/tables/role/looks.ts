@@ -12,10 +12,10 @@ import { REALMS } from './realms'
 const LAST_STAR = 10
 const RAREST = 6
 
-/** what a look costs, and what a useless copy of one becomes */
+/** the price of a look, and the silk for a useless copy of it */
 export const SILK_BY_QUALITY: { readonly [quality: number]: number } = { 2: 3, 3: 5, 4: 8, 5: 14, 6: 24 }
 
-/** Where a look comes from: everybody has it, the award of a stage, realm or VIP level, a shop, or only feasts bring it. */
+/** The source of a look: all players have it, a stage, realm or VIP level gives it, a shop sells it, or only feasts give it. */
 type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip' | 'shop', from: number]
 
 interface More {
@@ -47,12 +47,12 @@ interface Kind {
   readonly items: number
   /** the id that has the first item: the others follow by their ids, not by their places in the list */
   readonly first?: number
-  /** what it is to the bag */
+  /** its name in the bag */
   readonly word: string
   readonly hasAttributes?: boolean
   /** further items raise its stars */
   readonly hasStars?: boolean
-  /** lists show them by their items, also what everybody has */
+  /** lists show them by their items, also those that all players have */
   readonly isShownByItem?: boolean
   readonly looks: readonly Design[]
 }
@@ -145,7 +145,7 @@ const KINDS: readonly Kind[] = [
       [60310015, '半载同灯', 5, ['stage', 975], LATE],
       [60310016, '道法自然', 5, ['realm', 25], LATE],
       [60310017, '返璞归真', 5, ['realm', 30], LATE],
-      // behind the half year, and for players who are faster
+      // after the half year, and for players who are faster
       [60310018, '云外听钟', 4, ['stage', 1050], LATE],
       [60310019, '一苇渡海', 4, ['stage', 1100], LATE],
       [60310020, '星河入怀', 5, ['realm', 26], LATE],
@@ -235,7 +235,7 @@ const KINDS: readonly Kind[] = [
     items: 20708001,
     word: '冒险场景',
     looks: [
-      // whoever wears it sees the place of his stage
+      // the look changes with the player's stage
       [60810001, '随关而变', 2, 'all'],
       [60810002, '竹海', 3, ['stage', 12]],
       [60810003, '枫林暮色', 4, ['realm', 5]],
@@ -255,7 +255,7 @@ const KINDS: readonly Kind[] = [
 ]
 
 const [MAN, WOMAN] = [1, 2]
-/** portraits of the hero in his robes; the first ones are everybody's, the others come with their skins */
+/** portraits of the hero in his robes; all players have the first ones, the others come with their skins */
 const HEADS: readonly (readonly [id: number, name: string, skin: number, sex: number])[] = [
   [60012011, '少侠', 60110010, MAN],
   [60012012, '灵女', 60110010, WOMAN],
@@ -279,7 +279,7 @@ export const headOfSkin = new Map(HEADS.slice(PLAIN_HEADS).map(([head, , skin]) 
 /** head -> figure that it shows */
 export const figureOfHead = new Map(HEADS.map(([head, , skin, sex]) => [String(head), String(skin + sex)]))
 
-/** The head that shows this skin on somebody of this sex, if there is one. */
+/** The head that shows this skin for this sex, if there is one. */
 export const headOf = (sex: number, skin: number): number | undefined =>
   HEADS.find(([, , of, its]) => of === skin && its === sex)?.[0]
 
@@ -293,14 +293,14 @@ const all = KINDS.flatMap((kind) =>
 )
 type Look = (typeof all)[number]
 
-/** By kind, in the order of its looks: answers to classes, to elements and to those who block or control. */
+/** By kind, in the order of its looks: attributes against classes, against elements, and against blocking or control. */
 const RATES: { readonly [table in Kind['table']]?: readonly number[] } = {
   RoleSkin: [3211, 3221, 3231, 3241, 3251],
   BackDecoration: [3212, 3222, 3232, 3242, 3252],
   MountSkin: [2316, 2304, 2314, 2306],
   Title: [2512, 2522, 2532],
 }
-/** what a look's rate is worth, for each quality */
+/** the value of a look's rate, for each quality */
 const RATE_WORTH = 0.001
 
 function attributeOf({ kind, id, quality }: Look): AttributeMap {
@@ -374,7 +374,7 @@ export const lastingLooks = spares(all)
 /** those where a second one has nothing to raise */
 export const singleLooks = spares(all.filter((look) => !isStarred(look)))
 
-/** How long a look lasts, and what further items of it are good for: they renew one that runs out. */
+/** Describes how long a look lasts, and the use of further items: they renew a look that ends. */
 function lasting(look: Look): string {
   const { days } = look.more
   if (days) {
@@ -399,16 +399,16 @@ const items: readonly PropRow[] = all
     }
   })
 
-/** What only feasts bring: nobody can buy or earn it. */
+/** Looks that only feasts give: they can't be bought or earned elsewhere. */
 export const rareLookItems: ReadonlySet<number> = new Set(
   all.filter(({ from }) => from === 'feast').map(({ item }) => item),
 )
 
-/** Items of the looks that somebody gets who has come so far. */
+/** Items of the looks that a player gets at this stage, realm or VIP level. */
 export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
   all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
 
-/** Lasting looks that somebody has earned who has come so far, the finest last. */
+/** Permanent looks that a player with this progress has earned, the finest last. */
 export const earnedLooks = (table: Kind['table'], far: { readonly [kind in 'stage' | 'realm' | 'vip']: number }) =>
   all
     .filter(({ kind, from, more }) => kind.table === table && !more.days && typeof from !== 'string')
@@ -433,12 +433,12 @@ export const lateCopies = all
   .filter((look) => look.more.isLate && isStarred(look))
   .map(({ item, quality, from }) => ({ item, quality, realm: Number(from[1]) }))
 
-/** What comes with a stage or realm: what players look forward to, by its item. */
+/** The looks that a stage or realm gives, by item, for announcements. */
 export const comingLooks = all.flatMap(({ item, name, kind, from: [source, at] }) =>
   source === 'stage' || source === 'realm' ? [{ item, name, word: kind.word, source, at: Number(at) } as const] : [],
 )
 
-/** what a look's pictures are drawn by, and which look an item brings */
+/** the data for a look's pictures, and the look of an item */
 export const lookFacts = new Map(all.map(({ id, name, quality }) => [String(id), { name, quality }]))
 export const lookOfItem = new Map(all.filter(({ item }) => item).map(({ id, item }) => [String(item), String(id)]))
 

@@ -17,7 +17,7 @@ interface Way {
   /** blows that the player deals himself: the second joins the first */
   readonly strikes: readonly [first: string, second: string]
   readonly body: string
-  /** what sets this way apart: shares of the hero's own life and attack for each level */
+  /** the special skill of this occupation: shares of the hero's own HP and attack for each level */
   readonly mind: readonly [name: string, attributes: AttributeMap]
 }
 
@@ -53,7 +53,7 @@ const skillId = (orienta: number, place: number): number => 40_010_000 + orienta
 const traitId = (orienta: number, place: number): number => 70_090_000 + orienta * 100 + place
 const percent = (share: number): string => `${Math.round(Math.abs(share) * 1000) / 10}%`
 
-/** Power of a blow in thousandths of the hero's strength: his first one grows, the second one comes on top. */
+/** The power of the hero's attacks in thousandths of his strength: the first one grows, the second one is added later. */
 const FIRST = { base: 1000, more: 50 } as const
 const SECOND = { base: 200, more: 50 } as const
 const powerAt = ({ base, more }: typeof FIRST | typeof SECOND, level: number): number => base + more * (level - 1)

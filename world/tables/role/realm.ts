@@ -26,16 +26,16 @@ function nameOf(stage: number): string {
   return stage === 0 || stage === LAST_REALM_STAGE ? realm : `${realm}${PHASES[phase]}`
 }
 
-/** What works for the hero alone: the same share of his life and of his attack. */
+/** The gain for the hero alone: the same share of his HP and of his attack. */
 const own = (steps: number, permille: number): AttributeMap => {
   const share = (steps * permille) / 1000
   return { 2001: share, 2002: share }
 }
-/** What every partner has of the hero's realm. */
+/** The gain of every partner from the hero's realm. */
 const shared = (stage: number): AttributeMap =>
   stage === 0 ? {} : { [HP]: Math.round(120 * rising(stage, 15)), [ATTACK]: Math.round(12 * rising(stage, 15)) }
 
-/** the same as shares of what he has, for the panel that compares them */
+/** the same as shares of his own values, for the panel that compares them */
 const ofBase = (attributes: AttributeMap): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [Number(id) - 1000, value]))
 
@@ -47,11 +47,11 @@ const layers = fromTo(0, LAST_REALM_STAGE).flatMap((stage) => layersOf(stage).ma
 /** Steps on the way to a stage: passes have none. */
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
-/** what goes into the realm */
+/** the realm's share of spirit energy */
 const QI_PART = 0.05
-/** hardly anything else takes fruit: from this realm on its price follows what comes in */
+/** hardly anything else needs fruit: from this realm on its price follows the income */
 const FRUIT_FROM = 3
-/** more of it than the plan knows of, as modes and events bring some besides, and late realms more again */
+/** more fruit than in the plan, because modes and events give some, too, and late realms need it */
 const FRUIT_PART = 1.2
 const ample = [0.45, 0.95] as const
 const stepCost = (step: number): number => {
@@ -59,7 +59,7 @@ const stepCost = (step: number): number => {
   return priceOf(LING_QI, { ...way, early: 200 + 300 * step })
 }
 
-/** Steps within a stage have a price and add to the hero's strength; what a stage brings stands in its own row. */
+/** Steps within a stage have a price and add to the hero's strength; the gain of a whole stage is in its own row. */
 const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
   const isStep = layer > 0 && typeOf(stage) === Type.plain
   const attributes = own(stepsBefore(stage) + (isStep ? layer : 0), 5)
@@ -126,7 +126,7 @@ const stages: readonly RefiningBreakRow[] = fromTo(0, LAST_REALM_STAGE).map((sta
   }
 })
 
-/** What whoever enters a realm is given once. */
+/** The gifts of a realm, which a player gets once. */
 const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
   id: realm,
   realm_id: firstStageOf(realm),

@@ -3,7 +3,7 @@ import { RoleVal } from '../../../src/role/RoleVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 
-/** what the help button beside the offices tells */
+/** the help text beside the offices */
 const OFFICES = [
   '<title>仙职</title>',
   '1. 消耗灵气可晋升仙职，仙职越高，全队属性加成越多。',
@@ -12,12 +12,12 @@ const OFFICES = [
   '特权可增加每日次数、缩短等候时间，并随仙职提升。',
 ]
 
-/** The ways to the hero's screens, and what the top bar shows there. */
+/** The openings of the hero's screens, and the currencies in their top bar. */
 export const screenTables = [
   table('Systemopen', 'SystemOpen', [
     opensAfter('RoleRealmPage', 3),
     opensAfter('RoleOccWin', 6),
-    // tabs of the hero's window: the companions beside him, his office
+    // tabs of the hero's window: his companions, and his office
     { id: `${uiidOf('RoleInfoWin')}#2`, open_explore: 17 },
     { id: `${uiidOf('RoleInfoWin')}#3`, open_explore: 16 },
   ]),

@@ -1,6 +1,6 @@
 import { table } from '../../table'
 
-/** What windows about heroes and players say. */
+/** The messages of windows about heroes and players. */
 const TIPS: { readonly [id: number]: string } = {
   900903: '此境已至巅峰，静待机缘',
   900904: '{0}后方可转修{1}',

@@ -10,10 +10,10 @@ const HIGHEST = 15
 const SUPER = 10
 const SIGNS = [JADE, PILL, BREAK_PILL] as const
 
-/** how a line of what a level brings is marked */
+/** the mark of a line in a level's list of privileges */
 const Mark = { none: 0, isNew: 1, isMore: 2 } as const
 
-/** What the player is told of a level. The numbers stand in the rows of the features that keep to them. */
+/** The texts about a level's privileges. The numbers come from the rows of the features that apply them. */
 function words(level: number): [text: string, mark: number][] {
   const isNew = level === 1 ? Mark.isNew : Mark.isMore
   return [
@@ -27,7 +27,7 @@ function words(level: number): [text: string, mark: number][] {
   ]
 }
 
-/** before the first level: what awaits the player */
+/** before the first level: an outlook on the privileges */
 const PROMISES: readonly (readonly [text: string, mark: number])[] = [
   ['可免费领取一份见面礼', Mark.isNew],
   ['每充值一元，得十点VIP经验', Mark.none],
@@ -42,7 +42,7 @@ const gift = (level: number): ItemPair[] => [
   ...looksFor('vip', level),
 ]
 
-/** who has not paid yet gets something, too */
+/** a gift for players who haven't paid yet */
 const WELCOME: readonly ItemPair[] = [[JADE, 50], hours(PILL, 1)]
 
 /** the best thing of its gift stands for a level */

@@ -1,6 +1,6 @@
 import { modes } from '../names'
 
-/** What is said across the screen; events with lanterns have a ground of their own. */
+/** The texts of banners across the screen; events with lanterns have a background of their own. */
 export const PrizeBanner = { usual: 900623, lanterns: 900643, risen: 901801 } as const
 
 const WON = [900623, 900625, 900626, 900642, 900643, 900644, 900650, 900670, 900672] as const

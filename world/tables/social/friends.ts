@@ -33,7 +33,7 @@ export const FriendTip = {
   noGuild: 900529,
 } as const
 
-/** the call of a servant to his guild, and the link that brings help */
+/** a servant's call to his guild, with the link for helpers */
 export const HELP = 901035
 
 const TIPS: { readonly [id: number]: string } = {
@@ -63,7 +63,7 @@ const TIPS: { readonly [id: number]: string } = {
 const { Red } = FriendVal
 const below = (parent: number, ids: readonly number[]) => ids.map((id) => ({ id, parent: [parent] }))
 
-/** What a line of the log says; `{0}` has acted, `{1}` has borne it. */
+/** The text of a log entry; `{0}` is the acting player, `{1}` the other one. */
 const line = (type: number, status: number, result: number, dec: string) => ({
   id: type,
   cid: 10 * status + result,

@@ -18,7 +18,7 @@ export const MAILS = {
   relearnt: 11,
 } as const
 
-/** what prizes are won in, as their mails say it */
+/** the names of contests, for mails with their prizes */
 export const CONTESTS = {
   divinity: modes.divinity,
   realms: '诸界争锋个人榜',
@@ -50,7 +50,7 @@ export const CONTESTS = {
 } as const
 
 export const mailTables = {
-  // days; who is away for a week or two loses none
+  // days; a player who is away for a week or two loses no mail
   Config: { mail_expire_time: 15 },
   MailConfig: [
     {

@@ -51,7 +51,7 @@ const drop = (id: number, drop_rule: number, ...things: readonly ItemPair[]) => 
   drop_num: things.map(([, count]) => count),
 })
 
-/** kind of the record -> what it says when it has ended well (1) or badly (2) */
+/** kind of the record -> its text after a success (1) or a failure (2) */
 const REPORTS = [
   ['你向{0}发起抢夺，夺得{1}', '你向{0}抢夺{1}，未能得手'],
   ['你向{0}复仇，夺回了灵宝', '你向{0}复仇，技不如人'],

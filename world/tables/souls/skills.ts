@@ -13,7 +13,7 @@ const LAST_QUALITY = 5
 const QUALITIES = fromTo(0, LAST_QUALITY)
 const STEP = 10000
 
-/** By place among what gear teaches: rates that souls know, too. */
+/** The rates of souls, by their place among the skills of gear. */
 const RATES = [
   Type.help,
   Type.defence,
@@ -34,11 +34,11 @@ interface SoulTrigger extends Trigger {
 const self = { target_select: 6, target_select_flag: OWN_SIDE } as const
 const onSelf = { ...self, times_per_round: 1 } as const
 const weakest = { target_select: 103, target_select_flag: OWN_SIDE } as const
-/** a status list: control, and what wears down round by round */
+/** the list of bad statuses: control, and damage by rounds */
 const ILLS = [5, 102, 103]
 const [TIMES, WORST, ONCE_A_FIGHT] = [3, 30, 99]
 
-/** What souls know and the ruins grant; the last one is the ruins' own. */
+/** The skills of souls and of the ruins; the last one belongs to the ruins alone. */
 const TRIGGERS: readonly SoulTrigger[] = [
   {
     name: '燃血',
@@ -160,7 +160,7 @@ const triggerLooks = QUALITIES.flatMap((quality) =>
   TRIGGERS.map(({ look }, place) => stillLook(triggerId(place, quality), look)),
 )
 
-/** What flames teach the soul in which they burn: [name, attribute, its name]. */
+/** The skills that flames give to the soul in which they burn: [name, attribute, its name]. */
 const FLAMES = [
   ['余温', 2319, '受疗'],
   ['微明', 2308, '韧性'],

@@ -1,4 +1,4 @@
-// Spirits and lots: what calls them, what comes, packs and targets.
+// Spirits and lots: their tokens, results, packs and targets.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
@@ -20,7 +20,7 @@ import { CRIMSON, GOLDEN } from '../welfare/things'
 /** calls a spirit; pays for a lot */
 export const [CALL, LOT] = [20305001, 20305002]
 
-// ---------------------------------------------------------------- what comes
+// ---------------------------------------------------------------- results
 
 /** chips at once, and the chance that any partner of the quality comes: all of them share it */
 const CHIPS: { readonly [quality: number]: readonly [number: number, chance: number] } = {
@@ -40,7 +40,7 @@ const pool = roster.flatMap(({ id, quality }): Omit<HuntPrize, 'id'> | [] => {
 
 const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
 
-/** What is said above each quality, out of the very chances. */
+/** The text above each quality, made from the real chances. */
 const dec = Object.fromEntries(
   Object.entries(CHIPS).map(([quality, [, all]]) => {
     const [name, each] = [colourOf(Number(quality)), chanceOf(Number(quality))]
@@ -206,7 +206,7 @@ export const spiritTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    // they have boxes of their own for what calls, two also for jade
+    // the top bar shows their tokens, on two pages also jade
     byView(PAGES).map(([view, title]) => ({
       id: String(uiidOf(view)),
       title,

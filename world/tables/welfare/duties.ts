@@ -32,7 +32,7 @@ interface Duty {
 
 /** the task that shares */
 const SHARE = 801109
-/** the task that nobody can do whose hero has all levels */
+/** the task that ends when the hero has all levels */
 const HERO = 801112
 /** the task that ends at the top of the tower */
 export const TOWER_TASK = 801113
@@ -70,7 +70,7 @@ interface Feat {
   readonly measure: Measure
   readonly dec: string
   readonly award: number
-  /** what the first stage brings; each further one as much more. Things of growth come by the hour. */
+  /** the award of the first stage; each further stage adds as much again. Materials of growth come by the hour. */
   readonly count?: number
   readonly targets: readonly number[]
   readonly view?: ViewName
@@ -421,7 +421,7 @@ export const dutyTables = [
     day_active: chests(
       [20, GLASS, 1],
       [40, SILK, 4],
-      // cards make the idle battle find more eggs: these are for everybody
+      // privilege cards give more eggs in the idle battle: these are for all players
       [60, SPIRIT_EGG, 120],
       [80, hours(BREAK_PILL, 1)[0], 1],
       [100, JADE, 70],

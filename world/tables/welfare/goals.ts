@@ -1,4 +1,4 @@
-// The first seven days: goals, milestones of their points, a pass, packs, and what recharging brings.
+// The first seven days: goals, milestones of their points, a pass, packs, and awards for charges.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -14,7 +14,7 @@ const DAYS = 7
 const LEVELS = 20
 /** all goals together bring 850 */
 const POINTS_A_LEVEL = 40
-/** what the pass shows as its greatest award */
+/** the pass's greatest award, as its page shows it */
 const ROBE = 20701008
 
 interface Goal {
@@ -28,7 +28,7 @@ interface Goal {
   readonly award: readonly ItemPair[]
 }
 
-/** [what is counted, what it says, where it is done, thing that it brings, how many of it unless it comes by the hour] */
+/** [measure, text, view in which it is done, award, its count unless it comes by the hour] */
 const KINDS = {
   stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 30],
   hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI],
@@ -48,8 +48,8 @@ type Kind = keyof typeof KINDS
 type Plan = readonly { readonly [kind in Kind]?: readonly number[] }[]
 
 /**
- * day -> its goals; several targets are a chain of which one shows. Somebody who pays nothing has not reached those of a
- * day when it begins, and does on that day.
+ * day -> its goals; several targets are a chain of which one is shown. A player who pays nothing reaches a day's goals on that
+ * day, not before.
  */
 const PLAN: Plan = [
   { login: [1, 3, 5, 7], stage: [5, 15, 30], income: [5, 20, 50], waves: [30, 150, 500], jade: [100, 500, 2000] },
@@ -109,7 +109,7 @@ const some = (list: readonly number[], level: number): ItemPair => {
 const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
   id: level,
   exp: POINTS_A_LEVEL * level,
-  // each third level pays only those who bought the pass
+  // every third level has awards only for buyers of the pass
   ...(level % 3 !== 2 && { free_award: [some(free, level)] }),
   pay_award: [
     some(paid, level),

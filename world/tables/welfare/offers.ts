@@ -1,4 +1,4 @@
-// The calendar, deals of the day and week, days of recharging, awards for ads, and what is given once.
+// The calendar, deals of the day and week, days of recharging, awards for ads, and awards that are given once.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -68,7 +68,7 @@ const deals: readonly ChargeConfigRow[] = [
     id: Deal.all,
     name: '三礼齐享',
     money: 30,
-    // whoever takes all three pays less, and gets no less
+    // all three together cost less and give at least as much
     props: together([...singles.flatMap(({ props = [] }) => props), extra]),
   },
 ]
@@ -133,7 +133,7 @@ const continuous = (id: number, list: readonly ItemPair[], prize: ItemPair) =>
   }))
 
 const FUYUAN_DAYS = 30
-/** what the great days bring; those between them bring a little */
+/** the awards of the great days; the days between them have small ones */
 const fuyuan: { readonly [day: number]: readonly ItemPair[] | undefined } = {
   1: [
     [JADE, 100],

@@ -8,7 +8,7 @@ import { ZiroDuvTip } from './tips'
 /** when sign-up begins after midnight, and how long it is over before teams line up */
 export const [BEGINS, PAUSE] = [30 * MINUTE, 5 * MINUTE] as const
 
-/** HP that a building regains in a minute in which nobody attacks it */
+/** HP that a building regains in a minute without an attack */
 export const REPAIR = 5
 
 /** Every day: guilds sign up until noon, and fight until half past eleven in the evening. */

@@ -16,7 +16,7 @@ const award = (worth: number): readonly ItemPair[] => [
   [JADE, 2 * worth],
   hours(FRUIT, Math.ceil(worth / 100)),
 ]
-/** last place of each band, and what it is worth on a young server; on older ones it is more */
+/** the last place of each band, and the worth of its award on a young server; older servers have higher ones */
 const GUILDS = [
   [1, 120],
   [2, 100],

@@ -1,4 +1,4 @@
-// What is won in the war, and what teams use there.
+// The awards of the war, and the items that teams use in it.
 
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, SAND } from '../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// What keeps players of the war from something.
+// The refusals of the war.
 
 export const ZiroDuvTip = {
   tired: 900680,

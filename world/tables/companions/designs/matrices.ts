@@ -1,6 +1,6 @@
 import { numbered } from './fairies'
 
-/** Their first skill opens the fight, the others go on working; the last one is for assistants, who never act themselves. */
+/** The first skill opens the fight, the others act all the time; the last one is for companions that never act themselves. */
 export const matrixDesigns = numbered(12300100, [
   [
     '两仪阵',

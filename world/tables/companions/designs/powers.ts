@@ -5,11 +5,11 @@ export interface PowerDesign {
   readonly id: number
   readonly name: string
   readonly quality: number
-  /** what it does; one that only helps goes on working by itself */
+  /** its skill; powers that only help have a passive one */
   readonly skill: readonly [kind: SupportKind, name: string]
   /** energy that it takes; absent for those that only help */
   readonly energy?: number
-  /** what its law teaches: one that fights learns something that goes on working */
+  /** the things that its law teaches: a power that fights learns a passive skill */
   readonly law: readonly [lesson: string, trait: string]
   readonly lesson?: SupportKind
   /** on the map of fetters */

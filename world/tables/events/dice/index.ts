@@ -1,4 +1,4 @@
-// The board of dice: a ring of cells, what happens there, the shop that comes for a while, and the cards.
+// The board of dice: a ring of cells and their events, a shop that opens for a while, and the cards.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../../src/app/items/ShopEnum'
@@ -23,7 +23,7 @@ export const DICE_TARGETS = 501401
 export const DICE_TOKEN = tokenOf(16)
 const HIGH = 116
 export const HIGH_DICE = tokenOf(HIGH)
-/** what a new player of the board begins with */
+/** the tickets of a player who is new to the board */
 export const FIRST_TICKETS = 2
 const OPEN_TEN = 10
 const MINUTES = 30
@@ -59,7 +59,7 @@ const cells: readonly CellRow[] = ring.map((cell, at) =>
   typeof cell === 'number' ? { id: at + 1, incident: cell } : { id: at + 1, award: [cell] },
 )
 
-// ---------------------------------------------------------------- what happens there
+// ---------------------------------------------------------------- events on cells
 
 const tales: readonly (readonly [weight: number, dec: string, award?: ItemPair])[] = [
   [20, '亭中老翁邀你对弈一局，临别以{0}相赠。', [JADE, 60]],
@@ -95,7 +95,7 @@ const big: readonly (readonly [award: ItemPair, quantity: number])[] = [
   [[SOUL_BOX, 1], 1],
   [[CRIMSON, 20], 99],
 ]
-/** big awards won -> what can be chosen from then on */
+/** number of big awards won -> the awards that can be chosen from then on */
 const tiers = { 0: [1, 2, 3, 4, 5], 2: [6, 7, 8], 5: [9, 10, 11] } as const
 
 const wares: Parameters<typeof goodsFor>[1] = [
@@ -125,7 +125,7 @@ const incidents: readonly (IncidentRow & { readonly weight?: number })[] = [
   ...big.map(([award, quantity], at) => ({ id: Incidents.big, cid: at + 1, award: [award], quantity })),
 ]
 
-// ---------------------------------------------------------------- what players are told
+// ---------------------------------------------------------------- help texts
 
 const percent = (share: number): string => `${Number((100 * share).toFixed(2))}%`
 const talesOdds = odds(

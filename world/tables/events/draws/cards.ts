@@ -13,7 +13,7 @@ export const CARDS = 1004701
 const BIG_CARD = 4
 const BAODI = 50
 
-/** What lies under a card; the big prize is what the player wishes for. */
+/** The prize under a card; the big prize is the player's wish. */
 export interface HiddenPrize extends PrizeRow {
   readonly card: number
   readonly name?: string

@@ -1,4 +1,4 @@
-// The lucky cat: packs in their order, what the ring may multiply them by, and awards for many of them.
+// The lucky cat: packs in their order, the factors of the ring, and awards for many packs.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../../src/app/items/GlobalConst'

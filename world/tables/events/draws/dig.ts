@@ -1,4 +1,4 @@
-// The digging: layers of big prizes, and what lies around them.
+// The dig: layers of big prizes, and the smaller prizes around them.
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
@@ -40,7 +40,7 @@ const usual = prizes([
   [hours(BREAK_PILL, 1), 60, left(3)],
   [[GLASS, 3], 70, left(4)],
 ])
-/** big prizes won -> what can be chosen from then on */
+/** number of big prizes won -> the prizes that can be chosen from then on */
 const layers = { 0: [1, 2, 3], 1: [4, 5], 3: [6, 7] } as const
 
 const explain = [

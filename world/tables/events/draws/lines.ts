@@ -1,4 +1,4 @@
-// The board of cells that draws light: its lines, what they bring, and its prizes.
+// The board whose cells are lit by draws: its lines, their awards, and its prizes.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// The laurel on the moon: whoever fells it wins what falls down, points for targets, and blossoms for the shop.
+// The laurel on the moon: each stroke at it wins prizes, points for targets, and blossoms for the shop.
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import type { PointsRow } from '../../../../src/events/points/PointsModel'
@@ -14,7 +14,7 @@ import { ownOf } from '../own'
 export const LAUREL = 702001
 export const LAUREL_TARGETS = 701401
 export const LAUREL_SHOP = 702201
-/** what the shop takes */
+/** the money of the shop */
 export const BLOSSOM = 20_303_120
 const SHOP = 932
 const AXE = tokenOf(20)

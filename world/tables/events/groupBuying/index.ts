@@ -1,4 +1,4 @@
-// A pack for each day, and what a server earns by buying it together.
+// A pack for each day, and awards for all players of a server who buy it together.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
@@ -48,7 +48,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
     props: [ownOf(GROUP_BUYING), [JADE, 300], [CRIMSON, 10], [BEST_EGG, 1]],
   },
 ]
-/** what the whole server has to buy a day, from the pack's own to the last one */
+/** the server's purchases in a day for each award, the pack's own award first */
 const GIFTS: readonly (readonly [count: number, gift: ItemPair])[] = [
   [3, [JADE, 10]],
   [9, hours(BREAK_PILL, 1)],

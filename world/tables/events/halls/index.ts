@@ -14,13 +14,13 @@ import { DRAW_SHOP, keepable, targetsFor } from '../draws/pools'
 import { laddersFor, type Presented } from './ladders'
 import { FAIRY_TOKEN, hallPrizes, MONKEY_TOKEN, rulesFor, SURE_AFTER } from './prizes'
 
-/** why the world refuses to present anybody */
+/** the world's refusal to draw before the player has chosen a wish */
 export const NO_WISH = 900141
 const [MONKEY, FAIRY] = ['DemonMonkeyPage', 'FairyDemonPage'] as const
 /** stage behind which they open */
 const STAGE = 6
 
-// ---------------------------------------------------------------- whom they present
+// ---------------------------------------------------------------- partners and gear in the halls
 
 const [HORN, BELL] = [32000500, 32000600]
 const [LAMP, SEAL] = [36000300, 36000400]
@@ -83,7 +83,7 @@ const charges = (first: number, packs: readonly Pack[]) => packs.map((pack, at) 
 const MONKEY_PACKS = charges(2_300_001, packsWith(MONKEY_TOKEN))
 const FAIRY_PACKS = PERIODS.map(({ pack }) => charges(2_480_001 + 100 * pack, packsWith(FAIRY_TOKEN)))
 
-// ---------------------------------------------------------------- what pays for draws
+// ---------------------------------------------------------------- tokens
 
 const tokens = [
   { id: MONKEY_TOKEN, name: '灵猿令', dec: '持令入殿，猿王侧目。', page: MONKEY },
@@ -174,7 +174,7 @@ export const hallTables: readonly TablePart[] = [
       shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0),
       jump_link: String(uiidOf(page)),
     })),
-    // who is wished for stands in the hall
+    // the wished partner is shown in the hall
     ...[...MONKEY_GUESTS, ...FAIRY_GUESTS].map(({ partner }) => ({ id: chipOf(partner), cfg: { image: partner } })),
   ]),
   ...tokens.map(({ id }, at) => goodsFor(DRAW_SHOP, [[id, 1, PRICE]], numbered[at])),

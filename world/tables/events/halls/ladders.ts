@@ -1,4 +1,4 @@
-// Gifts for growing those whom the halls present, and their gear.
+// Gifts for the growth of the halls' partners and their gear.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
@@ -23,7 +23,7 @@ const LADDERS = {
   [AscendKind.refining]: { name: '异兽化圣', levels: [1, 3, 6, 9, 12], gift: GOLDEN, says: '化圣至{0}阶' },
 } as const
 
-/** what of them isn't the partner himself, and the table that has its name */
+/** the gear among them, and the table that has its name */
 const TREASURES: {
   readonly [kind: number]: ((gear: Omit<Presented, 'partner'>) => [code: number, table: string]) | undefined
 } = {

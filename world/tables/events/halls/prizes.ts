@@ -1,4 +1,4 @@
-// What the halls hold: whom one may wish for, how likely each prize is, and what draws are paid with.
+// The prizes of the halls: possible wishes, the chance of each prize, and the tokens.
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { HallPrize } from '../../../../src/events/themed/halls/tables'
 import { HallPrizeClass } from '../../../../src/events/themed/halls/tables'
@@ -9,7 +9,7 @@ import { odds, prizes } from '../draws/pools'
 export const [MONKEY_TOKEN, FAIRY_TOKEN] = [20303101, 20303102]
 export const SURE_AFTER = 50
 
-/** [how many of what is wished for, weight] */
+/** [number of pieces of the wished thing, weight] */
 const NORMAL = [
   [1, 60],
   [3, 25],
@@ -33,7 +33,7 @@ export const hallPrizes = (wish: number): readonly (HallPrize & { readonly weigh
   },
 ]
 
-/** what comes out when the wish doesn't */
+/** the prizes besides the wish */
 export const consolation = prizes([
   [[GOLDEN, 1], 60],
   [hours(SAND, 1), 100],

@@ -1,4 +1,4 @@
-// Three bosses for three line-ups; nobody fells them, and all damage counts.
+// Three bosses for three line-ups. They can't be beaten, and all damage counts.
 
 import type { FightRow } from '../../../../src/app/cfg/rows'
 import { JADE, SAND } from '../../../../src/app/items/things'
@@ -21,7 +21,7 @@ const HP = 900_000_000
 
 const WILD = 1
 
-/** nobody's second and third team are as good as his first */
+/** the second and third bosses are weaker, as players' second and third teams are */
 export const bossDesigns = [
   { name: '焚天魔君', code: 12045100, stage: 26 },
   { name: '噬月妖王', code: 12000900, stage: 14 },

@@ -1,4 +1,4 @@
-// Lords who descend from heaven: the draw, what it says of one of them, and packs for who lets him grow.
+// Lords who descend from heaven: the draw, texts about each lord, and packs for his growth.
 import { FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
@@ -29,7 +29,7 @@ const usual = prizes([
   [hours(PILL, 1), 180],
   [[GLASS, 1], 180],
 ])
-/** the big prize is what the player wishes for */
+/** the big prize is the player's wish */
 const pool: readonly (PrizeRow & { readonly name?: string })[] = [
   ...usual,
   { id: usual.length + 1, name: '心愿星君', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
@@ -47,7 +47,7 @@ const explain = [
 
 // ---------------------------------------------------------------- packs for its growth
 
-/** who can be wished for, and the gear that suits him */
+/** the possible wishes, with suitable gear */
 const LORD_GEAR: readonly Presented[] = [
   { partner: FOX, artifact: ZITHER, relic: TRIPOD },
   { partner: SERPENT, artifact: BELL, relic: TRIPOD },

@@ -1,4 +1,4 @@
-// Cheap packs that bring codes, and what the codes of each round can win.
+// Cheap packs that contain lottery codes, and the prizes of each round.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { YunActId } from '../../../../src/app/events/YunyingConst'
@@ -24,7 +24,7 @@ const WINDOWS = [
 
 export const ROUNDS = WINDOWS.map((_, at) => at + 1)
 
-/** what each round has once more */
+/** packs that can be bought once in each round */
 const PACKS: readonly Omit<ChargeConfigRow, 'id'>[] = [
   { name: '一元锦囊', money: 1, props: [[JADE, 60]] },
   { name: '灵玉锦囊', type: 1, currency: [JADE, 30], props: [hours(PILL, 1)] },

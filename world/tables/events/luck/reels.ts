@@ -1,4 +1,4 @@
-// Packs whose value is drawn when they are bought.
+// Packs whose value is drawn at their purchase.
 
 import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
@@ -14,7 +14,7 @@ export const REELS = 1104501
 const FIRST_CHARGE = 231_100
 const VOUCHERS_A_YUAN = 100
 
-/** what can be drawn, in hundredths, and how often; dearer packs have more to win */
+/** the factors of the value in hundredths, and their weights; dearer packs can win more */
 const TIMES = [
   [105, 118, 138, 168, 258, 388],
   [110, 128, 158, 188, 288, 588],
@@ -23,7 +23,7 @@ const TIMES = [
 export const WEIGHTS = [400, 300, 180, 80, 32, 8] as const
 
 const worthOf = (yuan: number): ChargeConfigRow['props'] => [[DadoZarAr, yuan * VOUCHERS_A_YUAN]]
-/** vouchers are for money: what they buy holds jade, which would come back as more vouchers */
+/** no vouchers among the prizes: they are sold for money, and the jade that they buy would come back as more vouchers */
 const PACKS: readonly Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'currency' | 'type' | 'props'>[] = [
   { name: '见面灵签', money: 0, buy_time: 1, props: worthOf(1) },
   { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, props: [hours(PILL, 4)] },

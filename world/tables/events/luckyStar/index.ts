@@ -66,7 +66,7 @@ const packs: readonly Pack[] = [
   },
 ]
 
-/** it makes everybody stronger at once: twice as much would be worth more than twice its money */
+/** spirit energy makes players stronger at once, so larger packs don't have more of it */
 const [SPIRIT] = hours(LING_QI, 1)
 const levels = Array.from({ length: STAR_LEVELS }, (_, at) => at + 1)
 const chargeOf = (level: number, at: number): number => FIRST_CHARGE + 10 * level + at
@@ -77,7 +77,7 @@ export const luckyStarTables: readonly TablePart[] = [
     'ChargeConfig',
     levels.flatMap((level) =>
       packs.map(({ tag: _, ...pack }, at) => {
-        // what a pack lacks on a new server stays in it; all else grows
+        // things that players on new servers lack keep their number; all others grow
         const { props = [], ...row } = filled({ id: chargeOf(level, at), ...pack })
         const grown = (count: number): number => Math.round((count * (level + 5)) / 6)
         return { ...row, props: props.map(([code, count]): ItemPair => [code, code === SPIRIT ? count : grown(count)]) }

@@ -1,4 +1,4 @@
-// Events for money: what each of them sells and pays.
+// Events for money: their goods and awards.
 
 import { type TablePart, table } from '../../../table'
 import { inTurn } from '../../../views'

@@ -1,4 +1,4 @@
-// Events for money: awards for what was charged, packs with a title, with a new skin, with draws, and those of a cycle.
+// Events for money: awards for charges, and packs with a title, with a new skin, with draws, and in a cycle.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
@@ -29,7 +29,7 @@ const charges = (rows: readonly ChargeConfigRow[]): TablePart =>
     rows.map((row) => ({ ...ever, ...row })),
   )
 
-// ---------------------------------------------------------------- awards for what was charged
+// ---------------------------------------------------------------- awards for charges
 
 const EARLY: readonly (readonly [total: number, ...award: ItemPair[]])[] = [
   [6, [JADE, 100], hours(PILL, 1)],

@@ -17,7 +17,7 @@ const COUPON = 20001098
 const once = { buy_time: 1, recharge_limit_type: 4 } as const
 const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, count * factor]
 
-/** what a day brings to everybody */
+/** the daily award of all players */
 const DAILY: readonly ItemPair[] = [
   [JADE, 60],
   hours(PILL, 1),
@@ -119,7 +119,7 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 
 // ---------------------------------------------------------------- an order with paid columns
 
-/** names of its groups, and what they bring more than others */
+/** the names of its groups, and the things of which each group gives most */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
   ['丹鼎', hours(PILL, 2), hours(BREAK_PILL, 2), hours(FRUIT, 2)],
   ['灵兽', [HORN_EGG, 8], hours(SAND, 2), [BEST_EGG, 2]],
@@ -128,7 +128,7 @@ export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair
 const PRICES = [12, 30, 68] as const
 const orderCharge = (group: number, column: number): number => 230_100 + 10 * group + column
 
-/** Most of what they bring piles up: every other day holds jade. */
+/** Jade on every other day, because most of the other things pile up. */
 const orJade = (thing: ItemPair, day: number, jade: number): readonly ItemPair[] => [day % 2 ? [JADE, jade] : thing]
 
 const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>

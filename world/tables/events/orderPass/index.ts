@@ -26,7 +26,7 @@ const FIRST_CHAIN = 501
 
 type Deed = keyof typeof DEEDS
 
-/** What each day asks for; it counts from that day on. */
+/** The tasks of each day, which count from that day on. */
 const days: readonly { readonly [deed in Deed]?: number }[] = [
   { login: 1, income: 2, waves: 2, amass: 1 },
   { login: 1, things: 3, torch: 1, dungeons: 2 },
@@ -68,7 +68,7 @@ const paid: readonly ItemPair[] = [[JADE, 120], [GOLDEN, 4], hours(FRUIT, 1), ho
 const levels = Array.from({ length: LEVELS }, (_, at) => ({
   id: at + 1,
   exp: TOKENS_A_LEVEL * (at + 1),
-  // each fourth level pays only those who bought the pass
+  // every fourth level has awards only for buyers of the pass
   ...(at % 4 !== 3 && { free_award: [at + 1 === LAST_FREE ? ownOf(ORDER_PASS) : free[at % free.length]] }),
   pay_award: [at + 1 === LEVELS ? [SHOWCASE, 1] : paid[at % paid.length], [JADE, 4 + 4 * at]],
 }))

@@ -1,4 +1,4 @@
-// Red packets: their hours, what may lie in them, and the greetings that make it rain.
+// Red packets: their hours and contents, and the greetings that start a rain of them.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'

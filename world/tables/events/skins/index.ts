@@ -83,7 +83,7 @@ export const skinSaleTables: readonly TablePart[] = [
   }),
   actTable(SKIN_LIST, 'Explicit', {
     recharge_id: listed.map(({ row }) => row.id),
-    // each skin takes turns with what its partner looks like without it
+    // each skin is shown in turn with its partner's usual look
     move: listed.map(({ skin }, at) => (at === 0 ? [skin.id, skin.partner] : [skin.id])),
     position: listed.map(() => [0, 0]),
     show: listed.map((_, at) => FACES + several.length + at),

@@ -1,4 +1,4 @@
-// Skins as they fight: their sales show it before anybody pays.
+// Stored fights that show skins before their purchase.
 import { previewFight } from '../../commerce/preview'
 import { soldSkins } from '../../partners/skins'
 

@@ -1,4 +1,4 @@
-// The feast of spring: what lies on its two tables, on young servers and on older ones.
+// The spring feast: the prizes of its two tables, on young servers and on older ones.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// The dragon boat: what its way brings, and what the whole server does for it.
+// The dragon boat: the awards along its way, and the shared progress of the server.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'

@@ -1,4 +1,4 @@
-// What events give for things: the shop of the week, and the palace whose floors open one after the other.
+// Events that exchange things: the shop of the week, and the palace whose floors open one after the other.
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { WeekExchangeRow } from '../../../../src/events/things/exchange/Yunying37Model'
 import type { LayerGoods } from '../../../../src/events/things/exchange/Yunying58model'
@@ -81,7 +81,7 @@ const places: readonly (WeekExchangeRow & { id: number })[] = WEEKS.flatMap((row
 // ---------------------------------------------------------------- the palace
 
 const PALACE_GOODS = 938
-/** looks that nobody else sells */
+/** looks that only this event sells */
 const [STAR_PAPER, DRAGON_FRAME] = [20707114, 20705007]
 const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [

@@ -13,7 +13,7 @@ import { ownOf } from '../own'
 export const WEEK_CARD = YunActId.WeeklyCard
 export const LETTER = 1205001
 
-/** what the icon on the home page looks for */
+/** the charge for which the home page shows an icon */
 const CARD = 340401
 const [UPGRADE, LONGER] = [230501, 230502]
 

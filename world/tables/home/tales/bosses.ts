@@ -1,10 +1,10 @@
-// What some bosses of the road say before and after their fights.
+// The lines of some bosses of the road before and after their fights.
 import { GuideType } from '../../../../src/app/items/GameEnum'
 import type { GuideStepRow } from '../../../../src/home/guide/tables'
 import { wildOf } from '../../partners/roster'
 import { answers, nameOf, type Say, talk, Who } from './speech'
 
-/** the boss's words, and what the player answers */
+/** the boss's line, and the player's answer */
 type Words = readonly [boss: string, answer?: string]
 
 interface Boss {
@@ -67,14 +67,14 @@ export const BOSSES: readonly Boss[] = [
 ]
 
 const FIRST_BOSS = 1801
-/** what is said before and after the fight of a row */
+/** the steps before and after the fight of a row */
 export const stepsOf = (at: number) => [FIRST_BOSS + 2 * at, FIRST_BOSS + 2 * at + 1] as const
 const HOLDS_THE_FIGHT = 1
 
-/** The partner whom the story wants at the end of a stage. */
+/** The partner who is the boss of this stage in the story. */
 export const toldBossAt = (stage: number): number | undefined => BOSSES.find((one) => one.stage === stage)?.boss
 
-/** What the fight against the boss of a stage names. */
+/** The steps of the tutorial that belong to the fight against this stage's boss. */
 export function bossGuides(stage: number | undefined) {
   const at = BOSSES.findIndex((one) => one.stage === stage)
   const [before, after] = stepsOf(at)

@@ -1,6 +1,6 @@
 import { answers, by, child, hero, says, type Tale, told, Who } from './speech'
 
-/** The master is found, and everybody takes a night of his watch. */
+/** The master is found, and all friends take over a night of his watch. */
 export const HOMEWARD_TALES: readonly Tale[] = [
   {
     stage: 741,

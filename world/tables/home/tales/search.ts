@@ -1,6 +1,6 @@
 import { answers, by, child, hero, says, type Tale, told, Who } from './speech'
 
-/** Where the master has gone: his notes of debt lead over the road to the lamp that nobody keeps. */
+/** The search for the master: his notes of debt lead along the road to the lamp without a keeper. */
 export const SEARCH_TALES: readonly Tale[] = [
   {
     stage: 241,

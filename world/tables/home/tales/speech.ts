@@ -1,4 +1,4 @@
-// Who speaks on the road, and how a line of a conversation is written.
+// The speakers on the road, and the format of their lines.
 import { type GuideDialogueRow, type GuidePlotRow, PlotSide } from '../../../../src/home/guide/tables'
 import { fairyDesigns } from '../../companions/designs/fairies'
 import { roster } from '../../partners/roster'
@@ -64,7 +64,7 @@ export const child = (plot: string): GuidePlotRow => by(Who.child, plot)
 export const hero = (plot: string): GuidePlotRow => ({ head_pos: PlotSide.right, plot })
 export const told = (plot: string): GuidePlotRow => ({ head_pos: PlotSide.narration, plot })
 
-// lines beside portraits: somebody on the left, and the player's answer to him
+// lines beside portraits: a speaker on the left, and the player's answer to him
 export const says = (who: number, text: string): Say => [nameOf(who), text, who, Who.hero, 0]
 export const answers = (who: number, text: string): Say => [0, text, who, Who.hero, 1]
 export const elderSays = (text: string): Say => says(Who.elder, text)

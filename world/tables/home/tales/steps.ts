@@ -1,7 +1,7 @@
 import { companionStages } from '../../companions/road'
 import { child, elderSays, hero, heroSays, type Tale, told } from './speech'
 
-/** What stands on the steps before the gate, and who carries the lamp. */
+/** The things on the steps before the gate, and the carriers of the lamp. */
 export const STEPS_TALES: readonly Tale[] = [
   {
     stage: 4,

@@ -13,7 +13,7 @@ export const TALES: readonly Tale[] = [...STEPS_TALES, ...SEARCH_TALES, ...NIGHT
 const { chat6, chat8 } = GuideType
 const FIRST_TALE = 1201
 
-/** A player who has missed several tales hears only the latest. */
+/** A player who has missed several tales gets only the latest one. */
 const taleSteps = TALES.map(({ say }, at): GuideStepRow => {
   const next = TALES[at + 1]
   return {

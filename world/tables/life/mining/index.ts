@@ -12,7 +12,7 @@ import { goodsFor, SINGLES } from '../../commerce/shops'
 import { hours } from '../../items/hours'
 import { FLAME } from '../../welfare/things'
 
-/** what tools and the automatic miner are made for */
+/** the kinds of cells, by the tools and the automatic miner that break them */
 export const Kind = { nothing: 0, ground: 1, ore: 2, crystal: 3, jade: 4, wall: 5, chest: 6 } as const
 
 const STROKE = 51010101
@@ -21,11 +21,11 @@ const SPARKLE = 51010106
 interface Cell extends MineCellRow {
   /** how often it comes, by section: earth gives way to stone */
   readonly share: readonly number[]
-  /** how often it holds something, and what: one of these */
+  /** the chance that a cell contains something, and the possible things */
   readonly holds?: readonly [chance: number, ...things: ItemPair[]]
 }
 
-/** What the cells hold only the server tells, when they break. */
+/** The contents of cells; the server sends them only when the cells break. */
 export const CELLS: readonly Cell[] = [
   { id: 0, type: Kind.nothing, share: [4, 4, 4, 4] },
   {
@@ -102,7 +102,7 @@ const SECTION = 7
 /** sections of each part: earth, stone, ore, depths */
 const [ONCE, AGAIN] = [12, 8] as const
 const PICTURES = ['soil', 'stone', 'deep', 'abyss'] as const
-/** the first section is a hollow, in whose ground the shaft begins */
+/** the first section is a hollow, and the shaft begins in its ground */
 const FIRST_ROW = SECTION
 
 /** always the same number below 1 for a place */
