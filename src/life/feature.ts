@@ -53,7 +53,7 @@ declare module '../app/registry' {
     HatchLevelChange: undefined
     /** the score is drawn once its tokens have arrived */
     HatchAutoOpenBag: undefined
-    /** what the player wants with somebody who has hatched; nothing when he only looked */
+    /** partner to place after hatching; undefined when the player only looked */
     CloseHatchPopWin: PresentedPartner | undefined
     PickUpHatch: PresentedPartner | undefined
     HatchPopNext: undefined

@@ -10,7 +10,7 @@ export interface HatchConfig {
   readonly hatch_speed?: By<number, number>
   readonly level_open_explore?: number
   readonly level_open_num?: number
-  /** below these levels the first charge shows what it changes, and is offered */
+  /** below these levels the first charge shows its changes and is offered */
   readonly level_refresh?: number
   readonly level_unlock?: number
   /** names and colours of the rates, one after the other */
@@ -19,7 +19,7 @@ export interface HatchConfig {
   readonly auto_max?: number
   /** last stage at which a new partner is offered a place */
   readonly fast_change_limit?: number
-  /** `count`: minutes of what one grows by */
+  /** `count`: minutes of the income of a growth item */
   readonly point_reward?: By<number, readonly [points: number, code: number, count: number]>
   /** things that are shown as a partner: [partner, effect of its flight, things for each icon] */
   readonly instead_show?: By<number, readonly [partner: number, effect: number, each: number]>
@@ -29,7 +29,7 @@ export interface HatchConfig {
   >
   readonly instead_show_center?: readonly [x: number, y: number]
   readonly broadcast_des?: string
-  /** size in percent, place across, height: by kind of what is presented */
+  /** size in percent, x and y, by kind of the presented item */
   readonly [field: `popUpScale${number}`]: readonly [size: number, x: number, y: number] | undefined
   /** about a material or spell */
   readonly [field: `popbtn${number}_${number}`]: string | undefined
@@ -45,7 +45,7 @@ export interface HatchLevelRow {
   readonly unlock?: number
   readonly show_num?: number
   readonly tips?: string
-  /** who hatches here, and who will from the next level on; the second lists count after the first charge */
+  /** partners that hatch here and from the next level on; the second lists count after the first charge */
   readonly partner?: readonly number[]
   readonly partner2?: readonly number[]
   readonly unlock_partner?: readonly number[]

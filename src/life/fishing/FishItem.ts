@@ -13,7 +13,7 @@ const TAGS = 4
 
 /** A fish, as cells and its tip show it. */
 export interface FishCell {
-  /** the event whose tables describe it */
+  /** the event whose tables describe the fish */
   readonly actId: number
   readonly id: number
   /** perfection, in ten thousandths; 0 for none */

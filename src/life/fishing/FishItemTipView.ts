@@ -15,7 +15,7 @@ const PLACES: { readonly [rank: number]: readonly [text: string, outline: string
 const OTHERS = ['#dbdbdb', '#424242'] as const
 const [ABOUT, POINTS] = ['D4B289', '7cfc43'] as const
 
-/** All about a fish, and ways to its ranking and to the others who fish. */
+/** Describes a fish and opens its ranking and the packages of other players. */
 export class FishItemTipView extends FishingPanel<FishCell | undefined> {
   override initEvents(): void {
     this.setOnClickButton('rankIcon', () =>

@@ -4,7 +4,7 @@ import type { FishRow } from './tables'
 
 export type Catch = Message<'Fishing_Fish'>
 
-/** Somebody's best catch of each kind of fish. */
+/** Holds a player's best catch of each kind of fish. */
 export class FishPackage {
   private readonly catches = new KnownMap<number, Catch>()
   private ids: number[] = []

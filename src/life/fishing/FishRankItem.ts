@@ -4,7 +4,7 @@ import { RaceItem } from '../../events/ranks/RaceItem'
 import { contestOf } from './FishItem'
 import { FishingVar } from './FishingVar'
 
-/** Somebody's place among those who fish, and the way to what he has caught. */
+/** Shows a player's place in the fishing ranking and opens his catches. */
 export class FishRankItem extends RaceItem {
   override initEvents(): void {
     super.initEvents()

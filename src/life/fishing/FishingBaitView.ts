@@ -14,7 +14,7 @@ import { widePicture } from './pictures'
 
 const { Keys, View } = FishingVar
 
-/** The player's boats and what hangs on their hooks. */
+/** Shows the player's boats and the baits on their hooks. */
 export class FishingBaitView extends FishingPanel {
   /** equal ones keep their order */
   private readonly order: number[] = [...SLOTS]
@@ -110,7 +110,7 @@ export class FishingBaitItem extends BaseViewComp {
     }
   }
 
-  /** What the server knows, until the player has chosen another one. */
+  /** Takes the baits that the server knows; the player may then choose others. */
   private takeBaits(): void {
     const { model, slot } = this
     this.baits.value = model.partnerIn(slot) ? model.getBaitsInfo(slot) : null

@@ -21,7 +21,7 @@ const DEFAULTS: ModuleRecord = {
   ),
 }
 
-/** The player's boats: where they lie, who fishes there and with which baits. */
+/** Keeps the player's boats: their positions, partners and baits. */
 export abstract class FishingBoats extends FishingEvent {
   private readonly slotOfPlace = new Map<number, number>()
   private readonly placeOfPartner = new Map<number, number>()
@@ -35,7 +35,7 @@ export abstract class FishingBoats extends FishingEvent {
 
   // ---------------------------------------------------------------- values
 
-  /** Whatever isn't told has gone. */
+  /** A boat that the record leaves out is gone. */
   override setDatas(record: ModuleRecord, notify = true): void {
     super.setDatas(record, notify, 1)
     this.slotOfPlace.clear()
@@ -93,7 +93,7 @@ export abstract class FishingBoats extends FishingEvent {
     return this.placeOfPartner.get(partner) ?? 0
   }
 
-  /** The slot whose boat lies on that ground. */
+  /** Returns the slot whose boat lies on the ground. */
   getGroundIdx(ground: number): number {
     return SLOTS.find((slot) => groundOf(this.placeIn(slot)) === ground && this.placeIn(slot) > 0) ?? 0
   }
@@ -130,7 +130,7 @@ export abstract class FishingBoats extends FishingEvent {
     return SLOTS.every((slot) => !this.partnerIn(slot))
   }
 
-  /** Whoever has no boat yet chooses a ground first. */
+  /** A player without a boat chooses a ground first. */
   override get onHub(): (() => void) | null {
     return this.isEmpty ? () => this.reqGroundBaseInfo() : null
   }

@@ -7,7 +7,7 @@ import { BaseItem, XButton, XListItem } from '../../ui'
 import { FishingPanel } from './FishingPanel'
 import { groundOf, seatOf } from './FishingVar'
 
-/** Who fishes at a position of the player's. */
+/** Chooses the partner that fishes at one of the player's positions. */
 export class FishingDispatchView extends FishingPanel<number | undefined> {
   private selected = 0
 

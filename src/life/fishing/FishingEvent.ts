@@ -8,7 +8,7 @@ import { YunActModel } from '../../events/YunActModel'
 import { FishingAction, placeOf } from './FishingVar'
 import type { BaitRow, FetterRow, FishingConfig, FishLevelRow, FishRankingRow, FishRow, FishTaskRow } from './tables'
 
-/** What the tables say of a fishing contest, and what its player may ask for. */
+/** Reads the tables of a fishing contest and sends its requests. */
 export abstract class FishingEvent extends YunActModel {
   get Config(): FishingConfig {
     return this.getCfg()?.get('Config')
@@ -55,7 +55,7 @@ export abstract class FishingEvent extends YunActModel {
     models.YunModel.openOperateExtra(this.type, view, data, callbacks)
   }
 
-  // ---------------------------------------------------------------- what the player wants
+  // ---------------------------------------------------------------- requests
 
   private ask(action: number, more: Partial<MessageBody<typeof Ask.eventAction>> = {}): void {
     zq.proxy.yunProxy.reqAction({ id: this.type, action, ...more })
@@ -85,7 +85,7 @@ export abstract class FishingEvent extends YunActModel {
     this.ask(FishingAction.bait, { key, value })
   }
 
-  /** When the contest is over its page goes, and nobody is there to hear of it. */
+  /** Sends nothing after the end of the contest, when its page closes. */
   reqEnterFishingView(key: number): void {
     if (models.YunModel.checkOpen(this.type)) {
       this.ask(FishingAction.view, { key })

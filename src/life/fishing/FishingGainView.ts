@@ -24,7 +24,7 @@ const BEST = 9
 
 const isLive = (data: GainData): data is readonly Catch[] => Array.isArray(data)
 
-/** What has bitten: fish pop up one after the other. */
+/** Shows the caught fish one after the other. */
 export class FishingGainView extends FishingPanel<GainData> {
   protected override readonly closeButton = ''
   private fish: readonly FishCell[] = []
@@ -149,7 +149,7 @@ export class FishingGainView extends FishingPanel<GainData> {
     }
   }
 
-  /** The first tap shows what is left, the second closes. */
+  /** The first tap shows the remaining fish, the second closes the window. */
   private onTap(): void {
     if (this.isDone) {
       this.closeWin()

@@ -100,7 +100,7 @@ export class FishingGroundView extends FishingPanel {
   }
 }
 
-/** An area: how full it is, and who of the player's partners fishes there. */
+/** Shows how full an area is and which of the player's partners fish there. */
 export class FishingAreaItem extends XListItem<AreaRow> {
   override initEvents(): void {
     this.setOnClickButton('contentNode', () => this.data.view.select(this.data.area))

@@ -118,7 +118,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     model.reqEnterFishingView(EnterViewType.Enter)
   }
 
-  /** The server takes whoever has just logged in for somebody who looks elsewhere. */
+  /** After a new login the server doesn't know that the player looks at this view. */
   private comeBack(): void {
     this.actModel.reqEnterFishingView(EnterViewType.Enter)
     if (this.shownGround > 0) {
@@ -159,7 +159,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.actModel.reqGroundBaseInfo()
   }
 
-  /** What the server has told of this ground before the view was there. */
+  /** Takes the report on this ground that arrived before the view was open. */
   private takeReport(): Report | undefined {
     const { groundServerInfo: report } = this.actModel
     this.actModel.groundServerInfo = null

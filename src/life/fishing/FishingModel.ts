@@ -25,7 +25,7 @@ const SAME_TAP = 1
 export const TaskState = { ready: -1, claimed: -2 } as const
 export const FetterState = { open: 0, active: 1, ready: 2 } as const
 
-/** A fishing contest: the player's boats, what they have caught, and how he stands. */
+/** Keeps a fishing contest: the player's boats, their catches and the player's rank. */
 export class FishingModel extends FishingBoats implements Race {
   readonly own = new FishPackage((fish) => this.fishRow(fish))
   readonly others = new FishPackage((fish) => this.fishRow(fish))
@@ -36,7 +36,7 @@ export class FishingModel extends FishingBoats implements Race {
   /** the ground that the server told about last, until the main view takes it */
   groundServerInfo: Message<'Res_Fishing_Ground'> | null = null
   isOpenMainView = false
-  /** a position that was fought for: who fishes there is chosen after the battle */
+  /** a position won in a battle: its partner is chosen after the battle */
   newBoat = 0
 
   private areas: readonly Message<'Fishing_Area'>[] = []
@@ -165,7 +165,7 @@ export class FishingModel extends FishingBoats implements Race {
     return this.tasks.find(({ id }) => this.getTaskState(id) === TaskState.ready)?.id
   }
 
-  /** What can be claimed is shown, then what is furthest, then what was done last. */
+  /** Prefers a task that can be claimed, then the one with the most progress, then the last one done. */
   get showTaskId(): number {
     const tasks = this.tasks.map(({ id, target }) => ({ id, target, state: this.getTaskState(id) }))
     const [furthest] = tasks
@@ -201,7 +201,7 @@ export class FishingModel extends FishingBoats implements Race {
     return this.pointsText(value ?? 0)
   }
 
-  /** What it takes to stand there, or anywhere at all. */
+  /** Tells the condition for a place in the ranking. */
   needOf(place: number): string {
     const row = bandOf(this.rankings, place) ?? this.rankings.at(-1)
     return GameUtils.localized('rank.dec_shang', [this.pointsText(row?.limit ?? 0)])
@@ -250,7 +250,7 @@ export class FishingModel extends FishingBoats implements Race {
     this.gains.next()
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   resFishingGroundInfo(report: Message<'Res_Fishing_Ground'>): void {
     this.groundServerInfo = report

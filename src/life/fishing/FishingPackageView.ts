@@ -14,7 +14,7 @@ export interface PackageOwner {
 
 const HEIGHTS = { own: [640, 625], other: [750, 735] } as const
 
-/** Somebody's best catches. */
+/** Shows a player's best catches. */
 export class FishingPackageView extends FishingPanel<PackageOwner | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btn', () => this.actModel.openView(FishingVar.View.TujianView))

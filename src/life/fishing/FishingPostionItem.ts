@@ -32,7 +32,7 @@ export class FishingPostionItem extends BaseViewComp {
   private seat = 0
   private isOrdinary = true
   private occupant: Occupant | null = null
-  /** slot of the player's whose boat this is */
+  /** the player's slot for this boat */
   private slot = 0
   private shownFigure = NOBODY
   private shownLineUp = ''
@@ -110,7 +110,7 @@ export class FishingPostionItem extends BaseViewComp {
     this.drawFigure(slot > 0 ? models.FormModel.getMain() : this.lineUpOf(occupant))
   }
 
-  /** The leader, dressed as he is. */
+  /** Returns a line-up with the leader in his own looks. */
   private lineUpOf(occupant: Occupant | null): AnyTeam {
     const { role_id = 0, code, role_skin = 0, mount = 0, back_decoration = 0, role_name: name } = occupant ?? {}
     if (String(role_id).length <= SHORT_ID) {

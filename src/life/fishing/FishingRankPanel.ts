@@ -5,7 +5,7 @@ import './FishingModelItem'
 import { FishingPanel } from './FishingPanel'
 import './FishRankItem'
 
-/** Who fishes best on both servers. */
+/** Shows the fishing ranking of both servers. */
 export class FishingRankPanel extends FishingPanel {
   override initEvents(): void {
     this.setOnClickButton('imgTitle', this.openHelp)

@@ -83,7 +83,7 @@ export class FishingRateView extends FishingPanel<number | undefined> {
         })),
       }
     })
-    // what cannot be caught takes no room
+    // fish that can't be caught take no room
     this.updateXList(
       'listView',
       list.filter(({ fish }) => fish.length > 0),

@@ -29,7 +29,7 @@ function nameWithServer(view: BaseViewComp, roleId: number | string, name: strin
 const levelText = (model: FishingModel, level: number): string =>
   model.text('lvDesc2', [level, model.levelRow(level)?.name ?? ''])
 
-/** Who has caught the most perfect ones of a fish. */
+/** Ranks players by their perfect catches of one fish. */
 export class FishingSingleRankView extends FishingPanel<number> {
   private readonly rows = new Answers<Row>()
 

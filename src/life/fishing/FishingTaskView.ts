@@ -16,7 +16,7 @@ interface TaskEntry {
 
 const rankOf = (state: number): number => (state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1)
 
-/** What the contest asks for, the claimable first. */
+/** Lists the tasks of the contest, the claimable ones first. */
 export class FishingTaskView extends FishingPanel {
   override initShow(): void {
     this.keepDrawn(this.drawTasks)

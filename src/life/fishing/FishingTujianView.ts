@@ -15,7 +15,7 @@ interface FetterEntry {
   readonly model: FishingModel
 }
 
-/** Sets of fish: whoever has caught all of one gets points for it. */
+/** Lists sets of fish: a complete set pays points. */
 export class FishingTujianView extends FishingPanel {
   override initShow(): void {
     this.updateLabel('titleTxt', this.text('dytj'))

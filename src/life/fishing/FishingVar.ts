@@ -1,4 +1,4 @@
-/** Keys of the event's values, places of its further views, badges, and what its requests ask for. */
+/** Keys of the event's values, indexes of its further views, badges, and the numbers of its requests. */
 export const FishingVar = {
   Keys: {
     Level: 1,

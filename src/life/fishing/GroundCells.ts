@@ -54,7 +54,7 @@ export class GroundCells {
     const count = this.grounds?.list.length ?? 0
     const until = Math.min(count, this.next + Math.max(AT_ONCE, this.pool.length - this.next))
     while (this.next < until) {
-      // counted first: a cell whose prefab is there comes at once
+      // counted first, because a cell with a loaded prefab is placed at once
       const at = this.next++
       const cell = this.pool[at]
       if (cell) {

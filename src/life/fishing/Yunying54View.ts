@@ -12,7 +12,7 @@ import { type Yunying54Model, Yunying54Val } from './Yunying54Model'
 const CLAIM = 1
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 
-/** Levels of the fishing pass: each pays once to everybody, and once more to who has bought it. */
+/** Lists the levels of the fishing pass: each has a free award and one for buyers of the pass. */
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())

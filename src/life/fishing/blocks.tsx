@@ -1,4 +1,4 @@
-// What the windows of a fishing contest share.
+// Blocks that the windows of a fishing contest share.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Image, Item, Knob, Label, Layer, type Placed, Window, type Word } from '../../ui/blocks'
 

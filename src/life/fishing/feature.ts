@@ -43,7 +43,7 @@ declare module '../../app/registry' {
     FishingIncomeInfo: { readonly key: number; readonly value: number }
     /** the ground that the player wants to see */
     FishingChangeGround: number
-    /** the look of the contest whose baits are to close */
+    /** the look of the contest whose bait window is to close */
     FishingCloseView: string
     FishingGainPopViewClose: undefined
   }

@@ -5,7 +5,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import type { BaseViewComp } from '../../ui'
 
-/** A partner's face in a head's frame; a tap tells about it. Nobody: no head. */
+/** Shows a partner's head, which opens his details; without a partner the head is hidden. */
 export function showPartnerHead(view: BaseViewComp, place: string, partner: CardVO | null): void {
   view.setShown(place, partner !== null)
   if (partner) {

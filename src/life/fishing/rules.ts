@@ -24,7 +24,7 @@ export function baitInUse(
   return ordered.find((one) => one === endless || count(one.item) > 0) ?? endless
 }
 
-/** What a fish is worth; one that nobody has measured counts as perfect. */
+/** Returns the points for a fish; a fish without a measured size counts as perfect. */
 export const pointsOf = ({ integral }: Pick<FishRow, 'integral'>, perfect: number): number =>
   perfect > 0 ? Math.floor((integral * perfect) / WHOLE) : integral
 

@@ -14,7 +14,7 @@ const [GROUND, OTHER] = [3, 8] as const
 const act = (action: number, key = 0, value = ''): void =>
   zq.net.sendMsg(Ask.eventAction, { id: FISHING, action, key, value, verify_data: undefined } as never)
 
-/** Somebody who has fished at two places for a while. */
+/** Gives the player catches from two positions. */
 function fished(): void {
   zq.net.sendMsg(Ask.gmCommand, { command: `fishing ${placeOf(GROUND, 2)} ${placeOf(OTHER, 5)}` })
 }

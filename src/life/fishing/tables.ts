@@ -1,4 +1,4 @@
-// What the tables of a fishing contest hold.
+// Rows of the tables of a fishing contest.
 import type { ItemPair } from '../../app/cfg/rows'
 
 export interface FishingConfig {
@@ -75,7 +75,7 @@ export interface FishRankingRow {
   readonly saw: string
   readonly dec_title?: string
   readonly dec?: string
-  /** what it takes to stand there */
+  /** condition for the place */
   readonly limit: number
   readonly [award: `reward${number}`]: readonly ItemPair[] | undefined
 }

@@ -1,4 +1,4 @@
-// How a position is taken: what the player may do there, and what the server has answered.
+// Takes a fishing position and handles the server's answer.
 
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
@@ -14,7 +14,7 @@ import { FishingAction, FishingVar, groundOf, seatOf } from './FishingVar'
 const { Keys, View } = FishingVar
 const EVENT_ACTION = Ask.eventAction
 
-/** A tap on a position: takes it, or manages what the player has there. */
+/** Takes a free position, or manages the player's own one. */
 export function takePlace(model: FishingModel, place: number): void {
   const [ground, partners] = [groundOf(place), models.CardModel.getAllCards().length]
   const own = model.getGroundId(ground)
@@ -40,7 +40,7 @@ export function takePlace(model: FishingModel, place: number): void {
 /** From the first blow until the window of its result has closed. */
 export const isFighting = (): boolean => zq.fightCache.getFightCache(BattleType.FRIENDFIGHT) !== undefined
 
-/** Nobody fights for it yet, somebody has to be beaten, or it is the player's. */
+/** Tells the remaining wait, opens the battle for an occupied position, or chooses a partner for a free one. */
 export function answerTake(model: FishingModel, { key, time, formation }: Message<'Res_Fishing_Fight'>): void {
   const wait = Number(time ?? 0) - zq.timer.getServerTime()
   if (wait > 0) {

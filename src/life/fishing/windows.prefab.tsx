@@ -86,7 +86,7 @@ const baits = window(View.BaitView, () => (
   </EventWindow>
 ))
 
-// ---------------------------------------------------------------- who fishes
+// ---------------------------------------------------------------- partners
 
 const partner = (
   <Column name="partner" is="FishingPartnerItem" width={118} gap={2} align="centre" padding={[6, 2, 4, 2]}>

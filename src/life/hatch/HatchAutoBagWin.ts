@@ -20,7 +20,7 @@ export function bagOrder(a: ItemObject, b: ItemObject): number {
   return isPartner(a) ? worthOf(b) - worthOf(a) || b.code - a.code : qualityOf(b) - qualityOf(a)
 }
 
-/** What automatic hatching has found. */
+/** Shows the finds of automatic hatching. */
 export class HatchAutoBagWin extends BaseWinComp {
   override initEvents(): void {
     this.registerGuide('HatchAutoBagWin.btnGet', 'btnGet')

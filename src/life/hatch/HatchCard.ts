@@ -21,7 +21,7 @@ export function poseOf(type: number): { readonly scale?: number; readonly x: num
 interface Look {
   readonly width: number
   readonly height: number
-  /** his feet above the lower edge, and how large he is */
+  /** height of the partner's feet above the lower edge, and his size */
   readonly feet: number
   readonly size: number
   readonly columns: number
@@ -29,9 +29,9 @@ interface Look {
 const BESIDE: Look = { width: 332, height: 330, feet: 92, size: 1.3, columns: 2 }
 const ALONE: Look = { width: 640, height: 470, feet: 74, size: 2.7, columns: 4 }
 
-/** A partner as he stands: figure, attributes, skills. */
+/** Shows a partner's figure, attributes and skills. */
 export class HatchCard extends BaseViewComp {
-  /** Alone he has the window for himself. */
+  /** Uses the layout for one partner or the one for two partners. */
   setAlone(isAlone: boolean): this {
     const { width, height, feet, size, columns } = isAlone ? ALONE : BESIDE
     resize(this.node, width)
@@ -45,7 +45,7 @@ export class HatchCard extends BaseViewComp {
     return this
   }
 
-  /** `type`: of the presentation; `values`: his attributes elsewhere; `rivals`: those that they are compared with */
+  /** `type`: of the presentation; `values`: attributes in place of the partner's own; `rivals`: attributes to compare with */
   show(card: CardVO, type: number, values?: ReadonlyMap<number, number>, rivals?: ReadonlyMap<number, number>): void {
     const { name, quality, star, cfg } = card
     const own = values ?? valuesOf(card)

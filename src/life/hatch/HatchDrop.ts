@@ -17,7 +17,7 @@ import { BaseViewComp, GameResPath } from '../../ui'
 import { imagePath } from '../../ui/imagePath'
 import { HatchModel, isSpell } from './HatchModel'
 
-/** how a drop leaves: the shimmer of its way, and what plays on a partner of the line-up that gains */
+/** effects: of a drop that leaves, and of a partner in the line-up that gains by the drop */
 const [LEAVING, GAINING] = [51001024, 51005209]
 const ICON_SIZE = 90
 const MOST_ICONS = 10
@@ -45,7 +45,7 @@ const guiseOf = ({ code }: ItemObject) => HatchModel.ins.getMaterialPartnerList(
 const partnerFor = (item: ItemObject): number | undefined => guiseOf(item)?.[0]
 const scale = (): number => HatchModel.ins.speedScale
 
-/** What an egg has held: it pops up, and flies to where the player keeps it. */
+/** Shows a find from an egg: it pops up and flies to the place where the player keeps it. */
 export class HatchDrop extends BaseViewComp {
   private item: ItemObject | null = null
   private from: Vec2 = { x: 0, y: 0 }
@@ -68,7 +68,7 @@ export class HatchDrop extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- what and where
+  // ---------------------------------------------------------------- item and goal
 
   setData(item: ItemObject): this {
     this.item = item
@@ -210,7 +210,7 @@ export class HatchDrop extends BaseViewComp {
     return partnerFor(item) !== undefined || item.options === Options.TransFragment || (isPlain && item.count > 1)
   }
 
-  /** Where such things are kept, and what stands there. */
+  /** Returns the place where the game keeps such items, and the node there. */
   private automaticGoal(item: ItemObject): Goal {
     const [place, slot] = this.keeperOf(item)
     const [end = this.from, target = null] = place ?? []
@@ -292,7 +292,7 @@ export class HatchDrop extends BaseViewComp {
     zq.timer.scheduleOnce(arrived, 1.5 / scale())
   }
 
-  /** What stood there goes up in light. */
+  /** Replaces the picture with an effect of light. */
   private burst(effect = LEAVING): void {
     this.setShown('img', false)
     this.setShown('mNode', false)
@@ -346,7 +346,7 @@ function tellOf(item: ItemObject): void {
   }
 }
 
-/** What a thing looks like on its way, and how many of them there are. */
+/** Returns the icon and the number of icons that fly for an item. */
 function iconsOf(item: ItemObject): { icon: string; count: number } {
   const held = (count: number) => Math.min(MOST_ICONS, Math.max(1, Math.floor(count)))
   const each = guiseOf(item)?.[2]

@@ -28,7 +28,7 @@ interface Drops {
   readonly showUpCb?: () => void
 }
 
-/** What falls out of eggs, on its way to the player. */
+/** Shows the finds from eggs on their way to the player. */
 export class HatchDropMgr {
   private static instance: HatchDropMgr | undefined
 
@@ -92,7 +92,7 @@ export class HatchDropMgr {
     })
   }
 
-  /** True when it is somebody who presents himself. */
+  /** Returns true when the find opens the window of a new partner. */
   playDropBagAnim(drops: Drops): boolean {
     const [first] = drops.vos
     if (!first) {
@@ -141,7 +141,7 @@ export class HatchDropMgr {
         drop.startFlyAction(done)
       }
     }
-    // whoever has waited for his turn has no drop any more
+    // a find that waited in the queue has no drop left to carry the choice
     if (drops.length === 0 && choice?.fromCompose) {
       this.lineUp(choice)
       done?.()

@@ -15,7 +15,7 @@ import { HatchVal, hatchDefaults } from './HatchVal'
 
 const { Keys, Red } = HatchVal
 const ROUNDS = [1, 2, 3, 4, 5] as const
-/** a flag that nobody takes back ends by itself */
+/** after this time a flag that was never reset counts as off */
 const ACTION_MS = 5000
 const BAG_SECONDS = 1
 const EGGS_FROM = 3
@@ -45,7 +45,7 @@ export interface HatchPop {
   readonly fromCompose?: boolean
 }
 
-/** The hatchery: its level and score, what the last egg held, and what lies in the bag of automatic hatching. */
+/** Keeps the hatchery's level and score, the last finds, and the bag of automatic hatching. */
 export class HatchModel extends BaseModel {
   declare static readonly ins: HatchModel
   singleAwards: readonly ItemObject[] = []
@@ -162,7 +162,7 @@ export class HatchModel extends BaseModel {
     this.autoAwards.value = GameUtils.createProps(list, 1)
     this.bags++
     if (this.autoAwards.value.length === 0) {
-      // found while nobody was there: they fight now that they are taken
+      // spells found while the player was away are cast when he empties the bag
       for (const [at, { code }] of charms.entries()) {
         zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('ExpUseSpell', { code }), at)
       }
@@ -239,7 +239,7 @@ export class HatchModel extends BaseModel {
     return this.value('total_times')
   }
 
-  /** Who hatches from the level after this row on. */
+  /** Returns the partners that can hatch from the level after this row on. */
   unlockedBy(row: HatchLevelRow | null): readonly number[] {
     return (models.ChargeModel.isBuyFirstRecharge() ? row?.unlock_partner2 : row?.unlock_partner) ?? []
   }
@@ -343,7 +343,7 @@ export class HatchModel extends BaseModel {
     }
   }
 
-  // ---------------------------------------------------------------- what is on its way
+  // ---------------------------------------------------------------- running animations
 
   setIsAction(isRunning: boolean): void {
     this.actionSince = isRunning ? game.clock.now() : null
@@ -360,7 +360,7 @@ export class HatchModel extends BaseModel {
     this.lastPop = uuid
   }
 
-  /** What can't be presented now waits. */
+  /** Keeps the find for later when the player is on another page. */
   openHatchPopWin(data: HatchPop): void {
     const { uuid } = data.vo
     if (uuid !== undefined && uuid === this.lastPop) {

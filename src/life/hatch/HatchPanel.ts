@@ -125,7 +125,7 @@ export class HatchPanel extends BaseViewComp {
     }
   }
 
-  /** Finds of automatic hatching go into their bag; everything else flies home, but for whoever presents himself. */
+  /** Finds of automatic hatching go to their bag. Other finds fly home, unless they open a window first. */
   private onHatched(_: string, { effLvs }: GameEvents['HatchSingleAward']): void {
     const { singleAwards: vos, isAuto } = HatchModel.ins
     const [vo] = vos
@@ -151,7 +151,7 @@ export class HatchPanel extends BaseViewComp {
     }
   }
 
-  /** What lies there flies to where it belongs, or into the line-up. */
+  /** Sends the finds to their places, or to the line-up. */
   private sendHome(choice?: GameEvents['PickUpHatch']): void {
     HatchDropMgr.ins.showFlyAction(null, choice)
   }
@@ -163,12 +163,12 @@ export class HatchPanel extends BaseViewComp {
     }
   }
 
-  /** Somebody hatched while another page was open. */
+  /** Presents a partner that hatched while another page was open. */
   private presentWaiting(): void {
     const { hatchPopData } = HatchModel.ins
     if (hatchPopData && zq.guide.logic.isInGuajiView()) {
       HatchModel.ins.checkopenHatchPopWin()
-      // his drop may have gone with the page: the choice goes out at once then
+      // the drop may be gone with the page: then the choice is sent at once
       const fromCompose = hatchPopData.vo.options === Options.NewPartner
       zq.module.open(UIID.HatchPopWin, { ...hatchPopData, fromCompose })
     }

@@ -21,12 +21,12 @@ const FLOATING = 80
 const [NEXT_SECONDS, CLOSED_SECONDS, GUIDE_SECONDS] = [0.6, 0.5, 0.2]
 const [BETTER, WORSE] = ['#8aff92', '#ff4e4e']
 
-/** Somebody has hatched: the player sees him, and may give him a place at once. */
+/** Presents a new partner, whom the player can place in the line-up at once. */
 export class HatchPopWin extends BaseWinComp<HatchPop> {
   override _darkAlpha = 0.84
   protected override readonly blankHint = 'btnClose1'
   private vo: ItemObject | null = null
-  /** whoever comes out of the queue has no drop that would carry the choice */
+  /** a find from the queue has no drop that could carry the choice */
   private fromQueue = false
   private offer: Offer | null = null
   private choice: PresentedPartner | null = null
@@ -105,7 +105,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     this.updateLabel('labInfo5', this.wordsAbout(vo, type))
   }
 
-  /** Some materials come as a beast, spells as what they do; of everything else there is an icon. */
+  /** Some materials are drawn as a beast, spells as their effect, and all other items as an icon. */
   private drawFigure(vo: ItemObject): void {
     const isSpell = this.offer?.type === PopType.spell
     const spell = isSpell && zq.cfg.get('Fight').get('FightSpellConfig').get(vo.code)?.spell_use_effect
@@ -200,7 +200,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     this.moveOn()
   }
 
-  /** The next one who waits takes the window over. */
+  /** Shows the next find of the queue, or closes the window. */
   private moveOn(): void {
     const next = HatchDropMgr.ins._hatchPopVoList.shift()
     if (next) {
@@ -230,7 +230,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
   }
 }
 
-/** Chips that a new partner takes, or the next star of one who is there. */
+/** Returns the chips for a new partner, or for the next star of an owned one. */
 function chipsNeeded(code: number): number {
   const card = models.CardModel.getCard(code)
   const quality = zq.cfg.get('Partner').get('Partner').get(code)?.quality ?? 3

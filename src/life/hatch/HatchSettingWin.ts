@@ -65,7 +65,7 @@ export class HatchSettingWin extends BaseWinComp {
     }
   }
 
-  /** What has to be done first is told, and opened. */
+  /** Tells the player about a missing condition and opens its view. */
   private canBegin(): boolean {
     const model = HatchModel.ins
     const { code, count } = model.getHatchCost()

@@ -5,7 +5,7 @@ import type { Privilege } from './privileges'
 
 const QUALITY = 4
 
-/** What a privilege of the hatchery does. */
+/** Explains a privilege of the hatchery. */
 export class HatchTeQuanInfoWin extends BaseWinComp<Privilege> {
   override _darkAlpha = 0
 

@@ -10,7 +10,7 @@ interface Level {
   readonly codes: readonly number[]
 }
 
-/** Who hatches now, and who will at later levels. */
+/** Lists the partners that hatch now and those of later levels. */
 export class HatchUpgradeInfoWin extends BaseWinComp {
   override initView(): void {
     const model = HatchModel.ins

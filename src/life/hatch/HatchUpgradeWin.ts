@@ -17,7 +17,7 @@ const UPGRADE = Ask.upgradeHatchery
 const FIRST_CHARGE_EFFECT = 51000333
 const RATES_CHANGED = 900808
 
-/** What the next level of the hatchery brings, and how far away it is. */
+/** Shows the benefits of the hatchery's next level and the progress towards it. */
 export class HatchUpgradeWin extends BaseWinComp {
   private hadCharged = false
   /** rates rise before the player's eyes, once */

@@ -10,7 +10,7 @@ import { BaseWinComp, type ClickRecord, XButton, XList } from '../../ui'
 
 const ANY = 0
 const NOBODY = -1
-/** by then the partner is on his way to his place */
+/** seconds until the partner is on his way to his place */
 const NEXT_SECONDS = 0.5
 
 export interface NewPartner {
@@ -23,7 +23,7 @@ interface Shown {
   readonly other: { readonly selected: boolean; readonly nameQltyType: number }
 }
 
-/** Who of the line-up goes for a new partner. */
+/** Chooses the member of the line-up that a new partner replaces. */
 export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
   private slot = NOBODY
   private isDone = false
@@ -70,7 +70,7 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
     this.close()
   }
 
-  /** Whoever leaves without a choice is asked once more. */
+  /** Without a choice the window of the new partner opens again. */
   override close(): void {
     if (this.isClosing) {
       return

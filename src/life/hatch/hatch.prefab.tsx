@@ -49,7 +49,7 @@ const trumpet = prefab('gui/hatch/HatchTrumpet', () => (
   </Layer>
 ))
 
-/** Who has hatched: beside the one whose place he could take, or larger, alone on his broken shell. */
+/** Draws a new partner: beside the member he could replace, or alone and larger on a broken shell. */
 const card = (name: string) => (
   <Column name={name} is="HatchCard" width={332} gap={8} with={{ BlockInput: {} }}>
     <Layer name="standNode" height={330}>

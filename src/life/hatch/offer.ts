@@ -1,4 +1,4 @@
-// What the player may do with somebody who has just hatched.
+// Finds the choices that a player has for a new partner.
 import { type ItemObject, isPartner } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -16,7 +16,7 @@ const FULL = 5
 
 export function popTypeOf({ vo, fromCompose }: HatchPop): PopType {
   if (isPartner(vo)) {
-    // the server has given him already
+    // the server has added the partner already
     const isNew = fromCompose || vo.options === Options.NewPartner || !models.CardModel.getCard(vo.code)
     return isNew ? PopType.newPartner : PopType.ownPartner
   }
@@ -26,7 +26,7 @@ export function popTypeOf({ vo, fromCompose }: HatchPop): PopType {
   return zq.cfg.get('Fight').get('FightSpellConfig').has(vo.code) ? PopType.spell : PopType.thing
 }
 
-/** The partner whose chips these are. */
+/** Returns the partner that the chips belong to. */
 export const partnerOfChips = ({ cfg }: ItemObject): number => cfg?.image ?? 0
 
 export interface Offer {

@@ -13,7 +13,7 @@ export interface PrivilegeRow {
   readonly color: readonly [open: string, shut: string]
 }
 
-/** What levels of the hatchery open besides better chances. */
+/** privileges that levels of the hatchery open besides better chances */
 const KEYS = [1, 2, 3, 4, 5, 6] as const
 const COLOURS = ['#157629', '#8d7b66'] as const
 

@@ -6,13 +6,13 @@ import type { FormationVO } from '../../formations/FormationVO'
 import type { CardVO } from '../../partners/CardVO'
 
 const CREATION = 5
-/** classes that do alike: shields, helpers, and all who strike */
+/** groups of classes with the same role: shields, helpers, attackers */
 const GROUPS: { readonly [job: number]: number | undefined } = { 1: 3, 2: 1, 3: 3, 4: 2, 5: 3 }
 
 export interface Replacement {
   readonly member: CardVO
   readonly slot: number
-  /** of the line-up with the new partner in that slot, and what that adds */
+  /** power of the line-up with the new partner in that slot, and its gain */
   readonly power: number
   readonly gain: number
   /** attributes of the new partner there, by id */
@@ -64,7 +64,7 @@ export function tryInPlaceOf(card: CardVO, member: CardVO): Replacement | null {
   return { member, slot, power, gain: power - before, values }
 }
 
-/** The one whose place is taken best: the fewest stars, then the greatest gain. Nobody goes for a weaker line-up. */
+/** Finds the best member to replace: the fewest stars, then the greatest gain. The line-up never gets weaker. */
 export function findReplacement(card: CardVO): Replacement | null {
   const members = [...models.FormModel.getMain().getMembers(true)].sort(
     (a, b) => worthOf(a) - worthOf(b) || a.star - b.star,
@@ -75,7 +75,7 @@ export function findReplacement(card: CardVO): Replacement | null {
   return offers.sort((a, b) => a.member.star - b.member.star || b.gain - a.gain)[0] ?? null
 }
 
-/** A place of the main line-up where nobody stands; 0 when there is none. */
+/** Returns the first free slot of the main line-up, or 0. */
 export function freeSlot(): number {
   const main = models.FormModel.getMain()
   const [first, last] = zq.cfg.get('Partner').get('Config').embattle_limit

@@ -7,7 +7,7 @@ import { single } from './single'
 
 const HEIGHT = 580
 
-/** What blood eggs have held, and more of them. */
+/** Shows the finds from blood eggs and opens more eggs. */
 export class IncubateGainWin extends CommonGainWin {
   override initEvents(): void {
     super.initEvents()

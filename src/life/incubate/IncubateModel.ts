@@ -35,7 +35,7 @@ export class IncubateModel extends BaseModel {
     return this.get(Keys.round) ?? 0
   }
 
-  /** What the next award takes, and what it is; null after the last one. */
+  /** Returns the next award and its points; null after the last award. */
   get nextAward() {
     return zq.cfg
       .get('HatchEgg')

@@ -86,7 +86,7 @@ export class IncubateWin extends BaseWinComp {
     this.choose(((this.type - 1 + way + length) % length) + 1)
   }
 
-  /** Nobody leaves while an egg breaks. */
+  /** The window can't be closed while an egg breaks. */
   private showHatching(isOn: boolean): void {
     this.isHatching = isOn
     this.setShown('unClickNode', isOn)

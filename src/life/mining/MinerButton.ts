@@ -14,7 +14,7 @@ export function openWaysToPick(): void {
   zq.module.open(UIID.ItemGetWayWin, models.BagModel.getItemInfo(PICK, true) ?? GameUtils.createOneProp([PICK, 0]))
 }
 
-/** Starts and stops the automatic miner; while it runs nobody else digs. */
+/** Starts and stops the automatic miner; the player can't dig while it runs. */
 export class MinerButton {
   constructor(
     private readonly view: BaseViewComp,

@@ -26,7 +26,7 @@ interface Look {
   readonly image?: string
 }
 
-/** What the automatic miner looks for, and whether it may dig. */
+/** Chooses the targets of the automatic miner and starts it. */
 export class MiningAutoWin extends BaseWinComp<undefined> {
   private targets: AutoTarget[] = []
   /** settings that the server has not answered yet: only the last answer counts */

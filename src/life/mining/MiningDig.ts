@@ -82,7 +82,7 @@ export class MiningDig {
     this.touched = drawn[touched] as MiningCell
     this.steps = tool === DRILL && !isForced ? ROWS : 1
     const start = startOf(dig, this.touched)
-    // what lies below the window is known only until the dig is done
+    // cells below the window are known only until the dig is done
     const broken = cells.filter((cell) => this.breaks(cell, drawn[cell]))
     const { addNum, lingMap } = MiningModel.ins.miningSelIndex(cells, touched, tool, isForced)
     this.added = addNum
@@ -95,7 +95,7 @@ export class MiningDig {
     stage.later(() => this.finish(), PATIENCE)
   }
 
-  /** What is drawn takes the blow, too: further digs may come before all is drawn anew. */
+  /** Damages the drawn cell, too, because more digs may come before the map is drawn again. */
   private breaks(cell: number, one: MiningCell | undefined): boolean {
     const damage = toolRow(this.dig.tool)?.damage ?? 1
     if (!one) {
@@ -185,7 +185,7 @@ export class MiningDig {
   }
 }
 
-/** What the server has found in that depth flies out. */
+/** Shows the server's finds of that depth flying out. */
 export function flyBack(flights: MiningFlights, depth: number, from: { x: number; y: number }, key: string): void {
   const { backItem } = MiningModel.ins
   const found = backItem[depth]

@@ -42,7 +42,7 @@ class Copies {
   }
 }
 
-/** What was dug out rises over its cell and flies to where the player keeps it. */
+/** Shows finds that rise over their cell and fly to the place where the player keeps them. */
 export class MiningFlights {
   private readonly layer: Node
   /** above the counts */

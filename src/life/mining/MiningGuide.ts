@@ -18,10 +18,10 @@ export interface GuideTarget {
 }
 
 export interface GuideStage {
-  /** what each step points at */
+  /** the node that the step points at */
   target(step: number): GuideTarget
   card(): GuideTarget
-  /** does what the step asks for */
+  /** does the step's action */
   act(step: number): void
   openCard(): void
 }
@@ -46,7 +46,7 @@ export class MiningGuide {
     view.setShown('guildNode', false)
   }
 
-  /** Somebody who knows it all is not led. */
+  /** Skips the guide for a player who knows the shaft. */
   static skip(): void {
     MiningGuide.isTip = true
   }

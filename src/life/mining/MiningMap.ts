@@ -14,7 +14,7 @@ const REACH = 4
 
 type Nodes = (MiningNode | undefined)[]
 
-/** What is seen of the shaft: backgrounds, things that stand there, cells with their fog, and effects. */
+/** Draws the shaft: backgrounds, objects, cells with their fog, and effects. */
 export class MiningMap {
   /** the cells as they were drawn last */
   cells: readonly (MiningCell | undefined)[] = []
@@ -98,7 +98,7 @@ export class MiningMap {
     }
   }
 
-  /** What isn't dug yet is one large picture, of which each place has its part: it comes along when the shaft moves. */
+  /** Returns the cell's part of one large picture of rock, which moves with the shaft. */
   private rockAt(cell: number): string {
     const depth = this.model.getRealDepthByVisDepth(rowOf(cell))
     return `${IMAGES}/mining#seam_${depth % ROWS}_${columnOf(cell) - 1}`
@@ -144,7 +144,7 @@ export class MiningMap {
     }
   }
 
-  /** While further cells are still to break, only what this one opens is drawn. */
+  /** Draws only the changes of this cell while more cells of the same dig are still to break. */
   updateOldView(cell: number): void {
     const { model } = this
     model.miningVisKPoints(cell, this.open, this.cells)

@@ -21,7 +21,7 @@ const SCORE = 1500
 /** privilege of the hero's job: more picks gather */
 const MORE_PICKS = 18
 
-/** What a dig has brought, until it flies out of its cell. */
+/** A find of a dig, until it flies out of its cell. */
 export interface BackItem {
   readonly itemId: string
   readonly count: string
@@ -74,7 +74,7 @@ export class MiningModel extends MiningShaft {
     module?.onMsg(Tell.tip, (_, tip) => this.aiStop(tip), this)
   }
 
-  // ---------------------------------------------------------------- what is read
+  // ---------------------------------------------------------------- values
 
   /** the tools that are left: digs are ahead of the bag */
   get itemMaps(): { readonly [code: number]: number } {
@@ -150,7 +150,7 @@ export class MiningModel extends MiningShaft {
     this.countTools()
   }
 
-  /** A shaft in which nobody has dug. */
+  /** Sets up a shaft without any digs. */
   clientInitData(): void {
     this.reset()
     this.fenValue = 0
@@ -174,8 +174,7 @@ export class MiningModel extends MiningShaft {
   // ---------------------------------------------------------------- digging
 
   /**
-   * Digs at once, and asks the server to do the same; 0 for the tool picks up what lies there. What the automatic miner
-   * has dug already is only repeated.
+   * Digs at once and sends the dig to the server. Tool 0 picks up an item. With `isRepeated` the server knows the dig already.
    */
   miningSelIndex(
     cells: readonly number[],
@@ -251,7 +250,7 @@ export class MiningModel extends MiningShaft {
     zq.proxy.main.reqMineScoreAward()
   }
 
-  // ---------------------------------------------------------------- who is ahead
+  // ---------------------------------------------------------------- differences from the server
 
   upDateRoledata(role: Message<'Res_Mine_Role'>): void {
     if (this.minePrevRole && this.minePrevRole.role_name !== role.role_name) {
@@ -318,7 +317,7 @@ export class MiningModel extends MiningShaft {
   getMaxKuangNum(): number {
     const hasCard = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     const ofCard = hasCard ? (zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0) : 0
-    // nobody knows it before he has been in the shaft
+    // the number is unknown until the player has opened the shaft
     this.mostPicks.value = this.preMaxNum && this.preMaxNum + ofCard + models.RoleModel.vo.getPrivilege(MORE_PICKS)
     return this.maxKuangNum
   }
@@ -331,7 +330,7 @@ export class MiningModel extends MiningShaft {
     return this.isHeld(TREASURE_CARD)
   }
 
-  /** Who has the monthly card gets what ads bring without watching them. */
+  /** The monthly card gives the awards of ads without watching them. */
   get skipsAds(): boolean {
     return this.isHeld(WelfareVal.ActId.yuecard)
   }

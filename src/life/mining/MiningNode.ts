@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import { Node, Sprite } from '../../engine'
 import { type BaseViewComp, SkeletonComponet } from '../../ui'
 
-/** cells and what stands in them begin at their left edge, backgrounds lie around the middle */
+/** anchors: cells and their items begin at their left edge, backgrounds lie around the middle */
 export const MapNodeKind = { cell: 0, background: 0.5 } as const
 const MOST_KEPT = 15
 
@@ -73,7 +73,7 @@ export class MiningNodes {
       return
     }
     one.clear()
-    // whoever takes it next may have to wait for his picture
+    // without this the next user of the node would show the old picture until its own is loaded
     one.updateUrl('')
     if (this.kept.length > MOST_KEPT) {
       one.node.destroy()

@@ -125,12 +125,12 @@ export class MiningShaft extends BaseModel implements Shaft {
     }
   }
 
-  /** What lies in a cell, also below the window. */
+  /** Returns the content of a cell, also below the window. */
   cellBelow(cell: number): MineCellRow {
     return cellNow(this.mine, this, cell)
   }
 
-  /** What the server tells of a cell: hits so far, or 0 for one that was dug out. */
+  /** Takes a cell's state from the server: its hits so far, or 0 for a cell that was dug out. */
   protected takeCell(cell: number, status: number): void {
     const { mine } = this
     const type = firstType(mine, this, cell)

@@ -21,7 +21,7 @@ import { ToolButtons } from './toolButtons'
 
 const CARD_TAB = 32
 const PICTURES = ['mining1', 'mining2'] as const
-/** seconds after which what was picked up flies, and all is drawn anew */
+/** seconds until a picked-up item flies and the map is drawn again */
 const PICKED_UP = 0.2
 /** degrees a frame */
 const roa = 3
@@ -29,7 +29,7 @@ const roa = 3
 const GREEN = 'img_lv_select'
 const RED = 'img_hong_select'
 
-/** The shaft: a touch shows what the tool will hit, and digs there when the finger goes. */
+/** Shows the shaft: a touch marks the cells that the tool will hit, and its end digs there. */
 export class MiningWin extends BaseWinComp<undefined> {
   private map!: MiningMap
   private flights!: MiningFlights
@@ -146,7 +146,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** Whoever has come as deep as the player. */
+  /** Shows another player who has reached the same depth. */
   private upatePervRoleView(): void {
     const role = this.model.minePrevRole
     const isHere = role !== null && role.depth === this.depth
@@ -295,7 +295,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.clearSelMapList(true, true)
   }
 
-  // ---------------------------------------------------------------- what lies around the shaft
+  // ---------------------------------------------------------------- controls around the shaft
 
   private exchangeFen(): void {
     const { model } = this

@@ -37,7 +37,7 @@ const tool = (name: string, label: string, width: number) => (
   </ImageButton>
 )
 
-/** above the shaft, whose uppermost row can be dug */
+/** above the shaft, because its uppermost row can be dug */
 const ahead = (
   <Row
     name="roleNode"
@@ -55,7 +55,7 @@ const ahead = (
   </Row>
 )
 
-/** while the automatic miner digs nobody else does */
+/** covers the tools while the automatic miner digs */
 const auto = placed({ name: 'autoNode', pin: FILLED, hidden: true }, 'auto', { Layout: {}, BaseButton: {} }, [
   <Row on="glass" height={56} gap={8} padding={[0, 22, 0, 14]} pin={{ centreX: 0, bottom: 24 }}>
     <Icon icon="settings" size={40} />

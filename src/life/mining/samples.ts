@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { MiningGuide } from './MiningGuide'
 
-/** Somebody who has been there before, so many metres below, where all kinds of cells bear all kinds of marks. */
+/** Opens a shaft at the given depth with all kinds of cells and marks. */
 function below(metres: number): undefined {
   MiningGuide.skip()
   zq.net.sendMsg(Ask.gmCommand, { command: `dig ${metres} marked` })

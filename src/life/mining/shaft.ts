@@ -18,7 +18,7 @@ export const PICK = 20107005
 export const BOMB = 20107006
 export const DRILL = 20107007
 
-/** As much of it as anybody needs to know. Cells count from 1, row by row, in a window that moves down. */
+/** The state of a shaft. Cells count from 1, row by row, in a window that moves down. */
 export interface Shaft {
   /** rows above the window */
   _mapStartDepth: number
@@ -70,7 +70,7 @@ export function configuredDepth(mine: Mine, depth: number): number {
   return below === 0 ? to : last + below
 }
 
-/** What the shaft held there in the beginning. */
+/** Returns the cell's type before any dig. */
 export function firstType(mine: Mine, { _mapStartDepth }: Shaft, cell: number): number {
   const row = mine.get('Map').get(configuredDepth(mine, rowOf(cell) + _mapStartDepth))
   return row?.content?.[columnOf(cell) - 1] ?? 0
@@ -78,10 +78,10 @@ export function firstType(mine: Mine, { _mapStartDepth }: Shaft, cell: number): 
 
 const rowFor = (mine: Mine, type: number): MineCellRow => mine.get('Cell').get(type) ?? { id: type }
 
-/** What is there now. */
+/** Returns the cell's present content. */
 export function cellNow(mine: Mine, shaft: Shaft, cell: number): MineCellRow {
   const row = rowFor(mine, firstType(mine, shaft, cell))
-  // what can only be picked up takes one hit for that
+  // an item that can only be picked up takes one hit
   const left = (row.durability ?? 1) - (shaft._comVisStatePoints[cell] ?? 0)
   return row.id !== 0 && left <= 0 && shaft._comVisKPoints.includes(cell) ? rowFor(mine, 0) : row
 }
@@ -106,7 +106,7 @@ export function openCell(mine: Mine, shaft: Shaft, cell: number, again = false):
 
 export const isThing = ({ id, durability = 0 }: MineCellRow): boolean => id !== 0 && durability <= 0
 
-/** Strikes cells; 0 for the tool picks up what lies there. Gives those that are broken, with what they were. */
+/** Hits cells and returns the broken ones with their former content. Tool 0 picks up an item. */
 export function strike(mine: Mine, shaft: Shaft, cells: readonly number[], tool: number): [number, MineCellRow][] {
   const damage = tool ? (mine.get('Explore').get(tool)?.damage ?? 1) : 1
   const broken: [number, MineCellRow][] = []
@@ -141,7 +141,7 @@ export const outOfFog = (open: readonly number[], bound: number): Set<number> =>
 
 const markOf = ({ _mapStartDepth }: Shaft, cell: number): string => `${rowOf(cell) + _mapStartDepth}_${columnOf(cell)}`
 
-/** Tells of each cell whether fog lies over it. Before the window moves, it keeps what its next uppermost row shows. */
+/** Returns a test for fog over a cell. Before the window moves, the clear cells of its next uppermost row are stored. */
 export function fogOver(shaft: Shaft): (cell: number) => boolean {
   const rows = rowsOf(shaft)
   const free = outOfFog(shaft._comVisKPoints, rows)
@@ -170,7 +170,7 @@ export function rebase(shaft: Shaft): number {
   return rows
 }
 
-/** Opens what stands open by itself where a shaft begins. */
+/** Opens the passable cells at the beginning of a shaft. */
 export function begin(mine: Mine, shaft: Shaft): void {
   for (let cell = 1; cell <= ROWS * COLUMNS; cell++) {
     if (isPassable(rowFor(mine, firstType(mine, shaft, cell)))) {

@@ -8,11 +8,11 @@ export interface MineMapRow {
   readonly content?: readonly number[]
   /** of the section that begins here */
   readonly background?: string
-  /** what stands in the row: column and picture */
+  /** objects in the row: column and picture */
   readonly picture?: readonly (readonly [column: number, image: string])[]
 }
 
-/** What a cell may be. */
+/** A type of cell. */
 export interface MineCellRow {
   readonly id: number
   /** hits that break it; without any it is something to pick up */
@@ -21,7 +21,7 @@ export interface MineCellRow {
   readonly integral?: number
   /** picture */
   readonly resource?: string
-  /** what tools are made for */
+  /** kind, as `explore` of a tool names it */
   readonly type?: number
   /** of a blow with the pick */
   readonly effect?: number
@@ -44,7 +44,7 @@ export interface MineToolRow {
   readonly effect: number
 }
 
-/** What the automatic miner can look for. */
+/** A target of the automatic miner. */
 export interface MineTargetRow {
   readonly id: number
   readonly name: string
@@ -54,7 +54,7 @@ export interface MineTargetRow {
 export interface MineConfig {
   /** rows of one picture of the background */
   readonly length: number
-  /** first and last row of what comes once, and of what comes again and again below it */
+  /** first and last row of the part that comes once, and of the part that repeats below it */
   readonly initial: readonly [first: number, last: number]
   readonly circulate: readonly [first: number, last: number]
   /** score for one award */
