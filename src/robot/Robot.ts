@@ -16,18 +16,18 @@ import { type Control, controlsOf, spotOn, tapOn } from './hand'
 const DRAWN = 0.25
 const [PING, TIP, DONE] = [Ask.ping, Tell.tip, Tell.done]
 
-/** Something that was asked of the server. */
+/** A request that the client has sent. */
 export interface Asked {
   readonly id: number
   readonly body: unknown
-  /** the answer to a tap, at once or after something was played; all else views ask by themselves */
+  /** sent because of a tap, at once or after an animation; views send all other requests by themselves */
   readonly byTap: boolean
 }
 
-/** What happened since somebody last looked. */
+/** The events since the last call of `look`. */
 export interface Seen {
   readonly asked: Asked[]
-  /** wishes that the server has granted, and what it said to requests that it refused */
+  /** requests of a tap that the server has granted, and tips for the requests that it refused */
   readonly done: number[]
   readonly refused: { readonly id: number; readonly tip: number }[]
   /** views that were opened, with their data */
@@ -38,14 +38,14 @@ export interface Seen {
 
 const nothing = (): Seen => ({ asked: [], done: [], refused: [], opened: [], said: [], thrown: [] })
 
-/** Plays the real client without a picture: sees what can be tapped, taps it, and notes what came of it. */
+/** Plays the real client without drawing it: finds the controls, taps them and records the effects. */
 export class Robot {
   /** names of all views that ever opened */
   readonly visited = new Set<string>()
-  /** seconds between two pictures, while he waits for something and while he only looks on */
+  /** seconds between two frames, while the robot waits for something and while it only watches */
   frames: readonly [waiting: number, resting: number] = [1 / 60, 0.05]
   private seen = nothing()
-  /** requests that a tap has brought about, until they are answered */
+  /** requests sent by a tap, until they are answered */
   private readonly wished = new Set<number>()
   private readonly owed: Asked[] = []
 
@@ -62,7 +62,7 @@ export class Robot {
         this.owed.push(this.seen.asked.at(-1) as Asked)
       }
       if (id === PING) {
-        // the answer is here before the client begins to wait for it
+        // the local answer arrives before the client begins to wait for it
         zq.timer.scheduleOnce(() => zq.gameMgr.setPingBack(true), 0.1)
       }
       sendMsg.call(net, id, body)
@@ -105,7 +105,7 @@ export class Robot {
     this.seen.thrown.push(`${where}: ${error instanceof Error ? (error.stack ?? error.message) : error}`)
   }
 
-  /** What happened since the last look. */
+  /** Returns the events since the last call. */
   look(): Seen {
     const seen = { ...this.seen, thrown: [...this.own.faults, ...this.seen.thrown] }
     this.own.faults.length = 0
@@ -120,27 +120,27 @@ export class Robot {
     return game.clock.wall() / 1000
   }
 
-  /** Looks on while the game goes on by itself. */
+  /** Lets the game go on for some seconds. */
   async rest(seconds: number): Promise<void> {
     await pass(seconds, 0.5, this.frames[1])
   }
 
-  /** What is opened comes within the first second. */
+  /** Waits in short steps during the first second, because most views open within it. */
   async wait(seconds: number): Promise<void> {
     await pass(Math.min(seconds, 1), 0.1, this.frames[0])
     await pass(seconds - 1, 0.5, this.frames[0])
   }
 
-  /** Until cells that have just come into sight are whole. */
+  /** Draws until cells that have just become visible are complete. */
   letDraw(): void {
     advance(DRAWN)
   }
 
-  /** He has read what lies there: until then the game takes no tap. */
+  /** Taps a control after the time in which the game ignores taps on a new view. */
   tap({ node, at }: Pick<Control, 'node' | 'at'>): boolean {
     try {
       advance(game.touch.waitAt(at.x, at.y) / 1000)
-      // it may have found its place meanwhile
+      // the node may have moved to its place meanwhile
       return tapOn({ node, at: (node.isValid && spotOn(node)) || at })
     } catch (error) {
       this.threw('a tap', error)
@@ -148,18 +148,18 @@ export class Robot {
     }
   }
 
-  /** a touch beside all controls */
+  /** Touches a place, also one without a control. */
   touch({ x, y }: Vec2): void {
     game.touch.begin(1, x, y)
     game.touch.end(1, x, y)
   }
 
-  /** A finger goes up the screen. */
+  /** Moves a finger up the screen. */
   swipe(): void {
     drag({ x: 360, y: 300 }, { x: 360, y: 900 })
   }
 
-  /** A finger on a list draws it on by most of what is seen, and rests, so that nothing flies past; `on`: 1, or -1 for back. */
+  /** Drags a list by most of its visible part and rests, so that no row is skipped; `on`: 1, or -1 for back. */
   async draw(list: Node, along: 'x' | 'y', on: number): Promise<void> {
     const { x, y, width, height } = list.worldBox()
     const at = (share: number) =>
@@ -170,18 +170,18 @@ export class Robot {
     game.touch.end(1, end.x, end.y)
   }
 
-  /** the newest view of that id */
+  /** Returns the newest view of that id. */
   view(uiid: number): Node | null {
     const all = game.root.getComponentsInChildren(DelegateComponent).filter(({ isShown }) => isShown)
     return all.filter(({ viewParams }) => viewParams?.cfg.uiid === uiid).at(-1)?.node ?? null
   }
 
-  /** nothing lies over it */
+  /** Tells whether no other node covers this one. */
   isWithinReach(node: Node): boolean {
     return node.isValid && spotOn(node) !== null
   }
 
-  /** What can be told apart on the screen, but for numbers, which run on. */
+  /** Describes the visible screen as a text without numbers, because numbers change all the time. */
   picture(root: Node): string {
     const words = (root.getComponent(Label)?.text ?? '').replace(/\d+/g, '')
     const shown = root.children.filter(({ active }) => active)
@@ -192,7 +192,7 @@ export class Robot {
     return controlsOf(root)
   }
 
-  /** Presses a button of which only the request counts; tells whether it was granted. The screen follows later. */
+  /** Sends a button's request without the view; returns whether the server granted it. The views update later. */
   ask(id: number, body: object): boolean {
     const { own, seen } = this
     const { answersAfter } = own
@@ -205,12 +205,12 @@ export class Robot {
 
   // ---------------------------------------------------------------- the connection
 
-  /** What is asked from now on stays unanswered, until it is refused. */
+  /** Leaves further requests without an answer until they are refused. */
   holdAnswers(): void {
     this.own.isUnanswered = true
   }
 
-  /** Nothing is owed any more, as nothing ever is for long. */
+  /** Refuses the open requests, then answers all further ones. */
   answerAgain(): void {
     this.refuseAll()
     this.own.isUnanswered = false
@@ -222,7 +222,7 @@ export class Robot {
     }
   }
 
-  /** The connection breaks, with every answer that was still to come, and is back at once. */
+  /** Breaks the connection, which loses all open answers, and connects again at once. */
   cut(): void {
     zq.gms.dispatchEvent('GameServerDisConnect', undefined)
     requests.renewed()

@@ -7,13 +7,13 @@ import type { Robot, Seen } from './Robot'
 
 /** pages on the way to a fight */
 const MOST_STEPS = 4
-/** a fight may last that long, in seconds */
+/** seconds that a fight may last */
 const FIGHT = 180
-/** they end by themselves */
+/** views that close by themselves */
 const PASSING = new Set(['FightSence', 'CloundView'])
 const LEAVES = /(close|back|return|can(c)?el|blank|mask)[^/]*$/i
 
-/** nothing was asked, opened or said */
+/** Tells whether no request was sent, no view opened and no text shown. */
 export const isQuiet = ({ asked, opened, said }: Seen): boolean =>
   asked.every(({ byTap }) => !byTap) && opened.length + said.length === 0
 
@@ -22,18 +22,18 @@ const joined = (first: Seen, second: Seen): Seen =>
     Object.entries(first).map(([name, list]) => [name, [...list, ...second[name as keyof Seen]]]),
   ) as unknown as Seen
 
-/** Goes from view to view as a player does, and finds back. */
+/** Goes from view to view as a player does, and back. */
 export class Walker {
-  /** those that nothing closed */
+  /** views that the robot couldn't close */
   readonly stuck = new Set<string>()
 
-  /** `watches`: seconds for which he looks on after a tap that has changed something */
+  /** `watches`: seconds to wait after a tap that has changed something */
   constructor(
     readonly robot: Robot,
     private readonly watches = 3,
   ) {}
 
-  /** The view in front; none: the home page with its bars. */
+  /** Returns the front view; null on the home page. */
   front(): { name: string; node: Node } | null {
     const top = game.root
       .getComponentsInChildren(DelegateComponent)
@@ -44,7 +44,7 @@ export class Walker {
     return top ? { name: top.viewParams?.cfg.name ?? '', node: top.node } : null
   }
 
-  /** Until what is played first is over, and the fight to which it leads. */
+  /** Taps a control and waits until its animation, and the fight that may follow, are over. */
   async tap(control: Control): Promise<Seen> {
     const { robot } = this
     robot.look()
@@ -61,7 +61,7 @@ export class Walker {
     return joined(first, robot.look())
   }
 
-  /** Takes the way on from page to page until a fight is over; tells whether there was one. */
+  /** Taps from page to page until a fight is over; returns whether there was one. */
   async challenge(): Promise<boolean> {
     for (let step = 0; step < MOST_STEPS; step++) {
       const front = this.front()
@@ -94,13 +94,13 @@ export class Walker {
     }
   }
 
-  /** Closes what lies over the view, or over the home page. */
+  /** Closes the views above this view, or above the home page. */
   async leaveUntil(root?: Node): Promise<void> {
     const left = new Set<Node>()
     for (let front = this.front(); front && front.node !== root; front = this.front()) {
       const { name, node } = front
       if (left.has(node)) {
-        // it asks each time whether he really wants to leave
+        // the view asks for a confirmation each time
         zq.module.removeByNode(node, true)
         await this.robot.wait(0.3)
         if (this.front()?.node === node) {

@@ -1,4 +1,4 @@
-// A player who does nothing but follow dots: from the home page down to the control that is lit, whose offer he takes.
+// Plays by following badges only: from the home page down to the control with the badge, whose offer the robot takes.
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../engine'
@@ -10,13 +10,13 @@ import { isQuiet, type Walker } from './Walker'
 
 export interface DotFinding {
   readonly what: string
-  /** from the home page down to the control */
+  /** controls from the home page to the badge */
   readonly way: string
-  /** badges that were lit by nothing below them: once they are out, it was only new */
+  /** lit badges without a lit badge below them: when they go out later, they only marked something new */
   readonly lit?: readonly number[]
 }
 
-/** A lit control, and the badge that lights it; 0: a cell lights itself. */
+/** A control with a badge, and the badge's id; 0 if a cell draws its own badge. */
 interface Lit {
   readonly control: Control
   readonly badge: number
@@ -25,41 +25,41 @@ interface Lit {
 
 interface Outcome {
   readonly hasBrought: boolean
-  /** dots that are still lit have a good reason, or were named */
+  /** every badge that is still lit has a good reason, or was reported */
   readonly isExplained: boolean
 }
 
-/** taps on one control that each bring something, until it may stay lit; all cells of a list share them */
+/** successful taps on one control after which it may stay lit; all cells of a list share them */
 const MOST_TAPS = 10
-/** the same for ways into another view */
+/** the same number for controls that open another view */
 const MOST_VISITS = 3
-/** cells of a list that bring nothing, until the others are left alone */
+/** cells of a list that bring nothing, before the robot leaves the others alone */
 const MOST_ALIKE = 4
-/** shining things and large buttons that are tried in a view without dots */
+/** shining items and large buttons that the robot tries in a view without badges */
 const OFFERS = 3
-/** views that follow each other upon one tap */
+/** views that may open one after the other upon one tap */
 const MOST_ON = 6
-/** questions and pages between a dot and what it has called to */
+/** questions and pages between a badge and its offer */
 const DEEPEST = 3
-/** line-ups, materials, rivals, treasures and ground to dig in: the player chooses for himself there */
+/** line-ups, materials, rivals, treasures and ground to dig in: the player makes his own choice there */
 const IS_CHOICE =
   /Format|(?:Beauty|Fairy|Matrix)BattleWin|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin|MiningWin/
-/** pages with dots on which he also chooses whom he fights */
+/** pages with badges on which the player also chooses a rival */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
-/** he is told to do something else first, and what */
+/** texts that tell the player to do something else first */
 const HINTS = /请先|请选择|此处尚空/
-/** a dot, or the word that stands on a tab in place of one */
+/** a badge, or the word that stands on a tab in its place */
 const DOT = /red_01$|tsjb_[1-9]\d*$/
 const LOCKED = /开启|开放|解锁/
 
-/** What he reads: a text, or the words of its key or tip. */
+/** Returns the text that the player reads for a text, a key or a tip. */
 const asRead = (said: string): string => zq.cfg.get('Tips').get('Tips').get(said)?.dec ?? language.t(said)
 const isHint = ({ said }: Seen): boolean => said.some((one) => HINTS.test(asRead(one)))
 
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
 
-/** Badges of the tree, and those that a view draws for itself. */
+/** Returns the badges of the badge tree, and those that a view draws itself. */
 function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: number; readonly dot: Node }> {
   const ofTree = new Set<Node | null>()
   for (const { node, litId: redId, target } of root.getComponentsInChildren(RdComp)) {
@@ -82,7 +82,7 @@ function litBelow(badge: number): readonly number[] {
 
 const depth = (path: string): number => path.split('/').length
 
-/** Tabs further out would hide it. */
+/** Returns the innermost control first, because a tab further out would hide it. */
 const innermost = (paths: readonly string[]): string | undefined => [...paths].sort((a, b) => depth(b) - depth(a))[0]
 
 const wayTo = (before: string, { path }: Control, badge: number): string =>
@@ -92,30 +92,30 @@ export class DotWalk {
   readonly findings = new Map<string, DotFinding>()
   /** findings of this visit */
   private readonly fresh = new Set<string>()
-  /** controls by their paths, since this visit began: how often they were tapped */
+  /** taps on each control since the visit began, by path */
   private readonly taps = new Map<string, number>()
-  /** kinds of controls: how often one of them brought something */
+  /** successful taps, by kind of control */
   private readonly fruitful = new Map<string, number>()
-  /** those that bring no more */
+  /** controls that bring nothing more */
   private readonly dull = new Set<string>()
-  /** those that only show another part of their view */
+  /** controls that only show another part of their view */
   private readonly switches = new Set<string>()
-  /** those that came to light when one of them was tapped */
+  /** for each of these controls: the lit controls that became visible after a tap on it */
   private readonly behind = new Map<string, readonly string[]>()
-  /** those that may be lit, or whose fault is known */
+  /** controls whose badge is right, or whose fault is known */
   private readonly explained = new Set<string>()
-  /** what was said when they were tapped last */
+  /** texts shown after the last tap on each control */
   private readonly words = new Map<string, string>()
-  /** cells of a kind that bring no more */
+  /** number of cells of a kind that bring nothing more */
   private readonly alike = new Map<string, number>()
 
-  /** controls of the home page: when they were followed last, in the game's seconds */
+  /** controls of the home page: game seconds of the last visit */
   private readonly followed = new Map<string, number>()
   private until = Number.POSITIVE_INFINITY
-  /** the views that were opened one from the other, as far as they are still there */
+  /** views opened one from the other, as far as they are still open */
   private opened: Node[] = []
 
-  /** `explains`: looks for what lights the dots that nothing puts out */
+  /** `explains`: looks for the reason of badges that stay lit */
   constructor(
     private readonly walker: Walker,
     private readonly explains = true,
@@ -125,7 +125,7 @@ export class DotWalk {
     return this.walker.robot
   }
 
-  /** Follows all dots of now, or as many as there is time for; `view`: only those of an open one. */
+  /** Follows all lit badges, or as many as there is time for; `view`: only the badges of this open view. */
   async visit(until = Number.POSITIVE_INFINITY, view?: Node): Promise<void> {
     this.until = until
     for (const known of [
@@ -143,7 +143,7 @@ export class DotWalk {
     this.opened = view ? [view] : []
     await this.comeBack()
     await this.followAll(view ?? game.root, '')
-    // what is new goes out when the player has turned away from it
+    // badges for new things go out when the player leaves the view
     for (const [key, { lit = [] }] of this.findings) {
       if (lit.length > 0 && this.fresh.has(key) && lit.every((badge) => zq.rd.checkRedTimes(badge) === 0)) {
         this.findings.delete(key)
@@ -160,9 +160,9 @@ export class DotWalk {
     }
   }
 
-  // ---------------------------------------------------------------- what is seen
+  // ---------------------------------------------------------------- visible badges
 
-  /** Lists are drawn along until the lit cell is seen. */
+  /** Scrolls lists until the lit cell is visible. */
   private reveal(node: Node): void {
     for (let at = node.parent; at !== null; at = at.parent) {
       const list = at.getComponent(ScrollView)
@@ -177,7 +177,7 @@ export class DotWalk {
     }
   }
 
-  /** The lit controls of a view, one after the other. */
+  /** Returns the lit controls of a view one after the other. */
   private *lit(root: Node): Generator<Lit> {
     const found = new Set<Node>()
     for (const { node, redId, dot } of root.isValid ? dotsIn(root) : []) {
@@ -197,7 +197,7 @@ export class DotWalk {
     return this.robot.seconds >= this.until
   }
 
-  /** Cells like it have brought something often enough. */
+  /** Tells whether similar cells have brought something often enough. */
   private isKnown(kind: string): boolean {
     return (this.fruitful.get(kind) ?? 0) >= MOST_TAPS
   }
@@ -219,8 +219,8 @@ export class DotWalk {
   }
 
   /**
-   * Lists stop where it is seen: looking at others draws them on, and something else lies there then. A cell that has
-   * just come may still bear the dot of the one before.
+   * Stops at the control that is found, because a search for others would scroll the lists further. A new cell may still have
+   * the badge of the cell before it.
    */
   private find(root: Node, isMeant: (one: Lit) => boolean): Lit | undefined {
     for (const one of this.lit(root)) {
@@ -234,7 +234,7 @@ export class DotWalk {
     return undefined
   }
 
-  /** Whoever has little time begins at home with what he has left alone for longest. */
+  /** With little time the robot begins with the control of the home page that it hasn't followed for longest. */
   private longestAlone(paths: readonly string[]): string | undefined {
     const when = (path: string): number => this.followed.get(path) ?? 0
     return [...paths].sort((a, b) => when(a) - when(b))[0]
@@ -242,7 +242,7 @@ export class DotWalk {
 
   // ---------------------------------------------------------------- the walk
 
-  /** To the view from which the last one was opened; some close themselves when they lead on. */
+  /** Returns to the view from which the last one was opened; some views close when they open another one. */
   private async comeBack(): Promise<void> {
     this.opened = this.opened.filter(({ isValid }) => isValid)
     await this.walker.leaveUntil(this.opened.at(-1))
@@ -265,7 +265,7 @@ export class DotWalk {
     return { hasBrought, isExplained: (await this.explain(root, way)) || isExplained }
   }
 
-  /** Names the dots that are lit for nothing; a tab is lit for what lies behind it. */
+  /** Reports the badges without a reason; the badge of a tab stands for the content behind the tab. */
   private async explain(root: Node, way: string): Promise<boolean> {
     if (this.isOver || !this.explains) {
       return true
@@ -282,7 +282,7 @@ export class DotWalk {
     return all.length > 0
   }
 
-  /** It may be lit itself, or it leads to one that may. */
+  /** Tells whether the control, or one behind it, has a badge with a known reason. */
   private isAnswered(path: string, asked: readonly string[] = []): boolean {
     const next = (this.behind.get(path) ?? []).filter((one) => !asked.includes(one))
     return this.explained.has(path) || next.some((one) => this.isAnswered(one, [...asked, path]))
@@ -295,12 +295,12 @@ export class DotWalk {
       return
     }
     if (!(await this.leadsOn(root, control, way))) {
-      const what = isSwitch ? 'is lit for nothing behind it' : 'is put out by nothing'
+      const what = isSwitch ? 'is lit without a reason behind it' : 'stays lit after every tap'
       this.report(`${what}${words && ` ("${words}")`}`, wayTo(way, control, badge), badge)
     }
   }
 
-  /** What it brings to light again comes first: its own dot stands for that. */
+  /** Checks the badges behind the control first, because the control's own badge stands for them. */
   private async isAnsweredBehind(root: Node, control: Control, way: string): Promise<boolean> {
     const { path } = control
     await this.lookBehind(root, control)
@@ -308,7 +308,7 @@ export class DotWalk {
     return (this.behind.get(path) ?? []).some((one) => one !== path && this.isAnswered(one, [path]))
   }
 
-  /** A view may have begun with this tab: only another one tells what lies behind it. */
+  /** Taps another tab first, because the view may have begun with this one: only a change shows the content behind it. */
   private async lookBehind(root: Node, control: Control): Promise<void> {
     const { path, kind } = control
     const isOther = (one: Control) => one.kind === kind && one.path !== path && isTab(one.node)
@@ -328,36 +328,36 @@ export class DotWalk {
     }
   }
 
-  /** Another part of the view may have dots, or an offer without one. */
+  /** Tells whether the control leads to other badges or to an offer without a badge. */
   private async leadsOn(root: Node, control: Control, way: string): Promise<boolean> {
     const before = this.walker.front()?.node
     this.robot.look()
     this.robot.tap(control)
-    // pages come behind a cloud
+    // pages open behind a cloud
     await this.robot.wait(3)
     if (this.robot.look().done.length > 0) {
-      // cells of a list take each other's places: what he taps now isn't what brought no more
+      // cells of a list take each other's places: this cell may not be the one that brought nothing
       await this.walker.leaveUntil(root === game.root ? undefined : root)
       return true
     }
     const won = this.walker.front()
     if (won && (won.name === 'ExpChapterSucWin' || (won.name === 'CommonGainWin' && isTab(control.node)))) {
-      // the idle battle has come to the end of a chapter meanwhile, or something has come that a tab doesn't bring
+      // the idle battle has finished a chapter meanwhile, or a tab has opened a window of awards by itself
       await this.walker.leave(won.node)
     }
     const front = this.walker.front()?.node
     const isElsewhere = front !== before
     if (isElsewhere && front && this.pathsIn(front).length > 0) {
-      // those are judged themselves
+      // the badges of the new view are checked there
       return true
     }
     const lit = this.pathsIn(root)
     if (!isElsewhere && !lit.includes(control.path)) {
-      // what he does from here on may light it anew, for something else
+      // later taps may light the badge again for another reason
       return true
     }
     const others = lit.filter((path) => path !== control.path)
-    // arrows turn the whole page over
+    // arrows replace the whole page
     const isAnother = isElsewhere || !isTab(control.node)
     if (others.some((path) => isAnother || !this.switches.has(path)) || (await this.liesFurther())) {
       return true
@@ -367,7 +367,7 @@ export class DotWalk {
     return hasBrought || isExplained || !this.pathsIn(root).includes(control.path)
   }
 
-  /** Some of what calls him stands in a part of a list that isn't seen yet: he draws it on to its end, and back. */
+  /** Drags lists to their end and back, because some badges stand in hidden parts of a list. */
   private async liesFurther(): Promise<boolean> {
     const { robot } = this
     const view = this.walker.front()?.node ?? game.root
@@ -387,13 +387,13 @@ export class DotWalk {
     return false
   }
 
-  /** A dot that can be seen stands on something that he hasn't tapped yet. */
+  /** Tells whether a visible badge stands on a control that wasn't tapped yet. */
   private isNewIn(view: Node): boolean {
     const lit = [...dotsIn(view)].flatMap(({ node }) => controlOn(node, view) ?? [])
     return lit.some(({ path }) => !this.taps.has(path))
   }
 
-  /** Gives whether it brought something. */
+  /** Follows a badge; returns whether the tap brought something. */
   private async follow({ control, badge }: Lit, before: string): Promise<boolean> {
     const { robot } = this
     const { path, kind } = control
@@ -450,11 +450,14 @@ export class DotWalk {
     return done.length > 0
   }
 
-  /** All views that a tap in `front` has opened, the topmost first: a page may explain itself. Null: it opened none. */
+  /**
+   * Looks at all views that a tap in `front` has opened, the topmost first, since a page may open with an explanation. Returns
+   * null if there are none.
+   */
   private async lookAtNew(front: Node, way: string): Promise<Outcome | null> {
     const outcomes: Outcome[] = []
     const known = new Set([front, ...this.opened])
-    // whoever looks for faults needn't win every floor of a tower that leads on to the next one
+    // a search for faults needn't win every floor of a tower that leads on to the next one
     const isEnough = () => this.explains && outcomes.length >= MOST_ON
     for (let next = this.walker.front(); next && !known.has(next.node) && !isEnough(); next = this.walker.front()) {
       known.add(next.node)
@@ -464,7 +467,7 @@ export class DotWalk {
     return outcomes.length > 0 ? { hasBrought: isAny('hasBrought'), isExplained: isAny('isExplained') } : null
   }
 
-  /** What the dot has opened: further dots, or else the offer itself. */
+  /** Follows the badges of an opened view, or takes its offer if there are none. */
   private async look(root: Node, way: string, depth = 0): Promise<Outcome> {
     this.opened.push(root)
     const name = this.walker.front()?.name ?? ''

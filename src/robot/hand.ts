@@ -1,4 +1,4 @@
-// What a finger can reach on the screen.
+// Finds the controls that a finger can reach on the screen.
 import {
   BlockInput,
   Button,
@@ -16,22 +16,22 @@ import { XList } from '../ui/lists/XList'
 import { BaseItem } from '../ui/widgets/BaseItem'
 import { DarkView } from '../ui/windows/DarkView'
 
-/** Something to tap, and where. */
+/** A control that can be tapped, and the place for the tap. */
 export interface Control {
   readonly node: Node
   readonly at: Vec2
-  /** names from the view down to it, with its place among others of that name: the same whenever the view opens */
+  /** names of the nodes from the view to the control, with numbers for equal names: the same each time the view opens */
   readonly path: string
-  /** the same for all cells of a list */
+  /** the path without numbers: the same for all cells of a list */
   readonly kind: string
-  /** what stands on it */
+  /** the texts on the control */
   readonly words: string
 }
 
-/** they take touches, but nothing happens when they are tapped */
+/** components that take touches but do nothing on a tap */
 const PASSIVE = [BlockInput, DarkView, ScrollView, EditBox]
 const TAPS = ['touch-start', 'touch-end']
-/** shares of its size at which a control is tried, the middle first */
+/** places on a control where taps are tried, as shares of its size, the middle first */
 const SPOTS = [
   [0.5, 0.5],
   [0.25, 0.25],
@@ -40,10 +40,10 @@ const SPOTS = [
   [0.75, 0.25],
 ] as const
 
-/** a place of a map: a tap shows on it what can be done there */
+/** A place of a map: a tap on it shows the possible actions. */
 export const isPlace = (node: Node): boolean => node.isValid && node.getComponent(MapCard) !== null
 
-/** Places don't listen themselves: the ground on which they stand hears of all taps. */
+/** Places on a map have no listener: the map itself handles their taps. */
 const listenerOf = (node: Node): Node | null =>
   isPlace(node) ? (ancestors(node).find((one) => one.getComponent(ScrollView)) ?? null) : node
 
@@ -61,7 +61,7 @@ function isControl(node: Node): boolean {
   return TAPS.some((name) => node.has(name)) && !node.components.some(isPassive)
 }
 
-/** Where a touch comes to this node and to none above it. */
+/** Returns a place where a touch reaches this node and no node above it. */
 export function spotOn(node: Node): Vec2 | null {
   if (!node.activeInHierarchy) {
     return null
@@ -86,7 +86,7 @@ function wordsOn(node: Node): string {
 const placeAmong = (node: Node): number =>
   node.parent?.children.filter(({ name }) => name === node.name).indexOf(node) ?? 0
 
-/** It only chooses what its view shows. */
+/** Tells whether the control only chooses the visible part of its view. */
 export const isTab = (node: Node | null, levels = 4): boolean =>
   node !== null &&
   levels > 0 &&
@@ -99,23 +99,23 @@ const shows = (root: Node, picture: RegExp): boolean =>
     .getComponentsInChildren(Sprite)
     .some(({ node, frame }) => picture.test(frame?.name ?? '') && node.activeInHierarchy)
 
-/** golden buttons go on, and claim */
+/** golden buttons continue or claim */
 export const goesOn = ({ node }: Control): boolean => shows(node, /button-gold/)
 
-/** what stands on buttons that lead into a fight */
+/** texts of buttons that lead into a fight */
 export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配|收服)/
 
-/** goods of which there are only so many */
+/** texts of goods with a limited number */
 const GOODS = /限购/
 
-/** green buttons go there, open and buy; arrows point to the next place on a map */
+/** green buttons open, go somewhere or buy; arrows point to the next place on a map */
 export const isOffer = ({ node, words }: Control): boolean =>
   FIGHTS.test(words) || GOODS.test(words) || shows(node, /button-(gold|jade)|img_arrow/)
 
-/** a thing of an award that shines until a tap claims it */
+/** an item of an award that shines until a tap claims it */
 export const isDue = ({ node }: Control): boolean => node.getComponent(BaseItem)?.isDue === true
 
-/** Names from a view down to one of its nodes, as `path` and `kind` of a control tell them. */
+/** Returns `path` and `kind` of a control: the names of the nodes from a view to it. */
 function namesOf(node: Node, root: Node): [path: string, kind: string] {
   if (node === root || !node.parent) {
     return [node.name, node.name]
@@ -142,7 +142,7 @@ function firstControl(nodes: Iterable<Node>, root: Node): Control | undefined {
   return undefined
 }
 
-/** Some cells are covered by one button, which stands beside it there. */
+/** Returns the button that covers a cell: in some lists it stands beside the cell's node. */
 function coverOf(part: Node): Node[] {
   const { x, y, width, height } = part.worldBox()
   const cover = game.touch.reached(x + width / 2, y + height / 2)
@@ -150,14 +150,14 @@ function coverOf(part: Node): Node[] {
 }
 
 /**
- * What a finger on this part of a view taps: the innermost control around it, or else the first one within, or what lies
- * over it.
+ * Returns the control that a tap on this part of a view reaches: the innermost one around the part, else the first one within
+ * it, else one that covers it.
  */
 export function controlOn(part: Node, root: Node): Control | undefined {
   return firstControl(around(part, root), root) ?? controlsOf(part, root)[0] ?? firstControl(coverOf(part), root)
 }
 
-/** All that can be tapped now in this part of the screen. */
+/** Returns all controls that can be tapped now in this part of the screen. */
 export function controlsOf(part: Node, root = part): Control[] {
   const found: Control[] = []
   const look = (node: Node, path: string, kind: string): void => {
@@ -176,7 +176,7 @@ export function controlsOf(part: Node, root = part): Control[] {
   return found
 }
 
-/** False: something else lies there, or it has gone. */
+/** Taps a node; returns false if another node covers it or it is gone. */
 export function tapOn({ node, at }: Pick<Control, 'node' | 'at'>, finger = 1): boolean {
   if (!node.isValid || !node.activeInHierarchy || game.touch.reached(at.x, at.y) !== listenerOf(node)) {
     return false

@@ -1,4 +1,4 @@
-// The whole game as it is after a login: the idle battle, the bars and every dot.
+// Starts the whole game as after a login: with the idle battle, the bars and all badges.
 import { provide, WITH_FEATURES } from '../app/facade'
 import { GlobalVar } from '../app/GlobalVar'
 import { addClickEffect } from '../app/homeLayers'
@@ -16,30 +16,30 @@ import type { play } from '../playing'
 import { Robot } from './Robot'
 
 /**
- * There is one home page in a process: whoever was here before leaves. Another one would never come, and as long as a view
- * is on its way many controls do nothing.
+ * Removes the home page of the last player. A process can have only one: a second one would never open, and many controls do
+ * nothing while a view is opening.
  */
 function leaveHome(): void {
   ExplorePage.ins?.node.destroy()
   advance(0.1)
 }
 
-/** Somebody for whom single views are opened: no idle battle, bars or dots. */
+/** Starts a player for tests of single views: without idle battle, bars and badges. */
 export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
   leaveHome()
   const robot = await Robot.start(who)
-  // what opens without a touch would keep away from a newcomer in his first hour
+  // windows that open by themselves stay closed for a newcomer in his first hour
   models.RoleModel.registTime -= HOUR
-  // clouds hide the way from one page to the next
+  // the cloud covers the change from one page to the next
   zq.gameMgr.initEvents()
-  // touches keep the screen awake: after five minutes without one a clock would cover what he looks at
+  // touches keep the screen awake: after five minutes without one a clock would cover the view
   addClickEffect()
   return robot
 }
 
 /**
- * Somebody at his home page, where the idle battle goes on, without the steps for new players. `pays` tells whether he
- * gives money for that charge.
+ * Starts a player at the home page with the idle battle and without the guide for new players. `pays` tells whether the player
+ * pays for a charge.
  */
 export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: number) => false): Promise<Robot> {
   framework.query = new LaunchQuery('?nopl=1')
@@ -51,12 +51,12 @@ export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: 
       provide(service)
     }
   })
-  // the idle battle would begin its next wave before the last one has ended
+  // with slower answers the idle battle would begin its next wave before the last one has ended
   robot.own.answersAfter = 0.05
   game.words = (key) => language.t(key)
   zq.gameMgr.init()
   zq.module.open(UIID.ExplorePage)
-  // whoever plays for developers pays nothing and gets it all
+  // a developer's player would get every charge for free
   const { test } = zq.proxy
   const charge = test.reqGmCharge.bind(test)
   test.reqGmCharge = (id) => pays(id) && charge(id)

@@ -1,4 +1,4 @@
-// The first minutes of a player: he meets login and role, stands at home, looks at each page and follows the dots.
+// Plays the first minutes of a player: he logs in, creates his role, opens each page and follows the badges.
 import { newcomer } from '../../world/testing'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -10,7 +10,7 @@ import { atHome } from './home'
 import { Walker } from './Walker'
 
 const BEFORE = ['LoginPage', 'PrivacyAlertWin', 'CreateRolePage'] as const
-/** the server that is offered to him: these worlds have none to choose from */
+/** the server offered at the login: these worlds have only one */
 const OFFERED = 'resources/gui/login/img/login2/server_new.webp'
 const PAGES = [
   'RoleMainWin',
@@ -24,18 +24,18 @@ const PAGES = [
   'MailWin',
   'TaskWin',
 ] as const
-/** The robot may lose all fights. */
+/** windows of a won fight, which the robot may not see because it may lose all fights */
 const WON = ['BossIntroWin', 'ComSucWin', 'ChapterFightSucWin'] as const
 const MINUTES = 10
 
-/** since the last time */
+/** Returns the files loaded since the last call. */
 function justAsked(): string[] {
   const files = [...asked]
   asked.clear()
   return files
 }
 
-/** The files for which his game asks, in their order. */
+/** Returns the files that the game loads for a newcomer, in their order. */
 export async function firstAsked(): Promise<string[]> {
   const robot = await atHome(() => newcomer({ random: dice(1) }))
   const walker = new Walker(robot)

@@ -1,4 +1,4 @@
-// Lives at the real screens, some twenty minutes each day: somebody follows the dots, and climbs as far as he comes.
+// Plays some twenty minutes a day with the real views: the player follows the badges and climbs as far as he can.
 
 import { newcomer } from '../../../world/testing'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -16,12 +16,12 @@ import type { Life } from './lives'
 import { type Name, offersFor, type Person, paidBy, people } from './people'
 import { type Numbers, type Standing, standingOf } from './standing'
 
-/** seconds in the morning for pages on which something waits, then for what other dots announce */
+/** seconds in the morning for pages with claimable things, then for other badges */
 const WAITING = 60
 const DOTS = 90
-/** in the evening for floors */
+/** seconds in the evening for floors */
 const CLIMBING = 180
-/** few pictures do, as nobody looks on */
+/** few frames are enough, because nobody watches */
 const FRAMES = [0.25, 0.25] as const
 const PAGES = [
   'ExploreAwardWin',
@@ -47,10 +47,10 @@ const MODES = [
 ] as const
 const total = (of: Numbers): number => Object.values(of).reduce((sum, one) => sum + one, 0)
 const floorsOf = (): number => total(standingOf().floors)
-/** seconds between the sittings */
+/** seconds between two visits */
 const PAUSE = 8 * 3600
 const WEEK = 7
-/** running at a time */
+/** number of events that run at a time */
 const [FEWEST_EVENTS, MOST_EVENTS] = [6, 16]
 
 export interface Day extends Standing {
@@ -63,7 +63,7 @@ export interface Day extends Standing {
 
 // ---------------------------------------------------------------- a player's month
 
-/** Buys what is on sale, the cheapest first, as long as the money lasts. */
+/** Buys the offers, the cheapest first, as long as the money lasts. */
 async function shop(robot: Robot, person: Person, money: Money): Promise<void> {
   for (const { id, yuan } of offersFor(person, robot.own.visitor.player)) {
     if (yuan <= money.given - paidBy(robot.own.visitor.player)) {
@@ -73,13 +73,13 @@ async function shop(robot: Robot, person: Person, money: Money): Promise<void> {
       await robot.wait(0.2)
     }
   }
-  // what is sold out or not yet on sale was no fault
+  // a refused purchase is no fault here: the offer may be sold out or not on sale yet
   robot.look()
 }
 
 const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
 
-/** Opens what lies in the bag, and puts all he has into what can grow. */
+/** Opens the boxes in the bag and raises everything that can grow. */
 async function grow(robot: Robot, walker: Walker): Promise<void> {
   const ask: Asking = (id, body) => robot.ask(id, body)
   claim(robot.own.visitor.player, ask)
@@ -89,7 +89,7 @@ async function grow(robot: Robot, walker: Walker): Promise<void> {
   await walker.leaveUntil()
 }
 
-/** Follows the dots of the pages on which things grow or wait. */
+/** Follows the badges of pages with growth or awards. */
 async function lookAround(robot: Robot, walker: Walker, walk: DotWalk, until: number): Promise<void> {
   for (const view of PAGES.filter(isOpen)) {
     zq.module.open(UIID[view])
@@ -102,9 +102,9 @@ async function lookAround(robot: Robot, walker: Walker, walk: DotWalk, until: nu
   }
 }
 
-/** Opens a mode, and takes the way on from there until a fight is over. */
+/** Opens a mode and goes on until a fight is over. */
 async function challenge(robot: Robot, walker: Walker, view: ViewName): Promise<void> {
-  // some tell first what the season is about, and have something to sell
+  // some pages first show a window about the season, or an offer
   for (let tries = 0; tries < 2 && !robot.view(UIID[view]); tries++) {
     zq.module.open(UIID[view])
     await robot.wait(1.5)
@@ -120,7 +120,7 @@ async function challenge(robot: Robot, walker: Walker, view: ViewName): Promise<
   await walker.leaveUntil()
 }
 
-/** Goes from floor to floor in every mode, until one is too hard; each day begins with another one. */
+/** Climbs floor after floor in every mode until one is too hard; each day begins with another mode. */
 async function climb(robot: Robot, walker: Walker, until: number, day: number): Promise<void> {
   const first = day % MODES.length
   for (const view of [...MODES.slice(first), ...MODES.slice(0, first)].filter(isOpen)) {
@@ -132,7 +132,7 @@ async function climb(robot: Robot, walker: Walker, until: number, day: number): 
 }
 
 interface Money {
-  /** in yuan, since the first day */
+  /** yuan since the first day */
   given: number
   isBuying: boolean
 }
@@ -164,7 +164,7 @@ export async function live({ name, length, luck }: Life, tell: (day: Day) => voi
   }
 }
 
-/** The battle goes on without him, and he comes back after so many seconds. */
+/** Leaves the game for some seconds, while the idle battle goes on. */
 async function leaveFor(robot: Robot, seconds: number): Promise<void> {
   robot.own.leaveFor(seconds)
   await robot.wait(2)
@@ -176,7 +176,7 @@ function errorsOf(robot: Robot, { findings }: DotWalk): string[] {
   return [...errors, ...robot.look().thrown]
 }
 
-// ---------------------------------------------------------------- what is out of bounds
+// ---------------------------------------------------------------- values out of bounds
 
 export function faultsAtScreens(days: readonly Day[], names: readonly Name[]): string[] {
   const faults: string[] = []

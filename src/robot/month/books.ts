@@ -1,4 +1,4 @@
-// What somebody gets of the things that are given most, and what he has left of them.
+// Counts a player's income of the most common items, and the amounts that he has left.
 import { isOfCast } from '../../../world/cast/people'
 import { cfg } from '../../../world/config'
 import type { Player, Reward } from '../../../world/Player'
@@ -45,7 +45,7 @@ function sums(rewards: Iterable<Reward>): Things {
   return all
 }
 
-/** What the next breaks of the hero and of those who fight take: he saves for them for weeks. */
+/** Returns the cost of the next breaks of the hero and his line-up: the player saves for them for weeks. */
 function savedFor(player: Player): Things {
   const { hero, partners } = player.facts
   const [own, theirs] = [cfg.get('Role').get('PracticeBreak'), cfg.get('Partner').get('PartnerBreak')]
@@ -56,13 +56,13 @@ function savedFor(player: Player): Things {
 }
 
 export interface Balance {
-  /** since the last balance */
+  /** income since the last balance */
   readonly gained: Things
-  /** beside what he saves for */
+  /** without the items that the player saves for breaks */
   readonly left: Things
 }
 
-/** Hears of all that he pays: what he got is that, and what he has more than before. */
+/** Counts a player's income: his payments plus the growth of his stock. */
 export class Books {
   private spent: Reward[] = []
   private before = sums([])

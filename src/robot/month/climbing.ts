@@ -1,4 +1,4 @@
-// How a sensible player climbs: floor after floor until one is too hard, and there again once he is stronger.
+// Climbs the ladders as a sensible player does: floor after floor until one is too hard, and again when he is stronger.
 import { fightAll } from '../../../world/battles'
 import { ownTeam } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
@@ -9,21 +9,21 @@ import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
 import type { Place, Places } from './places'
 
-/** what makes another try worthwhile on the same day */
+/** growth of power that makes another try on the same day worthwhile */
 const STRONGER = 1.03
-/** fights for one floor before he believes that it is too hard, and as many more for each day without any in its mode */
+/** fights for one floor before the player gives up, and as many more for each day without a win in the mode */
 const TRIES = 3
-/** such days after which he sends others than the strongest, and how many more of them after each day */
+/** days without a win before the player changes his line-up, and further changes for each day after them */
 const [PATIENCE, OTHERS] = [2, 4]
-/** then he tries no harder any more */
+/** number of days after which the number of tries stops growing */
 const HARDEST = 7
-/** fights of one line-up before he changes it: luck differs from fight to fight */
+/** fights of one line-up before the player changes it, because luck differs from fight to fight */
 const ALIKE = 2
 const WON = 1
 const MOST_KNOWN = 64
 
 export interface Effort {
-  /** floors of a ladder at a sitting */
+  /** floors of a ladder in one visit */
   readonly most: number
   readonly tries: number
 }
@@ -42,7 +42,7 @@ interface Known {
   readonly team: TeamRecord
 }
 
-/** Line-ups as they fight: in one mode after the other he comes back to those of before. */
+/** Keeps computed line-ups, because the player uses the same ones in several modes. */
 class Teams {
   private known: readonly Known[] = []
 
@@ -57,7 +57,7 @@ class Teams {
   }
 }
 
-/** As his client fights it. */
+/** Fights as the player's client does. */
 function fight(player: Player, { fights, carriesOn }: Challenge, seed: number, teams: Teams): Fought {
   const orders = fights.map((one) => {
     const isPlain = !one.own && !one.shares && !one.prepare
@@ -73,15 +73,15 @@ function fight(player: Player, { fights, carriesOn }: Challenge, seed: number, t
 }
 
 export class Climber {
-  /** ladder -> how strong he was when it was too hard */
+  /** ladder -> power at the last loss */
   private readonly lostWith = new Map<string, number>()
-  /** days that he has lived, and mode -> the last one on which he got on there */
+  /** days played, and mode -> the last day with a win */
   private days = 0
   private readonly wonOn = new Map<string, number>()
   private seed = 1000
   private order: readonly Place[] = []
   private readonly teams: Teams
-  /** of the hardest floors that he has won, and of those that stop him */
+  /** rounds of the hardest fights won, and of the fights lost */
   private edge: number[] = []
 
   constructor(
@@ -92,7 +92,7 @@ export class Climber {
     this.teams = new Teams(player)
   }
 
-  /** A new day is worth a try everywhere. */
+  /** Forgets the losses, because each ladder is worth a try on a new day. */
   beginDay(): void {
     this.days++
     this.lostWith.clear()
@@ -104,7 +104,7 @@ export class Climber {
     return this.edge
   }
 
-  /** What has won on the road goes on there, and what has won floors, here. */
+  /** Climbs with the order of the line-up that won the last floors, then restores the order for the road. */
   climb(power: number, effort: Effort): void {
     const road = this.places.order
     this.places.takeOrder(this.order)
@@ -117,7 +117,7 @@ export class Climber {
     for (const [name, ladder] of Object.entries(ladders).filter(([, { view }]) => isThere(this.player, view))) {
       if (power >= STRONGER * (this.lostWith.get(name) ?? 0)) {
         const before = ladder.won(this.player)
-        // some have several ladders
+        // some modes have several ladders
         const mode = name.replace(/ .*/, '')
         const since = this.wonOn.get(mode) ?? this.days
         const held = Math.min(HARDEST, this.days - since)
@@ -130,7 +130,7 @@ export class Climber {
     }
   }
 
-  /** Tells whether a floor was too hard. */
+  /** Climbs a ladder; returns whether a floor was too hard. */
   private climbOne(ladder: Ladder, { most, tries }: Effort, others: number): boolean {
     const { next, won, earned = won, countsTries } = ladder
     const { player, ask } = this
@@ -141,7 +141,7 @@ export class Climber {
       const before = earned(player)
       const challenge = next(player)
       const fought = challenge && this.tryAll(ladder, challenge, tries, others)
-      // of what is lost he keeps quiet, unless the try itself counts
+      // a lost fight isn't sent to the server, unless the mode counts tries
       const isGranted =
         fought &&
         (fought.isWon || countsTries) &&
@@ -152,14 +152,14 @@ export class Climber {
       }
       hardest = fought.rounds
       if (earned(player) === before) {
-        // he was after something else there, and tries again tomorrow
+        // the fight brought nothing that the player wanted: he tries again tomorrow
         return false
       }
     }
     return false
   }
 
-  /** Those who fight for him otherwise, then others. */
+  /** Tries the usual line-up, then others. */
   private tryAll(ladder: Ladder, challenge: Challenge, tries: number, others: number): Fought {
     let fought = this.try(challenge, tries)
     for (let tried = 0; tried < others && !fought.isWon; tried++) {
@@ -174,7 +174,7 @@ export class Climber {
     return fought
   }
 
-  /** He tells only the last fight: the others were the same but for luck. */
+  /** Returns only the last fight: the others differed only in their luck. */
   private try(challenge: Challenge, tries: number): Fought {
     let fought = fight(this.player, challenge, ++this.seed, this.teams)
     for (let tried = 1; tried < tries && !fought.isWon; tried++) {

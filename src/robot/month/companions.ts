@@ -1,9 +1,9 @@
-// Who stands by those who fight.
+// Adds the companions to a line-up.
 import { Ask } from '../../../proto'
 import type { Player } from '../../../world/Player'
 import type { Asking } from './gathering'
 
-/** Companions that stand with the line-up: their list, the request, and the slots. */
+/** Kinds of companions: their code, their list in the line-up, the request, and the number of slots. */
 const COMPANIONS = [
   [121, 'beauties_data', Ask.addPower, 5],
   [122, 'fairies_data', Ask.addFairy, 3],

@@ -1,4 +1,4 @@
-// The arena of a player's server, as he lives through it.
+// Plays the arena of a player's server.
 import { Ask, Tell } from '../../../proto'
 import { placeOf, rankingOf } from '../../../world/ranks'
 import type { Visitor } from '../../../world/testing'
@@ -8,15 +8,15 @@ import { isThere } from './ladders'
 
 const { Arena: RANKING } = RankEnum.Type
 const WON = 1
-/** free ones of a day */
+/** free fights a day */
 const FIGHTS = 5
-/** whom he takes on first: others' power beside his own, of which little more decides a fight */
+/** power of the first rival, as a multiple of the player's own: a little more decides a fight */
 const BRAVE = 1.02
-/** Power isn't all: who has won tries somebody stronger next, and who has lost somebody weaker. */
+/** Factor for the next rival's power: up after a win, down after a loss, because power alone doesn't decide. */
 const DARING = 1.02
 
 export interface Duel {
-  /** the rival's power beside his own */
+  /** the rival's power divided by the player's */
   readonly odds: number
   readonly isWon: boolean
 }
@@ -31,7 +31,7 @@ interface Rival {
   readonly power: string | number
 }
 
-/** Always against the best one whom he can hope to beat, or else the weakest. */
+/** Fights the best rival that the player can hope to beat, or else the weakest. */
 export function duel(visitor: Visitor, power: number): Duels | undefined {
   const { player } = visitor
   if (!isThere(player, 'ArenaWin')) {

@@ -1,4 +1,4 @@
-// Ways on which wounds stay: the fairyland each day, the ruins for three, the wonderland for a week.
+// Plays the modes in which wounds last: the fairyland for a day, the ruins for three days, the wonderland for a week.
 
 import { Ask, Tell } from '../../../proto'
 import { fightAgain } from '../../../world/battles'
@@ -35,17 +35,17 @@ const mainTeam = ({ facts }: Player) => {
 
 const FAIRYLAND = ModuleId.FairylandModel
 const path = () => cfg.get('Fairyland').get('Fairyland').get(1)?.values ?? []
-/** whose rounds tell whether the end of the way is worth a look */
+/** the rounds of the last third tell whether the end of the path is interesting */
 const LAST_THIRD = 2 / 3
 
 export interface Walk {
-  /** of the path */
+  /** share of the path that was passed */
   readonly share: number
-  /** rounds of the fights in its last third */
+  /** rounds of the fights in the last third of the path */
   readonly rounds: readonly number[]
 }
 
-/** Goes on until somebody is too strong; undefined for whom it isn't open yet. */
+/** Walks the path until a fight is lost; undefined while the fairyland isn't open. */
 export function walkFairyland(visitor: Visitor, ask: Asking): Walk | undefined {
   const { player } = visitor
   if (!isThere(player, 'FairylandMainView')) {
@@ -60,7 +60,7 @@ export function walkFairyland(visitor: Visitor, ask: Asking): Walk | undefined {
   }
   const passed = (): number => player.get(FAIRYLAND, Keys.passed)
   const rounds: number[] = []
-  // each day has its own chance: else a path is finished on all days, or on none
+  // a new seed each hour: with one seed a path would be finished on all days, or on none
   for (let seed = Math.floor(player.world.now() / HOUR), isWon = true; isWon && passed() < path().length; seed++) {
     const node = passed() + 1
     const hps = Object.entries(player.facts.modules[FAIRYLAND] ?? {}).filter(
@@ -84,11 +84,11 @@ export function walkFairyland(visitor: Visitor, ask: Asking): Walk | undefined {
 // ---------------------------------------------------------------- ruins
 
 const { Common, Elite, Boss, Assist, Recover, Revive, Trader } = RuinsEnum.EventType
-/** which way he prefers while all are well, and when somebody is hurt */
+/** preferred kinds of nodes while all partners are well, and when one is hurt */
 const WELL: readonly number[] = [Assist, Elite, Common, Trader, Recover, Revive]
 const HURT: readonly number[] = [Recover, Revive, Assist, Trader, Common, Elite]
 
-/** Goes one step; false when he is beaten, or through. */
+/** Goes one step; false after a defeat or at the end. */
 function stepInRuins(player: Player, ask: Asking): boolean {
   const run = player.facts.ruins
   if (!run) {
@@ -122,7 +122,7 @@ function stepInRuins(player: Player, ask: Asking): boolean {
   }
 }
 
-/** Layers that he has passed in this period. */
+/** Returns the layers that the player has passed in this period. */
 export function searchRuins(player: Player, ask: Asking): number | undefined {
   if (!isThere(player, 'RuinsLevelPage')) {
     return undefined
@@ -139,7 +139,7 @@ export function searchRuins(player: Player, ask: Asking): number | undefined {
 
 // ---------------------------------------------------------------- wonderland
 
-/** Floors that he has come down this week; he finds lords and boxes without hitting a bomb. */
+/** Returns this week's floors; the player finds lords and boxes without hitting a bomb. */
 export function searchWonderland(player: Player, ask: Asking): void {
   const { WonderLand } = FormConst
   if (!isThere(player, 'WonderLandPage')) {

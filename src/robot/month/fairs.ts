@@ -1,4 +1,4 @@
-// Where spirit energy is for sale beside the shops: at events that exchange their tokens, and at the auction.
+// Buys spirit energy outside the shops: at events that exchange tokens, and at the auction.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { plans } from '../../../world/eventKinds'
@@ -17,7 +17,7 @@ const [HOUR] = hours(LING_QI, 1)
 const goodsOf = (id = 0): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
 const isEnergy = (id?: number): boolean => goodsOf(id)?.item === HOUR
 
-/** The rows of an event that exchange its token for it, as they are asked for. */
+/** Returns the event's rows that exchange its token for spirit energy, with their keys. */
 function placesOf({ world, facts }: Player, event: number): readonly (readonly [key: number, goods: number])[] {
   if (event === LAYER_SHOP) {
     return eventTable(event, 'Exchange1').keys.map((key: string) => [Number(key), Number(key)])
@@ -27,7 +27,7 @@ function placesOf({ world, facts }: Player, event: number): readonly (readonly [
   return (eventTable(event, 'Exchange').get(cycle)?.values ?? []).map(({ cid, reward }: never) => [cid, reward])
 }
 
-/** Buys it with tokens, and tokens with jade; tells whether it was granted. */
+/** Buys spirit energy with tokens, and tokens with jade; returns whether the server granted it. */
 function exchange(player: Player, ask: Asking, event: number, token: number): boolean {
   const [place] = player.facts.events?.[event]?.isTold ? placesOf(player, event).filter(([, id]) => isEnergy(id)) : []
   if (!place) {
@@ -42,7 +42,7 @@ function exchange(player: Player, ask: Asking, event: number, token: number): bo
   return ask(Ask.eventAction, { id: event, key, value: '1' })
 }
 
-/** What is up for sale there goes at once to whoever pays its price. */
+/** Buys the lots of the auction at once at their fixed price. */
 function buyOut(player: Player, ask: Asking): boolean {
   ask(Ask.watchAuction, { action: 1 })
   return player.common('auction').sales.some(({ id, uniq_id }) => {
@@ -51,7 +51,7 @@ function buyOut(player: Player, ask: Asking): boolean {
   })
 }
 
-/** He buys it wherever there is any, one after the other, as long as he has jade to spare. */
+/** Buys the item in each shop that has it, as long as the player has jade to spare. */
 export function visitFairs(player: Player, ask: Asking): void {
   const ways = [
     () => exchange(player, ask, WEEK_SHOP, WEEK_JADE),

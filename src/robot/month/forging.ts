@@ -1,4 +1,4 @@
-// What piles up in the bag makes what is worn better, as far as one tap does it.
+// Raises worn gear with the items in the bag, as far as one tap does so.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import type { Player } from '../../../world/Player'
@@ -8,13 +8,16 @@ import { rowOf, starRow, type Treasure, type TreasureKind, treasureOf, uidOf } f
 import { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import { type Asking, membersOf } from './gathering'
 
-/** pieces that a meal has at most */
+/** pieces that one request may use up */
 const MEAL = 40
 
-/** What was rolled tells more of a beast soul than its code. Some come before the first fight, when no client has begun yet. */
+/**
+ * Returns a beast soul's power, which depends on its rolled values. Some souls come before the first fight, when no client
+ * runs yet.
+ */
 export const worthOfSoul = (soul: object): number => asAnybody(() => new BeastSoulVO(soul as never).power)
 
-/** Beast souls that nobody wears and dew are eaten by those that somebody does, the hungriest first. */
+/** Feeds dew and spare beast souls to the worn ones, the lowest first. */
 function feed(player: Player, ask: Asking): void {
   const { facts } = player
   const places = membersOf(player).flatMap((uid) =>
@@ -37,11 +40,11 @@ function feed(player: Player, ask: Asking): void {
   }
 }
 
-/** any piece of a quality serves, as long as it has not grown */
+/** any piece of the quality will do, as long as it has not grown */
 const ANY = -1
 const ARTIFACTS = 320 satisfies TreasureKind
 
-/** Loose pieces that serve for another star of what a partner wears; nothing if there are too few. */
+/** Returns the spare pieces for another star of a partner's treasure; nothing if there are too few. */
 function piecesFor(player: Player, uid: number): number[][] {
   const { treasure } = treasureOf(player, ARTIFACTS, uid)
   const slots = (starRow(ARTIFACTS, (treasure.star ?? 0) + 1)?.star_cost ?? []).filter(([kind]) => kind === ANY)
@@ -55,7 +58,7 @@ function piecesFor(player: Player, uid: number): number[][] {
   return slots.every(([, , , count], at) => pieces[at]?.length === count) ? pieces : []
 }
 
-/** What is worn comes before those in the bag, which eat the same. */
+/** Raises worn pieces before those in the bag, which need the same materials. */
 function raiseWorn(player: Player, ask: Asking): void {
   for (const uid of membersOf(player).filter((code) => player.facts.partners[code]?.artifact?.code)) {
     const [first, second = [], third = []] = piecesFor(player, uid)
@@ -67,10 +70,10 @@ function raiseWorn(player: Player, ask: Asking): void {
 }
 
 const PIECES = [1, 2, 3, 4] as const
-/** tempers at once when all lines are there */
+/** tempers in one request when all lines are there */
 const AT_ONCE = 10
 
-/** From line to line; then only the bonus that lasts is worth the stones. */
+/** Tempers a piece until all lines are there; after that only the lasting bonus is worth the stones. */
 function temper(player: Player, ask: Asking): void {
   const lines = cfg.get('Equip').get('Config').quench_limit ?? []
   for (const uid of membersOf(player)) {
@@ -84,7 +87,7 @@ function temper(player: Player, ask: Asking): void {
   }
 }
 
-/** The requests that open, choose, raise and break through what a worn piece specialises in. */
+/** the requests that open, choose, raise and break through the essence of a worn piece */
 const ESSENCES = {
   artifact: [Ask.unlockArtifactEssence, Ask.chooseArtifactSkill, Ask.raiseArtifactEssence, Ask.breakArtifactEssence],
   relic: [Ask.unlockRelicEssence, Ask.chooseRelicSkill, Ask.raiseRelicEssence, Ask.breakRelicEssence],
@@ -103,7 +106,7 @@ function specialise(ask: Asking, worn: Treasure, [unlock, choose, raise, breakOn
     ask(choose, { uid, pos, index: 1 })
   }
   while (ask(raise, { uid, count: 1 }) || ask(breakOn, { uid })) {
-    // until it needs more stars, or copies, than there are
+    // until it needs more stars or copies than the player has
   }
 }
 

@@ -1,4 +1,4 @@
-// What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
+// Collects a sensible player's income: due awards, eggs, boxes, and purchases in the shops.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { hatchSpeed } from '../../../world/handlers/hatching'
@@ -15,25 +15,25 @@ import { ShopEnum } from '../../app/items/ShopEnum'
 import { CHIP, JADE, LING_QI } from '../../app/items/things'
 import { XunbaoType } from '../../events/hunt/kinds'
 
-/** Asks the world; tells whether it was granted. */
+/** Sends a request to the world; returns whether the world granted it. */
 export type Asking = (id: number, body: object) => boolean
-/** A button: what it asks for. */
+/** The request of a button. */
 export type Press = readonly [id: number, body: object]
 
 export const MAIN = 1
-/** levels at once, as the buttons offer them */
+/** levels in one request, as the buttons offer them */
 export const MANY = 10
-/** presses on each thing that can grow, until he leaves the rest for tomorrow */
+/** presses on each thing that can grow, before the player leaves the rest for tomorrow */
 export const MOST_ROUNDS = 40
 
 const [VALOUR, TREASURE_BOX] = [20110007, 20602004]
-/** jade that he keeps */
+/** jade that the player keeps */
 export const SAVED = 500
-/** what a mark of valour costs, and how many are sold at once */
+/** price of a mark of valour, and the number of marks in one purchase */
 const [PRICE, AT_ONCE] = [10, 200]
-/** who has more marks than that takes whatever they buy */
+/** with more marks than this the player buys anything for them */
 const MUCH_VALOUR = 1000
-/** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
+/** for divine powers and for fairies: the token, the requests that draw, wish and claim, and the shop for its currency */
 const { Common, Shenqi, Curios, Shentong, Xianlv, PeakDuel, Competitive, NineTrials } = ShopEnum.ID
 const HUNTS = [
   {
@@ -53,26 +53,26 @@ const HUNTS = [
     shop: Xianlv,
   },
 ] as const
-/** jade from which on he buys more draws, ten at a time */
+/** with more jade than this the player buys more draws, ten at a time */
 const RICH = 3000
-/** the things that one grows by, each with the vessel that holds an hour of it */
+/** items for growth, each with the box that holds an hour of its income */
 const HOURS = [LING_QI, ...TIMED].map((thing) => [thing, hours(thing, 1)[0]] as const)
-/** what partners need beyond so many stars */
+/** materials that partners need above this number of stars */
 const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
 const SAGE_STARS = 10
-/** eggs that hatch while he looks on, unless he has paid for more speed; kinds of blood eggs */
+/** eggs that hatch during one visit without paid speed; kinds of blood eggs */
 const [HATCHED, BLOOD_EGGS] = [60, 5]
 
 const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
 const kindOf = (thing: number): number => Math.floor(thing / 100_000)
-/** drawers of the letter box */
+/** kinds of mail */
 const LETTERS = [1, 2, 3] as const
 const [CLAIM, THROW_AWAY] = [1, 2]
 
 export const membersOf = ({ facts }: Player): number[] =>
   (facts.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
 
-/** Presses it until it is refused, or for long enough. */
+/** Repeats a request until it is refused or was sent often enough. */
 export function repeat(press: () => boolean, most = MOST_ROUNDS): void {
   for (let left = most; left > 0 && press(); ) {
     left--
@@ -80,8 +80,8 @@ export function repeat(press: () => boolean, most = MOST_ROUNDS): void {
 }
 
 /**
- * What is due to who looks in: income, quests, signs, tasks, feats, letters, and awards of cards, stages and realms. His
- * torches are for lighting.
+ * Claims a player's daily dues: income, quests, signs, tasks, feats, mails, and awards of cards, stages and realms. Torches
+ * are kept for lighting.
  */
 export function claim(player: Player, ask: Asking): void {
   ask(Ask.claimIdleIncome, { msg: 1 })
@@ -130,7 +130,7 @@ export function claim(player: Player, ask: Asking): void {
   }
 }
 
-/** Uses what holds other things, but for those that let him choose. */
+/** Opens all boxes, except those with a choice. */
 export function openBags(player: Player, ask: Asking): void {
   const bags = cfg
     .get('Prop')
@@ -142,7 +142,7 @@ export function openBags(player: Player, ask: Asking): void {
   }
 }
 
-/** Eggs hatch while he looks on, as fast as he may have it. */
+/** Hatches eggs during the visit, at the highest speed that is open. */
 function hatch(player: Player, ask: Asking): void {
   ask(Ask.hatchByItself, { quick: 1, auto: 0 })
   repeat(() => ask(Ask.hatch, { msg: 1 }), HATCHED * hatchSpeed(player))
@@ -157,7 +157,7 @@ function hatch(player: Player, ask: Asking): void {
 const tables = () => cfg.get('Partner')
 const starOf = ({ facts }: Player, code: number): number => facts.partners[code]?.star ?? 0
 
-/** Wild chips become those of whoever fights and has the fewest stars; surplus ones of others become wild first. */
+/** Turns wild chips into chips of the member of the line-up with the fewest stars; spare chips of others become wild first. */
 function tameChips(player: Player, ask: Asking): void {
   ask(Ask.exchangeSpareChips, { msg: 1 })
   const growing = membersOf(player)
@@ -174,7 +174,7 @@ function tameChips(player: Player, ask: Asking): void {
   }
 }
 
-/** Chips that are missing for the next star, or for the thing itself. */
+/** Returns the chips missing for the next star, or for the partner itself. */
 function missing(player: Player, chip: number): number {
   const code = chip - CHIP
   const { 123: matrices, 124: relics } = player.facts.companions
@@ -194,7 +194,7 @@ function missing(player: Player, chip: number): number {
 
 type Buy = (shop: number, isWanted: (thing: number) => boolean, num?: number) => boolean
 
-/** Buys the first of the wanted things that he can have. */
+/** Buys the first of the wanted things that the player can afford. */
 const buyer =
   (player: Player, ask: Asking): Buy =>
   (shop_id, isWanted, num = 1) =>
@@ -203,19 +203,19 @@ const buyer =
       .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
       .some(({ cid: goods_id }) => ask(Ask.buyInShop, { shop_id, goods_id, num }))
 
-/** The idle battle earns for longer: nothing else is worth as much of his first jade. */
+/** Buys longer idle income, the best use of the first jade. */
 function lengthenIdle(ask: Asking): void {
   for (const recharge_id of cfg.get('Explore').get('Config').add_forever_recharge ?? []) {
     ask(Ask.buyForThings, { recharge_id, amount: 1 })
   }
 }
 
-/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
+/** Keeps some jade and spends the rest on chips, copies of treasures, and materials for gear: one of each in turn. */
 function shop(player: Player, buy: Buy): void {
   if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
     repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
   }
-  // nothing else makes him as strong at once
+  // nothing else gives as much strength at once
   repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => thing === HOURS[0]?.[1]))
   const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
   if (spare > 0 && player.count(VALOUR) < AT_ONCE) {
@@ -228,7 +228,7 @@ function shop(player: Player, buy: Buy): void {
     () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]
   repeat(() => wishes.filter((wish) => wish()).length > 0)
-  // whoever has less of a thing than a day brings buys hours of it
+  // hours of an item are bought when the player has less of it than a day brings
   const day = plannedDay('stage', stageOf(player))
   const buyHours = (shop: number): boolean =>
     HOURS.filter(([thing, hour]) => player.count(thing) < comesIn(thing, day, 1) && buy(shop, (one) => one === hour))
@@ -242,7 +242,7 @@ function shop(player: Player, buy: Buy): void {
   }
 }
 
-/** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */
+/** Draws for free and with tokens; a rich player buys more tokens. */
 function hunt(player: Player, ask: Asking, buy: Buy): void {
   for (const { token, kind, draw, wish, claim, shop } of HUNTS) {
     repeat(() => player.count(JADE) > RICH && buy(Common, (thing) => thing === token, MANY))

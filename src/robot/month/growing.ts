@@ -1,4 +1,4 @@
-// What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
+// Grows a sensible player: the strongest partners fight in good gear, and everything that can grow is raised.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import type { GearKind } from '../../../world/handlers/gear'
@@ -26,9 +26,9 @@ const TEAM = 5
 
 const codesOf = (record: object): number[] => Object.keys(record).map(Number)
 
-// ---------------------------------------------------------------- who fights, and in what
+// ---------------------------------------------------------------- line-up and gear
 
-/** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
+/** Replaces a member by a better partner, who takes over all growth; the change is undone when the line-up gets weaker. */
 function replace(player: Player, ask: Asking): void {
   const talent = (code: number): number => talentOf(player, code)
   const power = (): number => Number(lineUpOf(player).power)
@@ -43,7 +43,7 @@ function replace(player: Player, ask: Asking): void {
   }
 }
 
-/** The strongest fight, as long as there is room. */
+/** Fills free places of the line-up with the strongest partners. */
 function lineUp(player: Player, ask: Asking): void {
   const { formations } = player.facts
   const idle = byGrowth(player).filter((code) => !membersOf(player).includes(code))
@@ -65,7 +65,7 @@ interface Wear {
   readonly request: number
   readonly id: string
   readonly worn: (partner: Worn, pos: number) => Piece | undefined
-  /** 0: there is only one */
+  /** [0] if there is only one place */
   readonly places: (piece: Piece) => readonly number[]
   readonly worth?: (piece: Piece) => number
 }
@@ -77,7 +77,7 @@ const worthOf = ({ code, star = 0, level = 0 }: Piece): number => {
   return 100 * (row?.quality ?? 0) + 10 * star + level + (row ? 0 : code / 1e8)
 }
 
-/** Of artifacts and relics: stars make up for quality, so that a fine piece is worn once it has grown, too. */
+/** Worth of artifacts and relics: stars add to quality, so that a grown piece of high quality is worn. */
 const worthOfTreasure =
   (kind: TreasureKind) =>
   ({ code, star = 0, level = 0 }: Piece): number => {
@@ -126,7 +126,7 @@ const GEAR: readonly Wear[] = [
   },
 ]
 
-/** The best pieces of the bag go to whoever wears something worse. */
+/** Gives the best pieces of the bag to partners with worse ones. */
 function dress(player: Player, ask: Asking): void {
   for (const { kind, request, id, worn, places, worth = worthOf } of GEAR) {
     const loose = (Object.values(player.facts.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
@@ -144,7 +144,7 @@ function dress(player: Player, ask: Asking): void {
   }
 }
 
-// ---------------------------------------------------------------- what grows
+// ---------------------------------------------------------------- growth
 
 function riseRelic(player: Player, uid: number): Press[] {
   const { relic } = player.facts.partners[uid] ?? {}
@@ -158,7 +158,7 @@ function riseRelic(player: Player, uid: number): Press[] {
   return copies.length === count ? [[Ask.starRelic, { uid, cost_list }]] : []
 }
 
-/** Bonds with those whom he has, too. */
+/** Raises bonds, also those with partners outside the line-up. */
 function fettersOf({ facts }: Player, code: number): Press[] {
   const groups = cfg.get('Partner').get('PartnerRelation').get(code)?.values ?? []
   return groups.flatMap(({ cid, relation }): Press[] =>
@@ -166,7 +166,7 @@ function fettersOf({ facts }: Player, code: number): Press[] {
   )
 }
 
-/** One after the other becomes a sage, as only sages become gods: stones are saved for whoever is furthest. */
+/** Raises one partner after the other to a sage, because only sages become gods: stones are saved for the one closest to it. */
 function nextSage(player: Player): Press[] {
   const { partners } = player.facts
   const levels = cfg.get('Partner').get('PartnerSage')
@@ -179,7 +179,7 @@ function nextSage(player: Player): Press[] {
   return code ? [[Ask.raiseSage, { code }]] : []
 }
 
-/** For each thing that can grow the buttons that may do it: the first that works is pressed. */
+/** Returns the buttons for each thing that can grow: the first one that works is pressed. */
 function growers(player: Player): (() => Press[])[] {
   const { facts } = player
   const { companions, partners } = facts
@@ -205,18 +205,18 @@ function growers(player: Player): (() => Press[])[] {
     ...each(122, (code) => (canSpare(player, SAND) ? [[Ask.raiseFairyTalents, { code }]] : [])),
     ...each(123, (code) => [[Ask.starMatrix, { code }]]),
     ...each(124, (code) => [[Ask.starPrecious, { code }]]),
-    // the others' stars count for bonds and for the handbook
+    // stars of partners outside the line-up count for bonds and for the handbook
     ...codesOf(partners)
       .filter((code) => !membersOf(player).includes(code) && player.count(code + CHIP) > 0)
       .map((code) => (): Press[] => [[Ask.starPartner, { code }]]),
     ...codesOf(partners).flatMap((code) => fettersOf(player, code).map((press) => () => [press])),
-    // an office costs as much as many levels: it waits for them
+    // an office costs as much as many levels, so it comes after them
     () => ((facts.hero.job ?? 0) * MANY < (facts.hero.level ?? 1) - MANY ? [[Ask.raiseOffice, { msg: 1 }]] : []),
     ...[Ask.raiseYokes, Ask.claimAtlas, Ask.levelAtlas].map((id) => (): Press[] => [[id, { msg: 1 }]]),
   ]
 }
 
-/** Whoever can be composed of chips comes. */
+/** Composes partners and companions from chips. */
 function compose(player: Player, ask: Asking): void {
   const { partners, companions } = player.facts
   const own = [partners, ...Object.values(companions)].flatMap(codesOf)
@@ -232,7 +232,7 @@ function compose(player: Player, ask: Asking): void {
   }
 }
 
-/** Everything in turn, until nothing can be paid any more. */
+/** Raises everything in turn until the player can't pay any more. */
 export function growAll(player: Player, ask: Asking): void {
   visitFairs(player, ask)
   gather(player, ask)

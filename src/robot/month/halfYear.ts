@@ -1,4 +1,4 @@
-// What lives without a screen have shown: the tables, and what is out of bounds.
+// Prints the tables of quick months and names the values out of bounds.
 import { things } from './books'
 import { bounds, type Range, SHOWN } from './bounds'
 import type { Lived } from './lives'
@@ -12,7 +12,7 @@ const [WEEK, MONTH] = [7, 30]
 const percent = (share: number, digits = 0): string => `${(100 * share).toFixed(digits)}%`
 const mean = (all: readonly number[]): number => all.reduce((sum, one) => sum + one, 0) / Math.max(1, all.length)
 const median = (all: readonly number[]): number => [...all].sort((a, b) => a - b)[Math.floor(all.length / 2)] ?? 0
-/** as the tables tell it */
+/** rounded as in the tables */
 const inPercent = (share: number): number => Math.round(100 * share) / 100
 const isIn = (value: number, [from, to]: Range): boolean => value >= from && value <= to
 const short = (count: number): string =>
@@ -22,14 +22,14 @@ const short = (count: number): string =>
       ? `${Math.round(count / 1e3)}k`
       : String(Math.round(count))
 
-// ---------------------------------------------------------------- what follows from the days
+// ---------------------------------------------------------------- values from the days
 
 const at = (lives: Lives, day: number): Lived | undefined => lives.find((one) => one.day === day)
-/** The days before, and this one. */
+/** Returns this day and the days before it. */
 const until = (lives: Lives, day: number, count: number): Lives =>
   lives.filter((one) => one.day > day - count && one.day <= day)
 
-/** Strength gained a day, over the last few: the longer somebody plays, the more of them. */
+/** Returns the growth of strength a day, averaged over the last days: the longer a player plays, the more of them. */
 function gainOf(lives: Lives, day: number): number {
   const span = Math.min(MONTH, Math.ceil(day / 4))
   const [now, before] = [at(lives, day), at(lives, day - span)]
@@ -41,10 +41,10 @@ interface Wall {
   readonly days: number
 }
 
-/** modes that begin anew each week: there is always a floor to win */
+/** modes that begin again each week: they always have a floor to win */
 const WEEKLY: readonly string[] = ['law', WONDERLAND]
 
-/** The longest time in which something stayed as it was, once it has begun and until it is at its end. */
+/** Returns the longest time without a change of a value, between its first change and its end. */
 function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.POSITIVE_INFINITY): Wall {
   let since = lives[0]?.day ?? 0
   let longest: Wall = { from: since, days: 0 }
@@ -56,7 +56,10 @@ function longestWall(lives: Lives, value: (day: Lived) => number, end = Number.P
   return longest
 }
 
-/** Days by which somebody is ahead of another, on average until this day: each until that one is as strong, or was seen last. */
+/**
+ * Returns the average lead in days of one player over another until this day: the days until the other is as strong, or until
+ * his last day.
+ */
 function leadOf(ahead: Lives, behind: Lives, day: number, days: number): number {
   const leads = until(ahead, day, days).map((one) => {
     const later = behind.find(({ power }) => power >= one.power) ?? behind.at(-1)
@@ -152,7 +155,7 @@ function printLife(name: Name, lives: Lives): void {
   console.log(`  arena, even line-ups: ${percent(shareWon(evenOf(lives)))} of ${evenOf(lives).length} won`)
 }
 
-// ---------------------------------------------------------------- what is out of bounds
+// ---------------------------------------------------------------- values out of bounds
 
 const isAsked = <Bound>(lives: Lives, of: { readonly [day: number]: Bound }): [Lived, Bound][] =>
   Object.entries(of).flatMap(([day, bound]): [Lived, Bound][] => {
@@ -165,7 +168,7 @@ const listed = (shares: readonly (readonly [name: string, share: number])[]): st
 
 function* faultsOfPlan(lives: Lives): Generator<string> {
   for (const [{ day, floors }, range] of isAsked(lives, bounds.floors)) {
-    // as the table shows them
+    // rounded as in the table
     const wrong = Object.entries(floors).filter(([, share]) => !isIn(inPercent(share), range))
     if (wrong.length > 0) {
       yield `day ${day}: floors won, not ${range.map((one) => percent(one)).join(' to ')}: ${listed(wrong)}`
@@ -217,7 +220,7 @@ function* faultsOfThings(lives: Lives): Generator<string> {
   }
 }
 
-/** a mean of fewer fights says nothing */
+/** the mean of fewer fights says nothing */
 const SAMPLES = 20
 
 function* faultsOfFights(lives: Lives): Generator<string> {
@@ -285,7 +288,7 @@ function* faultsOfPages(lives: Lives): Generator<string> {
   }
 }
 
-/** Whatever is meant to be, a day must work. */
+/** Names faults of single days, which are independent of the bounds. */
 function* faultsOfDays(lives: Lives): Generator<string> {
   for (const [index, one] of lives.entries()) {
     const before = lives[index - 1]
@@ -316,7 +319,7 @@ function* faultsOfMoney(of: (name: Name) => Lives): Generator<string> {
   }
 }
 
-/** by whom they are asked of */
+/** rules for each player */
 const RULES: { readonly [name in Name]: readonly ((lives: Lives) => Generator<string>)[] } = {
   quiet: [faultsOfDays, faultsOfModes],
   eager: [faultsOfDays, faultsOfPlan, faultsOfModes, faultsOfThings, faultsOfFights, faultsOfArena, faultsOfPages],
@@ -337,7 +340,7 @@ export function faultsOf(days: Lives, names: readonly Name[]): string[] {
   return [...faults, ...faultsOfMoney(of)]
 }
 
-/** Prints the tables of each; tells what is out of bounds. */
+/** Prints the tables of each player and returns the values out of bounds. */
 export function report(days: Lives, names: readonly Name[]): string[] {
   for (const name of names) {
     printLife(name, livesOf(days)(name))

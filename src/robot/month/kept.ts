@@ -4,7 +4,7 @@ import type { State } from '../../../world/Player'
 
 const HELP = 'npm run month -- 180 all quick  keeps some days of each player in built/lives, in a quarter of an hour.'
 
-/** Players as they were kept on some day, by their files; the command ends where nobody was. */
+/** Reads the states of players from their files; ends the command if one is missing. */
 export function keptLives(files: readonly string[]): ReadonlyMap<string, State> {
   const there = files.filter((file) => existsSync(file))
   if (there.length === 0) {

@@ -1,4 +1,4 @@
-// The ladders that players climb by fights, as the world knows them: how far somebody is, and what comes next.
+// The ladders that players climb by fights: a player's progress on each, and his next challenge.
 
 import { Ask } from '../../../proto'
 import type { FightOrder } from '../../../world/battles'
@@ -16,7 +16,7 @@ import { lineUpCompanions } from './companions'
 import { type Asking, membersOf } from './gathering'
 import { byGrowth, growthOf, ofRace, qualityOf } from './partners'
 
-/** One step up, as a client asks for it. */
+/** One step up a ladder, as a client requests it. */
 export interface Challenge {
   readonly fights: readonly Omit<FightOrder, 'seed'>[]
   /** one line-up goes from fight to fight */
@@ -26,18 +26,18 @@ export interface Challenge {
 }
 
 export interface Ladder {
-  /** where it is climbed, once that is open */
+  /** view of the ladder, which must be open */
   readonly view: ViewName
-  /** floors that are won for good */
+  /** floors that stay won */
   readonly won: (player: Player) => number
-  /** what else one gets there by fights, on the way to further floors */
+  /** other awards of the ladder's fights, on the way to further floors */
   readonly earned?: (player: Player) => number
   readonly floors: () => number
-  /** nothing is there today, or at the top */
+  /** undefined if the ladder has no fight today, or at its top */
   readonly next: (player: Player) => Challenge | undefined
-  /** a lost fight is one of the day's tasks, too */
+  /** a lost fight also counts for one of the day's tasks */
   readonly countsTries?: true
-  /** boxes, and who fights */
+  /** opens boxes and sets the line-up */
   readonly prepare?: (player: Player, ask: Asking) => void
 }
 
@@ -79,7 +79,7 @@ interface Barrier {
   readonly fight_id: number
 }
 
-/** Ladders of one dungeon, each with ids of its own. */
+/** Creates the ladders of one dungeon, each with ids of its own. */
 function barriers(
   view: ViewName,
   rows: () => readonly Barrier[],
@@ -128,14 +128,14 @@ const souls = (type: number): Ladder =>
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const [HERO, TEAM, CAMP_TEAMS] = [6, 5, 30]
 
-/** Whoever stands there already need not be told again. */
+/** Saves a line-up, unless the server has it already. */
 function saveAnew(ask: Asking, request: number, team: object, saved: object | undefined): void {
   if (JSON.stringify(team) !== JSON.stringify(saved)) {
     ask(request, team)
   }
 }
 
-/** Partners of the camp borrow the growth of those who have most of it. */
+/** Lends the growth of the strongest partners to the partners of the camp. */
 function lineUpCamp(player: Player, ask: Asking, camp: number): void {
   const { formations, vibes } = player.facts
   const own = ofRace(player, camp)
@@ -165,7 +165,7 @@ const camps = (camp: number): Ladder => ({
   prepare: (player, ask) => lineUpCamp(player, ask, camp),
 })
 
-/** Those of the main line-up, in a mode that keeps one of its own; they may stand in another order there. */
+/** Sets the members of the main line-up in a mode with its own line-up, where they may stand in another order. */
 export function lineUpAsMain(player: Player, ask: Asking, formation_id: number): void {
   const wanted = player.facts.formations[FormConst.PASS]?.formation_data ?? []
   const there = player.facts.formations[formation_id]?.formation_data ?? []
@@ -183,7 +183,7 @@ export function lineUpAsMain(player: Player, ask: Asking, formation_id: number):
 }
 
 const chapters = () => cfg.get('Nine').get('Chapter')
-/** His newest chapter; what he lacks of stars he gets where he has the fewest. */
+/** Returns the next stronghold of the newest chapter; in a finished chapter, the one with the fewest stars. */
 function nextHold(player: Player): readonly [chapter: number, hold: number] | undefined {
   const masks = player.facts.trialStars ?? {}
   const last = Math.max(1, ...Object.keys(masks).map(Number))
@@ -192,7 +192,7 @@ function nextHold(player: Player): readonly [chapter: number, hold: number] | un
     return [chapter, cleared + 1]
   }
   const stars = starsIn(masks[chapter] ?? 0)
-  // some ask for what his line-up can't show: others have their turn tomorrow
+  // some strongholds need conditions that the line-up can't meet: others have their turn tomorrow
   const turnOf = (hold: number): number => (hold + player.world.today()) % strongholds.length
   const [poorest] = strongholds
     .filter((hold) => countOf(stars, hold) < STARS.length)
@@ -231,7 +231,7 @@ const trials: Ladder = {
 const LAW = ModuleId.TrialRuleModel
 const LAW_TEAMS = [107, 108, 109] as const
 
-/** The best in the first one, the next best in the second. */
+/** Sets the strongest partners in the first line-up and the next ones in the second. */
 function lineUpLaw(player: Player, ask: Asking): void {
   const main = membersOf(player)
   const codes = [...main, ...byGrowth(player).filter((code) => !main.includes(code))]
@@ -247,7 +247,7 @@ const law: Ladder = {
   won: (player) => player.get(LAW, 1),
   floors: () => cfg.get('LawTrial').get('LawTrial').get(1)?.keys.length ?? 0,
   next(player) {
-    // another one begins every Monday, and all are as hard
+    // another ladder begins every Monday, and all are equally hard
     const row = cfg
       .get('LawTrial')
       .get('LawTrial')

@@ -1,4 +1,4 @@
-// All levels take the same spirit energy: whoever has come least far on his ladder goes first, so that nobody stays behind.
+// Spends spirit energy, which all levels share: the ladder with the least progress goes first, so that none stays behind.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import type { Player } from '../../../world/Player'
@@ -10,14 +10,14 @@ interface Climb {
   readonly top: number
   readonly level: () => number | undefined
   readonly presses: (count: number) => readonly Press[]
-  /** how little it helps at first beside those who fight: such a ladder is climbed late */
+  /** how little the ladder helps at first: such a ladder is climbed late */
   readonly late?: number
 }
 
-/** small steps to a ladder */
+/** steps into which a ladder is divided */
 const STEPS = 50
 const PIECES = [1, 2, 3, 4] as const
-/** gear, and what only stands by who fights */
+/** weights of gear, and of things that only support the line-up */
 const [WORN, BESIDE] = [0.7, 0.5] as const
 
 const lastOf = (table: string, subTable: string): number =>
@@ -28,7 +28,7 @@ const lastOf = (table: string, subTable: string): number =>
       .getLast()?.id ?? 1,
   )
 
-/** The gear of who fights grows evenly: a fight is lost where the barest one falls. */
+/** Raises the gear of all members evenly, because a fight is lost where the weakest member falls. */
 function gear(player: Player): Climb {
   const levelsOf = (code: number): number =>
     (player.facts.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
@@ -42,7 +42,7 @@ function gear(player: Player): Climb {
   }
 }
 
-/** Of one kind of companions. */
+/** Returns the ladder of one kind of companions. */
 function companions(
   { facts }: Player,
   kind: 121 | 122 | 124,
@@ -63,7 +63,7 @@ function companions(
     }))
 }
 
-/** Each to the last level of its quality. */
+/** Raises each companion to the last level of its quality. */
 function allCompanions(player: Player): Climb[] {
   const [beauty, fairy] = [cfg.get('Beauty'), cfg.get('Fairy')]
   return [
@@ -91,7 +91,7 @@ function allCompanions(player: Player): Climb[] {
   ]
 }
 
-/** No partner rises above him: he does when he is in their way, since he gains little himself. */
+/** Raises the hero only when his level limits his partners, since he gains little himself. */
 function hero(player: Player): Climb {
   const level = (): number => player.facts.hero.level ?? 1
   const isInTheWay = (): boolean =>
@@ -109,24 +109,24 @@ function hero(player: Player): Climb {
   }
 }
 
-/** levels before a break at which he begins to save for it */
+/** levels before a break at which the player begins to save for it */
 const SOON = 2
 
 const countIn = (costs: readonly ItemPair[] | undefined, thing: number): number =>
   costs?.find(([code]) => code === thing)?.[1] ?? 0
 
-/** So much of a thing is kept for the hero's next break. */
+/** Returns the amount of an item that is kept for the hero's next break. */
 function keptFor({ facts }: Player, thing: number): number {
   const { level = 1, break_level = 0 } = facts.hero
   const levels = cfg.get('Role').get('Practice')
   const isNear = (levels.get(level + SOON, 1)?.breakthrough ?? 0) > break_level
   return isNear ? countIn(cfg.get('Role').get('PracticeBreak').get(break_level, 1)?.break_cost, thing) : 0
 }
-/** Whether that is still there when so much has gone elsewhere. */
+/** Tells whether the player can spend so many and still has enough for the hero's next break. */
 export const canSpare = (player: Player, thing: number, count = keptFor(player, thing) / 2): boolean =>
   player.count(thing) - count >= keptFor(player, thing)
 
-/** What the next realm asks for. */
+/** Returns the fruits that the next realm needs. */
 function fruitsForRealm({ facts }: Player): number {
   const stage = (facts.hero.refining_break_level ?? 0) + 1
   return countIn(cfg.get('Role').get('RefiningBreak').get(stage)?.break_cost, FRUIT)
@@ -161,7 +161,7 @@ const climbs = (player: Player): Climb[] => [
 
 const heightOf = ({ top, level, late = 1 }: Climb): number => ((level() ?? 0) / top) ** late
 
-/** Until nothing can be paid any more. */
+/** Raises levels until the player can't pay any more. */
 export function levelAll(player: Player, ask: Asking): void {
   let growing = climbs(player)
   while (growing.length > 0) {

@@ -1,4 +1,4 @@
-// Half a year without a screen, day by day.
+// Plays half a year without screens, day by day.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { Ask } from '../../../proto'
 import { parts } from '../../../world/handlers'
@@ -19,15 +19,15 @@ export interface Life {
   /** in days */
   readonly length: number
   readonly isQuick: boolean
-  /** where his chance begins */
+  /** seed of the player's luck */
   readonly luck: number
-  /** a file with the record of somebody who has played before */
+  /** a file with the state of a player who has played before */
   readonly from?: string
-  /** days for which his server had been there before he came */
+  /** age of the server in days when the player joins it */
   readonly age?: number
 }
 
-/** What a day without a screen was like. */
+/** The results of a day without screens. */
 export interface Lived extends Adventures {
   readonly name: Name
   readonly day: number
@@ -38,9 +38,9 @@ export interface Lived extends Adventures {
   readonly floors: Shares
   readonly growth: Shares
   readonly balance: Balance
-  /** pages and tabs; the first ones after twenty minutes */
+  /** open pages and tabs; `first`: those after twenty minutes */
   readonly pages: { readonly open: readonly string[]; readonly first: readonly string[]; readonly of: number }
-  /** of fights for floors that he has only just won, or lost */
+  /** rounds of fights for floors that were just won or just lost */
   readonly rounds: readonly number[]
   readonly events: readonly number[]
   readonly errors: readonly string[]
@@ -48,13 +48,13 @@ export interface Lived extends Adventures {
   readonly megabytes: number
 }
 
-/** how long he is away after each look, as shares of the day */
+/** time away after each visit, as a share of the day */
 const AWAY = [1 / 3, 2 / 3] as const
-/** of whoever has seen it all: all that he can open must hold something by then */
+/** on this day every view that the player can open must have content */
 const WEEK = 7
 const MEGA = 2 ** 20
 
-/** days whose records are kept, to go on from there after numbers have changed */
+/** days whose states are saved, so that a later run can go on from them after numbers have changed */
 const KEPT: readonly number[] = [3, 7, 14, 17, 30, 40, 90, 130, 180]
 const FOLDER = 'built/lives'
 
@@ -65,7 +65,7 @@ function keep(name: Name, day: number, { player }: Visitor): void {
   }
 }
 
-/** A newcomer, or who comes back. */
+/** Creates a new player, or loads a saved one. */
 function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
   const options = { gm: true, random: dice(luck), parts: [...parts, books.part] }
   if (!from) {
@@ -80,7 +80,7 @@ function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
   return visitor
 }
 
-/** Buys what he can have for what he has given until this day. */
+/** Buys offers with the money that the player has given until this day. */
 function shop(visitor: Visitor, person: Person, day: number): void {
   for (const { id, yuan } of offersFor(person, visitor.player)) {
     if (yuan <= day * person.daily - paidBy(visitor.player)) {
@@ -89,7 +89,7 @@ function shop(visitor: Visitor, person: Person, day: number): void {
   }
 }
 
-/** How he stands in the evening. */
+/** Returns the player's state in the evening. */
 function standingOf({ visitor: { player }, power, climber, adventures }: Regular, first: readonly string[]) {
   return {
     ...{ stage: stageOf(player), power, paid: paidBy(player), floors: floorsOf(player), growth: growthOf(player) },
@@ -110,7 +110,7 @@ export async function liveThrough(life: Life, tell: (day: Lived) => void): Promi
   const regular = new Regular(visitor, !!person.isQuiet)
   const before = Math.ceil((player.world.now() - player.facts.created) / DAY)
   if (before > 0) {
-    // his record was kept in the evening
+    // the state was saved in the evening
     regular.leaveFor(DAY * AWAY[1])
   }
   for (let day = before + 1; day <= before + length; day++) {

@@ -1,4 +1,4 @@
-// A day without a screen: somebody takes what is free, grows and climbs, and lets the battle go on while he is away.
+// Plays a day without screens: the player takes free things, grows and climbs, and leaves the idle battle running.
 
 import { Ask, Tell } from '../../../proto'
 import { cfg } from '../../../world/config'
@@ -20,13 +20,13 @@ import { growAll } from './growing'
 import { Places } from './places'
 
 const REFUSED = Tell.tip
-/** what events are asked for: claims and draws, by action and key */
+/** actions and keys of claims and draws that the player tries in each event */
 const [ACTIONS, KEYS] = [3, 7]
-/** waves of the road that are fought in ten minutes, and what he tries for each */
+/** waves of the road in ten minutes, and tries for each */
 const [WAVES, TRIES] = [30, 3]
-/** times that he changes the line-up before he leaves a stage for later, at most */
+/** changes of the line-up before the player leaves a stage for later, at most */
 const CHANGES = 20
-/** looks in a row that find somebody at the same stage before he sees to it himself, who lets the road go by itself */
+/** visits at the same stage before a player who leaves the road to the idle battle changes his line-up himself */
 const PATIENCE = 4
 const TYPES = 5
 
@@ -35,11 +35,11 @@ export const askingFor =
   (id, body) =>
     !visitor.ask(id as typeof Ask.gmCharge, body).some((one) => one.id === REFUSED)
 
-/** Events that run for him. */
+/** Returns the events that run for the player. */
 export const eventsOf = ({ facts }: Player): number[] =>
   Object.entries(facts.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
 
-/** Tries whatever may be free; his purse stays shut meanwhile. */
+/** Tries all requests that may be free, while the player can't spend jade. */
 export function takeFree(player: Player, ask: Asking): void {
   const jade = player.count(JADE)
   player.putUp([[JADE, jade]])
@@ -63,7 +63,7 @@ export function takeFree(player: Player, ask: Asking): void {
   player.give([[JADE, jade]])
 }
 
-/** What the modes hold for who has come so far. */
+/** Takes the sweeps and awards of the modes that are open. */
 function sweep(ask: Asking): void {
   ask(Ask.takeTreeGathered, { msg: 0 })
   ask(Ask.claimKunlunDay, { msg: 1 })
@@ -78,12 +78,12 @@ function sweep(ask: Asking): void {
   ask(Ask.sweepTrials, { msg: 1 })
   for (let type = 1; type <= TYPES; type++) {
     while (ask(Ask.sweepSoulArea, { type, num: 1 })) {
-      // as often as it costs nothing, or he has tickets
+      // repeated as long as it is free or the player has tickets
     }
   }
 }
 
-/** Waves that he looks on, the line-up as it is. */
+/** Fights waves of the road with the line-up as it is. */
 function push(player: Player): void {
   player.attempt(() => {
     const won = wavesAhead(player, WAVES, TRIES)
@@ -102,7 +102,7 @@ function push(player: Player): void {
   })
 }
 
-/** What a day has shown of the modes that others take part in, or that begin anew. */
+/** A day's results in modes with other players, or in modes that begin again each period. */
 export interface Adventures {
   readonly walk?: Walk
   /** layers of the ruins */
@@ -110,13 +110,13 @@ export interface Adventures {
   readonly duels?: Duels
 }
 
-/** Somebody who comes back time and again. */
+/** A player who comes back each day. */
 export class Regular {
   readonly climber: Climber
   readonly ask: Asking
   adventures: Adventures = {}
   private readonly places: Places
-  /** the stage of the road at which he went, and how often he has found himself there */
+  /** the stage of the road at the end of the last visit, and the number of visits in a row that ended there */
   private leftAt = 0
   private held = 0
 
@@ -140,7 +140,7 @@ export class Regular {
     growAll(player, this.ask)
   }
 
-  /** Where the road holds him he changes places, and who fights: the longer it does, the more often. */
+  /** Fights on the road. At a stage that holds the player he changes the line-up, more often with each visit. */
   private walkOn(): void {
     const { player } = this.visitor
     const stage = placeOf(player)
@@ -159,10 +159,10 @@ export class Regular {
     this.places.comeBack()
   }
 
-  /** Ten minutes; the first look of a day takes what the day has brought. */
+  /** Plays for ten minutes; the first visit of a day takes the day's awards. */
   sit(isFirst: boolean): void {
     const { player } = this.visitor
-    // what the world notices by itself is there within a second
+    // the world grants some things by itself within a second
     this.visitor.wait(1)
     if (isFirst) {
       this.climber.beginDay()

@@ -1,4 +1,4 @@
-// Who plays: what each of them gives, and how much he cares.
+// The players of `npm run month`: their payments and their care.
 
 import { cfg } from '../../../world/config'
 import { ModuleId } from '../../../world/modules'
@@ -9,12 +9,12 @@ import { comesIn, plannedDay } from '../../../world/tables/plan'
 import type { ItemPair } from '../../app/cfg/rows'
 
 export interface Person {
-  /** yuan a day, and the dearest thing that he buys */
+  /** yuan a day, and the price of the dearest purchase */
   readonly daily: number
   readonly dearest: number
-  /** he wants nothing else, and saves for the first of them that he lacks */
+  /** the only charges that the player buys: he saves for the first one that he lacks */
   readonly wants?: readonly string[]
-  /** he looks in twice a day: the road goes by itself, and he tries each mode once or so */
+  /** visits twice a day, leaves the road to the idle battle, and tries each mode about once */
   readonly isQuiet?: true
 }
 
@@ -28,26 +28,26 @@ export const people = {
 export type Name = keyof typeof people
 export const names = Object.keys(people) as Name[]
 
-/** module and value of all that was ever charged, in cents */
+/** module and key of the sum of all charges, in cents */
 const [CHARGES, EVER, CENTS] = [ModuleId.ChargeModel, 10_008, 100] as const
 export const paidBy = (player: Player): number => player.get(CHARGES, EVER) / CENTS
 
-/** from so many days' worth of a thing on nobody pays for more of it */
+/** with a stock for so many days a player doesn't pay for more */
 const PLENTY = 10
 
-/** Whether he has more of it than he can soon use. */
+/** Tells whether the player has more of an item than he can soon use. */
 function hasPlenty(player: Player, code: number): boolean {
   const thing = heldIn(code) ?? code
   return TIMED.includes(thing) && player.count(thing) > comesIn(thing, plannedDay('stage', stageOf(player)), PLENTY)
 }
 
-/** All that it would help him to grow by he has already. */
+/** Tells whether the player has plenty of all items for growth in an offer. */
 function isNeedless(player: Player, props: readonly ItemPair[]): boolean {
   const helpful = props.map(([code]) => code).filter((code) => TIMED.includes(heldIn(code) ?? code))
   return helpful.length > 0 && helpful.every((code) => hasPlenty(player, code))
 }
 
-/** What he may buy today, the cheapest first. A card that still runs is not bought again. */
+/** Returns the offers that the player may buy today, the cheapest first. A card that still runs is not bought again. */
 export function offersFor({ dearest, wants }: Person, player: Player) {
   const offers = cfg
     .get('Charge')

@@ -1,29 +1,29 @@
-// Who stands beside whom, and who fights at all, decides fights between equals: whoever is held up tries others.
+// Changes the order and the members of a line-up: they decide fights between equals, so a player who loses tries others.
 import { Ask } from '../../../proto'
 import type { Player } from '../../../world/Player'
 import { dice } from '../../engine/testing'
 import { type Asking, MAIN, membersOf } from './gathering'
 import { idleOf, ofRace } from './partners'
 
-/** those of whom he thinks */
+/** idle partners that the player considers */
 const BENCH = 12
-/** pairs that he tries in a mode, at most */
+/** pairs that the player tries in a mode, at most */
 const MOST_A_DAY = 29
-/** pairs that have helped and are tried before others */
+/** pairs that have won and are tried before others */
 const REMEMBERED = 4
 
 const LUCK = 11
 
 type Vibes = NonNullable<Player['facts']['vibes'][number]>
 
-/** the place, and who stands there */
+/** a place of the line-up and its partner */
 export interface Place {
   readonly key: number
   readonly value: number
 }
 
 interface Pair {
-  /** who stands aside, and who fights in his place */
+  /** the member that leaves, and the partner that takes his place */
   readonly away: number
   readonly code: number
 }
@@ -33,7 +33,7 @@ export class Places {
   private readonly roll = dice(LUCK)
   private days = 0
   private now: Pair | undefined
-  /** those who have won what the others couldn't, the last first */
+  /** pairs that won where the usual line-up had lost, the last one first */
   private helpful: readonly Pair[] = []
 
   constructor(
@@ -41,7 +41,7 @@ export class Places {
     private readonly ask: Asking,
   ) {}
 
-  /** Two others of a line-up stand beside each other. */
+  /** Swaps two neighbours of a line-up. */
   change(formation_id: number = MAIN): void {
     const { formations, vibes } = this.player.facts
     if (vibes[formation_id]) {
@@ -49,17 +49,17 @@ export class Places {
       return
     }
     const places = (formations[formation_id]?.formation_data ?? []).map(({ key }) => key)
-    // neighbours by turns would come back to the same few orders
+    // chosen by chance, because a fixed turn would come back to the same few orders
     const at = Math.floor(this.roll() * Math.max(1, places.length - 1))
     this.ask(Ask.swapPartners, { formation_id, first_index: places[at], second_index: places[at + 1] })
   }
 
-  /** Who stands where in the main line-up. */
+  /** Returns the order of the main line-up. */
   get order(): readonly Place[] {
     return (this.player.facts.formations[MAIN]?.formation_data ?? []).map((one) => ({ ...one }))
   }
 
-  /** Those who are still there stand as they did. */
+  /** Restores an order, as far as its partners are still in the line-up. */
   takeOrder(order: readonly Place[]): void {
     for (const { key, value } of order) {
       const place = this.order.find((one) => one.value === value)?.key
@@ -69,7 +69,9 @@ export class Places {
     }
   }
 
-  /** All move up; now and then another one of the race takes the last place, and what was lent for it. */
+  /**
+   * Moves all members up by one place; now and then another partner of the race takes the last place and the borrowed growth.
+   */
   private changeCamp({ formation_data, resonance, ...team }: Vibes): void {
     const race = team.formation_id % 10
     const members = formation_data.map(({ value }) => value)
@@ -87,7 +89,7 @@ export class Places {
     this.days++
   }
 
-  /** The same ones in each mode, and others tomorrow. */
+  /** Returns the same pairs in each mode, and others tomorrow. */
   private next(tried: number): Pair {
     const [members, bench] = [membersOf(this.player), idleOf(this.player).slice(0, BENCH)]
     const turn = this.days * MOST_A_DAY + tried
@@ -101,8 +103,8 @@ export class Places {
   }
 
   /**
-   * Another fights in place of a partner, with all that he has grown: a little weaker, but maybe the right one. Tells
-   * whether other line-ups have to follow the main one.
+   * Replaces a member by an idle partner, who takes over all growth: a little weaker, but maybe the right one. Returns whether
+   * other line-ups have to follow the main one.
    */
   sendAnother(tried: number, lineUp: number = MAIN): boolean {
     if (this.player.facts.vibes[lineUp]) {
@@ -115,7 +117,7 @@ export class Places {
     return true
   }
 
-  /** It was won. */
+  /** Remembers the replacement that has won. */
   remember(): void {
     const { now } = this
     if (now) {
@@ -124,7 +126,7 @@ export class Places {
     }
   }
 
-  /** All who fight for him otherwise do so again. */
+  /** Restores the usual line-up. */
   comeBack(): void {
     if (this.now) {
       this.replace(this.now.code, this.now.away)

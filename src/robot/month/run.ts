@@ -1,6 +1,6 @@
 // npm run month [-- DAYS [NAME|all [quick] [LUCK]]]: players live in the local world, some twenty minutes each day. They
-// climb as far as they come, and pay nothing, a little or much. Prints tables, then what is out of bounds, and fails if
-// anything is. A quick month has no screens: it plays half a year in a quarter of an hour.
+// climb as far as they can, and pay nothing, a little or much. Prints tables, then the values out of bounds, and fails if
+// there are any. A quick month has no screens: it plays half a year in a quarter of an hour.
 
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { refuse } from '../../../tools/options.mjs'
@@ -12,18 +12,18 @@ import { type Name, names, people } from './people'
 const HELP = 'npm run month -- [DAYS [NAME|all [quick] [LUCK]]], such as: npm run month -- 7 eager'
 const ALL = 'all'
 const QUICK = 'quick'
-/** somebody joins a friend, on a server that has been there for so many days */
+/** the player joins a friend on a server of this age in days */
 const OLD = 'old'
 const AGE = 400
-/** the same in every run, so that changes of numbers can be compared */
+/** the same seed in every run, so that changes of numbers can be compared */
 const LUCK = 1_234_567
-/** of each player, in megabytes: together less than a gigabyte */
+/** megabytes for each player: together less than a gigabyte */
 const MEMORY = { maxYoungGenerationSizeMb: 192, maxOldGenerationSizeMb: 768 }
 
 interface Kind<Day> {
   readonly live: (life: Life, tell: (day: Day) => void) => Promise<void>
   readonly print: (day: Day) => void
-  /** what is out of bounds */
+  /** returns the values out of bounds */
   readonly judge: (days: readonly Day[], names: readonly Name[]) => readonly string[]
 }
 
@@ -38,7 +38,7 @@ const quick: Kind<Lived> = {
 }
 const screened: Kind<atScreens.Day> = { live: atScreens.live, print: atScreens.print, judge: atScreens.faultsAtScreens }
 
-/** Each of them in a thread of his own; gives the days of all. */
+/** Runs each player in a thread of his own and returns the days of all. */
 function liveAll<Day extends object>(lives: readonly Life[], print: (day: Day) => void): Promise<Day[]> {
   const days: Day[] = []
   const ended = lives.map(
@@ -83,7 +83,7 @@ function livesAsked(): Life[] {
   const isQuick = words.includes(QUICK)
   const luck = words.map(Number).find(Boolean) ?? LUCK
   const from = words.find((word) => word.endsWith('.json'))
-  // who hardly looks in has nothing to show at his screens
+  // the quiet player does too little for a run with screens
   const all = names.filter((name) => isQuick || !('isQuiet' in people[name]))
   const chosen = all.filter((name) => [name, ALL].includes(only))
   if (chosen.length === 0) {

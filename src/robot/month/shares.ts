@@ -1,4 +1,4 @@
-// How far somebody is, as shares of all there is.
+// Measures a player's progress as shares of the whole game.
 import { cfg } from '../../../world/config'
 import { isOpen } from '../../../world/openings'
 import type { Player } from '../../../world/Player'
@@ -20,11 +20,11 @@ function shareOf(player: Player, mode: string): number {
   return sum(({ won }) => won(player)) / sum(({ floors }) => floors())
 }
 
-/** Whoever enters a floor has won the one above. */
+/** The player has won the floor above the one that he has entered. */
 const depthOf = ({ facts }: Player): number =>
   Math.max(0, (facts.wonderlandBest ?? 0) - 1) / (cfg.get('Demon').get('Maze').keys.length - 1)
 
-/** Floors won of each mode that is open to him. */
+/** Returns the share of floors won in each mode that is open to the player. */
 export function floorsOf(player: Player): Shares {
   const open = new Set(
     Object.entries(ladders).flatMap(([name, { view }]) => (isThere(player, view) ? modeOf(name) : [])),
@@ -35,7 +35,7 @@ export function floorsOf(player: Player): Shares {
   ])
 }
 
-/** What stands with a line-up; all else that can be had counts for ever. */
+/** Numbers of things that fight with a line-up; all other things count for ever. */
 const PLACES: { readonly [kind: string]: () => number } = {
   hero: () => 1,
   partner: () => 5,
@@ -47,10 +47,10 @@ const PLACES: { readonly [kind: string]: () => number } = {
   matrix: () => 3,
   precious: () => cfg.get('Precious').get('Precious').values.length,
 }
-/** what follows from levels, and what nothing raises any more */
+/** values that follow from levels, and values that can't be raised any more */
 const FOLLOWS = /break_level|essence|job|artifact level/
 
-/** How much of each ladder of growth is behind him: of those who fight, and the best of what stands by them. */
+/** Returns the share of each ladder of growth that is done: for the line-up, and for the best of its companions. */
 export function growthOf(player: Player): Shares {
   const { hero, partners, companions } = player.copyState()
   const members = Object.fromEntries(
@@ -76,7 +76,7 @@ const nameOf = (id: string): string => {
   return tab ? `${name}#${tab}` : `${name}`
 }
 
-/** Pages and tabs that are open, of all that ever are. */
+/** Returns the open pages and tabs, and the number of all. */
 export function pagesOf(player: Player): { readonly open: readonly string[]; readonly of: number } {
   const rows = cfg.get('Systemopen').get('SystemOpen').values
   return { open: rows.flatMap(({ id }) => (isOpen(player, id) ? nameOf(String(id)) : [])), of: rows.length }

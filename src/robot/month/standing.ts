@@ -1,4 +1,4 @@
-// How a player stands, in numbers that can be compared from day to day.
+// Describes a player's progress in numbers that can be compared from day to day.
 
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,9 +15,9 @@ export interface Standing {
   readonly power: number
   readonly things: Numbers
   readonly floors: Numbers
-  /** levels, stars and breaks of all that can grow, by kind */
+  /** levels, stars and breaks of everything that can grow, by kind */
   readonly growth: Numbers
-  /** kinds of them that can be grown now */
+  /** kinds of growth that are open now */
   readonly open: readonly string[]
   readonly events: readonly number[]
   readonly dots: number
@@ -74,7 +74,7 @@ const GROWTH: { readonly [kind: string]: () => readonly unknown[] } = {
   relics: () => models.PreciousModel.getAllPreciouses(),
 }
 
-/** where they are grown; all others can be from the beginning */
+/** pages that open these kinds of growth; all other kinds are open from the beginning */
 const PAGES: { readonly [kind: string]: ViewName } = {
   powers: 'GodtonInfoPage',
   fairies: 'FairyInfoPage',

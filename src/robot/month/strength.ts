@@ -1,5 +1,5 @@
-// npm run strength [-- NAME DAY…]: what things add to somebody's power at once. Whoever was kept in `built/lives` on some day
-// gets hours of each thing, raises all that he can, and is held against himself without them. `world/worth.ts` weighs by it.
+// npm run strength [-- NAME DAY…]: measures how much power items add at once. A player saved in `built/lives` gets hours of
+// each item, raises everything that he can, and is compared with himself without them. `world/worth.ts` uses the results.
 
 import { cfg } from '../../../world/config'
 import { lineUpOf } from '../../../world/lineUps'
@@ -17,7 +17,7 @@ import { askingFor } from './lookIn'
 
 const DAYS = [3, 7, 14, 30, 90] as const
 const LUCK = 77
-/** some steps take much at once: what a thing adds on the average shows with several amounts of it */
+/** some steps cost much at once: several amounts of an item show its average effect */
 const AMOUNTS = [1, 2, 4] as const
 const GIVEN: readonly ItemPair[] = [
   ...[LING_QI, ...TIMED].map((thing) => hours(thing, 24)),
@@ -30,7 +30,7 @@ const GIVEN: readonly ItemPair[] = [
   [JADE, 2000],
 ]
 
-/** Raises all that he can with these things; tells how he is then. */
+/** Raises everything that the player can with these items, and returns his power and state. */
 function grown(
   state: State,
   things: readonly ItemPair[],

@@ -8,10 +8,10 @@ import { XList } from '../../ui/lists/XList'
 import { atHome } from '../home'
 import { Walker } from '../Walker'
 
-/** what he has not done yet fills these: he has no guild, no contest, no foe, no servant, and no piece that he has not used */
+/** views that are empty because the player has no guild, contest, foe, servant or unused piece */
 const BY_DEEDS =
   /^(Guild|EquipArtifactsUpStar|PeakDuelRecord|DivinityRob|Friend(Revenge|Servant)|SpiritTreasureRecord|FusangTreeOnlineAward)/
-/** they show a thing that is chosen elsewhere */
+/** views of an item that is chosen elsewhere */
 const OF_CHOSEN = ['TujianDetailtWin', 'EquipPage']
 
 const mayOpen = ({ uiid, name, layer }: UIConfigRow): boolean =>
@@ -19,14 +19,14 @@ const mayOpen = ({ uiid, name, layer }: UIConfigRow): boolean =>
   !(name in samples || BY_DEEDS.test(name) || OF_CHOSEN.includes(name)) &&
   GameUtils.checkOpenLimit(uiid, false)
 
-/** A list in a row of another one may hold nothing, as where a level of a pass has no free award. */
+/** Tells whether a list stands in a row of another list: it may be empty, as for a level of a pass without a free award. */
 const isInRow = ({ parent }: Node): boolean => parent !== null && (!!parent.getComponent(XList) || isInRow(parent))
 
-/** Opens all that the player can open, and names the views in which a list has not a single row. */
+/** Opens every view that the player can open and returns those with an empty list. */
 export async function emptyViews(visitor: Visitor): Promise<string[]> {
   const robot = await atHome(() => ({ visitor, told: visitor.reconnect() }))
   const walker = new Walker(robot)
-  // the client hears what time it is
+  // the client learns the time
   robot.own.wait(60)
   await walker.leaveUntil()
   const found: string[] = []

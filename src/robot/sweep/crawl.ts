@@ -4,25 +4,22 @@ import type { DotFinding } from '../dots'
 import type { Control } from '../hand'
 import type { Walker } from '../Walker'
 
-/** cells of a list that are tried */
+/** cells of a list that the robot tries */
 const ALIKE = 2
-/** the way back, and what is for developers */
+/** controls that lead back, and controls for developers */
 const LEFT_OUT = /(close|back|return|can(c)?el|blank|mask|quit|exit|btnGM)[^/]*$/i
-/**
- * but for goods that are only changed, for what gathers all the time, whose dot tells that there is no more room, and
- * for what an ad pays for: that is no news
- */
+/** except exchanges of goods, income that grows all the time and has a badge when it is full, and awards for ads */
 const CLAIMS = /领取|免费(?!换货)/
 const CALLS_NOBODY = /btn(Offline|Ad)$/
 
-/** Tries every control once, wherever that leads: to see which views have a door, and which claims no dot has called to. */
+/** Tries every control once to find the views without an entrance and the claims without a badge. */
 export class Crawl {
   readonly findings: DotFinding[] = []
   private readonly tried = new Map<string, number>()
 
   constructor(private readonly walker: Walker) {}
 
-  /** Icons of the home page and its menus are alike, too, but each leads elsewhere. */
+  /** Icons of the home page and its menus look alike, too, but each opens another view. */
   private isNew({ path, kind }: Control, root: Node): boolean {
     const most = root === game.root ? Number.POSITIVE_INFINITY : ALIKE
     return !LEFT_OUT.test(path) && !this.tried.has(path) && (this.tried.get(kind) ?? 0) < most

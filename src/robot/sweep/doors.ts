@@ -1,4 +1,4 @@
-// Which views a player comes to from another one, and which he never comes to.
+// Finds the views that a player can open from each view, and the views that he can't reach at all.
 import { readFileSync } from 'node:fs'
 import { filesIn } from '../../../tools/files.mjs'
 import { type UIConfigRow, UIID } from '../../app/registry'
@@ -8,22 +8,22 @@ import { samplesOf } from '../../samples'
 import type { Control } from '../hand'
 import type { Robot } from '../Robot'
 
-/** cells of a list that are tried */
+/** cells of a list that the robot tries */
 const ALIKE = 2
-/** the way back, and what is for developers */
+/** controls that lead back, and controls for developers */
 const LEFT_OUT = /(close|back|return|can(c)?el|blank|mask|quit|exit|btnGM)[^/]*$/i
-/** What is opened comes within that many seconds; what is played or asked first takes longer. */
+/** A view opens within the first number of seconds, and within the second one after an animation or a request. */
 const [OPENS, ANSWERED] = [1, 3]
-/** times that a view is opened anew, as taps lead out of it */
+/** times that a view is opened again after a tap has closed it */
 const MOST_RETURNS = 60
 
-/** Taps each control of a view once, to see where it leads. */
+/** Taps each control of a view once and records the views that open. */
 export class Doors {
   private readonly tried = new Map<string, number>()
 
   constructor(private readonly robot: Robot) {}
 
-  /** Names of the views that open from this one. */
+  /** Returns the names of the views that open from this view. */
   async from(row: UIConfigRow): Promise<string[]> {
     const { visited } = this.robot
     visited.clear()
@@ -82,13 +82,13 @@ export class Doors {
 
 // ---------------------------------------------------------------- all views together
 
-/** view -> those that open from it */
+/** view -> views that open from it */
 export type Ways = ReadonlyMap<string, readonly string[]>
 
-/** All that can be come to from these views. */
+/** Returns all views that can be reached from these views. */
 export function reachable(from: Iterable<string>, ways: Ways): ReadonlySet<string> {
   const found = new Set(from)
-  // what is added while they are gone through comes later
+  // the loop also visits views that are added to the set meanwhile
   for (const view of found) {
     for (const next of ways.get(view) ?? []) {
       found.add(next)
@@ -99,7 +99,7 @@ export function reachable(from: Iterable<string>, ways: Ways): ReadonlySet<strin
 
 const SAYS_NOTHING = /(samples|words|testing)\.ts$|\.test\.ts$|\.prefab\.tsx$|robot\//
 
-/** Views that some file opens by name: they may wait for a rank, a lost fight or a full purse. */
+/** Returns the views that some file opens by name: the robot may lack the rank, the lost fight or the money for them. */
 export function namedInCode(views: readonly string[]): ReadonlySet<string> {
   const files = ['src', 'world'].flatMap((folder) =>
     filesIn(folder)
@@ -107,7 +107,7 @@ export function namedInCode(views: readonly string[]): ReadonlySet<string> {
       .map((file) => readFileSync(`${folder}/${file}`, 'utf8')),
   )
   const code = files.join('\n').replace(/register\('\w+'/g, '')
-  // twins share the end of their names: UIID[`${climb.name}SuccWin`]
+  // views of two similar features share the end of their names: UIID[`${climb.name}SuccWin`]
   const ends = [...code.matchAll(/(?:uiidOf\(|UIID\[)`\$\{[^}]+\}(\w+)`/g)].map(([, end]) => end as string)
   const isNamed = (name: string) =>
     ends.some((end) => name.endsWith(end)) || new RegExp(`(UIID\\.|')${name}\\b`).test(code)

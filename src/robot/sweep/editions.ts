@@ -1,5 +1,5 @@
-// Goes shopping in each edition, and holds the price on each button against the order that a tap sends and against the
-// vouchers that the world takes.
+// Visits the shops in each edition and compares the price on each button with the price of its order and with the vouchers
+// that the world takes.
 
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
@@ -21,7 +21,7 @@ interface Edition {
   readonly isAbroad?: boolean
   readonly isReview?: boolean
   readonly isNative?: boolean
-  /** orders and vouchers for a price of 1, as its button says it */
+  /** order price and vouchers for a price of 1 on the button */
   readonly order: number
   readonly vouchers: number
   readonly unit: RegExp
@@ -31,7 +31,7 @@ const YUAN = /(\d+(?:[.d]\d+)?)\s*[元yr]/
 const HUNDREDTHS = { order: 100, vouchers: 100, unit: YUAN } as const
 const VOUCHERS = { discountFlag: true } as const
 
-/** what is worth 1 abroad */
+/** the order price for 1 on a button abroad */
 const RATE = 2
 
 export const editions: { readonly [name: string]: Edition } = {
@@ -54,14 +54,14 @@ interface Order {
   readonly product: { readonly product_id: string; readonly price: number }
 }
 
-/** A host that takes no money: the order's price travels with the request that the market notes. */
+/** A host that takes no money: it adds the price of the order to the request, where the market records it. */
 function pay(order: object): void {
   const { product_id, price } = (order as Order).product
   withdrawOrder(Number(product_id))
   zq.net.sendMsg(Ask.gmCharge, { id: Number(product_id), price } as never)
 }
 
-/** Turns the running game into that edition; gives the way back. */
+/** Turns the running game into that edition; returns a function that restores it. */
 export function enter({ flags, isAbroad, isNative, isReview }: Edition): () => void {
   const before = { ...GlobalVar }
   const scope = globalThis as { veVedo?: HostSdk; nativeBridge?: object }
@@ -83,7 +83,7 @@ export function enter({ flags, isAbroad, isNative, isReview }: Edition): () => v
   }
 }
 
-/** He has nothing to pay with but money, and isn't led to where vouchers are sold. */
+/** Leaves the player without vouchers and stops the windows that sell them. */
 export function makePoor(): void {
   const bag = models.BagModel
   const { getItemCount } = bag
@@ -91,7 +91,7 @@ export function makePoor(): void {
   ServerModel.ins.extendInfo = { ...ServerModel.ins.extendInfo, is_jump_djq: 2 }
 }
 
-/** Vouchers that the world takes for it; nothing where it doesn't sell it for vouchers. */
+/** Returns the vouchers that the world takes for an offer; undefined if vouchers can't buy it. */
 function vouchersFor(player: Player, id: number): number | undefined {
   const { world } = player
   try {
@@ -109,7 +109,7 @@ function vouchersFor(player: Player, id: number): number | undefined {
   }
 }
 
-/** What is wrong with the price on one button. */
+/** Returns the faults of the price on one button. */
 export function checkPrice(
   edition: Edition,
   { place, words, body }: Offer,
@@ -121,11 +121,11 @@ export function checkPrice(
   }
   const { name, props = [] } = cfg.get('Charge').get('ChargeConfig').get(id) ?? {}
   const says = `${place} "${name}": the button says "${words}"`
-  // vouchers themselves cost money, in the editions that name vouchers, too
+  // vouchers are sold for money, also in editions that use vouchers for all other prices
   const isForVouchers = props.some(([code]) => code === DadoZarAr)
   const found = (isForVouchers && !edition.isAbroad ? YUAN : edition.unit).exec(words)
   if (!found) {
-    // the price may stand beside the button
+    // a button without a number is right when the price stands beside it
     return /\d/.test(words) ? [`${says}, which is no price of this edition`] : []
   }
   const amount = Number(found[1]?.replace('d', '.'))
@@ -139,13 +139,13 @@ export function checkPrice(
   ]
 }
 
-/** A package under review leads from its home page to nothing that is sold. */
+/** The home page of a package under review must not lead to any offer. */
 async function findOffers(robot: Robot): Promise<string[]> {
   const offers = await new Market(robot).visitHome()
   return offers.map(({ place, words }) => `${place}: a store that reviews the game finds "${words}"`)
 }
 
-/** What is wrong with prices in that edition. */
+/** Returns the faults of all prices in an edition. */
 export async function shopIn(name: string): Promise<string[]> {
   const edition = editions[name]
   if (!edition) {

@@ -1,5 +1,5 @@
-// A rich player meets each event on its first day, as the calendar has it, takes what it offers, comes every day, and
-// sees how it ends.
+// Plays each event with a rich player from the first day of its calendar turn: he takes its offers, comes every day and sees
+// its end.
 
 import { turnOf } from '../../../world/calendar'
 import { plans } from '../../../world/eventKinds'
@@ -19,7 +19,7 @@ import { inGame } from '../home'
 import type { Robot } from '../Robot'
 import { Walker } from '../Walker'
 
-/** seconds of the game for dots, and controls that he tries besides */
+/** game seconds for badges, and the number of other controls that the robot tries */
 const [DOTS, OFFERS] = [60, 8] as const
 /** events with a page of their own, by their modules */
 const PAGES: { readonly [module: number]: ViewName | undefined } = {
@@ -30,11 +30,11 @@ const PAGES: { readonly [module: number]: ViewName | undefined } = {
   231: 'DemonMonkeyPage',
   249: 'FairyDemonPage',
 }
-/** what opens on another day, when there is none left */
+/** texts about things that open on a later day, when there is no later day */
 const TOO_LATE = /第\d+[天日](开启|开放|可领)/
 const BY_MAIL = /结束[^。]*以邮件送达/
 
-/** Each event at its first and at its second turn. */
+/** Lists the first and the second turn of each event. */
 export const eventTurns = (): string[] =>
   [...Object.keys(PAGES).map(Number), ...plans.filter(({ isOver }) => !isOver).map(({ id }) => id)]
     .filter((id) => turnOf(id) !== undefined)
@@ -90,14 +90,14 @@ class EventVisit {
     return node
   }
 
-  /** What the player sees on the first day. */
+  /** Checks the event's contents on the first day. */
   private lookAt(root: Node): void {
     const lists = root.getComponentsInChildren(XList)
-    // he has to choose something elsewhere first, and a button leads there
+    // the player has to choose something elsewhere first, and a button leads there
     if (lists.some(({ empty }) => empty?.activeInHierarchy && this.robot.controls(empty).length > 0)) {
       return
     }
-    // who has no place yet wins nothing
+    // a player without a place in the ranking gets no award
     const races = root.getComponentsInChildren(RaceItem).filter(({ data }) => !data?.index)
     const none = [...races, ...root.getComponentsInChildren(RankComp)].flatMap(({ node }) =>
       node.getComponentsInChildren(XList),
@@ -128,7 +128,7 @@ class EventVisit {
     }
   }
 
-  /** He comes every day until the last minute. */
+  /** Plays every day until the last minute of the event. */
   private async live(): Promise<void> {
     while (this.secondsLeft > DAY) {
       this.robot.own.wait(DAY)
@@ -154,9 +154,9 @@ class EventVisit {
     robot.own.wait(MINUTE)
     await robot.wait(3)
     if (isOwed && this.letters === before) {
-      this.say('sends no letter at its end')
+      this.say('sends no mail at its end')
     }
-    // some go on with another round the next morning
+    // some events begin another round the next morning
     const isOver = this.secondsLeft <= 0
     if (
       isOver &&
@@ -177,7 +177,7 @@ class EventVisit {
   }
 }
 
-/** `job`: the event, and which of its turns. */
+/** Plays one turn of an event; `job`: the event and the number of the turn. */
 export async function meetEvent(job: string): Promise<string[]> {
   const [event = 0, turn = 1] = job.split(' ').map(Number)
   const robot = await inGame(() => collector({ event, turn }))

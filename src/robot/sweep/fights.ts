@@ -1,4 +1,4 @@
-// Fights every mode with line-ups that change in between, and tells where a fight is settled otherwise than it was shown.
+// Fights every mode with changing line-ups and finds fights whose result in the world differs from the one shown.
 import { Ask } from '../../../proto'
 import type { collector } from '../../../world/testing'
 import { provide, WITH_FEATURES } from '../../app/facade'
@@ -16,10 +16,13 @@ import { modes } from './modes'
 
 type Who = typeof collector
 
-/** seconds in which a fight begins, at the latest */
+/** seconds until a fight begins, at most */
 const PATIENCE = 4
 
-/** The world's own game, as a server has one: in the client's it would work line-ups out in the client's own models. */
+/**
+ * Loads a second game for the world, as a server has one: in the client's game the world would compute line-ups with the
+ * client's models.
+ */
 export async function theWorld(): Promise<Who> {
   const { theWorlds } = await import(`${import.meta.url}?world`)
   return theWorlds
@@ -30,7 +33,7 @@ const members = () => main().getMembers(true)
 const bench = () => models.CardModel.getAllCards().filter(({ code }) => main().getMemberIndex(code) < 0)
 const command = (words: string): void => zq.net.sendMsg(Ask.gmCommand, { command: words })
 
-/** What players do between two fights. */
+/** changes of the line-up that players make between two fights */
 const changes = {
   'as it is': () => undefined,
   'after partners were swapped': () => {
@@ -52,12 +55,12 @@ const changes = {
   },
 } as const satisfies { readonly [what: string]: () => void }
 
-/** Fights are fought, and not shown. */
+/** Computes fights without showing them. */
 function show(): void {
   for (const service of WITH_FEATURES) {
     provide(service)
   }
-  // the last player's knows when he began his fights
+  // the old manager still knows when the last player began his fights
   zq.battleMgr = new BattleCtr()
   FightCtr.ins.onReceiveData = () => undefined
   FightCtr.ins.onReceiveAllData = () => undefined
@@ -67,14 +70,14 @@ function show(): void {
   })
 }
 
-/** The replays of all that were fought last. */
+/** Watches the replays of the last fights. */
 function watchAgain({ own: { visitor } }: Robot): void {
   for (const { uuid } of visitor.state.battles) {
     zq.battleMgr.reportBattle(uuid, visitor.world.battleLogs.get(uuid) ?? null)
   }
 }
 
-/** What is wrong with the fight; null: there was none. */
+/** Returns the faults of a fight; null if there was no fight. */
 async function fight(robot: Robot, mode: string): Promise<string[] | null> {
   const before = fightsHeld()
   zq.module.clear(true)
@@ -88,7 +91,7 @@ async function fight(robot: Robot, mode: string): Promise<string[] | null> {
   return fightsHeld() > before ? lines : null
 }
 
-/** The same after something has become of the line-up. */
+/** Fights once more after a change of the line-up. */
 export async function fightAfter(robot: Robot, mode: string, change: keyof typeof changes): Promise<string[] | null> {
   changes[change]()
   await pass(0.5)
@@ -96,14 +99,14 @@ export async function fightAfter(robot: Robot, mode: string, change: keyof typeo
 }
 
 export async function fighter(who?: Who): Promise<Robot> {
-  // bosses that are events are fought, too
+  // bosses of events are fought, too
   const days = { hasAllEvents: true }
   const robot = await inGame(who ? () => who(days) : days)
   show()
   return robot
 }
 
-/** Fights in this mode after each change, as long as the same player may, and else as another one. */
+/** Fights in a mode after each change, with the same player while the mode allows it, then with a new one. */
 export async function fightAll(mode: string, onStart: (robot: Robot) => void): Promise<string[]> {
   const who = await theWorld()
   let robot = await fighter(who)

@@ -1,4 +1,4 @@
-// Raises whatever can grow by one step, at its own window, and holds what was told against what becomes of the line-up.
+// Raises everything that can grow by one step in its own window and compares the promised gains with the line-up.
 import { Ask, Tell } from '../../../proto'
 import type { Received } from '../../../proto/frames'
 import { type NetTeam, netTeam } from '../../../world/teams'
@@ -25,15 +25,15 @@ import { companions, energy, growing, type Step } from './growthViews'
 const OWN_CARD = Ask.player
 const GIFT = Ask.gmThings
 const MANY = 5000
-/** the shares that texts round away */
+/** difference that texts may lose by rounding */
 const ROUNDED = 0.01
 const MEMBERS = 5
-/** of what the veteran hasn't raised yet */
+/** steps that the veteran still has to do on a ladder, at most */
 const LONGEST_LADDER = 12
-/** keys of what tells that there is no further step */
+/** keys of tips for the end of a ladder */
 const AT_THE_TOP = /full|man(ji|xing)/i
 const WAYS: readonly number[] = [UIID.ItemGetWayWin, UIID.AllItemGetWayWin]
-/** in some of them nobody heals or stuns */
+/** many fights, because nobody heals or stuns in some of them */
 const SEEDS = Array.from({ length: 24 }, (_, at) => at + 1)
 const NUMBER = /\d+(?:\.\d+)?[万亿%]?/g
 const UNITS: { readonly [unit: string]: number } = { 万: 1e4, 亿: 1e8, '%': 0.01 }
@@ -43,7 +43,7 @@ const numberIn = (text: string): number => Number.parseFloat(text) * (UNITS[text
 interface Words {
   readonly node: Node
   readonly text: string
-  /** the attribute that they name, 0 for none */
+  /** the attribute that the text names, 0 for none */
   readonly id: number
   readonly numbers: readonly number[]
 }
@@ -62,7 +62,10 @@ function wordsIn(view: Node): Words[] {
 
 const plain = ({ name }: Node): string => name.replace(/\d/, '')
 
-/** Beside an attribute stands what it gains, or what it is and what it will be: in its row, or in one like it. */
+/**
+ * Returns the gain shown beside an attribute, or the difference of its old and new value. They stand in the same row or in a
+ * similar one.
+ */
 function gainOf(one: Words, all: readonly Words[]): number | undefined {
   const box = (node: Node, level: number): Node | null => (level === 0 ? node : box(node.parent ?? node, level - 1))
   const rows = [1, 2, 3, 4, 5].map((level) => all.filter(({ node }) => box(node, level) === box(one.node, level)))
@@ -74,7 +77,7 @@ function gainOf(one: Words, all: readonly Words[]): number | undefined {
   return gain ?? (next === undefined || now === undefined ? undefined : next - now)
 }
 
-/** Attributes that the view tells to rise, and by how much. */
+/** Returns the attributes that rise according to the view, and their gains. */
 function toldBy(view: Node): Map<number, number> {
   const all = wordsIn(view)
   const gains = all.filter(({ id }) => id > 0).map((one) => [one.id, gainOf(one, all)] as const)
@@ -83,7 +86,7 @@ function toldBy(view: Node): Map<number, number> {
 
 const ownTeam = (): TeamRecord => new BattleCtr().MakeUserTeam()
 
-/** Whoever gains is stronger, in the line-up or beside it. */
+/** Returns the strength of all partners and companions, to see whether a step has changed any. */
 const strengths = (): string =>
   JSON.stringify([
     models.RoleModel.vo.click_hurt,
@@ -100,16 +103,16 @@ function priceOn(control: Node | null): (readonly [code: number, count: number])
   )
 }
 
-/** Whether a fight goes otherwise with more of that attribute on one side, against those who have some of everything. */
+/** Tells whether a fight changes when one side has more of the attribute and both sides have some of the others. */
 function countsInFights(id: number): boolean {
   const rates = AttrEnum.getFinallyAttrs().filter((one) => one > 2000)
   const teamWith = (share: number, more: number): TeamRecord => {
-    // whoever has something that others resist has an odd one, and they the next
+    // an attribute that another one resists has an odd number, and the other one has the next number
     const some = Object.fromEntries(rates.map((one) => [one, one % 2 === 1 ? share : 0]))
     const team = ownTeam()
     const cards = models.CardModel.getAllCards()
     for (const [at, unit] of Object.values(team.stance).entries()) {
-      // among all skills there are some that heal, and some that stun
+      // some of all these skills heal, and some stun
       const others = cards.filter((_, place) => place % MEMBERS === at)
       const skills = others.flatMap((card) => [...card.getSkills(true, SystemType.Skill)])
       unit.skills = { ...unit.skills, ...Object.fromEntries(skills) }
@@ -127,7 +130,7 @@ function countsInFights(id: number): boolean {
   return SEEDS.some((seed) => fight(0, seed) !== fight(0.5, seed))
 }
 
-/** attribute -> it counts in fights */
+/** attribute -> whether it counts in fights */
 const known = new Map<number, boolean>()
 
 class Growing {
@@ -160,7 +163,7 @@ class Growing {
     return node as Node | null
   }
 
-  /** Taps one control after the other; the last one's price counts. */
+  /** Taps one control after the other and returns the price on the last one. */
   private async tap(): Promise<{ price: readonly (readonly [number, number])[]; held: readonly number[] }> {
     let price: (readonly [number, number])[] = []
     let held: number[] = []
@@ -178,7 +181,7 @@ class Growing {
     return { price, held }
   }
 
-  /** One step, and all that was told of it. */
+  /** Raises one step and checks the view's promises. */
   async raise(): Promise<void> {
     const { robot, lines } = this
     const view = await this.open()
@@ -194,12 +197,12 @@ class Growing {
     for (const [at, [code, count]] of price.entries()) {
       const taken = (held[at] ?? 0) - models.BagModel.getItemCount(code)
       if (taken !== count) {
-        lines.add(`takes ${taken} of ${code}, ${count} was told`)
+        lines.add(`takes ${taken} of ${code}, the button says ${count}`)
       }
     }
     this.comparePower()
     if (strengths() === strength) {
-      lines.add('nobody is any stronger')
+      lines.add('no partner is any stronger')
     }
     const now = factsOf(netTeam(ownTeam()))
     this.compareWorld(now)
@@ -241,7 +244,7 @@ class Growing {
     for (const [id, gain] of told) {
       const real = gains.get(id) ?? 0
       if (gains.size > 0 && real < gain * (1 - ROUNDED)) {
-        this.lines.add(`attribute ${id} rises by ${real}, ${gain} was told`)
+        this.lines.add(`attribute ${id} rises by ${real}, the view promises ${gain}`)
       }
     }
     for (const id of gains.keys()) {
@@ -252,7 +255,7 @@ class Growing {
     }
   }
 
-  /** Whoever has raised all else gets to the end here, too, where nothing is asked for any more. */
+  /** Raises the last steps of the ladder, where the view must not ask for materials any more. */
   async finish(): Promise<void> {
     for (let steps = 0; steps < LONGEST_LADDER; steps++) {
       await this.open()
@@ -278,7 +281,7 @@ function lineUpCompanions(robot: Robot): void {
   }
 }
 
-/** sets of tables that give attributes to those who grow */
+/** sets of tables that give attributes */
 const GIVING = [
   'Equip',
   'MonsterSoul',
@@ -291,7 +294,7 @@ const GIVING = [
   'Partner',
 ] as const
 
-/** Attributes that something gives, and that no fight reads. */
+/** Returns the attributes that tables give and no fight reads. */
 function idleAttributes(): string[] {
   const tables = GIVING.map((set) => [set, JSON.stringify(zq.cfg.get(set))] as const)
   return AttrEnum.getFinallyAttrs().flatMap((id) => {
@@ -302,7 +305,7 @@ function idleAttributes(): string[] {
   })
 }
 
-/** at the end of every ladder */
+/** suffix of jobs that go to the end of a ladder */
 const AT_THE_END = ' at the end'
 const ATTRIBUTES = 'attributes'
 export const growthJobs = [
@@ -311,7 +314,7 @@ export const growthJobs = [
   ...Object.entries(growing).flatMap(([name, { isLoose }]) => (isLoose ? [] : [name + AT_THE_END])),
 ]
 
-/** What isn't so, when this robot raises it. */
+/** Returns the faults found when this robot does the job. */
 export async function growWith(robot: Robot, job: string): Promise<string[]> {
   if (job === ATTRIBUTES) {
     return idleAttributes()

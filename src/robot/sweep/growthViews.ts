@@ -4,35 +4,35 @@ import { models, type ViewName } from '../../app/registry'
 import { planOf } from '../../equipment/gear/plan'
 import type { CardVO } from '../../partners/CardVO'
 
-/** Something that grows, and the way to its next step. */
+/** One kind of growth, and the way to its next step. */
 export interface Step {
   readonly view: ViewName
   readonly data?: () => unknown
-  /** a request that makes it possible */
+  /** a request that makes the step possible */
   readonly first?: () => [id: number, body: object]
-  /** who is chosen there, and gets chips */
+  /** the chosen partner, who gets chips */
   readonly chosen?: () => { readonly code: number; readonly chip: number } | undefined
-  /** controls that are tapped one after the other, the last one pays */
+  /** controls that are tapped one after the other; the last one pays */
   readonly taps: readonly string[]
-  /** until the last one is answered, when something plays first */
+  /** seconds until the last tap is answered, when an animation plays first */
   readonly seconds?: number
-  /** it is put on, and has no last step */
+  /** the item is put on and has no last step */
   readonly isLoose?: true
-  /** what comes of it may be less */
+  /** the gain depends on chance and may be negative */
   readonly isChance?: true
 }
 
-/** levels cost as much as comes in by then */
+/** enough for levels, which cost as much as a player has earned by then */
 export const energy = { key: LING_QI, value: 1_000_000_000 }
 
 const members = () => models.FormModel.getMain().getMembers(true) as CardVO[]
-/** the first thing of a kind that a member of the line-up has */
+/** Returns the first item of a kind that a member of the line-up has. */
 const first = <T>(of: (card: CardVO) => T | null | undefined | false | 0): T | null =>
   members().reduce<T | null>((found, card) => found || of(card) || null, null)
 const broken = (part: number) => () =>
   first((card) => card.getEquips().find((piece) => piece.cfg?.part === part && planOf(piece).isBreakDue))
 const sage = () => members().find((card) => card.quality > 4 && card.getRefiningCfg(1))
-/** the player has all who belong to its fetters */
+/** Tells whether the player has all partners of the card's bonds. */
 const isAmongFriends = (card: CardVO): boolean =>
   card.getFetterCfgs()?.values.every(({ relation }) => relation.every((code) => models.CardModel.getCard(code))) ===
   true
@@ -42,7 +42,7 @@ const best = <T extends { readonly quality: number }>(all: readonly T[], slots: 
 const powers = () => best(models.BeautyModel.getAllBeauty(), 5)
 const fairies = () => best(models.FairyModel.getAllFairies(), 3)
 const matrices = () => best(models.MatrixModel.getAllMatrixes(), 3)
-/** who stands with the line-up, and the request that brings them there */
+/** companions of the line-up, and the requests that add them */
 export const companions = {
   powers: { own: powers, request: Ask.addPower },
   fairies: { own: fairies, request: Ask.addFairy },
@@ -73,7 +73,7 @@ export const growing: { readonly [name: string]: Step } = {
   'a partner': { view: 'PartnerInfoPage', data: () => ({ vo: members()[1] }), taps: ['tab', 'btnUpLevel'] },
   "a partner's star": {
     view: 'PartnerMainWin',
-    // the later ones take thousands of chips
+    // later stars cost thousands of chips
     first: () => [Ask.gmThings, { items: [{ key: (members()[1]?.code ?? 0) + CHIP, value: 10_000 }] }],
     data: () => ({ vo: members()[1], tabIdx: 2 }),
     taps: ['btnUp'],

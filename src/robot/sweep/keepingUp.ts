@@ -1,4 +1,4 @@
-// What an open view tells while things change, held against what it tells when it is opened anew.
+// Changes the player's state while a view is open, and compares its texts with those of a newly opened view.
 
 import { Ask } from '../../../proto'
 import { turnOf } from '../../../world/calendar'
@@ -15,29 +15,29 @@ import { XList } from '../../ui/lists/XList'
 import type { Robot } from '../Robot'
 
 const ROLE = ModuleId.RoleModel
-/** of each thing that he has */
+/** number of each item */
 const MANY = 100_000
-/** until it has drawn what has changed */
+/** seconds until a view has drawn a change */
 const DRAWN = 1.5
-/** seconds without a line */
+/** seconds without a connection */
 const BROKEN = 5
-/** looks at texts that are there for a moment only, one after the other, and at those that come late */
+/** number of times to read texts that fade one after the other, and texts that appear late */
 const [FADING, LATE] = [20, 4] as const
-/** In the morning: contests begin at midnight, and in their first moments the others rise at each look. */
+/** In the morning: contests begin at midnight, and the other players' scores change all the time in their first moments. */
 const MORNING = 8 * 3600
 
-/** moments, ages and time that is left run on by themselves */
+/** times in texts change by themselves */
 const TIMES = /刚刚|(\d*(小时|分钟|[天日时分秒]))+前?|\d+:\d+(:\d+)?/g
 const asText = (words: string): string => words.replace(TIMES, ':').trim()
 
-/** Of each thing that he has or had he has so many now. */
+/** Sets the number of every item that the player has or had. */
 function hold({ own }: Robot, wanted: number): void {
   const { player } = own.visitor
   player.give(Object.entries(player.state.items).map(([code, count]) => [Number(code), wanted - count]))
   own.wait(0)
 }
 
-/** They tell what was true at one moment; an offer that is over stays in sight, and says so when it is tapped. */
+/** Views that show one moment only. An offer that has ended stays visible and says so after a tap. */
 const MOMENTS = [
   'PartnerBreakLvWin',
   'PartnerStarBreakWin',
@@ -47,13 +47,13 @@ const MOMENTS = [
   'LimitGiftWin',
   'ReviveGiftWin',
   'RoleVipUpSuccWin',
-  // lightning takes its share of the power with which the hero has met it
+  // the share of the lightning depends on the hero's power when it began
   'RoleRealmBreakPage',
-  // whoever looks at the first of an old season stays with them
+  // a view of an old season keeps that season
   'DivinityDeityWin',
 ]
 
-/** Their samples tell what a fight or a war has brought, or what the server says later, to the first view that opens. */
+/** Views whose samples give results of a fight or a war, or later messages, only to the first view that opens. */
 const TOLD_ONCE = [
   'ChapterFightSucWin',
   'ComLoseWin',
@@ -63,10 +63,10 @@ const TOLD_ONCE = [
   'ZiroDuvMeetWin',
 ]
 
-/** What the player taps at first where a view would choose for him, and chooses something else the next time. */
+/** The first tap in views that choose something else by themselves the next time. */
 const FIRST_TAPS: { readonly [view: string]: string } = { GuildSkillPage: 'SkillIcon1' }
 
-/** Everything that changes for the player, one after the other. */
+/** The changes of the player's state, made one after the other. */
 export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   'most things are gone': (robot) => hold(robot, 1),
   'many things have come': (robot) => hold(robot, MANY),
@@ -77,7 +77,7 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
     const { player } = robot.own.visitor
     const { Vip_Level } = RoleVal.Keys
     player.set(ROLE, { [Vip_Level]: player.get(ROLE, Vip_Level) + 1 })
-    // it comes with a request, after which the world looks at his achievements
+    // the world checks the achievements for the level only after a request
     robot.ask(Ask.charges, {})
     robot.own.wait(0)
   },
@@ -87,17 +87,19 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   },
 }
 
-/** dots, and words that are drawn, such as stamps: other pictures go with what they stand beside */
+/** badges and drawn words such as stamps; other pictures only belong to texts */
 const TELLING = /red_0\d$|_zh\//
 
-/** What a picture tells: as a dot or a stamp, by being grey, or by how full it is. */
+/** Describes a picture that carries information: a badge or a stamp, a grey picture or a progress bar. */
 function toldBy({ frame, grey, mode, fill }: Sprite): string {
   const name = frame?.name ?? ''
   const told = [grey && 'grey', mode === 'filled' && fill.toFixed(2), TELLING.test(name) && 'shown'].filter(Boolean)
   return name && told.length > 0 ? `${name} ${told.join(' ')}` : ''
 }
 
-/** Words that can be read, with their colours: a price that can't be paid is red; and what pictures tell. */
+/**
+ * Returns the visible texts with their colours, because a price that can't be paid is red, and the descriptions of pictures.
+ */
 export function textsOf(root: Node): Set<string> {
   const found = new Set<string>()
   const look = (node: Node): void => {
@@ -113,7 +115,7 @@ export function textsOf(root: Node): Set<string> {
         found.add(`${node.name} "${asText(words)}" ${colour}`)
       }
     }
-    // a box for letters writes them by itself
+    // an edit box draws its text itself
     for (const child of box ? [] : node.children) {
       if (child.active && !child.culled && child.opacity > 0) {
         look(child)
@@ -136,7 +138,7 @@ const pathOf = (node: Node, root: Node): string =>
 
 interface Choice {
   readonly at: number
-  /** of the thing that was chosen, where a list has things */
+  /** code of the chosen item, in lists of items */
   readonly code?: unknown
 }
 
@@ -147,13 +149,13 @@ const choiceIn = (tabs: Tabs): Choice => ({
   code: tabs instanceof XList ? codeOf(tabs.selectedItem) : undefined,
 })
 
-/** The new view may have sorted its things anew. */
+/** Finds the chosen item again, because the new view may have sorted its list differently. */
 function placeOf({ at, code }: Choice, tabs: Tabs): number {
   const found = tabs instanceof XList && code !== undefined ? tabs.data.findIndex((one) => codeOf(one) === code) : -1
   return found < 0 ? at : found
 }
 
-/** What the player has chosen stays chosen: the new view may have begun with something else. */
+/** Chooses the same tabs and items in the new view, which may have begun with others. */
 function chooseAlike(root: Node, old: ReadonlyMap<string, Choice>): boolean {
   let isOther = false
   for (const tabs of tabsOf(root)) {
@@ -171,8 +173,8 @@ const listsOf = (root: Node): Map<string, XList> =>
   new Map(root.getComponentsInChildren(XList).map((list) => [pathOf(list.node, root), list]))
 
 /**
- * Some views sort their things only when they are opened: what is told of each of them counts, not its place. Gives what
- * puts them back, as the view knows its things by their places.
+ * Puts the items of lists into the old view's order, because some views sort them only when they open. Returns a function that
+ * restores the order, because the view finds its items by their places.
  */
 function orderAlike(root: Node, old: ReadonlyMap<string, readonly unknown[]>): () => void {
   const undo: (() => void)[] = []
@@ -198,7 +200,7 @@ function orderAlike(root: Node, old: ReadonlyMap<string, readonly unknown[]>): (
 const boxesOf = (root: Node): Map<string, EditBox> =>
   new Map(root.getComponentsInChildren(EditBox).map((box) => [pathOf(box.node, root), box]))
 
-/** So does what he has written, as far as the new view lets him. */
+/** Writes the player's texts into the new view's edit boxes, as far as it allows. */
 function writeAlike(root: Node, old: ReadonlyMap<string, string>): void {
   for (const [path, box] of boxesOf(root)) {
     box.text = old.get(path) ?? box.text
@@ -209,7 +211,9 @@ function writeAlike(root: Node, old: ReadonlyMap<string, string>): void {
 const scrollsOf = (root: Node): Map<string, ScrollView> =>
   new Map(root.getComponentsInChildren(ScrollView).map((scroll) => [pathOf(scroll.node, root), scroll]))
 
-/** A list has only the cells that are in sight; true while there is still some way to go. */
+/**
+ * Scrolls lists to the old view's position, because a list has only its visible cells; returns true while it isn't there yet.
+ */
 function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): boolean {
   return [...scrollsOf(root)].some(([path, scroll]) => {
     const [goal, before] = [old.get(path) ?? scroll.offset, scroll.offset]
@@ -218,7 +222,7 @@ function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): boolean {
   })
 }
 
-/** What the player has done in a view, and would do again in another one. */
+/** Returns the player's choices, texts and scroll positions in a view, to repeat them in another view. */
 const habitsOf = (root: Node) => ({
   chosen: new Map(tabsOf(root).map((tabs) => [pathOf(tabs.node, root), choiceIn(tabs)])),
   ordered: new Map([...listsOf(root)].map(([path, { data }]) => [path, data.map(codeOf)])),
@@ -230,7 +234,10 @@ const controlOf = (text: string): string => text.slice(0, text.indexOf('"'))
 
 type Fields = { [name: string]: unknown }
 
-/** Puts back what a model keeps itself; lists and maps stay the same ones, as others may hold them. */
+/**
+ * Returns a function that restores a model's fields. It keeps the same lists and maps, because other objects may refer to
+ * them.
+ */
 function rememberFields(model: object): () => void {
   const fields = model as Fields
   const undo = Object.entries(fields).map(([name, value]) => {
@@ -260,7 +267,7 @@ function rememberFields(model: object): () => void {
   }
 }
 
-/** The world tells at a login what it knows, and nothing of modules that it has never set. */
+/** Returns a function that restores a model's values: at a login the world sends nothing for modules that were never set. */
 function rememberValues(model: BaseModel): () => void {
   const data = model.getData()
   const values = data.getDatas()
@@ -270,7 +277,7 @@ function rememberValues(model: BaseModel): () => void {
   }
 }
 
-/** Samples tell models what this player hasn't got: afterwards they know the truth again. */
+/** Creates the samples of a view, then restores the models, because samples change them. */
 function makeSets(robot: Robot, view: string): readonly unknown[] {
   const all = new Set(knownModels())
   zq.cache.forEach((_, model) => void all.add(model))
@@ -286,7 +293,7 @@ function makeSets(robot: Robot, view: string): readonly unknown[] {
 
 type Habits = ReturnType<typeof habitsOf>
 
-/** Opens a view anew, and does there what the player has done in the old one. */
+/** Opens a new view and repeats the player's choices from the old one. */
 async function openAnew(robot: Robot, uiid: number, data: unknown, habits?: Habits): Promise<Node | null> {
   zq.module.clear(true)
   await robot.rest(0.3)
@@ -296,7 +303,7 @@ async function openAnew(robot: Robot, uiid: number, data: unknown, habits?: Habi
   if (!root || !habits) {
     return root
   }
-  // tabs within tabs
+  // tabs within tabs need one round each
   for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
     await robot.rest(DRAWN)
   }
@@ -305,10 +312,10 @@ async function openAnew(robot: Robot, uiid: number, data: unknown, habits?: Habi
   return root
 }
 
-/** What a new view tells where the player has looked in the old one. */
+/** Reads the new view in the order and at the scroll positions of the old one. */
 async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits): Promise<Set<string>> {
   const putBack = orderAlike(root, ordered)
-  // it learns on the way how long it is
+  // the list learns its length while it scrolls
   for (let tries = 0; tries < 5 && scrollAlike(root, scrolled); tries++) {
     await robot.rest(DRAWN / 2)
   }
@@ -317,16 +324,16 @@ async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits
   return texts
 }
 
-/** The round of the event that the view shows, if that has turns: who looks at it when it ends is led out. */
+/** Returns the round of the view's event, if the event has rounds: a view closes when its round ends. */
 function roundIn({ own }: Robot, data: unknown): number | undefined {
   const id = typeof data === 'number' ? data : ((data as { readonly actId?: number } | undefined)?.actId ?? 0)
   return turnOf(id) === undefined ? undefined : own.visitor.state.events?.[id]?.cycle
 }
 
 interface Difference {
-  /** only the open view tells it */
+  /** texts that only the old view shows */
   readonly old: readonly string[]
-  /** only a new one does */
+  /** texts that only the new view shows */
   readonly anew: readonly string[]
 }
 
@@ -335,10 +342,10 @@ function breakLine({ own }: Robot): void {
   own.leaveFor(BROKEN)
 }
 
-/** A view that stays open while things change; after each look a new one takes its place. */
+/** A view that stays open during a change; after each comparison the new view takes its place. */
 class OpenView {
   private root: Node | null = null
-  /** what is chosen by chance, counts down, is told once or is others' doing */
+  /** controls with texts that change by themselves: by chance, with time, once, or through other players */
   private readonly restless = new Set<string>()
 
   constructor(
@@ -351,7 +358,7 @@ class OpenView {
     return openAnew(this.robot, this.uiid, this.data, habits)
   }
 
-  /** Whatever has come over it since the robot looked last. */
+  /** Closes the views that have opened above this view. */
   private closeOthers(): void {
     for (const { uiid } of this.robot.look().opened) {
       if (uiid !== this.uiid) {
@@ -365,7 +372,7 @@ class OpenView {
     robot.look()
     this.root = await this.openAnew()
     if (firstTap && this.root) {
-      // what a login brings may lie over it
+      // windows that open after a login may lie over the view
       this.closeOthers()
       const first = robot.controls(this.root).find(({ node }) => node.name === firstTap)
       if (first) {
@@ -375,7 +382,7 @@ class OpenView {
     await this.noteRestless()
   }
 
-  /** Whatever differs though nothing has changed. */
+  /** Finds the texts that differ without any change. */
   private async noteRestless(): Promise<void> {
     const { old, anew } = await this.compare(() => {})
     for (const text of [...old, ...anew]) {
@@ -386,7 +393,7 @@ class OpenView {
   async follow(change: (robot: Robot) => void): Promise<Difference> {
     const found = await this.compare(change)
     if (this.withoutRestless(found).old.length > 0) {
-      // it may have begun to move only now
+      // texts may have begun to change by themselves only now
       await this.noteRestless()
     }
     return this.withoutRestless(found)
@@ -397,7 +404,7 @@ class OpenView {
     return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
   }
 
-  /** Opens while the line is down: once that is back, it tells what a new one does. */
+  /** Opens the view without a connection: after a reconnection it must show the same texts as a new view. */
   async openInVain(): Promise<Difference> {
     const { robot } = this
     const { own } = robot
@@ -414,7 +421,7 @@ class OpenView {
     return this.withoutRestless(found)
   }
 
-  /** What it tells once it has come to rest: a gain that rises, or news that fades, has come with the change. */
+  /** Reads the view when its texts have stopped changing: rising numbers and fading news come with a change. */
   private async readSettled(root: Node, before: ReadonlySet<string>): Promise<Set<string>> {
     let texts = textsOf(root)
     let isMoving = [...texts].some((text) => !before.has(text))
@@ -427,7 +434,7 @@ class OpenView {
     return texts
   }
 
-  /** What comes late in the new view counts as well; one that goes again by itself has nothing to tell any more. */
+  /** Waits for texts that appear late in the new view. A view that closes by itself has no differences. */
   private async holdAgainst(old: ReadonlySet<string>, root: Node, habits: Habits): Promise<Difference> {
     let fresh = await readAlike(this.robot, root, habits)
     let left = [...old].filter((text) => !fresh.has(text))
@@ -447,7 +454,7 @@ class OpenView {
     robot.look()
     change(robot)
     await robot.rest(DRAWN)
-    // its time may stand still
+    // the view's time may stand still
     robot.own.wait(0)
     this.closeOthers()
     const before = root?.isValid && root.activeInHierarchy ? root : null
@@ -458,7 +465,7 @@ class OpenView {
     const old = before ? await this.readSettled(before, known) : new Set<string>()
     const habits = before?.isValid ? habitsOf(before) : undefined
     this.root = await this.openAnew(habits)
-    // all events run at all times here, one round after the other
+    // in this world all events run at all times, one round after the other
     const isOver = round !== roundIn(robot, this.data)
     return this.root && habits && !isOver ? this.holdAgainst(old, this.root, habits) : { old: [], anew: [] }
   }
@@ -466,7 +473,7 @@ class OpenView {
 
 const firstOf = (texts: readonly string[]): string => texts.slice(0, 4).join(', ')
 
-/** Opens the view and changes all that it may tell; gives what stays, and is other when it is opened anew. */
+/** Opens a view, makes all changes, and returns the texts that differ from those of a new view. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
@@ -474,7 +481,7 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
     if (!TOLD_ONCE.includes(view)) {
       const { old, anew } = await new OpenView(robot, uiid, data).openInVain()
       if (old.length + anew.length > 0) {
-        lines.push(`${view}#${sample}, opened without a line: ${firstOf(old)}; anew: ${firstOf(anew)}`)
+        lines.push(`${view}#${sample}, opened without a connection: ${firstOf(old)}; anew: ${firstOf(anew)}`)
       }
     }
     const open = new OpenView(robot, uiid, data)

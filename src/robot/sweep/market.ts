@@ -1,4 +1,4 @@
-// Goes through all windows that sell something to a player, and notes what he is told beside each price.
+// Visits all windows that sell something and records the items shown beside each price.
 
 import { Ask, Tell } from '../../../proto'
 import type { Reward } from '../../../world/Player'
@@ -14,18 +14,18 @@ import { type Control, controlOn, isTab } from '../hand'
 import type { Robot } from '../Robot'
 import { Walker } from '../Walker'
 
-/** What a window offers, and what its client asks for when somebody buys it. */
+/** An offer in a window, and the request that buys it. */
 export interface Offer {
   readonly place: string
   readonly id: number
   readonly body: object
-  /** the things that stand beside the price, list by list: one may repeat what another one tells */
+  /** the items beside the price, list by list: one list may repeat another one */
   readonly lists: readonly (readonly Reward[])[]
-  /** what stands on its button */
+  /** the text on its button */
   readonly words: string
 }
 
-/** charges for money and for things, gifts that cost nothing, those of VIP levels, and goods */
+/** requests that buy for money and for items, that take free gifts and those of VIP levels, and that buy goods */
 const PURCHASES: readonly number[] = [
   Ask.gmCharge,
   Ask.buyForThings,
@@ -41,17 +41,17 @@ const PURCHASES: readonly number[] = [
 const REFUSED = Tell.tip
 const PRICE = /\d\s*(元|金券|[yrj]$)|(外币|h)\d/
 const BUYS = /(buy|pay|charge)[^/]*$/i
-/** windows that open one above the other */
+/** windows that open one above the other, at most */
 const DEEPEST = 3
-/** cells that are looked at, and how many of them a list shows at once */
+/** cells that the robot looks at, and the number of cells that a list shows at once */
 const [MOST_CELLS, SHOWN] = [40, 4]
 
-/** comes without a purchase, too: tracks that cost nothing stand beside those for sale */
+/** awards of a free track beside one for sale come without a purchase */
 const FREE = /^free/
 
 const isPrice = ({ words, path }: Control): boolean => PRICE.test(words) || BUYS.test(path)
 
-/** The things that are shown nearest to a button. */
+/** Returns the lists of items nearest to a button. */
 function listsBeside(button: Node, root: Node): Offer['lists'] {
   for (let node: Node | null = button; node; node = node === root ? null : node.parent) {
     const cells = node
@@ -83,7 +83,7 @@ export class Market {
     const { sendMsg } = net
     net.sendMsg = (id, body) => {
       if (PURCHASES.includes(id)) {
-        // he only wants to know the price
+        // the request is only recorded and then refused
         this.asked.push({ id, body: body as object })
         zq.timer.scheduleOnce(() => net.receive(REFUSED, { req_id: id, tip_id: Tip.unknownRequest, params: [] }), 0.1)
       } else {
@@ -92,7 +92,7 @@ export class Market {
     }
   }
 
-  /** Enters by every icon that his home page shows now. */
+  /** Visits the views behind all icons of the home page. */
   async visit(): Promise<readonly Offer[]> {
     const icons = zq.cfg.get('Systemopen').get('Icon').values as readonly HomeIconRow[]
     for (const entry of icons.flatMap(entriesOf)) {
@@ -101,9 +101,9 @@ export class Market {
     return [...this.offers.values()]
   }
 
-  /** Enters by each control of the home page itself. */
+  /** Visits the views behind each control of the home page. */
   async visitHome(): Promise<readonly Offer[]> {
-    // news may open by themselves meanwhile
+    // the news may open by themselves meanwhile
     const goHome = async () => {
       do {
         zq.module.clear(true)
@@ -131,14 +131,14 @@ export class Market {
       zq.module.openModule(item.open, data.code === undefined ? {} : { code: data.code })
     }
     await this.robot.wait(1)
-    // some pages greet him with an offer
+    // some pages first open an offer
     for (let front = this.walker.front(), left = DEEPEST; front && left > 0; front = this.walker.front(), left--) {
       await this.look(item.name)
       await this.walker.leave(front.node)
     }
   }
 
-  /** The view in front; `chosen`: lists of tabs in which he has chosen already. */
+  /** Visits the front view; `chosen`: lists of tabs in which the robot has chosen already. */
   async look(place: string, depth = 0, chosen: readonly string[] = []): Promise<void> {
     const front = this.walker.front()
     if (!front) {
@@ -147,7 +147,7 @@ export class Market {
     const { node, name } = front
     await this.tryPrices(`${place} ${name}`, node, depth)
     const tabs = this.controls(node).filter((one) => isTab(one.node) && !isPrice(one) && !chosen.includes(one.kind))
-    // pages stand in the lowest list, and have lists of their own
+    // the lowest list holds the pages, which have lists of their own
     for (const kind of new Set(tabs.map((one) => one.kind).reverse())) {
       const list = listAround(tabs.find((one) => one.kind === kind)?.node ?? null)
       if (list && (await this.chooseEach(list, node, () => this.look(place, depth, [...chosen, kind])))) {
@@ -156,7 +156,7 @@ export class Market {
     }
   }
 
-  /** Tells whether there was anything to choose. */
+  /** Looks at each cell of a list; returns whether there was any to choose. */
   private async chooseEach(list: XList, root: Node, look: () => Promise<void>): Promise<boolean> {
     let count = 0
     for (let at = 0; at < Math.min(MOST_CELLS, list.data.length) && root.isValid; at++) {
@@ -213,7 +213,7 @@ export class Market {
     if (this.walker.front()?.node !== before && !asked && depth < DEEPEST) {
       await this.look(`${place} >`, depth + 1, [])
     }
-    // what sells may close itself
+    // a window may close after a purchase
     if (before?.isValid && before.activeInHierarchy) {
       await this.walker.leaveUntil(before)
     }

@@ -1,4 +1,4 @@
-// How the robot gets into a fight of each mode: by the buttons that players tap.
+// Ways into a fight of each mode, by the buttons that players tap.
 
 import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -30,7 +30,7 @@ async function press(control: string | Node | null | undefined, seconds = 1): Pr
 const command = (words: string): void => zq.net.sendMsg(Ask.gmCommand, { command: words })
 const codes = (): number[] => models.CardModel.getAllCards().map(({ code }) => code)
 
-/** Partners of one line-up after the other, each once. */
+/** Fills one line-up after the other, each with different partners. */
 function lineUp(ids: readonly number[], request = Ask.saveWonderFormation): void {
   for (const [at, formation_id] of ids.entries()) {
     const formation_data = codes()
@@ -42,7 +42,7 @@ function lineUp(ids: readonly number[], request = Ask.saveWonderFormation): void
 
 export type Way = (own: Playing) => Promise<void>
 
-/** From a page over these buttons. */
+/** Goes to a page and taps these buttons. */
 const by =
   (page: ViewName, ...buttons: readonly string[]): Way =>
   async () => {
@@ -52,7 +52,7 @@ const by =
     }
   }
 
-/** The same when several line-ups stand ready. */
+/** Fills several line-ups first. */
 const withTeams =
   (ids: readonly number[], go: Way): Way =>
   async (own) => {
@@ -63,13 +63,13 @@ const withTeams =
 
 async function climb(tower: 'TrialTower' | 'FusangTree'): Promise<void> {
   await open(`${tower}Page`)
-  // who comes for the first time is shown around
+  // a first visit begins with an introduction
   zq.module.remove(UIID[`${tower}ShowPage`])
   await press('btnChallenge')
   await press('btnFight')
 }
 
-/** Somebody joins on the way, and takes the place of a partner who has grown. */
+/** Replaces a partner by a helper who joins on the way. */
 async function bringHelper(): Promise<void> {
   const { RuinsModel, FormModel, CardModel } = models
   const all = RuinsModel.getMeta('pass_event')
@@ -132,7 +132,7 @@ async function melee(): Promise<void> {
   await press(named('pkBtn', named('rival0') as Node))
 }
 
-/** The members borrow the growth of partners of other races. */
+/** Lets the members borrow the growth of partners of other races. */
 async function camp(): Promise<void> {
   const cards = models.CardModel.getAllCards()
   const own = cards.filter(({ cfg }) => cfg?.camp === SECOND_CAMP).slice(0, TEAM)
@@ -182,7 +182,7 @@ async function arena(): Promise<void> {
   await press('btnFight')
 }
 
-/** The next node on which somebody waits. */
+/** Goes to the next node with an enemy. */
 async function fairyland(): Promise<void> {
   const { FairylandModel } = models
   const node = pathOf().findIndex(({ fight }, at) => at + 1 >= FairylandModel.newLevel && fight) + 1
@@ -212,7 +212,7 @@ async function friendly({ visitor: { world, state } }: Playing): Promise<void> {
   await press('btnFight')
 }
 
-/** mode -> its way into a fight, from a screen on which nothing is open */
+/** mode -> its way into a fight, from a screen without open views */
 export const modes: { readonly [mode: string]: Way } = {
   tower: () => climb('TrialTower'),
   tree: () => climb('FusangTree'),

@@ -1,4 +1,4 @@
-// Time passes for a player whose client lives on: what it then shows, held against one that has just been started.
+// Lets time pass for a running client and compares its views with those of a newly started client.
 
 import { Ask, Tell } from '../../../proto'
 import { castOf } from '../../../world/cast/cast'
@@ -23,7 +23,7 @@ import type { Robot } from '../Robot'
 import { textsOf } from './keepingUp'
 import { Device, litBadges, restFromBattle, SETTLED, startAnew, twinOf } from './twins'
 
-/** when he looks again */
+/** time of the next visit */
 const MORNING = 8 * HOUR
 const DRAWN = 24
 const DAYS = { night: 1, week: 7, month: 32 } as const
@@ -33,7 +33,7 @@ const askerOf =
   (id, body) =>
     !visitor.ask(id as typeof Ask.ping, body).some((one) => one.id === Tell.tip)
 
-/** He buys what is sold, cards too, and does what a day offers. */
+/** Buys all offers, including cards, and takes the day's awards. */
 function live(player: Player, ask: Asking): void {
   for (const { id } of cfg.get('Charge').get('ChargeConfig').values) {
     ask(Ask.gmCharge, { id })
@@ -43,11 +43,11 @@ function live(player: Player, ask: Asking): void {
   openBags(player, ask)
 }
 
-// ---------------------------------------------------------------- how the time passes
+// ---------------------------------------------------------------- ways to pass the time
 
 type Pause = (robot: Robot, seconds: number) => Promise<void> | void
 
-/** He is away, and in the middle of it something happens. */
+/** Takes the player offline and lets something happen to him in the middle of that time. */
 const away =
   (happens: (visitor: Visitor) => void): Pause =>
   ({ own: { visitor, leaveFor } }, seconds) => {
@@ -58,18 +58,18 @@ const away =
     leaveFor(seconds / 2)
   }
 
-/** The same player on another device. */
+/** Plays the same player on another device. */
 function playElsewhere({ world }: Visitor): void {
   const other = stranger({ world })
   other.login()
   const ask = askerOf(other)
   live(other.player, ask)
-  // its leader dissolves it
+  // a leader who leaves dissolves the guild
   ask(Ask.leaveGuild, { msg: 1 })
   other.close()
 }
 
-/** Others take him, his servants and his place. */
+/** Lets other players take the player, his servants and his place in the ranking. */
 function attack({ player }: Visitor): void {
   const { world, state } = player
   const [lord, thief, rival] = castOf(world, state.nid) as [Player, Player, Player]
@@ -82,7 +82,7 @@ function attack({ player }: Visitor): void {
 }
 
 const PAUSES = {
-  /** now and then there are some seconds in which the client draws */
+  /** the client draws for some seconds now and then */
   async kept(robot, seconds) {
     for (let times = DRAWN; times > 0; times--) {
       robot.own.wait(Math.ceil(seconds / DRAWN))
@@ -90,7 +90,7 @@ const PAUSES = {
     }
   },
   lost: away(() => {}),
-  /** the world goes on talking to a client that has long ceased to hear */
+  /** the world goes on sending to a client that has lost the connection */
   unnoticed({ own }, seconds) {
     zq.gms.dispatchEvent('GameServerDisConnect', undefined)
     own.visitor.wait(seconds)
@@ -102,11 +102,11 @@ const PAUSES = {
 
 export const nightJobs = Object.keys(DAYS).flatMap((span) => Object.keys(PAUSES).map((how) => `${span} ${how}`))
 
-// ---------------------------------------------------------------- what is shown
+// ---------------------------------------------------------------- visible texts and badges
 
-/** of the home page: the idle battle beside them goes on by itself */
+/** parts of the home page without the idle battle, which changes by itself */
 const HOME = ['leftNode', 'rightNode', 'ChatAllItem1', 'ChatAllItem2', 'MainTabBar']
-/** what ends, and what others do */
+/** views of things that end and of other players' actions */
 const VIEWS: readonly ViewName[] = [
   'PrivilegePage',
   'YunyingPage',
@@ -132,7 +132,7 @@ async function clear(robot: Robot): Promise<void> {
   } while (zq.module.hasPopUp())
 }
 
-/** Everything that he finds: dots, and what can be read at home and in some views. */
+/** Returns all lit badges, and the texts of the home page and of some views. */
 async function look(robot: Robot): Promise<Set<string>> {
   await clear(robot)
   await robot.rest(SETTLED)
@@ -151,7 +151,7 @@ async function look(robot: Robot): Promise<Set<string>> {
   return new Set(found)
 }
 
-/** Names what only one of the two clients shows. */
+/** Returns the differences between the two clients. */
 export async function sleepThrough(job: string): Promise<string[]> {
   const [span, how] = job.split(' ') as [keyof typeof DAYS, keyof typeof PAUSES]
   const device = new Device()
@@ -165,7 +165,7 @@ export async function sleepThrough(job: string): Promise<string[]> {
   await robot.rest(SETTLED)
   await PAUSES[how](robot, midnightOf(dayOf(world.now()) + DAYS[span]) + MORNING - world.now())
   await clear(robot)
-  // from now on what has just come is as old for both
+  // from now on new things have the same age for both clients
   robot.own.wait(MINUTE)
   const [twin, copy] = [twinOf(visitor), device.copy()]
   restFromBattle(visitor)

@@ -1,4 +1,4 @@
-// All dots of a client that lives on, held against those of one that has just logged in, hour by hour through a day.
+// Compares the badges of a running client with those of a newly started one, hour by hour through a day.
 
 import type { Visitor } from '../../../world/testing'
 import { HOUR } from '../../app/spans'
@@ -36,7 +36,7 @@ async function liveOn(name: PlayerName): Promise<Moment[]> {
   return moments
 }
 
-/** Names the badges that only one of the two has lit. */
+/** Returns the badges that only one of the two clients shows. */
 export async function findOldDots(name: PlayerName): Promise<string[]> {
   const found = new Map<string, string>()
   for (const { what, lit, device, visitor } of await liveOn(name)) {

@@ -1,4 +1,5 @@
-// A world that was shut for some days, held against the same one that went on: what its player finds who was away.
+// Compares a world that was shut for some days with the same world that went on: an absent player must find the same in
+// both.
 
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
@@ -8,19 +9,19 @@ import type { Player } from '../../../world/Player'
 import { collector, dice, type Visitor } from '../../../world/testing'
 import { DAY, HOUR } from '../../app/spans'
 
-/** so long that all minutes in it happen one by one */
+/** steps of this length let all minutes of the world happen one by one */
 const STEP = HOUR / 2
-/** chance has its say in each of them: only what they bring together is compared */
+/** chance differs from world to world: only the sums over several worlds are compared */
 const LUCK = [3, 7, 11]
-/** worlds for each luck: one that goes on takes its time, and of those that were shut the average tells more */
+/** worlds for each luck: a running one takes its time, and several shut ones give a better average */
 const WORLDS = { on: 1, shut: 5 } as const
-/** times as much, and so many things more: neither chance nor one place in a ranking does that */
+/** smallest factor and number of a real difference: chance or one place in a ranking makes less */
 const [OFTEN, MANY] = [1.5, 50]
 const FIRST = 1e6
 
 type Finds = Map<string, number>
 
-/** days for which he is away */
+/** days of absence */
 export const pauseJobs = ['1', '3', '8']
 
 function* lettersOf({ state, world }: Player, since: number): Generator<readonly [what: string, count: number]> {
@@ -37,7 +38,7 @@ function* lettersOf({ state, world }: Player, since: number): Generator<readonly
   }
 }
 
-/** Whatever waits for him; his servants go, so that what they have earned comes by letter, too. */
+/** Returns everything that waits for the player. His servants leave, so that their earnings come by mail, too. */
 function findsOf(player: Player, since: number): Finds {
   const { players, attempts } = player.world
   attempts.run(() =>
@@ -52,7 +53,7 @@ function findsOf(player: Player, since: number): Finds {
   return finds
 }
 
-/** He has friends and a guild, is the first of his arena, and goes in the evening. */
+/** Returns a player with friends, a guild and the first place of his arena, who goes offline in the evening. */
 function leaving(): Visitor {
   const { visitor } = collector({ age: 20 })
   const { world, state } = visitor
@@ -75,7 +76,7 @@ function livesOn(own: Visitor, luck: number, days: number, step: number): Finds 
   return findsOf(twin.player, since)
 }
 
-/** Days of it, by how much comes of them in a world that is on and in one that is shut. */
+/** Compares the finds of a running and a shut world after some days. */
 export function comparePause(job: string): Promise<string[]> {
   const days = Number(job)
   const own = leaving()

@@ -1,8 +1,8 @@
-// Whom the robot plays.
+// The players of the robot.
 import { Ask } from '../../../proto'
 import { collector, newcomer, veteran } from '../../../world/testing'
 
-/** Somebody who has come that far, with what the way has brought him. */
+/** Returns a player at a stage of the road with the awards of the stages before. */
 function traveller(stage: number) {
   const one = newcomer({ gm: true })
   one.told.push(...one.visitor.ask(Ask.gmCommand, { command: `stage ${stage}` }), ...one.visitor.wait(1))
@@ -18,7 +18,7 @@ export const players = {
 
 export type PlayerName = keyof typeof players
 
-/** who looks at every view: at the beginning, in the middle and at the end of all ladders */
+/** players for checks of every view: at the beginning, in the middle and at the end of all ladders */
 export const lookers = {
   newcomer: players['at stage 1'],
   collector: { hasAllEvents: true },

@@ -1,4 +1,5 @@
-// Climbs ladders to their ends and takes all of it back, also after it has changed hands: it ends with what was there.
+// Climbs ladders to their ends and takes all steps back, also after another partner or item took them over: the player must
+// have the same items as before.
 
 import { Ask, Tell } from '../../../proto'
 import { cfg } from '../../../world/config'
@@ -10,14 +11,14 @@ import { SkillType, skillsOf } from '../../guild/skills/skillRules'
 type Request = readonly [id: number, body: object]
 
 interface Ladder {
-  /** who or what climbs it */
+  /** the partners or items that climb the ladder */
   readonly climbers: (player: Player) => readonly number[]
   /** all steps that can be taken back */
   readonly up: (climber: number) => readonly Request[]
   readonly down: (climber: number) => Request
-  /** it passes from one to another */
+  /** the request that passes the steps to another partner or item */
   readonly pass?: (player: Player, from: number, to: number) => Request | undefined
-  /** what the way back costs */
+  /** code of the item that the way back costs */
   readonly fee?: number
 }
 
@@ -77,20 +78,20 @@ export const refundable: { readonly [name: string]: Ladder } = {
   },
 }
 
-/** Whether it was honoured. */
+/** Returns whether the server granted the request. */
 const ask = (visitor: Visitor, [id, body]: Request): boolean =>
   visitor.ask(id as never, body as never).some((told) => told.id === DONE)
 
-/** As far as it goes. */
+/** Repeats the steps until the server refuses all of them. */
 function climb(visitor: Visitor, steps: readonly Request[]): void {
   while (steps.filter((step) => ask(visitor, step)).length > 0) {
-    // one step makes way for another
+    // one step may allow another one
   }
 }
 
 const nameOf = (code: number): string => cfg.get('Prop').get('Prop').get(code)?.name ?? String(code)
 
-/** What somebody has more or less of than before. */
+/** Returns the differences between the player's items and those at the beginning. */
 function changes({ facts }: Player, fee?: number): string {
   return Object.entries(facts.items)
     .filter(([code, count]) => count !== PLENTY && Number(code) !== fee)
@@ -100,19 +101,19 @@ function changes({ facts }: Player, fee?: number): string {
 
 const jadeSpent = ({ facts }: Player): number => facts.deeds?.jade ?? 0
 
-/** Nobody has climbed yet, and nobody lacks anything. */
+/** Takes all steps back and gives the player plenty of every item. */
 function begin(visitor: Visitor, { climbers, down }: Ladder): void {
   const { player } = visitor
-  // nobody gets above the hero
+  // no partner can have a higher level than the hero
   player.state.hero.level = cfg.get('Role').get('Practice').getLast()?.id
   for (const climber of climbers(player)) {
     ask(visitor, down(climber))
   }
   for (const partner of Object.values(player.state.partners)) {
-    // sages and gods need them, and they never come back
+    // sages and gods need stars, and stars are never given back
     partner.star = cfg.get('Partner').get('PartnerStar').getLast()?.id ?? 0
   }
-  // the skin of the last sage stage comes once
+  // the skin of the last sage stage comes only once
   player.state.sageSkins = Object.keys(player.state.partners).map(Number)
   for (const code of Object.keys(player.state.items)) {
     player.state.items[Number(code)] = PLENTY

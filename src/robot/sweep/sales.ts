@@ -1,4 +1,4 @@
-// Buys all that is sold on a day of the ordinary world, and holds what comes against what was told before.
+// Buys all offers on a day of the ordinary world and compares the goods with the texts of the offers.
 
 import { Ask, Tell } from '../../../proto'
 import { cfg } from '../../../world/config'
@@ -36,7 +36,7 @@ const [MONEY, THINGS, VOUCHERS, GOODS, VIP_GIFT] = [
   Ask.buyInShop,
   Ask.buyVipPack,
 ]
-/** module of charges: what was bought of each, and from this key on the totals */
+/** module of charges: the number of purchases of each, and from this key on the totals */
 const [CHARGES, TOTALS] = [ModuleId.ChargeModel, 10_000]
 const [ROLE, HIGHEST_VIP] = [ModuleId.RoleModel, 15]
 const [FLOORS, MATCHES, KUNLUN, TRIALS, DAY_PACK] = [
@@ -47,7 +47,7 @@ const [FLOORS, MATCHES, KUNLUN, TRIALS, DAY_PACK] = [
   ModuleId.SixGiftModel,
 ]
 const PLENTY = 1_000_000
-/** days for which he looks in, and after which all has ended that he has bought */
+/** days on which the player visits, and days after which all of his purchases have ended */
 const [VISITS, END] = [8, 35]
 
 type Request = Pick<Offer, 'id' | 'body'>
@@ -59,11 +59,11 @@ const allGoods = () =>
     .get('Goods')
     .values.flatMap(({ values }) => values)
 
-// ---------------------------------------------------------------- who buys
+// ---------------------------------------------------------------- the customer
 
-/** He has come far, and lacks nothing that anything costs. */
+/** Returns a player who has come far and has plenty of everything that offers cost. */
 function customer(day: number): Visitor {
-  // nobody plays here any more: the world works out strengths by itself again
+  // without a client the world computes strengths by itself again
   zq.net = null as never
   const first = visit({ gm: true })
   const { player } = first
@@ -77,7 +77,7 @@ function customer(day: number): Visitor {
   return stranger({ world: first.world })
 }
 
-/** He has done all that passes count. */
+/** Does everything that passes count. */
 function practise(player: Player): void {
   const points = [DadoZarAr, PASS_TOKEN, BADGE, MERIT_OF_FIGHTS, WAR_MERIT, MERIT, NV_WA.points[0], PAN_GU.points[0]]
   player.give(points.map((code): Reward => [code, PLENTY]))
@@ -90,7 +90,7 @@ function practise(player: Player): void {
   player.set(DAY_PACK, Object.fromEntries(DAY_PACK_TASKS.map(({ id, count }) => [1000 + id, count])))
 }
 
-/** Does something, and takes it back. */
+/** Runs a function and undoes all of its changes. */
 export function tryOut<Value>(player: Player, act: () => Value): Value {
   const taken = new Error('taken back')
   let value: Value | undefined
@@ -109,7 +109,7 @@ export function tryOut<Value>(player: Player, act: () => Value): Value {
 
 const ask = ({ world, player }: Visitor, { id, body }: Request): void => world.handlerOf(id, player)(player, body)
 
-/** The tip that refuses it. */
+/** Returns the tip of a refusal. */
 function refusalOf(visitor: Visitor, request: Request): number | undefined {
   try {
     tryOut(visitor.player, () => ask(visitor, request))
@@ -122,14 +122,14 @@ function refusalOf(visitor: Visitor, request: Request): number | undefined {
   }
 }
 
-// ---------------------------------------------------------------- what comes
+// ---------------------------------------------------------------- goods
 
 interface Due {
   readonly name: string
   readonly things: readonly Reward[]
 }
 
-/** What stays, and what only a day brings. */
+/** Returns the requests that claim awards: the permanent ones and those of a day. */
 function requestsOf({ player }: Visitor): Request[] {
   const cards = Object.keys(player.facts.cards).map((id) => ({ id: Ask.claimPrivilegeCard, body: { id: Number(id) } }))
   const days = [1, 2, 3].map((day) => ({ id: Ask.claimFirstCharge, body: { day } }))
@@ -139,7 +139,7 @@ function requestsOf({ player }: Visitor): Request[] {
   return [...cards, ...days, ...stages]
 }
 
-/** Claims all that is due to him now, by what it is for. */
+/** Claims all awards that are due now and names the source of each. */
 function claim(visitor: Visitor): Due[] {
   const { player, world } = visitor
   const owed = Object.keys(player.facts.modules).flatMap((module) =>
@@ -154,13 +154,13 @@ function claim(visitor: Visitor): Due[] {
 
 const sum = (dues: readonly Due[]): Reward[] => together(dues.flatMap(({ things }) => things))
 
-/** What the second list lacks of the first. */
+/** Returns the rewards of the first list that the second one lacks. */
 function without(all: Iterable<Reward>, some: readonly Reward[]): Reward[] {
   const counts = new Map(some)
   return [...all].map(([code, count]): Reward => [code, count - (counts.get(code) ?? 0)]).filter(([, left]) => left > 0)
 }
 
-/** He buys something, or nothing, and claims whatever is due, for some days. */
+/** Makes some requests, or none, then claims all awards for some days. */
 function liveOn(visitor: Visitor, requests: readonly Request[], days: number): Reward[] {
   const { player } = visitor
   practise(player)
@@ -178,7 +178,7 @@ function liveOn(visitor: Visitor, requests: readonly Request[], days: number): R
   return sum(dues)
 }
 
-// ---------------------------------------------------------------- what is wrong
+// ---------------------------------------------------------------- faults
 
 const nameOf = (code: number): string => cfg.get('Prop').get('Prop').get(code)?.name ?? String(code)
 const listed = (things: readonly Reward[]): string =>
@@ -192,13 +192,13 @@ function chargeOf({ id: request, body }: Request): ChargeConfigRow | null {
   return charges().get(recharge_id ?? charge_id ?? id ?? 0)
 }
 
-/** Money brings awards of its own: vouchers don't. */
+/** Buys with vouchers where possible, because a payment of money brings awards of its own. */
 function quietly(offer: Request): Request {
   const row = offer.id === MONEY ? chargeOf(offer) : null
   return row && !givesVouchers(row) ? { id: VOUCHERS, body: { id: row.id, count: 1 } } : offer
 }
 
-/** What no window has shown him: as the client buys it. */
+/** Returns the offers that no window has shown, with the client's request for each. */
 function others(visitor: Visitor, seen: readonly Offer[]): Offer[] {
   const asked = new Set(seen.map(({ body }) => JSON.stringify(body)))
   const known = new Set(seen.map((one) => chargeOf(one)?.id))
@@ -221,7 +221,7 @@ function others(visitor: Visitor, seen: readonly Offer[]): Offer[] {
 
 const propsOf = (offer: Offer): readonly Reward[] => (chargeOf(offer)?.props ?? []) as readonly Reward[]
 
-/** All that he is told. Some windows show other things beside a pack's price. */
+/** Returns all goods that the window promises. Some windows show other items beside a pack's price. */
 function toldBy(offer: Offer): readonly Reward[] {
   const props = propsOf(offer)
   const most = new Map<number, number>()
@@ -231,7 +231,7 @@ function toldBy(offer: Offer): readonly Reward[] {
   return props.length === 0 || props.some(([code]) => most.has(code)) ? [...most] : props
 }
 
-/** A list of what comes at once that tells more of it. */
+/** Returns a list of immediate goods that promises more than the offer has. */
 function exaggerated(offer: Offer): readonly Reward[] | undefined {
   const props = propsOf(offer)
   const codesOf = (things: readonly Reward[]) =>
@@ -245,7 +245,7 @@ function exaggerated(offer: Offer): readonly Reward[] | undefined {
 
 class Till {
   readonly lines: string[] = []
-  /** what is bought now and comes later */
+  /** purchases with goods that come later */
   private readonly later: Offer[] = []
   private readonly without: { now?: Reward[]; days?: Reward[] } = {}
 
@@ -267,7 +267,7 @@ class Till {
       }
       return tip === undefined
     })
-    // several prices may stand below one list of things
+    // several prices may stand below one list of items
     const lists = new Map<string, Offer[]>()
     for (const offer of sold) {
       const list = `${offer.place} ${offer.lists}`
@@ -306,10 +306,10 @@ class Till {
     }
   }
 
-  /** He bids for all that is up for sale, for an hour: what he is said to have spent has left his purse. */
+  /** Bids for all lots for an hour: the jade that counts as spent must have left the player's purse. */
   private checkBids(): void {
     const twin = this.visitor.twin()
-    // others bid by chance, which stands still in a tests' world
+    // others bid by chance, which stands still in the tests' world
     Object.assign(twin.world, { random: dice() })
     const { player } = twin
     const now = () => [player.count(JADE), player.facts.deeds?.jade ?? 0] as const
@@ -322,7 +322,7 @@ class Till {
       }
       twin.wait(60)
     }
-    // until nothing of it is up for sale any more
+    // until all lots are sold
     twin.wait(2 * 3600)
     const [left, counted] = now()
     if (counted - spent !== held - left) {
@@ -353,7 +353,7 @@ class Till {
     }
   }
 
-  /** Whoever has a look already finds a use for another one. */
+  /** A second copy of a look must be of use to the player. */
   private checkDoubles(offers: readonly Offer[]): void {
     const twin = this.visitor.twin()
     const looks = new Set(
@@ -370,7 +370,7 @@ class Till {
     }
   }
 
-  /** He buys it all, claims nothing and goes: letters bring what was due. */
+  /** Buys everything, claims nothing and goes offline: mails must bring the due awards. */
   private checkLetters(): void {
     const twin = this.visitor.twin()
     const { player } = twin
@@ -390,18 +390,18 @@ class Till {
       )
       const left = without(together(things), together(mailed))
       if (left.length > 0) {
-        this.lines.push(`${name}: whoever is away when it ends never gets ${listed(left)}`)
+        this.lines.push(`${name}: a player who is away when it ends never gets ${listed(left)}`)
       }
     }
   }
 }
 
-/** What is wrong with what is sold on that day of the world. */
+/** Returns the faults of all offers on that day of the world. */
 export async function trade(day: number): Promise<string[]> {
   const visitor = customer(day)
   const told = visitor.login()
   const robot = await inGame(() => ({ visitor, told }))
-  // the client hears what time it is
+  // the client learns the time
   robot.own.wait(60)
   await robot.wait(2)
   const offers = await new Market(robot).visit()

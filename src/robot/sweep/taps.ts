@@ -1,4 +1,5 @@
-// What becomes of taps on a bad connection: every control of a view is tapped twice, refused, left alone and left.
+// Tests taps on a bad connection: every control of a view is tapped twice, refused, left without an answer, and left by
+// closing its view.
 import { Ask } from '../../../proto'
 import { LayerType, UIConfigData, type UIConfigRow, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -12,14 +13,14 @@ import type { Asked, Robot, Seen } from '../Robot'
 
 export interface Finding {
   readonly view: string
-  /** which of the view's samples */
+  /** number of the view's sample */
   readonly sample: number
   readonly control: string
   readonly words: string
   readonly what: string
 }
 
-/** Where the robot stands: a view, and what was tapped in it to come there. */
+/** The robot's place: a view, and the taps in it that led there. */
 interface Place {
   readonly row: UIConfigRow
   readonly sample: number
@@ -27,18 +28,18 @@ interface Place {
   readonly way: readonly string[]
 }
 
-/** seconds: as quick as two taps of one finger are, and until whatever is played first is over */
+/** seconds between two quick taps, and seconds until animations are over */
 const [TWICE, PLAYED] = [0.1, 4]
-/** after an answer, until its control may be tapped again */
+/** seconds after an answer until the control can be tapped again */
 const RESTED = 0.6
-/** cells of a list that are tried */
+/** cells of a list that the robot tries */
 const ALIKE = 2
-/** tabs within tabs, questions after taps */
+/** levels of tabs within tabs, and of questions after taps */
 const DEEPEST = 2
-/** controls that are tried first when a view is to be left */
+/** controls that the robot tries first to leave a view */
 const LEAVES = /(close|back|return|can(c)?el|blank|mask|sure)[^/]*$/i
 
-/** Nobody can leave these by himself, or not as soon as the robot wants to: what ends them, by view or by sample. */
+/** Views that a player can't leave, or not as soon as the robot tries, with the event that ends them, by view or by sample. */
 const STAYING: { readonly [view: string]: string } = {
   FightSence: 'the fight that it shows',
   QuestionCountdownWin: 'the seconds that it counts, and nobody counts them for the robot',
@@ -50,10 +51,10 @@ const STAYING: { readonly [view: string]: string } = {
   FengjinAlertWin: 'another login: this account is banned',
 }
 
-/** below the window, and above it */
+/** places below the window and above it */
 const BESIDE = [20, 1260].map((y) => ({ x: 360, y }))
 
-/** The game's own bar lies below the page, or it closes by itself. */
+/** The game's own bar lies below the page, or the page closes by itself. */
 const isLeftByTheGame = (root: Node, { layer }: UIConfigRow): boolean =>
   layer === LayerType.UI && root.getComponentsInChildren(OwnBars).every(({ bottom }) => !bottom)
 
@@ -63,11 +64,11 @@ const isAmong =
   (one: Asked): boolean =>
     others.some((other) => asText(other) === asText(one))
 const isAskedIn = (seen: Seen, asked: readonly Asked[]): boolean => seen.asked.some(({ id }) => id === asked[0]?.id)
-/** told to the server, which has nothing to say to it: what was seen */
+/** requests without an answer: they only tell the server what the player has seen */
 const NOTES: readonly number[] = [Ask.readNews]
-/** who somebody is: pictures of players ask that by themselves */
+/** the request for a player's details, which pictures of players send by themselves */
 const WHO = Ask.player
-/** It is opened to ask for somebody: what its buttons do was given to it. */
+/** Tells whether the opener of the view has given it the actions of its buttons. */
 const asksForOthers = (data: unknown): boolean =>
   typeof data === 'object' &&
   data !== null &&
@@ -75,22 +76,22 @@ const asksForOthers = (data: unknown): boolean =>
 
 export class TapSweep {
   private readonly findings: Finding[] = []
-  /** kinds of controls of the view that were tried */
+  /** number of controls tried, by kind */
   private readonly tried = new Map<string, number>()
 
-  /** what the view asks for without a tap */
+  /** requests that the view sends without a tap */
   private readonly idle = new Set<string>()
 
   constructor(private readonly robot: Robot) {}
 
-  /** What was asked for by the tap; a view or panel that it opened has questions of its own. */
+  /** Returns the requests sent by the tap, without those of a view or panel that the tap has opened. */
   private wishes({ asked, opened }: Pick<Seen, 'asked' | 'opened'>, { node }: Control): Asked[] {
     const isAlone = opened.length === 0 && this.robot.isWithinReach(node)
     const wishes = asked.filter(({ id }) => !NOTES.includes(id))
     return wishes.filter((one) => one.byTap || (isAlone && !this.idle.has(asText(one))))
   }
 
-  /** `sets`: data to open it with, in place of its samples */
+  /** `sets`: data to open the view with, in place of its samples */
   async sweep(view: string, sets?: readonly unknown[]): Promise<Finding[]> {
     const row = Object.values(UIConfigData).find(({ name }) => name === view)
     if (!row) {
@@ -98,7 +99,7 @@ export class TapSweep {
     }
     this.tried.clear()
     this.idle.clear()
-    // samples may have to ask for what they show
+    // samples may need answers to their requests
     this.robot.answerAgain()
     for (const [sample, data] of (sets ?? samplesOf(view)).entries()) {
       const place = { row, sample, data, way: [] }
@@ -120,9 +121,9 @@ export class TapSweep {
     }
   }
 
-  // ---------------------------------------------------------------- getting there
+  // ---------------------------------------------------------------- the way to a place
 
-  /** The view on a good connection, with nothing else open. */
+  /** Opens the view on a good connection, with no other view open. */
   private async reach({ row, data, way }: Place): Promise<Node | null> {
     const { robot } = this
     robot.answerAgain()
@@ -148,7 +149,7 @@ export class TapSweep {
 
   // ---------------------------------------------------------------- windows that can't be closed
 
-  /** Also when pictures and effects never come: the view itself is in memory by then. */
+  /** Tries to close the view, also when its pictures and effects never load: the view itself is in memory by then. */
   private async tryToLeave(place: Place): Promise<void> {
     const { robot } = this
     const root = await this.reach(place)
@@ -177,7 +178,7 @@ export class TapSweep {
     const { robot } = this
     const isOpen = () => root.isValid && root.activeInHierarchy && robot.view(place.row.uiid) === root
     robot.holdAnswers()
-    // a first tap may only end what is shown, and some shows take their time
+    // the first tap may only end an animation, and some animations take their time
     for (let round = 0; round < 3; round++) {
       const controls = robot.controls(root).sort((a, b) => Number(LEAVES.test(b.path)) - Number(LEAVES.test(a.path)))
       for (const way of [...BESIDE, ...controls]) {
@@ -200,7 +201,7 @@ export class TapSweep {
     return false
   }
 
-  /** Whoever leaves may be asked whether he means it. */
+  /** Confirms the questions that open when a view is left. */
   private async agree(opened: Seen['opened']): Promise<void> {
     for (const { uiid } of opened.filter(({ data }) => asksForOthers(data))) {
       const question = this.robot.view(uiid)
@@ -250,7 +251,7 @@ export class TapSweep {
     }
   }
 
-  /** Gives whether the view has to be opened anew. */
+  /** Tests a control; returns whether the view has to be opened again. */
   private async tryControl(place: Place, control: Control): Promise<boolean> {
     const { robot } = this
     robot.look()
@@ -258,7 +259,7 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(TWICE)
     const atOnce = robot.look()
-    // the same finger, whatever has come to lie there
+    // touches the same place, even if another control lies there now
     robot.touch(control.at)
     await robot.wait(PLAYED)
     const later = robot.look()
@@ -292,7 +293,7 @@ export class TapSweep {
     return true
   }
 
-  /** What opens under the finger can't have been read when it taps again. */
+  /** Reports a second tap that agrees to a view opened by the first tap, because the player can't have read it yet. */
   private reportUnread(place: Place, control: Control, { opened }: Seen, { asked }: Seen): void {
     const wish = opened.length > 0 && asked.find(({ byTap }) => byTap)
     if (wish && !this.robot.isWithinReach(control.node)) {
@@ -327,21 +328,21 @@ export class TapSweep {
     const again = robot.look()
     const isAnswered =
       again.asked.length + again.opened.length + again.said.length > 0 || robot.picture(root) !== before
-    // a tab that is open has nothing more to do, and a place may be empty now
+    // an open tab does nothing, and a place on a map may be empty now
     const isDead = !isAnswered && !isTab(node) && node.getComponent(BaseButton)
-    // a contest that goes on may have asked by itself
+    // a running contest may have sent the request by itself
     if (isDead && (asked.some(({ byTap }) => byTap) || (await this.asksAnew(place, control, asked)))) {
       this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
     }
     robot.refuseAll()
   }
 
-  /** Another panel of the view may lie over it now; but something must be left to tap. */
+  /** Reports a view without any control that can be tapped. Another panel of the view may cover the tapped control. */
   private findWhatIsLocked(place: Place, control: Control, asked: readonly Asked[]): void {
     const { node } = control
     const root = this.robot.view(place.row.uiid)
     const ids = asked.map(({ id }) => id)
-    // it has turned a page, and there is no further one
+    // the control has turned a page, and there is no further one
     const isAtEnd = !node.activeInHierarchy && ids.every((id) => id === WHO)
     if (root && this.robot.controls(root).length === 0) {
       this.report(place, control, `locks all of the view for good after a refusal (${ids})`)
@@ -350,7 +351,7 @@ export class TapSweep {
     }
   }
 
-  /** `comesBack`: another page only lies over the view for a while */
+  /** `comesBack`: another page only covers the view for a while */
   private async leaveMeanwhile(
     place: Place,
     { path }: Control,
@@ -387,7 +388,7 @@ export class TapSweep {
     this.reportThrown(place, control, [...after.thrown, ...robot.look().thrown], 'after the view was left')
   }
 
-  /** Tapped once more, with all files: whether it was the control that asked. */
+  /** Taps the control again with all files loaded, to see whether it sends the request. */
   private async asksAnew(place: Place, { path }: Control, asked: readonly Asked[]): Promise<boolean> {
     const { robot } = this
     const root = await this.reach(place)
@@ -414,7 +415,7 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(2 * PLAYED)
     const seen = robot.look()
-    // what the first tap needed may have been chosen before it, and a contest that goes on may have asked by itself
+    // the first tap may have needed an earlier choice, and a running contest may have sent the request by itself
     if (seen.said.length === 0 && !isAskedIn(seen, asked) && (await this.asksAnew(place, control, asked))) {
       this.report(place, control, `never asks while an effect doesn't load (${asked.map(({ id }) => id)})`)
     }

@@ -1,4 +1,4 @@
-// A client that has lived on, and one that has just been started with the same player: what both need.
+// Functions to compare a running client with one that has just been started with the same player.
 import { Ask } from '../../../proto'
 import type { Visitor } from '../../../world/testing'
 import { zq } from '../../app/zq'
@@ -7,14 +7,14 @@ import { redDotTable } from '../../ui/red/RedDotNode'
 import { atHome } from '../home'
 import type { Robot } from '../Robot'
 
-/** until both have looked at all of their badges */
+/** seconds until both clients have updated all of their badges */
 export const SETTLED = 12
-/** the badge of all events, whose own come into being by and by */
+/** the badge of all events, whose children are created one after the other */
 const EVENTS = 7001
-/** once a day, once a run of the client, or at the moment when a level rises: a login has no such moment */
+/** badges shown once a day, once a run of the client, or when a level rises: a login doesn't repeat them */
 const TOLD_ONCE = [700801, 701811, 70200309, 70200604]
 
-/** What the device keeps, until it is copied. */
+/** The client's storage on the device, which can be copied. */
 export class Device {
   constructor(private readonly texts = new Map<string, string>()) {}
 
@@ -31,7 +31,7 @@ export class Device {
   }
 }
 
-/** Badges that are lit by themselves, and not for those below them; without those that a login can't know of. */
+/** Returns the badges that are lit themselves, not through badges below them, without those that a login can't know. */
 export function litBadges(): Set<number> {
   const lit = new Set<number>()
   const look = (id: number): void => {
@@ -49,7 +49,7 @@ export function litBadges(): Set<number> {
   return lit
 }
 
-/** The same player in a copy of his world: he was there until this moment, and nothing has waited for him. */
+/** Returns the same player in a copy of his world, as if he had been online until now. */
 export function twinOf(visitor: Visitor): Visitor {
   const { player } = visitor
   player.attempt(() => {
@@ -58,17 +58,17 @@ export function twinOf(visitor: Visitor): Visitor {
   return visitor.twin(false)
 }
 
-/** One idle battle goes on, another one may not, or begins anew: what it brings would tell them apart. */
+/** Stops the idle battle, because its income would differ between the two clients. */
 export function restFromBattle(visitor: Visitor): void {
   const { ask } = visitor
   visitor.ask = (id, body) => (id === Ask.beginWave || id === Ask.endWave ? [] : ask.call(visitor, id, body as never))
 }
 
-/** The second client: it has what the first one kept on the device. */
+/** Starts the second client with a copy of the first one's storage. */
 export function startAnew(visitor: Visitor, device: Device): Promise<Robot> {
   storage.keepIn(device)
   restFromBattle(visitor)
-  // fights that come with the login are worked out before its screens are there
+  // fights that come with the login are computed before the home page is open
   const told = [...visitor.take(), ...visitor.login()]
   return atHome(() => ({ visitor, told }))
 }

@@ -1,15 +1,19 @@
-// Nobody draws behind a release. It brings what views ask for in their tests, and what is like it: taps ask for more.
+// Finds pictures and figures that a release lacks. A release can't draw them itself: it has those that views ask for in
+// their tests, and similar ones, but taps may ask for more.
 import { existsSync } from 'node:fs'
 import { ASKED, figurePaths, pictureNames } from '../../../tools/bake-names'
 import { asked } from '../../ui/testing'
 
 const PICTURE = /^(picture|resources)\/(.+)\.(webp|png)(\?|$)/
-/** figures of a kind share a body, which comes with them */
+/** figures of a kind share a body, which a release has with them */
 const FIGURE = /^spine\/(?!build\/)(.+)\.(json|skel)(\?|$)/
 
 let brought: ReadonlySet<string> | undefined
 
-/** What was asked for since the last time, and a release would lack: only those tests tell what it brings. */
+/**
+ * Returns the files loaded since the last call that a release would lack. Only after the views' tests is it known what a
+ * release has.
+ */
 export function unreleased(): string[] {
   if (!existsSync(ASKED)) {
     return []
