@@ -204,7 +204,7 @@ export function faultsAtScreens(days: readonly Day[], names: readonly Name[]): s
   const [free, small, much] = (['eager', 'small', 'much'] as const).map((name) => of(name).at(-1))
   if (free && small && much && !(free.power < small.power && small.power < much.power)) {
     const stand = [free, small, much].map(({ name, power, paid }) => `${name} ${power} for ${paid} yuan`)
-    faults.push(`who pays more is not stronger at the end: ${stand.join(', ')}`)
+    faults.push(`players who pay more are not stronger at the end: ${stand.join(', ')}`)
   }
   if (free && total(free.growth) === 0) {
     faults.push('who pays nothing has nothing that grows')

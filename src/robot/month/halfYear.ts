@@ -262,7 +262,7 @@ function* faultsOfArena(lives: Lives): Generator<string> {
   const places = lives.flatMap(({ duels }) => duels?.place ?? [])
   const top = places.indexOf(1)
   if (top >= 0 && places.length > top + WEEK && places.slice(top).every((one) => one === 1)) {
-    yield 'nobody ever takes the first place in the arena from him'
+    yield 'no rival ever takes the first place in the arena from the player'
   }
 }
 

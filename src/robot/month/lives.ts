@@ -75,7 +75,7 @@ function arrive({ luck, from, age = 0 }: Life, books: Books): Visitor {
   const visitor = returning(state, options)
   const power = Number(lineUpOf(visitor.player).power)
   if (power < Number(state.power)) {
-    console.warn(`he comes back weaker: ${power} after ${state.power}`)
+    console.warn(`the player comes back weaker: ${power} after ${state.power}`)
   }
   return visitor
 }
