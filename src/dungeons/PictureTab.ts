@@ -10,7 +10,7 @@ export interface PictureTabData {
   readonly isLit?: boolean
 }
 
-/** A tab with words as a picture, bright while it is chosen. */
+/** A tab whose text is a picture, which is bright while the tab is chosen. */
 export class PictureTab extends XListItem<PictureTabData> {
   override dataChanged(): void {
     const { red, isLit = false } = this.data

@@ -1,17 +1,17 @@
-// What the windows of several expeditions share.
+// Blocks that the windows of several dungeons share.
 import { FacingTeams } from '../formations/panels/blocks'
 import { Button, Buttons, Column, Label, Rewards, Toggle, Window } from '../ui/blocks'
 import type { Word } from '../ui/blocks/texts'
 
 interface FoesProps {
   title: Word
-  /** the panel that knows who is wounded there */
+  /** class of the panel that shows the team's wounds */
   teams: Parameters<typeof FacingTeams>[0]['is']
   award: Word
   skip: Word
 }
 
-/** Who stands in the way, what he brings, and the fight against him. */
+/** The enemies, the awards, and the button for the fight. */
 export function FoesWindow({ title, teams, award, skip }: FoesProps) {
   return (
     <Window title={title} gap={14}>

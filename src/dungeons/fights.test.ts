@@ -65,7 +65,7 @@ describe('from a page to its fight and back', () => {
     expect([sent(Ask.sweepCamp).at(-1), TowerCampModel.ins.getSweep(2), player.faults]).toEqual([{ camp: 2 }, 1, []])
   })
 
-  test('a resource dungeon: the next barrier is unlocked, and a closed page forgets where it was', async () => {
+  test('a resource dungeon unlocks the next barrier, and a closed page forgets its tab', async () => {
     await open('DemonPage')
     await press('btnFight')
     await press('btnFight')
@@ -74,7 +74,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('DemonPage'), DemonModel.ins.getPro(1), DemonModel.ins.passId]).toEqual([true, 10_001, 0])
     await pass(3)
     expect(named('blocker')).toBeNull()
-    // what was won is swept, once for nothing
+    // a won barrier is swept, the first time for free
     await press('btnFight')
     expect([sent(Ask.sweepDemons), DemonModel.ins.getSweep(1)]).toEqual([[{ type: 1, one_key: 0 }], 1])
     await press('btnBlank')
@@ -82,7 +82,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('DemonPage'), DemonModel.ins.lastIdx, player.faults]).toEqual([false, 0, []])
   })
 
-  test('the soul area: the next floor begins by itself while the player wants it', async () => {
+  test('in the soul area the next floor begins by itself while the player wants it', async () => {
     await open('BeastSoulCopyPage')
     await press('btnGo')
     await press('btnSave')
@@ -121,7 +121,7 @@ describe('from a page to its fight and back', () => {
     },
   )
 
-  test('a victory that the server refuses is not celebrated: the player is back on the page', async () => {
+  test('a victory that the server refuses is not shown: the player returns to the page', async () => {
     await open('TrialTowerPage')
     zq.module.remove(UIID.TrialTowerShowPage)
     await press('btnChallenge')
@@ -142,7 +142,7 @@ describe('from a page to its fight and back', () => {
     ])
   })
 
-  test('the kunlun: all battles of a floor in a row, then those of the next one', async () => {
+  test('the kunlun plays all battles of a floor, then those of the next one', async () => {
     await open('KunlunPage')
     await press('btnGo')
     await press('btnGo')
@@ -154,7 +154,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('KunlunPage'), KunlunModel.ins.progress, player.faults]).toEqual([true, 2, []])
   })
 
-  test('the nine trials: a stronghold is won for its stars, then the next one', async () => {
+  test('the nine trials give stars for a stronghold, then offer the next one', async () => {
     const model = NineTrialsModel.ins
     for (const { value, key } of MEMBERS) {
       zq.net.sendMsg(Ask.addPartner, { formation_id: 3, index: key, code: value })
@@ -175,7 +175,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('NineTrialsWin'), model.maxGuanKa, player.faults]).toEqual([true, 2, []])
   })
 
-  test('a god: the new record comes first, then its chests, and the page is still there', async () => {
+  test('a fight with a god shows the new record, then the chests, and returns to the page', async () => {
     await open('AncientGodPage')
     await press('btnFight')
     await skipTo('AncientGodNewWin')
@@ -191,7 +191,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('AncientGodPage'), isOpen('FightSence'), player.faults]).toEqual([true, false, []])
   })
 
-  test('the god of a season: back from him, the chain stands where the player has come to', async () => {
+  test("after a fight with the season's god the chain shows the player's progress", async () => {
     await open('AncientGodPage', { tabIdx: 1 })
     await press('btnFight')
     await skipTo('AncientGodNewWin')
@@ -204,7 +204,7 @@ describe('from a page to its fight and back', () => {
     expect([AncientGodYJModel.ins.hurt > 0, Number(place) > 0, player.faults]).toEqual([true, true, []])
   })
 
-  test('the law trial: three line-ups win a floor, and the hero climbs', async () => {
+  test('in the law trial three line-ups win a floor, and the hero climbs', async () => {
     const codes = CardModel.ins.getAllCards().map(({ code }) => code)
     for (const [at, formation_id] of [107, 108, 109].entries()) {
       const formation_data = codes.slice(5 * at, 5 * at + 5).map((value, place) => ({ key: place + 1, value }))
@@ -221,7 +221,7 @@ describe('from a page to its fight and back', () => {
     expect([isOpen('TrialRulePage'), panel.cleared, player.faults]).toEqual([true, 1, []])
   })
 
-  test('a floor of the kunlun is watched as others have won it, and the player is back at the list', async () => {
+  test('the battle of another player is watched, and the list is open again afterwards', async () => {
     await open('KunlunPage')
     await press('btnGo')
     await press('btnLogs')
@@ -239,7 +239,7 @@ describe('from a page to its fight and back', () => {
     ])
   })
 
-  test('the line-up is changed on the way to a floor, which then waits again', async () => {
+  test('the player changes the line-up, and the window of the floor opens again', async () => {
     await open('TrialTowerPage')
     await press('btnChallenge')
     await press('btnFormat')
@@ -264,7 +264,7 @@ describe('from a page to its fight and back', () => {
     start.mockRestore()
   })
 
-  test('midnight closes a camp: the page shows one that is open, and nothing of the old one waits', async () => {
+  test('after midnight the page shows a camp that is open, and starts no fight of the closed one', async () => {
     TowerCampModel.ins.setDatas({ 12: 0, 22: 20_002 }, true, 0)
     const badge = (camp: number) => zq.rd.checkRedTimes(70050600 + camp)
     const page = (await open('TowerCampPage')).getComponent(TowerCampPage) as TowerCampPage

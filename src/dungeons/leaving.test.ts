@@ -4,7 +4,7 @@ import { zq } from '../app/zq'
 import { problems } from '../engine/problems'
 import { open, pass, play } from '../playing'
 
-test('whoever leaves a map in the moment in which it opens leaves nothing half done', async () => {
+test('a map that is closed while it opens leaves nothing behind', async () => {
   const { faults } = await play()
   const failed: string[] = []
   const { report } = problems
@@ -13,7 +13,7 @@ test('whoever leaves a map in the moment in which it opens leaves nothing half d
     await open(view)
     zq.module.clear()
     await pass(0.5)
-    // now it is in memory, and comes at once
+    // the layout is in memory now, so the view opens at once
     zq.module.open(UIID[view], undefined)
     zq.module.clear()
     await pass(0.5)

@@ -1,4 +1,4 @@
-// Monsters that are fought as a team, as if they were somebody's line-up.
+// Turns the monsters of a fight into a team, like a player's line-up.
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ReportTeam } from '../app/cfg/fights'
 import { zq } from '../app/zq'
@@ -6,7 +6,7 @@ import { zq } from '../app/zq'
 const pairs = (values: { readonly [key: string]: number | string }) =>
   Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
 
-/** The monsters of a fight, ready to be fought: with the attributes and skills that they have there. */
+/** The monsters of a fight, with their attributes and skills. */
 export function monstersOf(fightId: number): ReportTeam {
   const shown = CfgUtils.getTeamInFightCfg(fightId)
   const fight = CfgUtils.getFightCfg(fightId)
@@ -21,7 +21,7 @@ export function monstersOf(fightId: number): ReportTeam {
   }
 }
 
-/** The same team for a line-up page: no partner has the wild looks of monsters. */
+/** The same team for a line-up page, without the special looks of monsters. */
 export const asShown = (team: ReportTeam): ReportTeam => ({
   ...team,
   stance: (team.stance ?? []).map((unit) => ({ ...unit, dresses: [] })),

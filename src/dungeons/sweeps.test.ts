@@ -21,7 +21,7 @@ beforeEach(async () => {
   player.faults.length = 0
 })
 
-/** Awards take a moment before they can be closed. */
+/** Awards can be closed only after a moment. */
 async function press(...buttons: readonly string[]): Promise<void> {
   for (const button of buttons) {
     tap(inFront(button) as Node)

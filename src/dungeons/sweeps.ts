@@ -1,11 +1,11 @@
-// Sweeps: what was won once is won again without a fight, a few times a day.
+// Sweeps: the player gets the awards of a won stage again without a fight, a few times a day.
 import type { ItemPair } from '../app/cfg/rows'
 
-/** What a sweep costs after so many others of the day; past the end of the list its last price holds. */
+/** The price of a sweep after this number of sweeps today; behind the end of the list, the last price. */
 export const priceAfter = (costs: readonly ItemPair[], used: number): ItemPair =>
   costs[Math.min(used, costs.length - 1)] ?? [0, 0]
 
-/** What the sweeps cost that a day has left. */
+/** The prices of all sweeps that are left today. */
 export const pricesLeft = (costs: readonly ItemPair[], used: number, most: number): ItemPair[] =>
   Array.from({ length: Math.max(0, most - used) }, (_, at) => priceAfter(costs, used + at))
 

@@ -1,4 +1,4 @@
-// For tests that go from a page into a real fight, and back.
+// For tests that start a real fight from a page, and return.
 import { afterAll, beforeAll, beforeEach, vi } from 'vitest'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -15,11 +15,11 @@ export async function press(button: string): Promise<void> {
   await pass(1)
 }
 
-/** Skips what has begun. */
+/** Skips the running fight. */
 export async function skipTo(result: ViewName): Promise<void> {
   await until(() => FightSence.ins?.pUnitMap.size)
   await pass(2)
-  // one after the other, when there are several
+  // several battles may follow each other
   await until(() => {
     if (named('BtnJump') && !isOpen(result)) {
       tap('BtnJump')
@@ -29,7 +29,7 @@ export async function skipTo(result: ViewName): Promise<void> {
   await pass(1)
 }
 
-/** Who sets out on the expeditions of a test file, and what toasts have told him; each test begins with nothing open. */
+/** Starts a player for the tests of a file, and collects the toasts. All views are closed before each test. */
 export function setOut(prepare: () => void = () => undefined): { player: Playing; toasts: unknown[] } {
   const traveller = { player: undefined as unknown as Playing, toasts: [] as unknown[] }
   beforeAll(async () => {

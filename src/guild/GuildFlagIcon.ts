@@ -9,7 +9,7 @@ const PARTS = [
   ['imgSign', 0.5, 0.07],
 ] as const
 
-/** A guild's flag with its sign, as large as the node that it is on. */
+/** Draws a guild's flag and sign, as large as its node. */
 export class GuildFlagIcon extends BaseViewComp {
   private flag = { flag: 0, flag_sign: 0 }
   private handler: Handler | null = null
@@ -46,7 +46,7 @@ export class GuildFlagIcon extends BaseViewComp {
   }
 
   private newPart(name: string, share: number, raised: number): Node {
-    // what was hidden until now is laid out at the end of the frame: its rules know its size already
+    // a node that was hidden gets its size only at the end of the frame, but its layout rules already have it
     const size = this.node.getComponent(Layout)?.width ?? this.node.width
     const node = this.node.addChild(new Node(name))
     const pin = { centreX: 0, centreY: size * raised }

@@ -27,7 +27,7 @@ const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 /** Which screen has asked for a search. */
 export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const
 
-/** The player's guild, its people, and the guilds that he may join. */
+/** The player's guild, its members, and the guilds that the player may join. */
 export class GuildModel extends GuildBosses {
   declare static readonly ins: GuildModel
 
@@ -37,15 +37,15 @@ export class GuildModel extends GuildBosses {
   private readonly own = new Known<OwnGuild>({})
   /** guild -> role id -> member */
   readonly memberList = new KnownMap<string, KnownMap<string, GuildMember>>()
-  /** those that can be joined; null before the server has told them */
+  /** guilds that can be joined; null before the server has sent them */
   readonly guilds = new Known<readonly GuildSummary[] | null>(null)
   searchOpt = 0
-  /** role id -> who wants to join the own guild */
+  /** role id -> player who wants to join the player's guild */
   readonly applyList = new KnownMap<string, GuildApplicant>()
-  /** guilds that the player has asked */
+  /** guilds to which the player has applied */
   readonly userApplyList = new KnownSet<string>()
   readonly log = new Known<readonly Message<'Guild_Event'>[]>([])
-  /** guild whose members were asked for: the first of them takes the place of all that were known */
+  /** guild whose members were requested: the first member of the answer replaces the old list */
   private awaited: GuildId = ''
 
   /** empty without a guild */
@@ -57,12 +57,12 @@ export class GuildModel extends GuildBosses {
     this.ownId.value = id
   }
 
-  /** the own guild; an empty record without one */
+  /** the player's guild; an empty record without one */
   get myGuildDt(): OwnGuild {
     return this.own.value
   }
 
-  /** Models are there before the texts are. */
+  /** A getter, because the model is created before the texts are loaded. */
   get POST_NAMES(): { readonly [post: number]: string | undefined } {
     return {
       [MEMBER]: localized('guild.post1'),
@@ -71,7 +71,7 @@ export class GuildModel extends GuildBosses {
     }
   }
 
-  /** what only members may open */
+  /** views that only members of a guild can open */
   get guildView(): readonly number[] {
     return viewsWith('needsGuild')
   }
@@ -80,11 +80,11 @@ export class GuildModel extends GuildBosses {
     this.setDatas(Object.fromEntries(Object.values(Keys).map((key) => [key, 0])), notify)
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setMyGuildDt(guild: Message<'Guild_Data'>): void {
     if (!isSame(guild.guild_id, this.guild_id)) {
-      // who has only looked at it didn't hear who has left since
+      // a list from before the player joined may contain members who have left since
       this.memberList.delete(String(guild.guild_id))
     }
     this.guild_id = guild.guild_id
@@ -117,7 +117,10 @@ export class GuildModel extends GuildBosses {
     }
   }
 
-  /** A plain member isn't told of applicants any more, and whatever he did there would be refused. */
+  /**
+   * Takes the rights of an officer from a plain member: the server no longer sends applicants, and refuses an officer's
+   * requests.
+   */
   private leaveOffice({ post }: GuildMember): void {
     if (post === MEMBER) {
       this.applyList.clear()
@@ -157,7 +160,7 @@ export class GuildModel extends GuildBosses {
     }
   }
 
-  // ---------------------------------------------------------------- who is who
+  // ---------------------------------------------------------------- guilds and members
 
   getMemberList(guildId: GuildId): GuildMember[] {
     return inOrder([...(this.memberList.get(String(guildId))?.values() ?? [])])
@@ -199,7 +202,7 @@ export class GuildModel extends GuildBosses {
     return (this.myGuildDt.post ?? 0) > MEMBER
   }
 
-  /** Members at most on this level. */
+  /** The most members at this level. */
   getRoom(level: number): number | undefined {
     return zq.cfg.get('Guild').get('Level').get(level)?.num
   }
@@ -218,13 +221,13 @@ export class GuildModel extends GuildBosses {
     return DateUtils.getDayZeroTime(signed) === DateUtils.getDayZeroTime(zq.timer.getServerTime())
   }
 
-  /** Seconds until a guild may take him in again; 0 or less: at once. */
+  /** Seconds until the player may join a guild again; 0 or less: at once. */
   isInCoolOut(): number {
     const left = this.get(Keys.lastOutTime) ?? 0
     return left && HOUR * zq.cfg.get('Guild').get('Config').out_time - (zq.timer.getServerTime() - left)
   }
 
-  /** True when the view needs a guild and the player has none: then he is shown the guilds. */
+  /** True when the view needs a guild and the player has none: then the list of guilds opens. */
   checkJoinGuild(uiid: number): boolean {
     if (this.guild_id || !this.guildView.includes(uiid)) {
       return false
@@ -234,7 +237,7 @@ export class GuildModel extends GuildBosses {
     return true
   }
 
-  /** What a place among those who escort brings. */
+  /** The awards for a place in a ranking of escorts. */
   getAwards(ranking: number, place: number): readonly ItemPair[] {
     return escortAwards(ranking, place)
   }
@@ -275,7 +278,7 @@ const viewsWith = (mark: 'needsGuild' | 'endsWithGuild'): number[] =>
 const isSame = (one: GuildId, other: GuildId): boolean => String(one) === String(other)
 const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)
 
-/** He has just been taken in, or has founded a guild. */
+/** Opens the guild's page after the player has joined or founded a guild. */
 function goIn(): void {
   if (zq.module.has(UIID.GuildEnterPage)) {
     zq.module.open(UIID.GuildMainPage)
@@ -298,7 +301,7 @@ function goOut(): void {
   }
 }
 
-/** Who is in the middle of a fight sees its end first. */
+/** Opens the list of guilds, after the result window if a fight is running. */
 function showGuilds(): void {
   if (zq.layerMgr.topPage === uiidOf('FightSence')) {
     zq.gms.once('BattleResultWinClose', showGuilds)

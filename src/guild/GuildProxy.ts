@@ -10,10 +10,10 @@ import { MemberAction } from './GuildVal'
 
 type Plan = Message<'Guild_Plan'>
 type GuildId = number | string
-/** the one module that the whole guild shares */
+/** the module whose values the whole guild shares */
 const DAY_ACTIVE = 409
 
-/** he has a guild as long as that is told */
+/** the player is left out: the guild's own message decides about the player's membership */
 const isOther = (role: string): boolean => role !== String(models.RoleModel.role_id)
 
 function forgetMember(role_id: number | string): void {
@@ -21,7 +21,7 @@ function forgetMember(role_id: number | string): void {
   GmsMgr.proxy.dispatchEvent(Tell.guildMember, { guild_id, role_id, action: MemberAction.left })
 }
 
-/** What the player and the server tell each other about guilds. */
+/** Requests about guilds, and the server's messages about them. */
 export class GuildProxy extends MeleeRequests {
   override initEvents(): void {
     super.initEvents()
@@ -55,7 +55,7 @@ export class GuildProxy extends MeleeRequests {
     this.onMsg(Tell.guildBoss, (_, boss) => GuildModel.ins.setBossInfo(boss))
     this.onMsg(Tell.guildBossRank, (_, hit) => GuildModel.ins.setBossRank(hit))
     this.onMsg(Tell.guildBossFight, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
-    // the page that has asked may be gone by then
+    // the page that has sent the request may be closed by now
     zq.gms.on(`ResUserActionSuc_${Ask.foundGuild}`, () => zq.module.toast('guild.success', true), this)
     zq.gms.on(`ResUserActionSuc_${Ask.joinGuild}`, this.welcome, this)
     zq.gms.on(`ResUserActionFail_${Ask.guildMembers}`, () => GuildModel.ins.awaitMembers(''), this)
@@ -91,7 +91,7 @@ export class GuildProxy extends MeleeRequests {
     this.sendMsg(Ask.foundGuild, planOf(guild_name, guild_bulletin, rules))
   }
 
-  /** Empty words stay as they are. */
+  /** Changes the guild's data; an empty name or bulletin stays as it is. */
   reqGuildReInfo(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
     this.sendMsg(Ask.changeGuild, planOf(guild_name, guild_bulletin, rules))
   }
@@ -132,7 +132,7 @@ export class GuildProxy extends MeleeRequests {
     this.sendMsg(Ask.givePost, { role_id: roleId, post })
   }
 
-  /** Role 0 answers everybody who waits. */
+  /** Answers an applicant; role 0 stands for all applicants. */
   reqGuildArgee(roleId: number, agree: number): void {
     this.sendMsg(Ask.answerApplicant, { role_id: roleId, agree })
   }
@@ -167,7 +167,7 @@ export class GuildProxy extends MeleeRequests {
     this.sendMsg(Ask.recruit, { msg: 1, dec })
   }
 
-  /** 0 asks for the one that is fought now. */
+  /** Requests a boss; 0 stands for the present one. */
   reqBossInfo(bossId: number): void {
     this.sendMsg(Ask.guildBoss, { msg: bossId || GuildModel.ins.nowBossId })
   }

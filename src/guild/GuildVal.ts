@@ -1,4 +1,4 @@
-/** What the server keeps of the player for his guild: values of module 4, and badges. */
+/** The player's values about the guild: module 4, and its badges. */
 export const GuildVal = {
   Keys: {
     signTime: 1,
@@ -9,7 +9,7 @@ export const GuildVal = {
     /** how often the player has left a guild */
     out_num: 8,
     zhaomu_time: 9,
-    /** further challenges, counted with the others */
+    /** challenges that a privilege has added; they also count among the others */
     privilegeFreeNum: 10,
   },
   Red: {
@@ -25,7 +25,7 @@ export const GuildVal = {
 
 export const GuildPostEnum = { member: 1, sur_leader: 2, leader: 3 } as const
 
-/** what has become of a member */
+/** the change that a message about a member reports */
 export const MemberAction = { listed: 0, joined: 1, changed: 2, left: 3 } as const
 
 /** Lines of the guild's log, as rows of `Guild/LogString`. */

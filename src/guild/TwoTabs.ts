@@ -1,7 +1,7 @@
 import type { BaseViewComp } from '../ui'
 import type { Word } from '../ui/blocks/texts'
 
-/** Two tabs of a window; a tap on the chosen one counts, too. */
+/** Two tabs of a window. A tap on the chosen tab also calls the handler. */
 export class TwoTabs {
   selected = 0
 

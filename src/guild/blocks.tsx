@@ -1,12 +1,12 @@
 import { EmptyMark, FILLED, Image, Knob, Label, Layer, List, type ListProps, type Placed, Row } from '../ui/blocks'
 import type { Word } from '../ui/blocks/texts'
 
-/** `GuildFlagIcon`: `setData({ flag, flag_sign })` draws it */
+/** `GuildFlagIcon`: `setData({ flag, flag_sign })` draws the flag */
 export function FlagIcon({ name = 'flagIcon', size = 96, ...props }: Placed & { size?: number }) {
   return <Layer name={name} is="GuildFlagIcon" width={size} height={size} {...props} />
 }
 
-/** `GuildSettleComp`: one of several values, `setData` gives them */
+/** `GuildSettleComp`: lets the player choose one of the values that `setData` gives */
 export function Chooser({ name, ...props }: Placed & { name: string }) {
   return (
     <Row name={name} is="GuildSettleComp" gap={8} {...props}>
@@ -34,7 +34,7 @@ export function TabPair() {
   )
 }
 
-/** A list with something to say when it is empty. */
+/** A list, with a text for the empty list. */
 export function ListOrMark({ text, height, ...list }: Omit<ListProps, 'empty'> & { text: Word; height: number }) {
   return (
     <Layer height={height}>

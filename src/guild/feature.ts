@@ -7,7 +7,7 @@ import { GuildProxy } from './GuildProxy'
 import { GuildTransModel } from './GuildTransModel'
 import type { GuildMember } from './members'
 
-/** A link to either page leads to the guild that the player has, or to those that he may join. */
+/** A link to either page opens the guild's page, or the list of guilds for a player without one. */
 const follow = (data: LinkData): void => {
   zq.module.open(GuildModel.ins.guild_id ? UIID.GuildMainPage : UIID.GuildEnterPage, data)
 }
@@ -72,14 +72,14 @@ declare module '../app/registry' {
     GuildMailWin: undefined
     GuildRecordWin: undefined
     GuildZhaomuWin: undefined
-    /** mark 1 changes the own guild, anything else founds one */
+    /** mark 1 changes the player's guild, any other founds a new one */
     GuildCreateWin: { readonly mark?: number } | undefined
     GuildFlagWin: GuildFlag & { readonly mark?: number }
   }
   interface GameEvents {
     GuildMemberUpdate: undefined
     GuildFlagSelect: GuildFlag
-    /** a member whose post is to be changed, and the button that was tapped for it */
+    /** the member whose post is to be changed, and the position of the tapped button */
     GuildHallPanelSetPos: { readonly member: GuildMember; readonly x: number; readonly y: number }
   }
 }

@@ -32,7 +32,7 @@ const joinFirst = async (): Promise<void> => {
 }
 const rows = () => inFront('listView')?.getComponent(XList)?.data ?? []
 
-/** Somebody who is far enough for a guild, and has none. */
+/** A player who can join a guild, and has none. */
 function loner() {
   const { visitor, told } = newcomer({ gm: true })
   const things = [{ key: 20001002, value: 1000 }]
@@ -56,7 +56,7 @@ async function begin(who?: typeof loner): Promise<void> {
   }) as typeof toast
 }
 
-test('members stand by post, and who is there before who is not', () => {
+test('members are sorted by post, then those who are online first', () => {
   const one = (role_id: number, post: number, last_offline_time: number, power = 0) =>
     ({ role_id, post, last_offline_time, power: String(power) }) as GuildMember
   const members = [
@@ -75,7 +75,7 @@ test('members stand by post, and who is there before who is not', () => {
 describe('without a guild', () => {
   beforeEach(() => begin(loner))
 
-  test('he finds one, joins with one tap and is at home there; leaving leads back', async () => {
+  test('the player joins a guild with one tap and sees its page; after leaving, the list of guilds opens', async () => {
     expect(zq.module.open(UIID.GuildMainPage)).toBe(false)
     await pass(1)
     expect([rows().length, toasts]).toEqual([4, ['guild.qjrzm']])
@@ -107,7 +107,7 @@ describe('without a guild', () => {
     expect(rows().length).toBe(4)
   })
 
-  test('whoever had looked at a guild finds only those there who are still in it', async () => {
+  test('the list of members leaves out those who have left since the player last saw it', async () => {
     const { world } = player.visitor
     const guild = guildsOf(world, player.visitor.state.nid).find(({ check }) => !check)
     const who = (ids: readonly (number | string)[]) => ids.map(Number).sort()
@@ -121,7 +121,7 @@ describe('without a guild', () => {
     )
   })
 
-  test('he founds one, with a name and a flag', async () => {
+  test('the player founds a guild with a name and a flag', async () => {
     await open('GuildEnterPage')
     await open('GuildCreateWin')
     await press('XButton')
@@ -144,7 +144,7 @@ describe('without a guild', () => {
 describe('a leader', () => {
   beforeEach(() => begin())
 
-  test('hears that a post is changed when the server has agreed, and not before', async () => {
+  test("a changed post is reported only after the server's answer", async () => {
     await open('GuildHallWin')
     const { role_id } = model().getMemberList(model().guild_id).at(-1) as GuildMember
     const member = model().getMemberList(model().guild_id).at(-1) as GuildMember
@@ -157,7 +157,7 @@ describe('a leader', () => {
     expect(toasts).toEqual(['guild.xiugaicheng'])
   })
 
-  test('a guild that is asked about again has only those who are still there', () => {
+  test('a guild that is requested again shows only its present members', () => {
     const { guild_id } = model()
     const [first] = model().getMemberList(guild_id)
     model().setMemberList({ ...(first as GuildMember), role_id: 77, post: 1 })
@@ -166,7 +166,7 @@ describe('a leader', () => {
     expect(model().getMemberList(guild_id).length).toBe(before - 1)
   })
 
-  test('open views follow what others are called, and how strong the guild is without those who have gone', async () => {
+  test("open views show new names, and the guild's power without members who have left", async () => {
     const { world, player: own } = player.visitor
     const guild = guildOf(own) as Guild
     const [mate] = rolesOf(world, guild).filter((role) => role !== own)
@@ -175,7 +175,7 @@ describe('a leader', () => {
     player.wait(60)
     await pass(1)
     expect((rows() as GuildMember[]).some(({ role_name }) => role_name === '松间客')).toBe(true)
-    // who is with him has grown meanwhile
+    // the remaining members have grown meanwhile
     const before = powerOf(world, guild)
     zq.proxy.guild.reqGuildKickout(Number(mate?.state.role_id))
     expect(Number(model().myGuildDt.guild_power)).toBeLessThan(Number(before))
@@ -189,7 +189,7 @@ describe('a leader', () => {
     expect(inFront('labGuild')?.getComponent(Label)?.text).toContain('归元宗')
   })
 
-  test('a look into his guild tells a player how strong he is, and follows him as he grows', async () => {
+  test("the list of the player's guild shows the player's present power", async () => {
     await open('GuildInfoWin', { id: model().guild_id })
     const own = () =>
       (rows() as GuildMember[]).find(({ role_id }) => Number(role_id) === Number(models.RoleModel.role_id))
@@ -201,7 +201,7 @@ describe('a leader', () => {
     expect([grown === before, own()?.power]).toEqual([false, grown])
   })
 
-  test('whoever is sent out finds none of its windows open, and the others as they were', async () => {
+  test("a dismissed player loses the guild's windows, and keeps the others", async () => {
     await open('GuildMainPage')
     const ends = ['GuildCreateWin', 'GuildTransRecordWin', 'GuildTargetTaskWin', 'GuildWarLogWin'] as const
     for (const view of ends) {
@@ -219,12 +219,12 @@ describe('a leader', () => {
     await pass(1)
     const all = [...ends, 'RealmsPage', 'QuestionPage', 'GuildMainPage', 'GuildInfoWin', 'GuildEnterPage'] as const
     expect(all.filter((view) => zq.module.has(UIID[view]))).toEqual(['GuildInfoWin', 'GuildEnterPage'])
-    // nor what they have said
+    // the guild's chat lines are gone, too
     expect(heard()).toBe(0)
     expect(player.faults).toEqual([])
   })
 
-  test('rules that nobody has touched are not sent, and a power that is no longer offered stays', async () => {
+  test('unchanged rules are not sent, and a power that is no longer offered stays', async () => {
     model().setMyGuildDt({ ...model().myGuildDt, need_power: '777' } as never)
     await open('GuildApplyWin')
     await press('btnClose')
@@ -235,7 +235,7 @@ describe('a leader', () => {
     expect(sent(Ask.changeGuild)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
   })
 
-  test('is called by what waits for him, and by nothing once he has left', async () => {
+  test('the guild has badges for things to do, and none after the player has left', async () => {
     const { applicants, recruit, sign, hall } = GuildVal.Red
     const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => dot(red))
     workOutBadges(model())
@@ -248,7 +248,7 @@ describe('a leader', () => {
     expect(lit()).toEqual([0, 0, 0, 0, 0])
   })
 
-  test('answers everybody who waits at once', async () => {
+  test('all applicants can be answered at once', async () => {
     await open('GuildApplyWin')
     expect(rows().length).toBe(3)
     await press('btnYesAll')
@@ -257,7 +257,7 @@ describe('a leader', () => {
     expect(sent(Ask.answerApplicant)).toEqual([{ role_id: 0, agree: 1 }])
   })
 
-  test('what he has written stays before him until it has gone out', async () => {
+  test('a text stays in the window until the server has accepted it', async () => {
     const isOpen = (view: ViewName) => zq.module.has(UIID[view])
     for (const view of ['GuildMailWin', 'GuildZhaomuWin'] as const) {
       const page = await open(view)
@@ -273,7 +273,7 @@ describe('a leader', () => {
       expect(isOpen(view)).toBe(false)
     }
     expect([sent(Ask.mailGuild).length, sent(Ask.recruit).length]).toEqual([2, 2])
-    // the server has taken this one, though the line broke before it could say so
+    // the server has accepted this text, but the connection broke before the answer
     await open('GuildMailWin')
     Object.assign(inFront('edit')?.getComponent(EditBox) ?? {}, { text: '明晚再去' })
     player.isUnanswered = true
@@ -285,7 +285,7 @@ describe('a leader', () => {
     expect(isOpen('GuildMailWin')).toBe(false)
   })
 
-  test('whoever is no officer any more finds their windows closed', async () => {
+  test('the windows of officers close when the player is no officer any more', async () => {
     await open('GuildMainPage')
     await open('GuildApplyWin')
     const own = model().ownMembers.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
@@ -294,7 +294,7 @@ describe('a leader', () => {
     expect([UIID.GuildMainPage, UIID.GuildApplyWin].map((view) => zq.module.has(view))).toEqual([true, false])
   })
 
-  test('the log tells names as they were written', async () => {
+  test('the log shows names without reading tags in them', async () => {
     const line = lineOf({ time: 1_750_734_000, string_id: 4, params: ['<b>甲', '乙'] })
     expect(line).toMatch(/^\d\d:\d\d:\d\d {4}<\u2060b>甲被乙请出宗门$/)
     expect(lineOf({ time: 1_750_734_000, string_id: 999, params: [] })).toMatch(/^\d\d:\d\d:\d\d\s+$/)

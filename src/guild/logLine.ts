@@ -1,6 +1,6 @@
 import { asWords, type Rich } from '../ui'
 
-/** A line of a log: names fill its gaps one after the other, whatever these are called. */
+/** Fills the gaps of a log's text with the names, one after the other; the numbers in the gaps don't matter. */
 export function logLine(dec: string, names: readonly string[], mark?: (name: string) => Rich): string {
   const rest = names.values()
   return dec.replace(/\{\d\}/g, () => {

@@ -1,4 +1,4 @@
-// What rows of members draw alike.
+// Parts that all rows of members draw in the same way.
 
 import { Handler } from '../app/Handler'
 import { GameUtils } from '../app/items/GameUtils'

@@ -9,7 +9,7 @@ const asTheyCome: Order = () => 0
 const byPower: Order = (a, b) => Number(b.power) - Number(a.power)
 const lastSeen: Order = (a, b) => b.last_offline_time - a.last_offline_time
 
-/** groups of members, one below the other, each in its own order */
+/** groups of members, one below the other, each with its own order */
 const GROUPS: readonly (readonly [belongs: (member: GuildMember) => boolean, order: Order])[] = [
   [({ post }) => post === GuildPostEnum.leader, asTheyCome],
   [(one) => isVice(one) && isThere(one), asTheyCome],
@@ -22,6 +22,6 @@ const isThere = ({ last_offline_time }: GuildMember): boolean => last_offline_ti
 const isPlain = ({ post }: GuildMember): boolean => post === GuildPostEnum.member
 const isVice = ({ post }: GuildMember): boolean => post !== GuildPostEnum.member && post !== GuildPostEnum.leader
 
-/** As every list of members shows them: by post, and who is there before who isn't. */
+/** The order of all lists of members: by post, then members who are online first. */
 export const inOrder = (members: readonly GuildMember[]): GuildMember[] =>
   GROUPS.flatMap(([belongs, order]) => members.filter(belongs).sort(order))

@@ -8,12 +8,12 @@ export interface GuildSkillRow {
   readonly [attribute: `attribute_${number}`]: AttributeList | AttributeMap | undefined
 }
 export interface GuildSkillConfig {
-  /** by class: attribute indexes of its skills, and beside them the indexes of their costs */
+  /** by class: attribute indexes of its skills, and the indexes of their costs */
   readonly [skills: `${'low' | 'high'}_${'attribute' | 'cost'}_${number}`]: readonly number[] | undefined
-  /** highest levels by a skill's place in its list */
+  /** highest level of each skill, by its place in the list */
   readonly low_upper_limit: readonly number[]
   readonly high_upper_limit: readonly number[]
-  /** level that the skill before it must have */
+  /** level that the previous skill must have */
   readonly low_level_limit: readonly number[]
   /** by earlier resets */
   readonly reset_cost: readonly ItemPair[]
@@ -27,12 +27,12 @@ export interface GuildSkillTables {
 export interface GuildConfig {
   /** vice leaders at most */
   readonly vice_num: number
-  /** hours after leaving during which nobody takes the player in */
+  /** hours after leaving a guild in which the player can't join one */
   readonly out_time: number
   readonly announce_text_limit: number
   /** VIP level from which names and bulletins can be written */
   readonly restrict_vip: number
-  /** what can be asked of those who want to join */
+  /** powers that a guild can require of new members */
   readonly power_require: readonly number[]
   /** bulletin of a new guild */
   readonly announcement?: string
@@ -46,14 +46,14 @@ export interface GuildConfig {
 }
 export interface GuildLevelRow {
   readonly id: number
-  /** in all, to reach this level */
+  /** experience for this level, counted from the first one */
   readonly exp: number
   /** members at most */
   readonly num: number
 }
 export interface GuildFlagRow {
   readonly id: number
-  /** 1 a flag, 2 the sign on it */
+  /** 1: a flag, 2: the sign on a flag */
   readonly type: number
 }
 export interface GuildTables {

@@ -10,7 +10,7 @@ afterEach(() => {
   log.sink = sink
 })
 
-test('the wave at which somebody was left stays known until a later one begins', () => {
+test('the wave at which a player has stopped stays known until a later stage begins', () => {
   testFacade()
   log.sink = () => {}
   const model = new ExpFightCfgModel()
@@ -27,7 +27,7 @@ test('the wave at which somebody was left stays known until a later one begins',
   expect([isKnown(), model.knows(20)]).toEqual([false, true])
 })
 
-test('a fight that arrives damaged is told; what was known of it stays, and the others arrive', () => {
+test('a damaged fight is logged; its old data stay, and the other fights are stored', () => {
   testFacade()
   const lines: string[] = []
   log.sink = (_, __, parts) => lines.push(parts.join(' '))

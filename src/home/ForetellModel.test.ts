@@ -3,7 +3,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { idleService, testFacade, workOutBadges } from '../app/testing'
 import { ForetellModel } from './ForetellModel'
 
-test('a gift that waits comes first and calls; then what is still shut, and what was taken last', () => {
+test('claimable gifts come first and have a badge, then locked features, then claimed gifts', () => {
   const rows = [
     { id: 1, system: 10, name: '', sort: 1 },
     { id: 2, system: 99, name: '', sort: 3 },

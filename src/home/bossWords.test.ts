@@ -14,7 +14,7 @@ import { GuideMgr } from './guide/GuideMgr'
 const [first] = BOSSES
 const STAGE = first?.stage ?? 0
 
-/** The tutorial of a player who has heard everything else long ago. */
+/** Sets up the tutorial of a player who has finished all other steps. */
 function leadVeteran(): void {
   const guide = new GuideMgr()
   Object.assign(zq, { guide, battleMgr: BattleCtr.Ins, fightCache: FightCache.ins })
@@ -25,9 +25,9 @@ function leadVeteran(): void {
   }
 }
 
-test('the fight waits while a boss says its word, and when it has lost it says another one', async () => {
+test('the fight waits while a boss speaks, and the boss speaks again after a defeat', async () => {
   const boss = stageOf(STAGE).fights.at(-1)
-  // so weak that a newcomer wins
+  // a boss that a new player can beat
   Object.assign(boss ?? {}, { attribute: { 1001: 1, 1002: 1, 1003: 1, 1004: 1 } })
   const { net } = await play(() => newcomer({ gm: true }))
   const order = async (command: string) => {

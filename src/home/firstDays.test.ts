@@ -1,4 +1,4 @@
-// Who has just come is called to nothing, and sent to nothing, that isn't open to him yet.
+// New players get no badges and no tasks for features that are still closed.
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models } from '../app/registry'
 import { DAY } from '../app/spans'
@@ -11,7 +11,7 @@ import { XList } from '../ui'
 
 const GUILD = 7006
 
-/** Somebody who has all that could call him, at such a stage of his first days. */
+/** A player at this stage, with everything that could light a badge. */
 function comeTo(stage: number): void {
   vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(stage)
   vi.spyOn(models.ExploreModel, 'passed', 'get').mockReturnValue(stage - 1)
@@ -27,7 +27,7 @@ beforeEach(async () => {
   return () => vi.restoreAllMocks()
 })
 
-test('the guild calls to its fights when they are open, and not before', () => {
+test('the guild has a badge for its fights only when they are open', () => {
   const { CanSearch } = GuildFreepkVal.Red
   const seen = [20, 240].map((stage) => {
     comeTo(stage)
@@ -62,7 +62,7 @@ test('tasks are listed once they can be done', async () => {
   expect(old[0] - young[0]).toBe(3)
 })
 
-test('an event that asks for what is closed does not run for him yet', () => {
+test("an event that needs closed features doesn't run yet", () => {
   const [STAGES, SPIRITS] = [9, 2]
   const value = zq.timer.getServerTime() + DAY
   models.ActLoopModel.setAct(

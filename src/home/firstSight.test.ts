@@ -11,7 +11,7 @@ import { GameResPath } from '../ui'
 import { asked } from '../ui/testing'
 import { firstSight, loadFirstSight, loadLastSight } from './firstSight'
 
-test('the home page asks for no picture that has not come with its login', async () => {
+test('the home page needs only pictures that were loaded during the login', async () => {
   await play(() => newcomer())
   asked.clear()
   await loadFirstSight()
@@ -27,7 +27,7 @@ test('the home page asks for no picture that has not come with its login', async
   expect(late).toEqual([])
 })
 
-test('a picture that never comes keeps nobody out of the game', async () => {
+test("a picture that never loads doesn't stop the login", async () => {
   await play(() => newcomer())
   vi.spyOn(shared, 'loadFirstSight').mockReturnValue(new Promise(() => {}))
   const entered = vi.fn()
@@ -38,7 +38,7 @@ test('a picture that never comes keeps nobody out of the game', async () => {
   expect(entered).toHaveBeenCalled()
 })
 
-test('who comes back finds what he saw first the last time, before he has logged in', async () => {
+test('for a returning player the pictures of the last visit load before the login', async () => {
   await play(() => newcomer())
   await loadFirstSight()
   const seen = firstSight().map((name) => GameResPath.getImgPath(name)[1])

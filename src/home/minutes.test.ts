@@ -14,7 +14,7 @@ import { BaseItem, XList } from '../ui'
 let player: Playing
 beforeAll(async () => {
   player = await play()
-  // the fight itself is not what is looked at
+  // the fight itself isn't tested here
   vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation(() => undefined)
 })
 
@@ -45,7 +45,7 @@ const awards = [
   },
 ] as const
 
-test.each(awards)('$name brings what its window tells, and more to who has come further', async (award) => {
+test.each(awards)('$name gives the awards that its window shows, and more at later stages', async (award) => {
   const brought: number[][] = []
   for (const stage of [30, 400]) {
     zq.net.sendMsg(Ask.gmCommand, { command: `stage ${stage}` })

@@ -3,7 +3,7 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { open, pass, play } from '../playing'
 
-test('music changes where the player stays, not where he passes; after a fight it is the one of the place again', async () => {
+test('the music changes only for pages that stay open, and returns after a fight', async () => {
   await play()
   const played: string[] = []
   vi.spyOn(zq.sound, 'playMusic').mockImplementation((name) => void played.push(name))

@@ -1,4 +1,4 @@
-/** what both wars say */
+/** texts that both wars use */
 export const words = {
   'common.nin': '你',
   'copy.sjsy': '赛季剩余 {0}',

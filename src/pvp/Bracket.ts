@@ -1,20 +1,20 @@
-// Who meets whom in a contest, and how it ends: rounds have the names of their sizes.
+// The bracket of a contest: its rounds, named by their sizes, and its result.
 import type { Message } from '../../proto'
 import { localized } from '../app/items/texts'
 import { followFields } from '../app/reads'
 import { StringUtils } from '../app/utils/StringUtils'
 
 export interface Racer extends Message<'Peak_Racer'> {
-  /** the smallest round that he has reached */
+  /** the smallest round that the racer has reached */
   lastGroup: number
 }
 
 interface Rules {
-  /** what those have reached who have won nothing yet */
+  /** the round of racers who have not won a fight yet */
   readonly first: number
-  /** they are a round of the bracket already, in its order */
+  /** the entrants are already a round of the bracket, in its order */
   readonly isRound: boolean
-  /** size of the round that the server calls so */
+  /** size of the round that has this type in the server's messages */
   sizeOf(type: number): number
 }
 
@@ -23,17 +23,17 @@ const SIZES = [1, 2, 4, 8, 16, 32, 64] as const
 export class Bracket {
   private racers = new Map<string, Racer>()
   private rounds = new Map<number, readonly Racer[]>()
-  /** size -> who has come there, as told */
+  /** size -> ids of the racers in this round, as the server has sent them */
   private promoted = new Map<number, ReadonlySet<string>>()
   private reports = new Map<string, string>()
-  /** the champion first; who has fallen in the same round stands as in the bracket */
+  /** the champion first; racers who have lost in the same round keep the bracket's order */
   order: readonly Racer[] = []
 
   constructor(private readonly rules: Rules) {
     followFields(this)
   }
 
-  /** A contest of other people begins anew, and one that has nobody yet. */
+  /** Stores the entrants. Other entrants, or an empty list, mean that a new contest begins. */
   begin(list: readonly Message<'Peak_Racer'>[]): void {
     if (list.length === 0 || list.some(({ role_id }) => !this.racers.has(String(role_id)))) {
       this.clear()
@@ -54,7 +54,7 @@ export class Bracket {
     this.promoted.clear()
   }
 
-  /** One winner for each report; nobody knows others than the entrants. */
+  /** Stores a round: one winner for each report. Racers who are not among the entrants are ignored. */
   goOn({ type, role_list, report_list }: Message<'Res_Peak_Upgrade'>): void {
     const size = this.rules.sizeOf(type)
     const winners = report_list.flatMap((report, at) => {
@@ -78,7 +78,7 @@ export class Bracket {
     return this.rounds.get(size) ?? null
   }
 
-  /** Who has come there, in the order of the round before. */
+  /** The winners of a round, in the order of the round before. */
   winnersIn(size: number): readonly Racer[] {
     const winners = this.promoted.get(size)
     const racers = [...new Set(this.rounds.get(2 * size))].filter(({ role_id }) => winners?.has(String(role_id)))
@@ -92,12 +92,12 @@ export class Bracket {
     return this.reports.get(`${roleId} ${size}`)
   }
 
-  /** The smallest round in which anybody is. */
+  /** The smallest round that has racers. */
   get reached(): number | undefined {
     return SIZES.find((size) => (this.rounds.get(size)?.length ?? 0) > 0)
   }
 
-  /** Whom the player met there. */
+  /** The player's opponent in a round. */
   rivalIn(size: number, roleId: number | string): Racer | undefined {
     const racers = this.rounds.get(size) ?? []
     const at = racers.findIndex((one) => String(one.role_id) === String(roleId))

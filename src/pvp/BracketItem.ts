@@ -13,16 +13,16 @@ export abstract class BracketItem extends BaseViewComp {
   bit = 0
   center = false
   protected racer: Racer | undefined
-  /** the round that the place belongs to */
+  /** the round of this place */
   protected group = 1
 
-  /** picture that names the round */
+  /** the picture with the round's name */
   protected abstract plateOf(group: number): string
   protected abstract watch(report: string): void
   protected abstract reportOf(roleId: number, group: number): string | undefined
   protected abstract serverText(server: number): string
 
-  /** Whether everybody may know who has won here. */
+  /** Whether the winner of this place may be shown. */
   protected abstract isDecided(): boolean
 
   override initEvents(): void {

@@ -3,10 +3,10 @@ import { UIID, type ViewName } from '../app/registry'
 import { register } from '../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../ui'
 
-/** A panel of the page: it has the name of its open rule, and of its place in the layout. */
+/** A panel of the page. Its name is also the name of its opening rule, and of its place in the layout. */
 export interface PanelTab {
   readonly panel: ViewName
-  /** picture of its tab without the number at its end: 1 when it is chosen, else 2 */
+  /** picture of the tab, without the number at its end: 1 for the chosen tab, else 2 */
   readonly image: string
   readonly red?: number | readonly number[]
   /** says why not */
@@ -18,16 +18,16 @@ export type PageTabData = { readonly tabIdx?: number; readonly panel?: ViewName 
 
 const BADGE = [2, 2] as const
 
-/** A page that shows one of several panels, each made when it is first chosen. */
+/** A page that shows one of several panels. Each panel is created when it is first chosen. */
 export abstract class PanelPage extends BaseWinComp<PageTabData> {
   protected abstract readonly panels: readonly PanelTab[]
   private open: readonly PanelTab[] = []
   private shown: PanelTab | undefined
 
-  /** the panel to begin with; the first one when it is shut */
+  /** the first panel to show; if it is closed, the page begins with the first open one */
   protected abstract firstPanel(): ViewName
 
-  /** the one that whoever opens the page wants */
+  /** the panel that the caller of the page has requested */
   protected get wanted(): ViewName | undefined {
     return this.panels[this._vdata?.tabIdx ?? -1]?.panel
   }
@@ -42,7 +42,7 @@ export abstract class PanelPage extends BaseWinComp<PageTabData> {
 
   protected choose(at: number): void {
     this.get('listTab', XList, { selectedId: Math.max(0, at) })
-    // a list that is hidden selects nothing
+    // a hidden list selects nothing, so the panel is shown here
     this.show(this.open[Math.max(0, at)])
   }
 

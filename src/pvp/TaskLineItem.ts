@@ -11,7 +11,7 @@ export interface TaskLine {
   readonly isClaimed: boolean
 }
 
-/** A task with its award, and a way to what it asks for. */
+/** A task with its award, and a button to the view where it can be done. */
 export abstract class TaskLineItem<Data> extends XListItem<Data> {
   protected abstract get task(): TaskLine
   protected abstract claim(): void

@@ -4,18 +4,18 @@ import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress,
 export interface Winner {
   readonly across: number
   readonly width: number
-  /** where he stands on the podium, and how large */
+  /** height and size of the figure on the podium */
   readonly feet: number
   readonly size: number
 }
-/** the first three of a contest; the best one is the largest thing on the page */
+/** the first three players of a contest; the best one is the largest */
 export const WINNERS: readonly Winner[] = [
   { across: 0, width: 252, feet: 212, size: 1.8 },
   { across: -238, width: 210, feet: 166, size: 1.25 },
   { across: 238, width: 210, feet: 146, size: 1.25 },
 ]
 
-/** at the foot of its layer, with light behind whoever won */
+/** at the foot of its layer, with light behind the winners */
 export const podium = [
   <Layer pin={FILLED} with={{ Mask: {} }}>
     <Rays size={900} pin={{ centreX: 0, bottom: -30 }} />
@@ -23,7 +23,7 @@ export const podium = [
   <Image image="peakDuel1#podium" width={720} height={300} pin={{ bottom: 0 }} />,
 ]
 
-/** `PanelPage`: pictures that lead to its panels; a single one is hidden */
+/** `PanelPage`: pictures that open its panels; a single one is hidden */
 export function PanelTabs() {
   const tab = (
     <Layer name="tab" is="PanelPageTab" width={100} height={92} with={{ XButton: {} }}>
@@ -33,7 +33,7 @@ export function PanelTabs() {
   return <List name="listTab" horizontal centre cell={tab} gap={48} height={96} padding={[2, 2, 2, 2]} />
 }
 
-/** `TaskLineItem`: a task, how far it is done, and its award */
+/** `TaskLineItem`: a task, its progress and its award */
 export function TaskLine({ is }: { is: string }) {
   return (
     <Row name="task" is={is} on="row" height={124} gap={12} padding={[0, 14, 8, 14]}>
@@ -47,7 +47,7 @@ export function TaskLine({ is }: { is: string }) {
   )
 }
 
-/** The servers whose players meet, for `listenToServers`; a tap anywhere closes it. */
+/** The servers whose players meet, for `listenToServers`; a tap anywhere closes the bubble. */
 export function ServersBubble({ pin }: { pin: Pin }) {
   return (
     <Layer name="boxArea" pin={FILLED} with={{ BaseButton: {}, BlockInput: {} }} hidden>

@@ -1,4 +1,4 @@
-// The places of a bracket: half of them at each side, the winner in the middle, and lines between them.
+// The places of a bracket: half of them on each side, the winner in the middle, and lines between them.
 import type { SavedNode } from '../engine/jsx/jsx-runtime'
 import { Column, FILLED, Head, Image, Knob, Label, Layer } from '../ui/blocks'
 
@@ -7,7 +7,7 @@ const ROW = 162
 /** between columns, by the number of rounds */
 const COLUMNS = { 2: 140, 3: 100 } as const
 const HEAD = 62
-/** where lines leave a place, from its upper left corner */
+/** start of a place's line, from the place's upper left corner */
 const [EDGE, MIDDLE] = [80, 55] as const
 const LINE = 4
 
@@ -25,7 +25,7 @@ interface Spot {
   readonly column: number
 }
 
-/** Places of one round, the left half first. */
+/** The places of one round, the left half first. */
 function spotsOf(bit: number, rounds: Rounds): Spot[] {
   const column = COLUMNS[rounds]
   const half = 2 ** (bit - 1)
@@ -41,14 +41,14 @@ function spotsOf(bit: number, rounds: Rounds): Spot[] {
   })
 }
 
-/** in the order in which the view fills them */
+/** in the order that the view uses */
 function allSpots(rounds: Rounds): Spot[] {
   const column = COLUMNS[rounds]
   const winner: Spot = { bit: 0, x: rounds * column, y: 34, isRight: false, climb: 0, column }
   return [winner, ...Array.from({ length: rounds }, (_, at) => spotsOf(at + 1, rounds)).flat()]
 }
 
-/** From a place to the next one: across, up or down, and across again. */
+/** The line from a place to the next one: across, up or down, and across again. */
 function Way({ spot, colour, name, hidden }: { spot: Spot; colour: string; name?: string; hidden?: boolean }) {
   const { bit, isRight, climb, column } = spot
   const turn = bit === 1 ? column + WIDTH / 2 : EDGE + 18
@@ -73,14 +73,14 @@ function Way({ spot, colour, name, hidden }: { spot: Spot; colour: string; name?
 }
 
 interface BracketProps {
-  /** component of its places: a `BracketItem` */
+  /** component of the places: a `BracketItem` */
   is: string
   name?: string
   rounds?: Rounds
-  /** pictures of the rounds, without their sizes; and the size of the winner's */
+  /** name of the rounds' pictures, without the round's size; and the scale of the winner's place */
   plate: string
   factor?: number
-  /** empty places say which round they belong to */
+  /** empty places show the name of their round */
   numbered?: boolean
 }
 

@@ -8,7 +8,7 @@ const level = (
   </LevelRow>
 )
 
-/** `listView`: the levels of a pass, with what is free on the left */
+/** `listView`: the levels of a pass, with the free awards on the left */
 export function OrderLevels(props: Placed) {
   return (
     <Column gap={8} {...props}>

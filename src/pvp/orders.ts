@@ -1,4 +1,4 @@
-// Passes with two tracks, one of them for who has bought it: what their models and windows have alike.
+// Base of models and windows for passes with two tracks, one of them only for buyers.
 import { BaseModel } from '../app/BaseModel'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'
@@ -7,7 +7,7 @@ import { ProgressBar, register } from '../engine'
 import { AwardMark, markedAward } from '../items/marked'
 import { XListItem } from '../ui'
 
-/** A level: how much it takes, and what it brings. */
+/** A level: the score that it needs, and its awards. */
 export interface OrderLevelRow {
   readonly id: number
   readonly exp: number
@@ -19,14 +19,14 @@ export interface OrderLevelRow {
 export const OrderAward = { locked: 0, ready: 1, done: 2 } as const
 
 export abstract class OrderModel extends BaseModel {
-  /** where the model keeps whether it was bought, and the highest level that was claimed on each track */
+  /** keys for the purchase, and for the highest claimed level of each track */
   protected abstract readonly places: { readonly bought: number; readonly free: number; readonly pay: number }
   abstract get levels(): readonly OrderLevelRow[]
-  /** what counts for its levels */
+  /** the score that counts for the levels */
   abstract getScore(): number
   protected abstract get charge(): number
 
-  /** The level that is reached; null below the first. */
+  /** The level that the player has reached; null below the first one. */
   getOrderLevelCfg(): OrderLevelRow | null {
     const above = this.levels.findIndex(({ exp }) => exp > this.getScore())
     return this.levels.slice(0, above < 0 ? undefined : above).at(-1) ?? null
@@ -59,7 +59,7 @@ export abstract class OrderModel extends BaseModel {
     return this.levels.some((row) => [this.getFreeState(row), this.getPayState(row)].includes(OrderAward.ready))
   }
 
-  /** For the list of a window; `claim` takes all that is due. */
+  /** The rows of a window's list; `claim` takes all awards that are due. */
   levelsFor(claim: () => void, labelOf: (row: OrderLevelRow) => number): OrderLevel[] {
     const things = (award: OrderLevelRow['free_award'], state: number) =>
       markedAward(award ?? [], MARKS[state] ?? AwardMark.locked, claim)
@@ -87,7 +87,7 @@ export interface OrderLevel {
   readonly free: readonly ItemObject[]
   readonly pay: readonly ItemObject[]
   readonly isLocked: boolean
-  /** on the way to the next level; absent at the last one */
+  /** progress to the next level; undefined at the last one */
   readonly progress: number | undefined
 }
 

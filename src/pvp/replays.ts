@@ -3,7 +3,7 @@ import { zq } from '../app/zq'
 import { noResWin } from '../battle/FightConst'
 import { BattleCmdType } from '../battle/fightCommands'
 
-/** Shows a stored battle without its result; afterwards the player is back at the page. */
+/** Plays a stored battle without a result window, and returns to the page. */
 export function watchFrom(page: ViewName, log: string): void {
   zq.battleMgr.checkVideo(log, {
     [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },

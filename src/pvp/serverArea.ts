@@ -2,7 +2,7 @@ import { models } from '../app/registry'
 import { register } from '../engine'
 import { type BaseViewComp, XListItem } from '../ui'
 
-/** For `ServersBubble`: `labArea` shows which servers' players meet here, and hides them again. */
+/** For `ServersBubble`: a tap on `labArea` shows or hides the servers whose players meet here. */
 export function listenToServers(view: BaseViewComp, servers = () => models.ServerModel.serverList): void {
   view.setOnClickButton('labArea', () => {
     view.setShown('boxArea', !view.get('boxArea')?.active)
@@ -11,7 +11,7 @@ export function listenToServers(view: BaseViewComp, servers = () => models.Serve
   view.setOnClickButton('boxArea', () => view.setShown('boxArea', false))
 }
 
-/** A server whose players meet: its number, or the id of a player who lives there. */
+/** A server whose players meet: its number, or the id of one of its players. */
 export class ArenaServerItem extends XListItem<number> {
   override dataChanged(): void {
     this.updateLabel(

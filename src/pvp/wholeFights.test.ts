@@ -23,7 +23,7 @@ beforeAll(async () => {
 })
 afterAll(() => vi.unstubAllGlobals())
 
-/** Skips what is left of the fight. */
+/** Skips the rest of the fight. */
 async function skipTo(result: ViewName, button: string): Promise<void> {
   await pass(2)
   tap(button)
@@ -59,7 +59,7 @@ test('three teams against three: client and server agree, and the grade is told 
   const hasMoved = TierMatchModel.ins.curGrade !== 1
   expect([isOpen('TierMatchPage'), isOpen('TierMatchGradeAlertWin')]).toEqual([true, hasMoved])
 
-  // whoever leaves the next one hears of his grade on the page
+  // after leaving the next match, the player sees the new grade on the page
   zq.module.clear(true)
   await open('TierMatchPage')
   tap(inFront('matchBtn') as Node)
@@ -89,7 +89,7 @@ test('a match that the server refuses ends without a result, and another opponen
   expect((['TierMatchPage', 'TierMatchSuccWin', 'TierMatchLoseWin'] as const).map(isOpen)).toEqual([true, false, false])
 })
 
-test('a match for a place in the contest: the result that the server has told, and a replay', async () => {
+test("a match of the qualification shows the server's result, and a replay", async () => {
   zq.module.clear(true)
   await pass(0.5)
   zq.net.sendMsg(Ask.gmCommand, { command: 'peakduel 2' })
@@ -98,7 +98,7 @@ test('a match for a place in the contest: the result that the server has told, a
   await until(() => FightSence.ins?.pUnitMap.size)
   const log = player.visitor.state.peakDuel?.logs.at(-1)
   expect(FightCache.ins.getFightCache('191')?.result).toBe(log?.result === 1)
-  // from the ninth round on everybody tires: a sign says so
+  // from the ninth round on all units get weaker: a sign tells so
   await until(() => FightSence.ins?.isStaged)
   FightSence.ins?.updateRound(9)
   expect(inFront('labSiZhan')?.getComponent(Label)?.text).toBe('+30%')
@@ -122,7 +122,7 @@ test('a match for a place in the contest: the result that the server has told, a
   expect([isOpen('PeakDuelPage'), player.faults]).toEqual([true, []])
 })
 
-test('a battle of the evening is watched from its round, and the player is back there', async () => {
+test('a battle of the evening is watched from its round, and the page opens again afterwards', async () => {
   zq.module.clear(true)
   await pass(0.5)
   zq.net.sendMsg(Ask.gmCommand, { command: 'topduel 3 2' })
@@ -138,7 +138,7 @@ test('a battle of the evening is watched from its round, and the player is back 
   expect([isOpen('TopDuelPage'), player.faults]).toEqual([true, []])
 })
 
-test('a challenge in the arena: fought to its result, skipped to the next, and watched again', async () => {
+test('a challenge in the arena is fought to its result, skipped, and watched again', async () => {
   const enter = async () => {
     zq.module.clear(true)
     await pass(0.5)

@@ -39,7 +39,7 @@ const mail = (values: Partial<Message<'Mail'>>): Message<'Mail'> => ({
   ...values,
 })
 
-test('an announcement for each minute comes each minute, whatever the clock of the device says', async () => {
+test("an announcement for each minute appears each minute, independent of the device's clock", async () => {
   const model = BroadcastModel.ins
   const calls = vi.spyOn(model, 'addBroadcast').mockReturnValue()
   const heard = () => calls.mock.calls.filter(([one]) => 'content' in one && one.content === 'hail').length
@@ -56,7 +56,7 @@ test('an announcement for each minute comes each minute, whatever the clock of t
   model.onResBackendBroadcast({ id: 6, type: 2, content: 'hail', end_time, interval_time: 60, gcid: 0 })
 })
 
-test('the mailbox: unread first, then the newest; what is gone takes its badge along', () => {
+test('the mailbox shows unread mail first, then the newest; a deleted mail takes its badge away', () => {
   const model = MailModel.ins
   const badge = vi.spyOn(zq.rd, 'setRdTimes')
   const lit = () => {
@@ -83,17 +83,17 @@ test('the mailbox: unread first, then the newest; what is gone takes its badge a
   expect(lit()).toBe(0)
 })
 
-test('a mail speaks to the player by name, and its groups stand apart from its words', () => {
+test('a mail addresses the player by name, and its groups are shown apart from the text', () => {
   const { name } = models.RoleModel.vo
   const [title, body] = MailModel.ins.getMailText(mail({ code: 5, content_placeholder: ['7'] }))
   expect([title, body.startsWith(`${name}：\n      `), body.includes('第7名')]).toEqual(['战力榜日赏', true, true])
   expect(MailModel.ins.getMailText(mail({ code: 12345 }))).toEqual(['blank', 'blank'])
 })
 
-/** what a text of the front window shows */
+/** the text of a control in the front window */
 const shown = (name: string) => inFront(name)?.getComponent(RichText)?.text ?? inFront(name)?.getComponent(Label)?.text
 
-test('of an invitation to groups nothing but its words is read; a name is no more than a name', async () => {
+test('an invitation to groups shows only its text, and tags in a name are escaped', async () => {
   vi.spyOn(models.RoleModel.vo, 'name', 'get').mockReturnValue('<size=90>鹤')
   const invitation = mail({ code: 4, flag: ReadFlag.Read, content_placeholder: ['<QQ>甲#1#1</QQ>同去<QQ>乙#2#0</QQ>'] })
   MailModel.ins.updateMailInfo(invitation)
@@ -108,7 +108,7 @@ test('of an invitation to groups nothing but its words is read; a name is no mor
   expect(shown('richContent')).toBe('<size=90>鹤： 独行不如众行，仙友可入群与众人共论修行之道。同...')
 })
 
-test('a letter that comes while the mailbox is open lies in it', async () => {
+test('a mail that arrives while the mailbox is open appears in it', async () => {
   await open('MailPage')
   const letters = () => inFront('listMail')?.getComponent(XList)?.data.length ?? 0
   const before = letters()
@@ -118,7 +118,7 @@ test('a letter that comes while the mailbox is open lies in it', async () => {
   expect([before > 0, letters()]).toEqual([true, before + 1])
 })
 
-test('things are taken out of the open mail; one that is gone closes its window', async () => {
+test('attachments are claimed from the open mail; a deleted mail closes its window', async () => {
   const due = MailModel.ins.getMails(1).find(({ attachments, flag }) => attachments.length > 0 && flag !== ReadFlag.Get)
   await open('MailWin', due)
   expect(sent(Ask.handleMail)).toEqual([{ action: 1, mail_id: due?.id }])
@@ -166,7 +166,7 @@ test('announcements wait for each other, and a closed kind stays silent for half
   model.isPlaying = false
 })
 
-test('words run beside the mark of a banner, not across it', async () => {
+test('the text runs beside the mark of a banner, not across it', async () => {
   new GameOverlays().broadcast({ tip_id: 900643, params: ['云鹤', '20001002', '', '2', '5'] })
   await pass(0.5)
   const [banner, mark, room] = ['Broadcast', 'imgMark', 'maskNode'].map((name) => named(name)?.worldBox())
@@ -181,7 +181,7 @@ test('words run beside the mark of a banner, not across it', async () => {
   expect(named('Broadcast')).toBeNull()
 })
 
-test('a banner that began at home makes way for a page, however late that comes', async () => {
+test('a banner that began on the home page moves for another page, however late it opens', async () => {
   await open('ExplorePage')
   new GameOverlays().broadcast({ tip_id: 900643, params: ['云鹤', '20001002', '', '2', '5'] })
   await pass(0.5)
@@ -205,7 +205,7 @@ test('a banner that began at home makes way for a page, however late that comes'
   expect([zq.layerMgr.topPage, isLow()]).toEqual([UIID.RankPage, false])
 })
 
-test('names in an announcement are words, whatever their bearers typed', () => {
+test("tags in players' names are escaped in an announcement", () => {
   vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockReturnValue({ id: 1, dec: '{0}得{1}' } as never)
   const text = marqueeText({ tip_id: 1, params: ['<size=90>', '20001002'] })
   expect(text).toContain('<\u2060size=90>')

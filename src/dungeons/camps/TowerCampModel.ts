@@ -12,7 +12,7 @@ const { Heaven, Ocean, Hakkou, Hell } = CardEnum.RACE
 export const CAMPS: readonly number[] = [Heaven, Ocean, Hakkou, Hell]
 const LADDER = 10_000
 
-/** One tower for each camp of partners. */
+/** The towers of the camps: one for the partners of each camp. */
 export class TowerCampModel extends LadderModel<BarrierRow> {
   declare static readonly ins: TowerCampModel
 
@@ -20,7 +20,7 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     return zq.cfg.get('TowerCamp').get('Config')
   }
 
-  /** A camp where nothing was cleared stands right before its first barrier. */
+  /** Before the first victory, a camp's progress is the number just before its first barrier. */
   override get<T extends number | string = number>(key: number): T {
     const isProgress = key > Keys.Progress && key <= Keys.ProgressHell
     return (super.get<T>(key) || (isProgress ? (key - Keys.Progress) * LADDER : 0)) as T
@@ -42,13 +42,16 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     return CAMPS.some((camp) => this.checkOpen(camp) && this.floorsOf(camp).length > 0)
   }
 
-  /** what today's remaining sweeps of a camp cost */
+  /** The costs of a camp's remaining sweeps today. */
   pricesOf(camp: number) {
     const { mop_cost, mop_num } = this.config
     return pricesLeft(mop_cost, this.getSweep(camp), mop_num)
   }
 
-  /** Fights may follow each other from some floor on; every camp counts its barriers from a number of its own. */
+  /**
+   * From a certain floor on, fights may follow each other by themselves. Each camp numbers its barriers from a start of its
+   * own.
+   */
   offersAuto(camp: number): boolean {
     return this.progressOf(camp) % LADDER >= this.config.auto_fight_limit % LADDER
   }
@@ -71,7 +74,7 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     return this.checkOpen(camp) && (isNew ? !this.wasTried(camp) : this.getSweep(camp) < this.config.saodang_free)
   }
 
-  /** on this device, from the page */
+  /** whether the page has started a fight of this camp on this device */
   wasTried(camp: number): boolean {
     return storage.getNumber(`${StorageKey.TowerCampFirstTime}${camp}`) === 1
   }

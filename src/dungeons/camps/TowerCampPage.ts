@@ -23,10 +23,10 @@ const SWEEP = Ask.sweepCamp
 const Way = { free: 1, paid: 2 } as const
 const { Red } = TowerCampVar
 
-/** camp of the barrier that was fought last from here */
+/** camp of the last fight that this page has started */
 let fought = 0
 
-/** Four towers, each for partners of one camp alone. */
+/** The page of four towers, each for the partners of one camp. */
 export class TowerCampPage extends LadderPage<BarrierRow> {
   readonly model = TowerCampModel.ins
   protected readonly payKey = StorageKey.TowerCampCostSweep
@@ -62,7 +62,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
     }
   }
 
-  /** Whoever stands here at midnight may have come too late. */
+  /** After midnight the tower may be closed while its page is still open. */
   enter(row: BarrierRow): void {
     if (!checkDay(row.camp)) {
       this.onDay()
@@ -75,7 +75,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
 
   // ---------------------------------------------------------------- all at once
 
-  /** What all remaining sweeps cost, and whether one of them costs nothing. */
+  /** The total cost of all remaining sweeps, whether one of them is free, and their number. */
   private bill(): readonly [total: readonly ItemPair[], hasFree: boolean, count: number] {
     const prices = CAMPS.filter((camp) => this.model.checkOpenAndPassOne(camp)).flatMap((camp) =>
       this.model.pricesOf(camp),

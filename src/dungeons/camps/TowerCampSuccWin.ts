@@ -5,7 +5,7 @@ import { checkDay, fightBarrier } from './campFight'
 import { TowerCampModel } from './TowerCampModel'
 import type { BarrierRow } from './tables'
 
-/** A barrier was won; the next one follows. */
+/** The result of a won barrier, from which the next fight may begin. */
 export class TowerCampSuccWin extends NextFightWin {
   protected readonly autoKey = StorageKey.TowerCampAuto
 

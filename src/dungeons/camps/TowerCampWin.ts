@@ -4,7 +4,7 @@ import { BaseWinComp, XListItem } from '../../ui'
 import { TowerCampModel } from './TowerCampModel'
 import type { BarrierRow } from './tables'
 
-/** What sweeps of each barrier of a camp bring. */
+/** Shows the awards of sweeps for each barrier of a camp. */
 export class TowerCampWin extends BaseWinComp<{ readonly race: number }> {
   override initView(): void {
     this.updateXList('listView', TowerCampModel.ins.floorsOf(this._vdata.race))

@@ -15,10 +15,10 @@ const FIRST_CAMP_DAYS = 901131
 /** On which days a camp is open. */
 export const daysTip = (camp: number): number => FIRST_CAMP_DAYS + camp - 1
 
-/** The main line-up has nothing to say here: each camp has its own. */
+/** Each camp has a line-up of its own, instead of the main one. */
 export const lineUpOfCamp = (camp: number): number => FIRST_LINE_UP + camp
 
-/** `again`: after a lost one */
+/** `again`: the fight repeats a lost one */
 export function fightBarrier({ id, camp, fight_id, award, name }: BarrierRow, again = false): void {
   const seconds = TowerCampModel.ins.skipAfter(storage.getNumber(StorageKey.TowerCampAuto) === 1)
   const commands: CommandTable = {
@@ -31,7 +31,7 @@ export function fightBarrier({ id, camp, fight_id, award, name }: BarrierRow, ag
   zq.battleMgr.battlePve(fight_id, lineUpOfCamp(camp), false, commands)
 }
 
-/** False when midnight has closed the camp; the player hears when it opens again. */
+/** False when the camp has closed at midnight; a toast then tells its days. */
 export function checkDay(camp: number): boolean {
   const isOpen = TowerCampModel.ins.checkOpen(camp)
   if (!isOpen) {
@@ -40,7 +40,7 @@ export function checkDay(camp: number): boolean {
   return isOpen
 }
 
-/** Another try at the barrier that the camp's climber has to win next. */
+/** Starts the fight for the camp's next barrier, after a lost one; null if there is none. */
 export function campFight(fightType: string): (() => void) | null {
   const camp = Number(fightType) % 10
   const barrier = TowerCampModel.ins.floorAfter(camp)

@@ -12,7 +12,7 @@ import './tables'
 const { TowerCamp_All } = RankEnum.Type
 const { TOWER_CAMP, TOWER_CAMP2, TOWER_CAMP3, TOWER_CAMP4 } = BattleType
 const fightsOf = (type: string): FightMode => ({ page: 'TowerCampPage', retry: () => campFight(type) })
-/** a barrier's place among those of its camp */
+/** text for a barrier's place in its camp */
 const rankOf = (camp: number) => ({
   words: (id: number) => localized('copy.ceng', [TowerCampModel.ins.getLevelIndex(camp, id) + 1]),
 })

@@ -7,7 +7,7 @@ import { TowerCampVar } from './TowerCampVar'
 const { Keys } = TowerCampVar
 const PASSED = 7
 
-/** Somebody who has climbed a bit, and swept once today. */
+/** A player with some progress, who has swept once today. */
 function climbed(): void {
   const progress = CAMPS.map((camp) => [Keys.Progress + camp, camp * 10_000 + PASSED])
   const sweeps = CAMPS.map((camp) => [Keys.SweepAll + camp, 1])

@@ -5,12 +5,12 @@ export interface BarrierRow extends FloorRow {
   readonly camp: number
 }
 export interface CampConfig extends LadderConfig {
-  /** sweeps a day, and what each of them costs */
+  /** sweeps a day, and the cost of each */
   readonly mop_num: number
   readonly mop_cost: readonly ItemPair[]
   /** sweeps for which badges light up */
   readonly saodang_free: number
-  /** from this progress on fights may follow each other by themselves */
+  /** progress from which fights may follow each other by themselves */
   readonly auto_fight_limit: number
 }
 

@@ -8,14 +8,14 @@ import { type Climb, LAYER } from './climbs'
 import { type CellData, cellsOf, heightIn } from './rows'
 
 const FADE = { delay: 0.1, seconds: 0.2 }
-/** the hero stands on the floor that he has won for so long */
+/** seconds for which the hero stands on the floor that was just won */
 const BEFORE_JUMP = 0.5
 const JUMP = 0.7
 const PASSED = 0.6
 const LANDED = 0.3
 const SCROLL = { delay: 0.1, seconds: 0.5, short: 0.1 }
 
-/** The hero as others of the page show him, too. */
+/** Draws the hero as in other parts of the page. */
 export function standHero(place: Node | null, isMirrored: boolean, actName: string = ACT_TYPE.STAND): void {
   const loop = actName === ACT_TYPE.STAND
   zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(), place, {
@@ -27,7 +27,7 @@ export function standHero(place: Node | null, isMirrored: boolean, actName: stri
   })
 }
 
-/** The floors of a page, and the hero on his way up. */
+/** Shows the floors of a page, and the hero who climbs them. */
 export class Ascent {
   isJumping = false
   private level = -1
@@ -61,7 +61,7 @@ export class Ascent {
     }
   }
 
-  /** `hasWon`: the page comes back from a won fight; the hero then still stands on that floor. */
+  /** `hasWon`: the page returns from a won fight, so the hero still stands on that floor. */
   show(level: number, isForced: boolean, hasWon: boolean): void {
     const before = this.level
     if (level === before && !isForced) {

@@ -6,7 +6,7 @@ export interface AwardListData {
   readonly award: readonly ItemPair[]
 }
 
-/** What something brings. */
+/** Shows a list of awards. */
 export class ClimbAwardWin extends BaseWinComp<AwardListData> {
   override initView(): void {
     this.updateXList('listAward', GameUtils.createProps(this._vdata.award))

@@ -8,11 +8,11 @@ import { awardsOf, type Climb, floorAfter } from './climbs'
 import type { FloorRow } from './tables'
 
 export interface FloorData {
-  /** the floor that was won last */
+  /** the last floor that the player has won */
   readonly currLevel: number
 }
 
-/** The next floor: who waits there, what it brings, and who was there before. */
+/** Shows the next floor: its enemies, its awards, and players who have won it. */
 export abstract class ClimbFloorWin<Data = FloorData> extends BaseWinComp<Data> {
   protected abstract readonly climb: Climb
 
@@ -46,7 +46,7 @@ export abstract class ClimbFloorWin<Data = FloorData> extends BaseWinComp<Data> 
     list?.setOnItemAfterRender((cell: BaseItem['node']) => cell.getComponent(BaseItem)?.get('img_pt', true))
   }
 
-  /** The page brings this window back when the line-up is ready. */
+  /** The page opens this window again when the line-up is ready. */
   private changeLineUp(): void {
     this.close()
     models.FormModel.startFormat()

@@ -11,10 +11,10 @@ const ARRIVES = { delay: 0.1, seconds: 0.2 }
 const PASSED = '#a8aca8'
 const AHEAD = '#fff3cf'
 
-/** A floor, or the box above all of them. */
+/** A floor, or the box above the ten floors. */
 export abstract class ClimbItem extends XListItem<CellData> {
   protected abstract readonly climb: Climb
-  /** of the box: before the layer is finished, and then */
+  /** effects of the box: before the layer is finished, and afterwards */
   protected abstract readonly boxEffect: number
   /** the floor at which the hero has come */
   private heroAt: number | undefined
@@ -87,7 +87,7 @@ export abstract class ClimbItem extends XListItem<CellData> {
     }
   }
 
-  /** He comes softly; the page moves him itself while he jumps. */
+  /** The hero fades in, except when the page moves the hero in a jump. */
   private showHero(isHere: boolean): void {
     const { id, hideRole, level } = this.data
     const hero = this.setShown('heroNode', isHere)
@@ -109,7 +109,7 @@ export abstract class ClimbItem extends XListItem<CellData> {
     }
   }
 
-  /** Moves a control that lies aside. */
+  /** Moves a control that stands beside the floor's middle. */
   protected putAside(name: string, centreX: number): void {
     const layout = this.get(name, Layout)
     if (layout) {

@@ -5,24 +5,24 @@ import { type Climb, LAYER } from './climbs'
 import { type Stamina, secondsAt, staminaNow, untilNext } from './stamina'
 
 export const ClimbKeys = {
-  /** the highest floor that was won */
+  /** the highest floor that the player has won */
   level: 1,
   /** stamina at `recovery_time` */
   power: 2,
   recovery_time: 3,
   rank: 4,
-  /** the highest floor whose box was taken */
+  /** the highest floor whose box was claimed */
   awardState: 5,
 } as const
 
 const Keys = ClimbKeys
-/** so much stamina calls the player back, whatever the limit */
+/** with so much stamina there is a badge, whatever the limit is */
 const MUCH = 10
 
 /** How far the player has climbed, and with how much stamina. */
 export abstract class ClimbModel extends BaseModel {
   protected abstract readonly climb: Climb
-  /** stamina of the purchase that was sent last; 0 once the player has heard of it */
+  /** stamina of the last purchase; 0 once the player has been told about it */
   buyNum = 0
 
   override setModuleDefaultDatas(notify = false): void {
@@ -43,12 +43,12 @@ export abstract class ClimbModel extends BaseModel {
     return LAYER
   }
 
-  /** 1 when the box of that floor was taken. */
+  /** 1 when the box of this floor was claimed. */
   getBoxIsAward(floor: number): 0 | 1 {
     return (this.get(Keys.awardState) ?? 0) >= floor ? 1 : 0
   }
 
-  /** Floors to the next one that gives stamina. */
+  /** The number of floors to the next one that gives stamina. */
   getNextAwardOffset(): number {
     const floors = this.climb.floors()
     const level = this.getLevel()
@@ -96,7 +96,7 @@ export abstract class ClimbModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  /** 0 re-arms the badge that shows once a day. */
+  /** 0 lets the badge that appears once a day appear again. */
   setFisrtRedState(state: number): void {
     storage.set(this.climb.keys.seen, state)
   }

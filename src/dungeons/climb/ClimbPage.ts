@@ -10,14 +10,14 @@ import { type Climb, isBoxWaiting } from './climbs'
 import { layerAt } from './rows'
 import { staminaLine } from './staminaLine'
 
-/** What a page is opened with that comes back after a fight. */
+/** Data of a page that opens again after a fight. */
 export interface AfterFight {
   readonly fromFight?: boolean
   /** won */
   readonly fightResult?: boolean
 }
 
-/** A layer of the climb: the hero stands before the next floor, and jumps on when he has won. */
+/** The page of a climb: the hero stands before the next floor, and jumps up after a victory. */
 export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
   protected abstract readonly climb: Climb
 
@@ -41,7 +41,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     this.addEvent(`${name}ChallengeNext`, this.onChain)
     this.addEvent('BattleResult', this.onFought)
     this.addEvent('BattleResultWinClose', () => this.isChained || this.climbOn())
-    // a line-up that was made elsewhere, or what was won there, says nothing of the way up
+    // line-ups and awards of other pages don't concern the climb
     this.addEvent('ParternFormatPageClose', () => this.isInFront && this.onChallenge())
     this.addEvent('CommonGainWinClose', () => this.isInFront && this.introduce())
     this.onResActionSuc(requests.box, () => this.climbOn(true))
@@ -87,7 +87,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
-  /** The next layer is shown to whoever comes near it for the first time. */
+  /** Introduces the next layer when the player comes near it for the first time. */
   protected introduce(): void {
     const { floors, config, keys } = this.climb
     const level = this.model.getLevel()
@@ -160,7 +160,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
-  /** A box that can't be taken yet shows what lies in it. */
+  /** A box that can't be claimed yet shows its contents. */
   private onClickBox(): void {
     const { climb, model } = this
     const [, last] = layerAt(climb, model.getLevel())
@@ -171,7 +171,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
-  /** It stays grey where no floor is left. */
+  /** At the top the button is always grey. */
   greyChallenge(isGrey: boolean): void {
     this.get('btnChallenge', XButton)?.setGrayScale(isGrey || this.isOnTop)
   }

@@ -5,7 +5,7 @@ import { EditBox } from '../../engine'
 import { BaseItem, ComPowerBuyWin } from '../../ui'
 import type { Climb } from './climbs'
 
-/** Stamina for what the player holds. */
+/** Sells stamina for items. */
 export abstract class ClimbPowerBuyWin extends ComPowerBuyWin {
   protected abstract readonly climb: Climb
 

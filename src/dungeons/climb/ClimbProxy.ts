@@ -2,7 +2,7 @@ import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { Climb } from './climbs'
 
-/** What climbers ask for. */
+/** Requests of a climb. */
 export abstract class ClimbProxy extends BaseProxy {
   protected abstract readonly climb: Climb
 
@@ -11,7 +11,7 @@ export abstract class ClimbProxy extends BaseProxy {
     this.sendMsg(this.climb.requests.box, { msg })
   }
 
-  /** False when the player can't pay for so much stamina; he is told so. */
+  /** Buys stamina; false when the player can't pay, which a toast then tells. */
   reqReqTowerBuy(num: number): boolean {
     const { requests, config, model } = this.climb
     const [code, price] = config().buy
@@ -23,7 +23,7 @@ export abstract class ClimbProxy extends BaseProxy {
     return isPaid
   }
 
-  /** Asks who has won that floor. */
+  /** Requests the players who have won a floor. */
   reqTowerReport(id: number): void {
     this.sendMsg(this.climb.requests.records, { id })
   }

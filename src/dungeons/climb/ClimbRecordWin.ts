@@ -14,10 +14,10 @@ import { type Climb, floorAfter } from './climbs'
 export type FloorRecord = Message<'Climb_Record'>
 const MEDALS = 3
 
-/** views that come back after a replay, with their data */
+/** views that open again after a replay, with their data */
 type Way = readonly (readonly [uiid: number, data?: unknown])[]
 
-/** Somebody who has won the floor; his battle can be watched. */
+/** A player who has won the floor, with a button to watch the battle. */
 export abstract class FloorRecordItem extends XListItem<FloorRecord> {
   override initEvents(): void {
     this.setOnClickButton('btnRecord', this.watch)
@@ -64,7 +64,7 @@ export interface RecordData {
   readonly level: number
 }
 
-/** Who has won a floor. */
+/** Lists players who have won a floor. */
 export abstract class ClimbRecordWin extends BaseWinComp<RecordData> {
   protected abstract readonly climb: Climb
 

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { BaseItem, BaseWinComp } from '../../ui'
 import { type Climb, LAYER } from './climbs'
 
-/** The layer that comes next, and the first thing in its box. */
+/** Introduces the next layer, with the first award in its box. */
 export abstract class ClimbShowPage extends BaseWinComp<undefined> {
   protected abstract readonly climb: Climb
 

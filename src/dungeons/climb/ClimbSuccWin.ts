@@ -9,7 +9,7 @@ import type { FloorRow } from './tables'
 const NEXT_AFTER = 0.1
 const QUIET = '#d3b16e'
 
-/** A floor is won: back to the page, or on to the next one. */
+/** The result of a won floor: the player returns to the page, or goes on to the next floor. */
 export abstract class ClimbSuccWin extends ComSucWin {
   protected abstract readonly climb: Climb
 
@@ -56,7 +56,7 @@ export abstract class ClimbSuccWin extends ComSucWin {
     this.updateRichText('labNextAward', `<color=${QUIET}>${words}</color>`)
   }
 
-  /** Only the first button that is used acts. */
+  /** Runs only the first button that the player taps. */
   protected choose(act: () => void): void {
     if (!this._isClick && !this.isLeaving) {
       this._isClick = true

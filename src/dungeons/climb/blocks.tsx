@@ -1,4 +1,4 @@
-// What screens of climbs are built from.
+// Blocks for the screens of climbs.
 import { Result } from '../../battle_view/result/result.prefab'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
@@ -33,19 +33,19 @@ import type { Word } from '../../ui/blocks/texts'
 
 const ROW = 208
 const RANKS = 244
-/** between it and the floors */
+/** distance between the ranking and the floors */
 export const GAP = 12
 
 interface CellProps {
   is: 'TrialTowerItem' | 'FusangTreeItem'
-  /** pictures below and above everything, and who waits there */
+  /** pictures below and above all other parts, and the name of the enemy's node */
   children?: Child
   foot: string
   /** height at which the hero stands */
   standing: number
 }
 
-/** a floor, or the box above all of them */
+/** a floor, or the box above the ten floors */
 export function FloorCell({ is, foot, standing, children }: CellProps) {
   return (
     <Layer name="floor" is={is} width={720} height={ROW}>
@@ -73,10 +73,10 @@ export function FloorCell({ is, foot, standing, children }: CellProps) {
 
 interface PageProps {
   title: Word
-  /** the land behind it, or a picture of its own */
+  /** the land behind the floors, or a picture */
   place?: SiteName
   image?: string
-  /** in which the highest floors end: over them, and behind what lies above */
+  /** light at the highest floors: a part above them, and a part behind the things further up */
   light?: { readonly above: Child; readonly below: Child }
   cell: ReturnType<typeof FloorCell>
   /** beside the ranking */
@@ -150,7 +150,7 @@ const floorWindow = (more: Child) => (
   </Window>
 )
 
-/** somebody who has won a floor */
+/** a player who has won a floor */
 export const recordRow = (is: string) => (
   <Layer name="record" is={is} height={124}>
     <Image name="imgBg" pin={FILLED} />
@@ -216,7 +216,7 @@ const won = ({ toggle }: SuccProps) => (
   />
 )
 
-/** The windows of a climb; `folder` is that of its layouts. */
+/** Makes the layouts for the windows of a climb; `folder` is their folder. */
 export function climbWindows(folder: string, name: 'TrialTower' | 'FusangTree', isAuto: boolean) {
   const toggle = isAuto && <Toggle name="tgAuto" text="climb.auto" />
   const layouts = {

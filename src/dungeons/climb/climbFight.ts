@@ -22,7 +22,7 @@ export function floorCommands(climb: Climb, cfg: FloorRow): CommandTable {
   }
 }
 
-/** The main line-up fights for a floor. */
+/** Starts the fight for a floor with the main line-up. */
 export function fightFloor(climb: Climb, floor: FloorRow, commands = floorCommands(climb, floor)): void {
   zq.battleMgr.battlePve(floor.fight_id, FormConst.PASS, false, commands)
 }

@@ -98,7 +98,7 @@ describe('stamina', () => {
     set(0, 10, 0)
   })
 
-  test('who stands on top of the tree is not called there', () => {
+  test('a player at the top of the tree gets no badge for stamina', () => {
     const light = vi.spyOn(zq.rd, 'setRdTimes')
     const lit = (level: number) => {
       tree.model().setDatas({ [Keys.level]: level, [Keys.power]: 140, [Keys.recovery_time]: 0 }, true, 0)
@@ -111,7 +111,7 @@ describe('stamina', () => {
   })
 })
 
-test('a layer stays until its box is taken, the last one for good', () => {
+test('a layer stays until its box is claimed, and the last layer always stays', () => {
   const at = (level: number, taken: number) => {
     tower.model().setDatas({ [Keys.level]: level, [Keys.awardState]: taken }, true, 0)
     return [...layerAt(tower, level), heightIn(tower, level)]
@@ -138,7 +138,7 @@ describe.each([
 ])('$from', ({ climb, from, fights }) => {
   const view = (name: string) => `${climb.name}${name}` as ViewName
 
-  test('from the page through the next floor into its fight', async () => {
+  test('the page opens the next floor, and its fight', async () => {
     command(`${from} 4`)
     await open(view('Page'))
     await press('btnChallenge')
@@ -158,7 +158,7 @@ describe.each([
     expect(player.faults).toEqual([])
   })
 
-  test('a finished layer: first its box, then the next one', async () => {
+  test('in a finished layer the box comes first, then the next layer', async () => {
     command(`${from} 10`)
     await open(view('Page'))
     await pass(1)
@@ -170,7 +170,7 @@ describe.each([
     await press('btnBlank')
     await pass(0.5)
     expect([rows().at(-1)?.id, rows()[0]?.id]).toEqual([11, 20])
-    // a box that can't be taken yet shows what it holds
+    // a box that can't be claimed yet shows its contents
     floors()?.scrollTo(0)
     await pass(0.5)
     await press('btnBox')
@@ -193,7 +193,7 @@ describe.each([
     expect([fight.mock.calls.length, toasts.at(-1)]).toEqual([1, [...climb.tired]])
   })
 
-  test('without stamina the way on leads to more of it', async () => {
+  test('without stamina the button opens the window that sells it', async () => {
     command(`${from} 0`)
     climb.model().setDatas({ [Keys.power]: 0, [Keys.recovery_time]: 0 }, true, 0)
     await open(view('Page'))
@@ -205,7 +205,7 @@ describe.each([
     expect([isOpen(view('PowerBuyWin')), toasts.at(-1)]).toEqual([false, ['copy.ydhtl', true, [1]]])
   })
 
-  test('the scenery reaches the foot of a tall phone, also of one that is unfolded meanwhile', async () => {
+  test('the scenery reaches the foot of a high screen, also when a phone is unfolded meanwhile', async () => {
     onTestFinished(() => game.resize(720, 1280))
     await open(view('Page'))
     const scenery = inFront('bgNode') as Node
@@ -218,7 +218,7 @@ describe.each([
     }
   })
 
-  test('after a won fight the hero jumps on, and nobody leaves meanwhile', async () => {
+  test("after a won fight the hero jumps up, and the page can't be closed meanwhile", async () => {
     command(`${from} 5`)
     await open(view('Page'), { fromFight: true, fightResult: true })
     expect(rows()[0]?.currLevel).toBe(4)
@@ -262,7 +262,7 @@ describe('a won floor of the tower', () => {
     expect(player.visitor.player.get(ModuleId.TrialTowerModel, Keys.awardState)).toBe(20)
   })
 
-  test('no other one begins before the server knows of it', async () => {
+  test("the next fight begins only after the server's answer about the last one", async () => {
     await won(13, false)
     player.net.state = 0
     sendEndRequest({ pbId: Ask.endTowerFight, res: {} })
@@ -277,7 +277,7 @@ describe('a won floor of the tower', () => {
     expect(fight).toHaveBeenCalledOnce()
   })
 
-  test('who wants to stop does so', async () => {
+  test('the player can stop the series of fights', async () => {
     await won(20, false)
     expect([inFront('btnNext'), inFront('labPower1')?.active]).toEqual([null, true])
     await pass(8)
@@ -288,14 +288,14 @@ describe('a won floor of the tower', () => {
   })
 })
 
-test('what gathers on the tree is asked for, and taken', async () => {
+test('awards that gather on the tree are requested and claimed', async () => {
   command('tree 12')
   player.wait(7200)
   await open('FusangTreePage')
   await press('btnAward')
   await pass(0.5)
   expect(inFront('listAward')?.getComponent(XList)?.data).toHaveLength(3)
-  // it was grey until the world had told what there is
+  // the picture was grey until the world had sent the awards
   const parts = inFront('btnOffline')?.getComponentsInChildren(Sprite) ?? []
   expect(parts.filter(({ grey }) => grey)).toEqual([])
   await press('btnOffline')

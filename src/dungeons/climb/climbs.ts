@@ -1,4 +1,4 @@
-// The trial tower and the tree are climbed alike: ten floors and a box at a time. Here is how they differ.
+// The trial tower and the tree have the same rules: ten floors and a box at a time. Their differences are listed here.
 
 import { Ask, Tell } from '../../../proto'
 import type { CfgTable } from '../../app/cfg/CfgTable'
@@ -14,7 +14,7 @@ import type { ClimbProxy } from './ClimbProxy'
 import type { BoxRow, ClimbConfig, FloorRow } from './tables'
 
 export interface Climb {
-  /** names of its views and events begin with it */
+  /** the names of the climb's views and events begin with this */
   readonly name: 'TrialTower' | 'FusangTree'
   readonly fightType: string
   readonly ranking: number
@@ -26,18 +26,21 @@ export interface Climb {
   }
   /** answers the request for records */
   readonly records: typeof Tell.towerRecords | typeof Tell.treeRecords
-  /** the thing that stands for a point of stamina */
+  /** the item that stands for a point of stamina */
   readonly stamina: number
   readonly staminaWord: keyof Words
-  /** what a tired climber hears */
+  /** the message for a player without stamina */
   readonly tired: readonly [text: string | number, isWord: boolean]
   /** enough stamina has gathered */
   readonly badge: number
-  /** 1 once a fight was begun while that badge was lit; 1 once a layer was introduced */
+  /**
+   * storage keys: the first is 1 once a fight was started while the daily badge was shown, the second once a layer was
+   * introduced
+   */
   readonly keys: { readonly seen: string; readonly introduced: string }
   /** where the hero stands on a floor, from the middle */
   readonly sideOf: (floor: number) => number
-  /** seconds after which a fight is skipped; 0 when the player doesn't want that */
+  /** seconds after which a fight is skipped; 0 when the player has switched that off */
   readonly skipAfter?: () => number
   readonly model: () => ClimbModel
   readonly proxy: () => ClimbProxy
@@ -49,7 +52,7 @@ export interface Climb {
 /** floors of a layer */
 export const LAYER = 10
 
-/** Fights of the tower follow each other by themselves. */
+/** Whether fights of the tower follow each other by themselves. */
 export const isAuto = (): boolean => storage.getNumber(StorageKey.TrialTowerAuto) === 1
 
 export const tower: Climb = {
@@ -91,15 +94,15 @@ export const tree: Climb = {
   config: () => zq.cfg.get('Tree').get('Config'),
 }
 
-/** The floor after the one that was won last. */
+/** The floor after this one; for 0, the first floor. */
 export const floorAfter = (climb: Climb, level: number): FloorRow | null =>
   level > 0 ? climb.floors().get(level, 1) : climb.floors().getFirst()
 
-/** All that the first pass of a floor brings. */
+/** All awards for the first victory on a floor. */
 export const awardsOf = ({ stamina }: Climb, { award, award_1 }: FloorRow) =>
   award_1 ? [...award, [stamina, award_1] as const] : award
 
-/** The box of this floor has to be taken before the climb goes on. */
+/** The box of this floor has to be claimed before the climb continues. */
 export const isBoxWaiting = (climb: Climb): boolean => {
   const level = climb.model().getLevel()
   return level > 0 && level % LAYER === 0 && !climb.model().getBoxIsAward(level)

@@ -1,4 +1,4 @@
-// Ways to the page of privileges. They are there once that page is.
+// Links to the page of privileges, for clients that have this page.
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'

@@ -1,4 +1,4 @@
-// A layer as the list shows it: ten floors, and the box on top.
+// The rows of a layer for the list: ten floors, and the box above them.
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { type Climb, isBoxWaiting, LAYER } from './climbs'
@@ -8,41 +8,41 @@ import type { FloorRow } from './tables'
 export const BOX = -1
 
 export interface CellData extends Partial<FloorRow> {
-  /** a floor, or the one whose box it is */
+  /** the floor, or for a box its last floor */
   readonly id: number
   readonly level: number
   /** place in the layer, from below */
   readonly levelNum: number
-  /** the floor that counts as won last */
+  /** the floor that counts as the last victory */
   readonly currLevel: number
   readonly minLevel: number
   readonly maxLevel: number
-  /** power of those who wait there */
+  /** power of the enemies */
   readonly recommend?: number
   readonly sweep?: readonly ItemPair[]
   /** nothing follows: the box stays open */
   readonly showOpen?: boolean
-  /** the hero has just left: the page moves him */
+  /** hides the hero, because the page shows the hero's jump from here */
   hideRole?: boolean
-  /** he has passed it a moment ago */
+  /** the hero has just passed this floor */
   tongguan?: boolean
 }
 
 const isTop = (level: number): boolean => level > 0 && level % LAYER === 0
-/** A finished layer stays until its box is taken, the last one for good. */
+/** A finished layer stays until its box is claimed; the last layer always stays. */
 const staysIn = (climb: Climb, level: number): boolean =>
   isTop(level) && (isBoxWaiting(climb) || !climb.floors().has(level + 1))
 
-/** First and last floor of the layer that is climbed at this level. */
+/** The first and the last floor of the layer at this level. */
 export function layerAt(climb: Climb, level: number): readonly [first: number, last: number] {
   const last = staysIn(climb, level) ? level : (Math.floor(level / LAYER) + 1) * LAYER
   return [last - LAYER + 1, last]
 }
 
-/** How many floors of its layer lie below the hero: 10 when he stands on the box. */
+/** The number of floors below the hero in the layer; 10 at the box. */
 export const heightIn = (climb: Climb, level: number): number => (staysIn(climb, level) ? LAYER : level % LAYER)
 
-/** From below. `currLevel`: the floor that counts as won last. */
+/** The rows from below. `currLevel`: the floor that counts as the last victory. */
 export function cellsOf(climb: Climb, level: number, currLevel = level): CellData[] {
   const [minLevel, maxLevel] = layerAt(climb, level)
   const shared = { currLevel, minLevel, maxLevel }

@@ -7,7 +7,7 @@ import { ClimbKeys as Keys } from './ClimbModel'
 import { type Climb, tower, tree } from './climbs'
 import { cellsOf } from './rows'
 
-/** Somebody who stands on this floor. */
+/** A player on this floor. */
 function at(climb: Climb, level: number, data: object = { currLevel: level }) {
   const model = climb.model()
   model.setDatas(
@@ -17,7 +17,7 @@ function at(climb: Climb, level: number, data: object = { currLevel: level }) {
   )
   return data as never
 }
-/** Layers that he knows are not introduced, nor are passes offered that he has seen. */
+/** Marks all layers as introduced, and all offers as seen. */
 function page(climb: Climb, level: number) {
   for (let layer = 1; layer <= climb.config().show + 1; layer++) {
     storage.set(`${climb.keys.introduced}_${layer}`, 1)

@@ -1,8 +1,8 @@
-// Stamina comes back by itself, a point at a time, up to a limit; client and server count it alike.
+// Stamina grows by itself up to a limit. The client and the world calculate it with the same rules.
 import type { Recovery } from './tables'
 
 export interface Stamina {
-  /** as it was stored, and how many seconds ago */
+  /** the stored value, and the seconds since it was stored */
   readonly stored: number
   readonly elapsed: number
   readonly limit: number
@@ -10,7 +10,7 @@ export interface Stamina {
   readonly interval: number
 }
 
-/** What is stored above the limit stays. */
+/** Stamina above the limit stays, but doesn't grow. */
 export function staminaNow({ stored, elapsed, limit, interval }: Stamina): number {
   if (stored >= limit || interval <= 0) {
     return stored
@@ -28,8 +28,8 @@ export function untilNext(stamina: Stamina): number {
 export const SOONER = 17
 
 /**
- * Seconds for a point at this floor: the shortest time whose floors take it in. `sooner`: by so many percent less, as the
- * hero's office has it.
+ * Seconds for a point of stamina on this floor: the shortest time whose range of floors contains it. `sooner`: the percentage
+ * by which the hero's office shortens it.
  */
 export function secondsAt(recovery: Recovery, floor: number, sooner = 0): number {
   const bands = Object.entries(recovery).sort(([a], [b]) => Number(a) - Number(b))

@@ -4,7 +4,7 @@ import type { Climb } from './climbs'
 const LIGHT = '#ffffff'
 const SPENT = '#ff8c8c'
 
-/** What is left of the stamina, for a rich text on a dark ground. */
+/** The remaining stamina as rich text for a dark ground. */
 export function staminaLine(climb: Climb) {
   const model = climb.model()
   const left = model.getCurrentPower()

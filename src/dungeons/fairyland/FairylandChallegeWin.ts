@@ -16,14 +16,14 @@ import type { NodeRow } from './tables'
 const END = Ask.endFairylandFight
 const { EndReq, LeftHps } = BattleCmdType
 
-/** Who waits at a node, and with whom the player goes there. */
+/** Shows the enemies at a node, and lets the player choose a line-up. */
 export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
   private readonly model = FairylandModel.ins
 
   override initEvents(): void {
     this.setOnClickButton('btnFormat', this.lineUp)
     this.setOnClickButton('btnGo', this.go)
-    // a new day begins the path anew, with other guards
+    // a new day begins a new path with other guards
     this.addEvent('GlobalCrossDay', () => this.close())
     this.get('tgSkip', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
       storage.set(StorageKey.FairylnadFightJump, isChecked ? '1' : '0'),
@@ -59,7 +59,7 @@ export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }>
   private go(): void {
     const own = models.FormModel.getOneNative(FormConst.FairyLand)?.getMembers(true) ?? []
     const hps = this.model.getPartnerHps()
-    // whoever has fallen stays out: with nobody else there would be no fight
+    // fallen partners can't fight: if all have fallen, the player has to change the line-up
     if (own.some(({ code }) => hps.get(code) !== 0)) {
       this.fight()
     } else {

@@ -6,7 +6,7 @@ import { FairylandModel } from './FairylandModel'
 import { type NodeRow, NodeType } from './tables'
 
 const HERE = 51001401
-/** node type -> its picture, of which there is a light and a dark one */
+/** node type -> name of its light and its dark picture, without the number at the end */
 const IMAGES = {
   [NodeType.stage]: 'img_guanqia0',
   [NodeType.shop]: 'img_shenmisd0',

@@ -8,10 +8,10 @@ import { FairylandModel, pathOf } from './FairylandModel'
 const HARD = 1
 const SHOP = 910
 
-/** The path of the day, from its foot up to its end. */
+/** Shows the path of the day, from its foot to its end. */
 export class FairylandMainView extends BaseWinComp {
   private readonly model = FairylandModel.ins
-  /** the node that was next when the path was scrolled */
+  /** the next node at the last scroll */
   private next = 0
 
   override initEvents(): void {

@@ -14,23 +14,23 @@ const BADGE = 70051501
 const HARD = 1
 const NOTHING: ReadonlyMap<number, number> = new Map()
 
-/** The nodes of the path, in their order. */
+/** The nodes of the path in their order. */
 export const pathOf = (hard = HARD): readonly NodeRow[] =>
   zq.cfg.get('Fairyland').get('Fairyland').get(hard)?.values ?? []
 
-/** How far the player has come today, and what the way has left of his partners. */
+/** The player's progress on today's path, and the partners' remaining HP. */
 export class FairylandModel extends BaseModel {
   declare static readonly ins: FairylandModel
 
   private readonly enemies = new Map<number, Team>()
   private readonly hps = new Map<number, number>()
-  /** node -> goods -> how often they were bought */
+  /** node -> goods -> number of purchases */
   private readonly goods = new KnownMap<number, KnownMap<number, number>>()
   private lastPassed = 0
-  /** the whole path has been passed, and nobody has congratulated the player yet */
+  /** the path is finished, and the player has not been congratulated yet */
   isOver = false
 
-  /** Every push tells all there is. */
+  /** Each message of the server contains all values. */
   override setDatas(record: ModuleRecord, notify = true): void {
     this.hps.clear()
     this.goods.clear()
@@ -80,7 +80,7 @@ export class FairylandModel extends BaseModel {
     return this.enemies.get(node)
   }
 
-  /** partner -> HP that are left, in ten-thousandths; whoever isn't there has all */
+  /** partner -> remaining HP in ten-thousandths; partners that are missing here have full HP */
   getPartnerHps(): ReadonlyMap<number, number> {
     return this.hps
   }
@@ -93,7 +93,7 @@ export class FairylandModel extends BaseModel {
     return this.get(shopKey(node))
   }
 
-  /** Whoever has fallen stays down until the next day. */
+  /** Fallen partners stay out until the next day. */
   private get hasFighters(): boolean {
     return models.CardModel.getAllCards().some(({ code }) => this.hps.get(code) !== 0)
   }

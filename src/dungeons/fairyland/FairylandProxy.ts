@@ -12,7 +12,7 @@ export class FairylandProxy extends BaseProxy {
     this.sendMsg(Ask.fairyland, { hard })
   }
 
-  /** What the shop of a node has. */
+  /** Requests the goods of a node's shop. */
   Req_Fairyland_Award(hard: number, level: number): void {
     this.sendMsg(Ask.openFairylandShop, { hard, level })
   }

@@ -4,7 +4,7 @@ import { ShopListItem } from '../../commerce/shops/ShopListItem'
 import type { ShopEntry } from '../../commerce/shops/ShopModel'
 import { register } from '../../engine'
 
-/** Goods of a node's shop: what was bought there counts at that node alone. */
+/** Goods of a node's shop. Purchases are counted for each node. */
 export class FairylandShopItem extends ShopListItem<Pick<ShopEntry, 'conf' | 'cont'> & { readonly level: number }> {
   protected override openBuying(): void {
     const { conf, cont, level } = this.data

@@ -7,7 +7,7 @@ import type { NodeRow } from './tables'
 
 const HARD = 1
 
-/** What the mystery shop of a node has today. */
+/** The mystery shop of a node. */
 export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
   private readonly model = FairylandModel.ins
 

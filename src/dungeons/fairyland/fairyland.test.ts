@@ -23,7 +23,7 @@ test('a node after the other is fought for, and wounds stay', async () => {
   await press('item2')
   expect(toasts).toEqual(['fairyland.lock'])
   await press('item1')
-  // nobody stands in the line-up yet
+  // the line-up is still empty
   await press('btnGo')
   expect(isOpen('PartnerFormatPage') || isOpen('PartnerFormatFairyPage')).toBe(true)
   await press('btnSave')
@@ -39,11 +39,11 @@ test('a node after the other is fought for, and wounds stay', async () => {
   expect([toasts.at(-1), traveller.player.faults]).toEqual(['fairyland.passed', []])
 })
 
-test('what was bought at a node is left out of what the next purchase offers', async () => {
+test('purchases at a node reduce the number that is offered next time', async () => {
   zq.net.sendMsg(Ask.gmCommand, { command: 'fairyland 4' })
   await open('FairylandMainView')
   await press('item4')
-  // meanwhile he reads how the path ends
+  // meanwhile the player scrolls to the end of the path
   const path = named('scrollView')?.getComponent(ScrollView)
   path?.scrollToTop()
   await press('btnBuy')
@@ -58,7 +58,7 @@ test('what was bought at a node is left out of what the next purchase offers', a
   expect([toasts, isOpen('ShopBuyWin')]).toEqual([['shop.cont_limit'], false])
 })
 
-test('the path calls as long as there is somebody who can walk it', () => {
+test('the path has a badge while a partner can still fight', () => {
   const model = FairylandModel.ins
   const partners = models.CardModel.getAllCards().map(({ code }) => code)
   const badge = (hps: { readonly [partner: number]: number }) => {
@@ -69,7 +69,7 @@ test('the path calls as long as there is somebody who can walk it', () => {
   expect([badge({}), badge(fallen), badge({ ...fallen, [partners[0] ?? 0]: 1 })]).toEqual([1, 0, 1])
 })
 
-test('the end of the path is told once at each visit, and a new day forgets it', async () => {
+test('the end of the path is celebrated once at each visit, and a new day begins anew', async () => {
   const last = pathOf().length
   zq.net.sendMsg(Ask.gmCommand, { command: `fairyland ${last}` })
   expect(FairylandModel.ins.isOpenOver()).toBe(true)
@@ -97,7 +97,7 @@ test.each(['item4', 'item5'])(
   },
 )
 
-test('a shop shows what it has today, and nothing of the days before', async () => {
+test("a shop shows today's goods only", async () => {
   const { visitor, wait } = traveller.player
   // each day draws other goods
   vi.spyOn(visitor.world, 'random').mockImplementation(dice(5))
@@ -117,7 +117,7 @@ test('a shop shows what it has today, and nothing of the days before', async () 
   expect([today, offered.length]).toEqual([offered.sort((a, b) => a - b), 6])
 })
 
-test('monsters that the server has not told fight with what their row gives them', () => {
+test('monsters without a message of the server fight with the attributes of their row', () => {
   const { stance = [] } = monstersOf(pathOf()[0]?.fight ?? 0)
   const hp = stance.map(({ attribute = [] }) => Number(attribute.find(({ key }) => key === 1001)?.value))
   expect(hp.length).toBeGreaterThan(0)

@@ -1,9 +1,9 @@
-// Where the nodes of the path lie, for the screen and for the picture of the road between them.
+// The positions of the path's nodes, for the page and for the picture of the road between them.
 
 export const ROAD = { width: 720, height: 2010 } as const
 export const NODES = 15
 const [FIRST, STEP] = [118, 123] as const
-/** how far the road swings to both sides: a node's name lies beside the head of the one below it */
+/** distance of the road's curves from the middle: a node's name stands beside the head of the figure below it */
 const SWING = 176
 const TURNS = [0, 1, 0, -1] as const
 

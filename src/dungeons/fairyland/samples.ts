@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { pathOf } from './FairylandModel'
 
-/** Somebody who has passed so many nodes, and has a line-up for those ahead. */
+/** A player who has passed this number of nodes, with a line-up for the next ones. */
 function walker(passed = 6): void {
   models.FormModel.getOneNative(FormConst.FairyLand, true)
   zq.proxy.fairyland.Req_Fairyland_Hard(1)

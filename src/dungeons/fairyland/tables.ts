@@ -1,13 +1,13 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 import type { BondRules } from '../../events/findBaby/tables'
 
-/** What the player finds at a node of the path. */
+/** The types of nodes on the path. */
 export const NodeType = { stage: 1, shop: 2, monster: 3 } as const
 
 export interface NodeRow {
   /** difficulty */
   readonly id: number
-  /** its place on the path, from 1 on */
+  /** the node's place on the path, from 1 on */
   readonly cid: number
   readonly type: number
   readonly actual: string
@@ -19,7 +19,7 @@ declare module '../../app/registry' {
   interface Tables {
     Fairyland: {
       Fairyland: Grouped<NodeRow>
-      /** `normal`: the fight that all of them are; how bonds are tied stands here, too */
+      /** `normal`: the fight that all stages use; the rules of bonds are in the same row */
       Config: Single<{ readonly normal: number } & BondRules>
     }
   }

@@ -1,10 +1,10 @@
 import { YunyingPage } from '../../events/hosts/YunyingPage'
 
-/** The events of a hub beside the gods: whoever leaves them leaves the gods' page. */
+/** The events beside the gods. When the player closes them, the page of the gods closes, too. */
 export class AncientGodChallengeWin extends YunyingPage {
   override close(): void {
     this.dispatchEvent('CloseAncientGodWin')
-    // as a part of that page it goes with it
+    // as a part of the page it closes together with the page
     if (this.getViewwParams()) {
       super.close()
     }

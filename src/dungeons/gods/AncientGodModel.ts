@@ -13,7 +13,7 @@ const { first } = AncientGodVal.Red
 
 const tables = () => zq.cfg.get('Ancientgod')
 
-/** The god of old that a server fights today. */
+/** The ancient god that the players of one server fight today. */
 export class AncientGodModel extends BaseModel {
   declare static readonly ins: AncientGodModel
 
@@ -52,12 +52,12 @@ export class AncientGodModel extends BaseModel {
     return models.ExploreModel.byTime(awardsAt(this.getRankConfig(), rank))
   }
 
-  /** Seconds for which it can be fought. */
+  /** Seconds until the fights end. */
   getLastTime(): number {
     return Math.max(0, this.left_time - zq.timer.getServerTime())
   }
 
-  /** An event that brings a boss of its own. */
+  /** An event that adds a boss of its own. */
   getHolyBeastViewInfo() {
     const tabs = (tables().get('Config').activity ?? []).map((hub) => models.YunModel.getVdata(hub, YunType.Boss))
     return tabs.find((tab) => tab !== undefined)

@@ -32,7 +32,7 @@ export class AncientGodNewWin extends BaseWinComp<RecordData> {
     })
   }
 
-  /** However it closes, the result follows. */
+  /** The result window opens next, however this window was closed. */
   override onDispose(): void {
     this._vdata.setPageHanlder?.run()
   }

@@ -14,13 +14,13 @@ import { AncientGodPanel, AncientGodYJPanel } from './panels'
 
 const ORDER_TAB = 31
 const ORDER_RED = 70200407
-/** ids of events begin there */
+/** ids from here on belong to events */
 const EVENTS = 100_000
 const SELECT_AFTER = 0.1
 const WHITE = 'ffffff'
 
 interface GodTab {
-  /** as its open rule is called, or the event */
+  /** name of the tab's opening rule, or id of the event */
   readonly uiid: number | string
   readonly prefab: string
   readonly view: (() => Promise<ViewClass>) | undefined
@@ -28,7 +28,7 @@ interface GodTab {
   readonly left: () => number | undefined
   readonly red: number
   readonly offset: Offset
-  /** of the time that is left: from the middle of the tab */
+  /** position of the time, from the middle of the tab */
   readonly timeX: number
   readonly timeY: number
   readonly needsGuild?: boolean
@@ -57,7 +57,7 @@ const seasonTab = (): GodTab => ({
   timeY: -30,
   needsGuild: true,
 })
-/** An event may bring a boss of its own. */
+/** The tab for an event with a boss of its own. */
 function eventTab(): GodTab[] {
   const { actId } = AncientGodModel.ins.getHolyBeastViewInfo() ?? {}
   if (!actId) {
@@ -81,7 +81,7 @@ function eventTab(): GodTab[] {
   ]
 }
 
-/** Who belongs to no guild hears why not. */
+/** False for a player without a guild if the tab needs one; a toast then tells so. */
 function mayShow({ needsGuild }: GodTab): boolean {
   const isOpen = !needsGuild || !!models.GuildModel.guild_id
   if (!isOpen) {
@@ -90,7 +90,7 @@ function mayShow({ needsGuild }: GodTab): boolean {
   return isOpen
 }
 
-/** The gods of old: that of the server, that of the season, and what events add. */
+/** The page of the ancient gods: the server's god, the season's god, and bosses of events. */
 export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private readonly views = new Map<string, BaseViewComp | null>()
   private shown = ''
@@ -122,13 +122,13 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
     const at = tabs[wanted] && mayShow(tabs[wanted]) ? wanted : 0
     const tab = tabs[at]
     this.get('tabList', XList, { selectedId: at })
-    // a list that is hidden selects nothing
+    // a hidden list selects nothing, so the tab is shown here
     if (tab) {
       this.show(tab)
     }
   }
 
-  /** Whoever has lost his guild meanwhile is back at the first god. */
+  /** Returns to the first god when the player has lost the guild that the shown tab needs. */
   private checkShown(): void {
     const shown = this.tabs.find(({ prefab }) => prefab === this.shown)
     if (shown?.needsGuild && !models.GuildModel.guild_id) {
@@ -167,7 +167,7 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
   }
 }
 
-/** A god's picture, and how long he stays. */
+/** A tab with a god's picture, and the time left. */
 export class AncientGodTabItem extends XListItem<GodTab> {
   override clickOpen(): boolean {
     return mayShow(this.data)

@@ -10,7 +10,7 @@ import type { GodRankRow } from './tables'
 
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 const MEDALS = 3
-/** a range that ends above has no end */
+/** the last place of a range without an end */
 const LAST_PLACE = 10_000
 const SLOTS = [0, 1, 2] as const
 
@@ -18,7 +18,7 @@ interface Places {
   readonly rows: readonly GodRankRow[]
   readonly own: number
   readonly awards: readonly ItemPair[]
-  /** when they are paid */
+  /** time at which the awards are given */
   readonly at: string
   readonly words: string
 }
@@ -46,7 +46,7 @@ const PLACES: { readonly [type: number]: (() => Places) | undefined } = {
   [AncientGodYJGuild]: () => ofSeason(Ranked.guilds),
 }
 
-/** What places bring among those who have struck a god. */
+/** Shows the awards for places in the damage ranking of a god. */
 export class AncientGodRankWin extends BaseWinComp<number> {
   override initView(): void {
     this.keepDrawn(this.drawPlaces)
@@ -67,7 +67,7 @@ export class AncientGodRankWin extends BaseWinComp<number> {
   }
 }
 
-/** A place, or a range of them. */
+/** A place or a range of places, with the awards. */
 export class AncientGodRankItem extends XListItem<GodRankRow> {
   override dataChanged(): void {
     const { rank, rank_award } = this.data

@@ -1,15 +1,15 @@
 export const AncientGodVal = {
   Keys: {},
   _default: {},
-  /** `first`: nobody has fought it in this period */
+  /** `first`: the player has not fought the god in this period */
   Red: { gushen: 700502, first: 70050201 },
 } as const
 
 export const AncientGodYJVal = {
   Keys: {
-    /** the most damage done in one fight */
+    /** the most damage that the player has done in one fight */
     hurt: 1,
-    /** all values begin anew with it */
+    /** time of the last reset, which clears all values */
     reset_time: 2,
     challengeTime: 3,
     buyTime: 4,
@@ -19,6 +19,6 @@ export const AncientGodYJVal = {
   _default: { 1: 0, 3: 0, 4: 0 },
   /** free tries are left */
   Red: { free: 70050205 },
-  /** with the target's number: not 0 once its award was given */
+  /** plus the target's number: not 0 once its award was given */
   award: 1000,
 } as const

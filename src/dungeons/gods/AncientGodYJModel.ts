@@ -10,12 +10,12 @@ import { awardsAt, godOfSeason } from './rules'
 import type { GodRankRow, SeasonGodRow, SeasonTargetRow } from './tables'
 
 const { Keys, Red, _default, award } = AncientGodYJVal
-/** it rests before the season ends */
+/** seconds before the end of the season in which there are no fights */
 const REST = 600
 
 const tables = () => zq.cfg.get('Ancientgod')
 
-/** Whose places are meant. */
+/** The kinds of rankings: players and guilds. */
 export const Ranked = { persons: 1, guilds: 2 } as const
 
 /** The god that all servers of a season fight. */
@@ -29,7 +29,7 @@ export class AncientGodYJModel extends BaseModel {
     this.setDatas(_default, notify)
   }
 
-  /** A new reset mark wipes everything, before anything that comes with it. */
+  /** A new reset time clears all values, before the other values of the message are stored. */
   override onBeforeSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
     const mark = record[Keys.reset_time]
     if (mark !== undefined && mark !== this.get(Keys.reset_time)) {
@@ -48,7 +48,7 @@ export class AncientGodYJModel extends BaseModel {
     return this.number(Keys.hurt)
   }
 
-  /** fights so far */
+  /** number of fights so far */
   get fights(): number {
     return this.number(Keys.challengeTime)
   }
@@ -99,7 +99,7 @@ export class AncientGodYJModel extends BaseModel {
     return this.number(kind === Ranked.persons ? Keys.rank : Keys.guildRank)
   }
 
-  /** Seconds for which it can be fought. */
+  /** Seconds until the fights end. */
   getLastTime(): number {
     return Math.max(0, (CrossModel.ins.crossData?.season_end ?? 0) - zq.timer.getServerTime() - REST)
   }
@@ -108,7 +108,7 @@ export class AncientGodYJModel extends BaseModel {
     return GameUtils.checkOpenLimit(`${UIID.AncientGodPage}#1`, false) && (CrossModel.ins.crossData?.dlc ?? 0) >= 1
   }
 
-  /** Nobody is called who can't enter. */
+  /** Players who can't enter get no badge. */
   protected override checkRed(): void {
     const isThere = this.getLastTime() > 0 && !!models.GuildModel.guild_id
     const isWaiting = isThere && this.freeTime > 0 && !GameUtils.checkDuringCross()

@@ -10,11 +10,11 @@ import { showGod, tellGod } from './showGod'
 import type { Chest } from './TargetItem'
 import './TargetItem'
 
-/** so far above a chest stands what it holds, and never beyond the edges */
+/** height of a chest's contents above the chest, and their greatest distance from the middle */
 const ABOVE = 145
 const ASIDE = 210
 
-/** A god that is struck for damage: how, for what, and who has done the most. */
+/** Base of the gods' panels: the god, the damage targets with their chests, and the ranking. */
 export abstract class GodPanel extends BaseViewComp<undefined> {
   protected abstract readonly god: God
 
@@ -40,7 +40,7 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
 
   override onEnable(): void {
     this.hideAwards()
-    // what came meanwhile was drawn while the list had no place
+    // the list had no size yet when earlier data were drawn
     this.scheduleOnce(() => this.showProgress())
   }
 
@@ -66,7 +66,7 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     }
   }
 
-  /** The chain goes on to the next chest, and others may have other places. */
+  /** After a new record the chain scrolls to the next chest, and the ranking may have changed. */
   protected followRecord(): void {
     if (bossOf(this.god)) {
       this.hideAwards()
@@ -79,7 +79,7 @@ export abstract class GodPanel extends BaseViewComp<undefined> {
     this.get('listAward', XList)?.scrollTo(firstShown(this.god.goals(), this.god.record()))
   }
 
-  // ---------------------------------------------------------------- what a chest holds
+  // ---------------------------------------------------------------- contents of a chest
 
   private showAwards({ awards, pos }: Chest): void {
     if (!this.node.activeInHierarchy) {

@@ -5,7 +5,7 @@ import { ProgressBar, register, type Vec2 } from '../../engine'
 import { XListItem } from '../../ui'
 import type { Target } from './chain'
 
-/** A chest that was tapped, and where it stands. */
+/** A tapped chest with its position. */
 export interface Chest {
   readonly index: number
   readonly awards: readonly ItemPair[]
@@ -15,7 +15,7 @@ export interface Chest {
 const share = (part: number): { progress: number } => ({ progress: Math.min(1, Math.max(0, part)) })
 const line = (part: string, isLit: boolean): string => `ancientgod4#line_${isLit ? 'liang' : 'an'}${part}`
 
-/** A damage target with its chest, on the line of all. */
+/** A damage target with its chest, in the chain of all targets. */
 export class AncientGodAwardListItem extends XListItem<Target> {
   override initEvents(): void {
     this.setOnClickButton('btnChest', () => {

@@ -1,15 +1,15 @@
-// Damage targets of a god: how far each of them is, and what a fight has brought.
+// The damage targets of a god: their progress, and the gains of a fight.
 import type { ItemPair } from '../../app/cfg/rows'
 
-/** What so much damage in one fight brings. */
+/** The awards for this damage in one fight. */
 export interface Goal {
   readonly hit: number
   readonly awards: readonly ItemPair[]
-  /** above 0 once it was given */
+  /** above 0 once the awards were given */
   readonly state: number
 }
 
-/** A target between those beside it: each has half of the way on both sides. */
+/** A target in the chain: its bar begins and ends halfway to the targets beside it. */
 export interface Target extends Goal {
   readonly nextState: number
   readonly isFirst: boolean
@@ -40,11 +40,11 @@ export function chainOf(goals: readonly Goal[], damage: number): Target[] {
   })
 }
 
-/** The last target that was reached stands first; when all are, the list begins at its start. */
+/** The index of the last reached target; the list begins there. When all are reached, it begins with the first one. */
 export const firstShown = (goals: readonly Goal[], damage: number): number =>
   Math.max(0, goals.findIndex(({ hit }) => damage < hit) - 1)
 
-/** What a fight has brought whose damage was never reached before. */
+/** The gains of a fight: only targets above the old record count. */
 export function gainsOf(goals: readonly Goal[], damage: number, record: number) {
   const passed = goals.filter(({ hit }) => damage > hit)
   const fresh = passed.filter(({ hit }) => record <= hit)

@@ -69,7 +69,7 @@ declare module '../../app/registry' {
     AncientGodNewWin: RecordData
     AncientGodSucWin: ResultData
     AncientGodYJSucWin: ResultData
-    /** 1: it comes tomorrow */
+    /** 1: the god comes tomorrow */
     AncientGodAdvWin: number | undefined
     AncientGodYJAdvWin: number | undefined
     /** type of the ranking */

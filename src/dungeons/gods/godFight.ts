@@ -12,16 +12,16 @@ const { EndReq, ExtData, SettPage, PerSetPage } = BattleCmdType
 export const damageOf = (fightType: string): number =>
   FightCache.ins.getFightCache(fightType)?.hurtData?.[0].hurtAll ?? 0
 
-/** What a god's fight was started with (`ExtData`), for its end. */
+/** The data with which a god's fight was started (`ExtData`), for its end. */
 interface Orders {
   readonly lastDamage: number
   readonly damageAwards?: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]
-  /** one more window, below the result */
+  /** a further window that opens below the result */
   readonly perSetUUID?: number
   readonly viewData?: object
 }
 
-/** Gives what the highest goal brings that was reached for the first time. */
+/** Returns the awards of the highest target that was reached for the first time. */
 export function settleGod(fightType: string, { lastDamage, damageAwards = [], perSetUUID, viewData }: Orders) {
   const damage = damageOf(fightType)
   if (perSetUUID && viewData) {
@@ -33,7 +33,7 @@ export function settleGod(fightType: string, { lastDamage, damageAwards = [], pe
 /** More than ever before. */
 const isRecord = (fightType: string, record = 0): boolean => damageOf(fightType) > record
 
-/** False, and the player hears it, once the god is gone. */
+/** False when the god's time is over; a toast then tells so. */
 export function isThere({ model }: God): boolean {
   const isLeft = model().getLastTime() > 0
   if (!isLeft) {
@@ -42,7 +42,7 @@ export function isThere({ model }: God): boolean {
   return isLeft
 }
 
-/** The main line-up strikes, for as much damage as it can do. */
+/** Starts a fight in which the main line-up does as much damage as it can. */
 export function fightGod(god: God): void {
   const boss = bossOf(god)
   const model = god.model()

@@ -75,7 +75,7 @@ const skills = (size: number) => (
   <List name="skillList" horizontal cell={<SkillIcon name="skill" size={size} />} gap={10} height={size + 12} />
 )
 
-/** what a tapped chest holds */
+/** the contents of a tapped chest */
 const chest = (
   <Layer name="awardNode" pin={FILLED} hidden>
     <Layer name="awardBg" pin={FILLED} with={{ XButton: {} }} />
@@ -153,7 +153,7 @@ const won = (name: string) =>
     />
   ))
 
-// ---------------------------------------------------------------- what he has to give
+// ---------------------------------------------------------------- awards of a god
 
 const next = (name: string) =>
   prefab(`gui/ancientgod/${name}`, () => (

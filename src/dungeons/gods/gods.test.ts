@@ -19,7 +19,7 @@ import { awardsAt, godOfSeason } from './rules'
 const goals = [100, 200, 500].map((hit, at) => ({ hit, state: 0, awards: [[at + 1, 1]] as const }))
 
 describe('damage targets', () => {
-  test('each has half of the way to its neighbours', () => {
+  test("each target's bar covers half of the way to its neighbours", () => {
     const shares = (damage: number) => chainOf(goals, damage).map(({ leftPb, rightPb }) => [leftPb, rightPb])
     expect(shares(0)[0]).toEqual([0, -2])
     expect(shares(100)[0]).toEqual([1, 0])
@@ -81,7 +81,7 @@ describe('in the game', () => {
     await pass(0.5)
   }
 
-  test('the god of the day is struck as long as he is there', async () => {
+  test('the god of the day can be fought until its time is over', async () => {
     await open('AncientGodPage')
     await press('btnFight')
     expect(fight.mock.calls[0]?.[3]).toMatchObject({
@@ -109,7 +109,7 @@ describe('in the game', () => {
     vi.restoreAllMocks()
   })
 
-  test('he calls who has not struck him yet', () => {
+  test('the god has a badge until the player has fought it', () => {
     const light = vi.spyOn(zq.rd, 'setRdTimes')
     const lit = () => {
       workOutBadges(AncientGodModel.ins)
@@ -134,7 +134,7 @@ describe('in the game', () => {
     expect([fight.mock.calls.length, player.faults]).toEqual([1, []])
   })
 
-  test('a new reset mark wipes what was before, not what comes with it', () => {
+  test('a new reset time clears old values, and keeps those of the same message', () => {
     const { Keys } = AncientGodYJVal
     const { ins } = AncientGodYJModel
     ins.setDatas({ [Keys.hurt]: 500, [Keys.guildRank]: 3 }, true, 0)

@@ -1,4 +1,4 @@
-// The two gods of old: that of the own server, and that of a season. Their screens are one.
+// The two ancient gods: the god of the player's server, and the god of a season. They share their screens.
 import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { models, UIID } from '../../app/registry'
@@ -17,9 +17,9 @@ export interface God {
   /** the most damage that the player has done in one fight */
   readonly record: () => number
   readonly goals: () => readonly Goal[]
-  /** what one of the first fights brings, however it goes */
+  /** award for taking part in one of the first fights, whatever the damage */
   readonly joined: () => ItemPair | undefined
-  /** all that the next one has to give */
+  /** all possible awards of the next god */
   readonly nextAwards: () => readonly ItemPair[]
   readonly ask: typeof Ask.ancientGod | typeof Ask.seasonGodPlaces
   /** ends a fight */

@@ -16,12 +16,12 @@ export class AncientGodPanel extends GodPanel {
 
   override initEvents(): void {
     super.initEvents()
-    // the model hears it first
+    // the model's handler must run first
     this.onProxyMsg(TOLD, this.followRecord)
   }
 }
 
-/** The god of the season, for who belongs to a guild: tries are counted, and more can be bought. */
+/** The god of the season, for members of guilds. The number of tries is limited, and more can be bought. */
 export class AncientGodYJPanel extends GodPanel {
   protected readonly god = seasonGod
 

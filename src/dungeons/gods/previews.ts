@@ -5,7 +5,7 @@ import { tellGod } from './showGod'
 
 const TOMORROW = 1
 
-/** Which god comes next, and what he has to give. */
+/** Shows the next god, with its awards. */
 abstract class NextGodWin extends BaseWinComp<number | undefined> {
   protected abstract readonly god: God
 

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import type { GodRankRow } from './tables'
 
-/** What a place brings; nothing for who isn't ranked. */
+/** The awards for a place; none for players without a place. */
 export const awardsAt = (rows: readonly GodRankRow[], place: number): readonly ItemPair[] =>
   rows.find(({ rank: [first = 0, last = first] }) => first <= place && place <= last)?.rank_award ?? []
 

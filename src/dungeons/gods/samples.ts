@@ -10,7 +10,7 @@ import { localGod } from './gods'
 const { Keys, award } = AncientGodYJVal
 const HURT = 420_000
 
-/** Somebody who has struck both gods: four chests are his. */
+/** A player who has fought both gods, and has got four chests. */
 function striker() {
   const goals = AncientGodModel.ins.getBossConfigByKey(1)?.target_award ?? []
   const award_state = goals.filter(([hit]) => hit < HURT).map(([key]) => ({ key, value: 1 }))

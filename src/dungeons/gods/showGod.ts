@@ -10,14 +10,14 @@ import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import type { GodRow } from './tables'
 
-/** The skills that a god has in his fight: not all of the partner whose figure he has, and one of his own. */
+/** The skills of a god in the fight. They differ from those of the partner with the same figure. */
 const skillsOf = ({ boss_id, fight_id }: GodRow): SkillData[] => {
   const owner = createOneProp([boss_id, 1]) as unknown as SkillData['owner']
   const skills = skillsOfFoe(getFightCfg(fight_id), boss_id)
   return skills.map((skill) => ({ cfg: CfgUtils.getSkillByCode(skill) as SkillData['cfg'], owner, isPreview: true }))
 }
 
-/** What a boss is called, how it is fought, and what it can do. */
+/** Writes a boss's name, the advice for the fight, and the boss's skills. */
 export function tellGod(view: BaseViewComp, god: GodRow): void {
   view.updateLabel('labName', god.name)
   view.updateRichText('labTips', god.strategy)

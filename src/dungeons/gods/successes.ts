@@ -6,10 +6,10 @@ import { gainsOf } from './chain'
 import { damageOf } from './godFight'
 import { type God, localGod, seasonGod } from './gods'
 
-/** A god was struck: for how much, on the way to the next chest, and what that has brought. */
+/** The result of a fight with a god: the damage, the next chest, and the awards. */
 abstract class GodSucWin extends ComSucWin {
   protected abstract readonly god: God
-  /** as it was when he was struck: a new day counts its fights anew */
+  /** the awards at the time of the fight: a new day would count the fights anew */
   private won: readonly Award[] | undefined
 
   override initView(): void {

@@ -1,17 +1,17 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** A boss, whoever meets it. Awards are things, and minutes of what one grows by. */
+/** A boss of either god. Awards are items, and minutes of income. */
 export interface GodRow {
   readonly id: number
   readonly name: string
-  /** how it is fought; a rich text */
+  /** advice for the fight, as rich text */
   readonly strategy: string
-  /** the partner whose figure and skills it has */
+  /** the partner with the same figure and skills */
   readonly boss_id: number
   readonly fight_id: number
 }
 export interface LocalGodRow extends GodRow {
-  /** damage -> what its chest holds */
+  /** damage -> contents of its chest */
   readonly target_award: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]
   /** of the day's first fights */
   readonly target_award2?: ItemPair
@@ -25,7 +25,7 @@ export interface SeasonTargetRow {
   readonly target_hurt: number
   readonly target_award: ItemPair
 }
-/** `rank`: one place, or the first and the last */
+/** `rank`: one place, or the first and the last place */
 export interface GodRankRow {
   readonly id: number
   readonly cid: number
@@ -39,9 +39,9 @@ declare module '../../app/registry' {
       BossConfig: LocalGodRow
       RankConfig: Grouped<GodRankRow>
       Config: Single<{
-        /** fights of a day that bring something whatever the damage */
+        /** fights a day that give an award for any damage */
         readonly fight_free: number
-        /** hubs of events that may bring a boss of their own */
+        /** groups of events that may add a boss of their own */
         readonly activity?: readonly number[]
         /** where chests fall in the fight */
         readonly coordinate?: readonly number[]

@@ -9,13 +9,13 @@ import type { CopyRow } from './tables'
 
 const GUIDE_HOLE = 1
 
-/** What the cells of both looks do alike. */
+/** Base of both kinds of cells for a dungeon. */
 export abstract class CopyCell extends BaseViewComp {
   protected _data: CopyRow | null = null
   protected mode: Mode = {}
 
   abstract updateView(isTick?: boolean): void
-  /** Whoever refuses has told the player why. */
+  /** Whether the player may enter; a refusal has already shown its reason. */
   abstract checkLimit(row: CopyRow): boolean
   protected abstract enter(row: CopyRow, jump: string): void
 
@@ -32,7 +32,7 @@ export abstract class CopyCell extends BaseViewComp {
     this.bindRed(ids, offset, 'infoNode')
   }
 
-  /** A node that shows a light while the finger is on it. */
+  /** Makes a node a button that shines while it is pressed. */
   protected listenTo(node: Node | null): void {
     const button = node && this.makeButton(node, this.onClickBtn)
     if (button) {

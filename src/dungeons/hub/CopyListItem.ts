@@ -7,7 +7,7 @@ import { CopyCell } from './CopyCell'
 import { viewOf } from './modes'
 import type { CopyRow } from './tables'
 
-/** row -> its pictures */
+/** row -> name of its pictures */
 const ART: { readonly [id: number]: string | undefined } = {
   1001: 'fyt',
   1002: 'zmsy',

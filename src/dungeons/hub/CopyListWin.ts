@@ -4,7 +4,7 @@ import { BaseWinComp } from '../../ui'
 import { CopyListItem } from './CopyListItem'
 import type { CopyRow } from './tables'
 
-/** All modes in a list, as whoever builds a page of some of them gets them. */
+/** Lists all dungeons, for callers that build a page of some of them. */
 export class CopyListWin extends BaseWinComp {
   override initView(): void {
     this.updateXList('listView', zq.cfg.get('FunctionCopy').get('Copysummary').values).setRenderHandler(

@@ -8,7 +8,7 @@ import { CopyPageItem } from './CopyPageItem'
 export class CopyPage extends BaseWinComp {
   /** row -> its cell */
   private readonly targets = new Map<number, CopyPageItem>()
-  /** as the layout has them */
+  /** the cells in the order of the layout */
   private cells: readonly CopyPageItem[] | null = null
 
   override initEvents(): void {
@@ -41,7 +41,7 @@ export class CopyPage extends BaseWinComp {
     this.sortCards()
   }
 
-  /** What can be done today comes first. The order stays while the player looks. */
+  /** Dungeons with something to do today come first. The order stays while the page is open. */
   private sortCards(): void {
     this.cells ??= [...(this.get('restBox')?.children ?? [])].flatMap((node) => node.getComponent(CopyPageItem) ?? [])
     for (const cell of [...this.cells].sort((a, b) => a.place - b.place || 0)) {

@@ -16,14 +16,14 @@ const LOCK_TEXT = '#c4c2c2'
 const TAG_EFFECT = 50000016
 interface Sizes {
   readonly card: readonly [width: number, height: number]
-  /** what the place is known by */
+  /** size of the dungeon's picture */
   readonly place: readonly [width: number, height: number]
 }
 const WIDE: Sizes = { card: [676, 156], place: [406, 146] }
 const SMALL: Sizes = { card: [333, 122], place: [311, 112] }
 /** size of the player's figure */
 const FIGURE = 0.7
-/** a second condition of a lock stands on a line of its own */
+/** separates the two conditions of a lock, which stand on two lines */
 const AND = 'copy.and'
 
 /** A mode on the dungeons' page. */
@@ -55,7 +55,7 @@ export class CopyPageItem extends CopyCell {
     zq.module.openModule(jump, { ids: deputy_jump })
   }
 
-  /** Whether something waits for the player there. */
+  /** Whether the player has something to do there today. */
   get isDueToday(): boolean {
     const { jump } = this._data ?? {}
     const { red = [], tag } = this.mode
@@ -63,13 +63,13 @@ export class CopyPageItem extends CopyCell {
     return isOpen && ([red].flat().some((id) => zq.rd.checkRedTimes(id) > 0) || !!tag?.())
   }
 
-  /** Those that are open come first, then the others as he will come to them. */
+  /** Sorts the cells: open dungeons first, then the others in the order in which they open. */
   get place(): number {
     const { jump = '' } = this._data ?? {}
     return getOpenLimit(jump)[0] ? 0 : opensBehind(jump)
   }
 
-  /** What is due takes the whole width. */
+  /** Cells with something to do today have the full width. */
   setWide(isWide: boolean): void {
     const { card, place } = isWide ? WIDE : SMALL
     resize(this.node, ...card)
@@ -100,7 +100,7 @@ export class CopyPageItem extends CopyCell {
     }
   }
 
-  /** Only some cells bear one. */
+  /** Only some cells have this mark. */
   private showMark(isShown: boolean): void {
     const mark = this.node.children.find(({ name }) => name === 'imgCeshi')
     if (mark) {
@@ -117,7 +117,7 @@ export class CopyPageItem extends CopyCell {
     ])
   }
 
-  /** How the player stands there, and what waits for him. */
+  /** Draws the player's progress and the badges. */
   updateInfo(isTick: boolean): void {
     const { line, ticks, red, tag } = this.mode
     if (!isTick || ticks) {

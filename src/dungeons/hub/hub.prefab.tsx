@@ -15,11 +15,11 @@ import {
   Window,
 } from '../../ui/blocks'
 
-/** rows of the table; closed ones stand behind the others */
+/** rows of the table; closed ones are placed behind the others */
 const MODES = [
   1001, 1003, 1007, 1011, 1002, 1015, 1012, 1008, 1004, 1016, 1019, 1013, 1010, 1006, 1009, 1014, 1005, 1017, 1018,
 ] as const
-/** of those that have nothing for him today; the others take the whole width */
+/** size of cells with nothing to do today; the others have the full width */
 const CARD = { width: 333, height: 122 } as const
 
 function ModeCard({ id }: { id: number }) {

@@ -26,7 +26,7 @@ beforeEach(async () => {
 })
 
 describe('the page of the dungeons', () => {
-  test('tells of every mode whether it is open, and opens it', async () => {
+  test('every dungeon shows whether it is open, and can be opened', async () => {
     await open('CopyPage')
     expect([isShown('imgLock'), text(ARENA, 'labName')]).toEqual([false, '斗法'])
     tap(ARENA)
@@ -35,7 +35,7 @@ describe('the page of the dungeons', () => {
     expect(player.faults).toEqual([])
   })
 
-  test('what waits behind a lock lights nothing until its stage is passed', () => {
+  test('a locked dungeon has no badge until its stage is passed', () => {
     const [TAB, DIVINITY] = [7005, 70051601]
     zq.rd.init()
     const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(12)
@@ -49,9 +49,9 @@ describe('the page of the dungeons', () => {
     stage.mockRestore()
   })
 
-  test('a mode that the server has shut shows nothing but its lock', async () => {
+  test('a dungeon that the server has closed shows only its lock', async () => {
     models.CommonModel.isBeingBan = (target) => Number(target) === UIID.ArenaMainWin
-    // without anything that is due, the modes stand in their order
+    // without badges the dungeons keep the order of the table
     zq.rd.init()
     await open('CopyPage')
     expect(isShown('imgLock')).toBe(true)

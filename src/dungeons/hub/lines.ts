@@ -1,4 +1,4 @@
-// How far the player is in a mode, in one line.
+// Lines with the player's progress in a dungeon.
 import { localized } from '../../app/items/texts'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { RichSegment } from '../../ui'
@@ -19,14 +19,14 @@ export const floorLine = (floor: number): Line => line('copy.jinduxceng', floor)
 /** Until something ends. */
 export const untilLine = (key: string, seconds: number): Line => line(key, DateUtils.getFormatBySecond3_2(seconds))
 
-/** What is left of something, and how much there was. `space` parts the numbers. */
+/** The remaining and the whole number of something. `space` separates the numbers. */
 export const leftLine = (words: string, left: number, of: number, space = ''): Line => [
   segment(`${words}：`),
   segment(`${left}${space}`, left > 0 ? LEFT : NONE),
   segment(`/${space}${of}`),
 ]
 
-/** A mode whose stages can be swept some times a day. */
+/** A dungeon whose stages can be swept a few times a day. */
 export interface Swept {
   checkOpenAndPassOne(type: number): boolean
   getSweep(type: number): number

@@ -1,4 +1,4 @@
-// What the dungeons' page knows of each mode: a line about the player, badges, and who may not enter.
+// The rules of the dungeons' page for each dungeon: a line about the player, badges, and conditions to enter.
 
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -31,10 +31,10 @@ export interface Mode {
   /** drawn every second */
   readonly ticks?: true
   readonly red?: number | readonly number[]
-  /** what is going on there now */
+  /** text about the present state of the contest */
   readonly tag?: () => string
   readonly mayEnter?: Check
-  /** the page's cell asks only this, a list's cell only that */
+  /** additional conditions, one for the page's cells and one for the list's cells */
   readonly mayEnterPage?: Check
   readonly mayEnterList?: Check
 }
@@ -48,7 +48,7 @@ const refuse = (tip: number | string): false => {
   zq.module.toast(tip, typeof tip === 'string')
   return false
 }
-/** Another page tells what the season is about. */
+/** Opens a page about the season instead of the dungeon. */
 const showSeason = (view: ViewName): false => {
   openView(view)
   return false
@@ -116,7 +116,7 @@ const DUEL_STAGES: { readonly [stage: number]: string | undefined } = {
   [over]: 'peakDuel.dianfeiweijieshu',
 }
 const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'peakDuel.dianfeiweikaiqi')
-/** Whoever wants to take part has to say so in time. */
+/** A reminder that players have to sign up in time. */
 const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
 
 /** by the mode's view */
@@ -142,7 +142,7 @@ const MODES: { readonly [view in ViewName]?: Mode } = {
   },
   KunlunPage: {
     line: () => floorLine(KunlunModel.ins.progress),
-    // the ruins have the first of this family
+    // the first badge of this group belongs to the ruins
     red: [70050402, 70050403, 70050404],
   },
   RuinsLevelPage: {

@@ -4,11 +4,11 @@ import type { WeekTimes } from '../../app/items/openLimit'
 export interface CopyRow {
   readonly id: number
   readonly name: string
-  /** the UI id that opens it, and up to two tab indexes, each after "#" */
+  /** the UI id that the row opens, and up to two tab indexes, each after "#" */
   readonly jump?: string
-  /** what its page offers in turn */
+  /** further pages that are reached from this one */
   readonly deputy_jump?: readonly number[]
-  /** when it is open, and what is said at other times */
+  /** opening hours, and the text for other times */
   readonly time_1?: WeekTimes
   readonly time?: string
   /** of the lock and of the light under a finger, in a list */

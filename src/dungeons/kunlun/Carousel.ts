@@ -2,18 +2,18 @@ import { type Node, ScrollView } from '../../engine'
 import { type BaseWinComp, XList } from '../../ui'
 import { hasFloor } from './floors'
 
-/** so much smaller is what lies half a screen aside */
+/** share by which a floor is smaller at half a screen's distance */
 const SMALLER = 0.4
 const HALF = 360
 const SNAP = 1
 const NEAR = 0.1
-/** floors ahead that can be seen */
+/** number of visible floors ahead */
 const AHEAD = 2
 
-/** null: room at an end, so that the first and the last floor can stand in the middle, too */
+/** null: an empty place at an end, so that the first and the last floor can be in the middle, too */
 export type CarouselEntry = number | null
 
-/** Floors side by side; the one in the middle is the largest, and the list comes to rest on one. */
+/** Floors side by side: the one in the middle is the largest, and the list always stops at a floor. */
 export class Carousel {
   constructor(private readonly page: BaseWinComp) {
     const node = page.get('listView')

@@ -9,7 +9,7 @@ import type { PointRow } from './tables'
 
 const CLAIM = Ask.claimKunlunDay
 
-/** What every day brings, and on which floor it will be more. */
+/** Shows the daily award, and the next floor that raises it. */
 export class KunlunAwardsWin extends BaseWinComp<undefined> {
   private readonly model = KunlunModel.ins
 

@@ -7,7 +7,7 @@ import type { CarouselEntry } from './Carousel'
 import { lastOf } from './floors'
 import { KunlunModel } from './KunlunModel'
 
-/** A floor among its neighbours. */
+/** One floor of the carousel. */
 export class KunlunItem extends XListItem<CarouselEntry> {
   override dataChanged(): void {
     const { data: floor } = this

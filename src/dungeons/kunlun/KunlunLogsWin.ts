@@ -10,7 +10,7 @@ import type { PointRow } from './tables'
 const ASK = Ask.kunlunRecords
 const TOLD = Tell.kunlunRecords
 
-/** Who has won a floor. */
+/** Lists players who have won a floor. */
 export class KunlunLogsWin extends BaseWinComp<readonly PointRow[]> {
   override initEvents(): void {
     this.onProxyMsg(TOLD, (_, { report }) => {

@@ -13,7 +13,7 @@ const { Keys, Red, claimed } = KunlunVar
 
 const tracks = () => zq.cfg.get('Privilege').get('ProhibitWelfare')
 
-/** How far the player has climbed the kunlun, and what he has claimed there. */
+/** The player's progress in the kunlun climb, and the claimed awards. */
 export class KunlunModel extends BaseModel {
   declare static readonly ins: KunlunModel
 
@@ -37,7 +37,7 @@ export class KunlunModel extends BaseModel {
     return (this.get(claimed + id) ?? 0) !== 0
   }
 
-  /** Something has been won whose award of the day waits. */
+  /** The player has won a floor, and today's award is not claimed yet. */
   get isDayDue(): boolean {
     return hasFloor(this.progress) && !this.get(Keys.DayAward)
   }
@@ -46,14 +46,14 @@ export class KunlunModel extends BaseModel {
     return passRows().find(({ explore }) => explore > progress)
   }
 
-  /** The next of the awards that are bought in tracks. */
+  /** The next award of the tracks that are sold. */
   getNextOrderAwardsCfg(progress = this.progress): TrackRow | undefined {
     return tracks()
       .values.flatMap((track) => track.values)
       .find(({ exp }) => exp > progress)
   }
 
-  /** `ownOnly`: only whether something is left there for the player. */
+  /** `ownOnly`: only checks whether an award is left for the player. */
   checkActOpen(ownOnly = false): boolean {
     const last = tracks().getLast()?.getLast()
     const isAhead = !ownOnly && !!last && last.exp > this.progress

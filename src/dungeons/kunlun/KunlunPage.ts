@@ -16,7 +16,7 @@ const TOP_REACHED = 901108
 const TRACK_RED = 70200406
 const TRACKS_TAB = 30
 
-/** The kunlun climb: its floors side by side, the next one in the middle. */
+/** The page of the kunlun climb: floors side by side, the next one in the middle. */
 export class KunlunPage extends BaseWinComp<undefined> {
   private carousel!: Carousel
   private readonly model = KunlunModel.ins

@@ -11,11 +11,11 @@ const CLAIM = Ask.claimKunlunPass
 
 interface PassEntry {
   readonly row: PassRow
-  /** claims it, or leads to the fight */
+  /** claims the award, or opens the fight */
   readonly act: () => void
 }
 
-/** Awards for floors that were won. */
+/** Lists the awards for won floors. */
 export class KunlunPassWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawFloors)

@@ -1,9 +1,9 @@
 export const KunlunVar = {
-  /** `Progress`: the highest floor that was won; `DayAward`: not 0 once today's was claimed */
+  /** `Progress`: the highest won floor; `DayAward`: not 0 once today's award was claimed */
   Keys: { Progress: 1, Rank: 2, DayAward: 3, Pass: 4 },
   _default: { 1: 0, 2: 0, 3: 0, 4: 0 },
-  /** nobody has begun yet; an award for progress is due; that of the day is */
+  /** badges: the player has not begun yet; an award for progress is due; today's award is due */
   Red: { first: 70050402, pass: 70050403, day: 70050404 },
-  /** with the id of an award for progress: not 0 once it was claimed */
+  /** plus the id of an award for progress: not 0 once it was claimed */
   claimed: 10_000,
 } as const

@@ -13,7 +13,7 @@ import { From, isAuto, nextFloorFight } from './kunlunFight'
 const FOUGHT = Ask.endKunlunFight
 const CLAIMED = Ask.claimKunlunPass
 
-/** The next floor: its battles one at a time, and what it brings. */
+/** Shows the next floor: its battles one at a time, and its awards. */
 export class KunlunWin extends BaseWinComp<undefined> {
   private shown = 0
 

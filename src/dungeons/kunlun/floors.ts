@@ -7,11 +7,11 @@ const points = () => zq.cfg.get('Forbidden').get('ForbiddenPoint')
 
 export const hasFloor = (floor: number): boolean => points().has(floor)
 
-/** The battles of a floor; none when there is no such floor. */
+/** The battles of a floor; empty when the floor doesn't exist. */
 export const battlesOf = (floor: number): readonly PointRow[] =>
   (hasFloor(floor) ? points().get(floor)?.values : null) ?? []
 
-/** It tells what the floor brings. */
+/** The last battle of a floor: its row has the floor's awards. */
 export const lastOf = (floor: number): PointRow | undefined => battlesOf(floor).at(-1)
 
 export const passRows = (): readonly PassRow[] => zq.cfg.get('Forbidden').get('ForbiddenCarnetAward').values
@@ -19,7 +19,7 @@ export const passRows = (): readonly PassRow[] => zq.cfg.get('Forbidden').get('F
 const worth = (row: PointRow): string =>
   JSON.stringify(combineItems((row.every_award ?? []) as ItemPair[]).sort(([a], [b]) => a - b))
 
-/** The first floor above this one that brings something else every day. */
+/** The first floor above this one with another daily award. */
 export function nextDailyAward(row: PointRow): PointRow | undefined {
   const own = worth(row)
   for (let floor = row.id + 1; hasFloor(floor); floor++) {

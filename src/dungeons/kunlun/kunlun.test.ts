@@ -38,7 +38,7 @@ const lit = () => {
   return [badges[Red.first], badges[Red.pass], badges[Red.day]]
 }
 
-test('badges call those who have never begun, and to awards that are due', () => {
+test('there are badges for players who have not begun, and for awards that are due', () => {
   expect(lit()).toEqual([1, 0, 0])
   storage.set(StorageKey.KunlunFirstTime, 1)
   expect(lit()).toEqual([0, 0, 0])
@@ -55,7 +55,7 @@ test('the next floor with another award of the day is found, up to the top', () 
   expect([after(1), after(5), after(top())]).toEqual([6, 6, undefined])
 })
 
-test('the page stands at the next floor, and leads into all of its battles', async () => {
+test('the page shows the next floor, and starts all of its battles', async () => {
   climb(7)
   const page = (await open('KunlunPage')).getComponent(KunlunPage)
   expect(page?.get('listView', XList)?.data).toEqual([null, 1, 2, 3, 4, 5, 6, 7, 8, 9, null])
@@ -74,14 +74,14 @@ test('the page stands at the next floor, and leads into all of its battles', asy
   expect([storage.getNumber(StorageKey.KunlunFirstTime), player.faults]).toEqual([1, []])
 })
 
-test('at the top nobody goes on', async () => {
+test('at the top there is no next fight', async () => {
   climb(top())
   await open('KunlunPage')
   await press('btnGo')
   expect([toasts, zq.module.has(UIID.KunlunWin)]).toEqual([[[901108]], false])
 })
 
-test('awards: of the day once, those for progress first that wait', async () => {
+test('the daily award can be claimed once, and claimable awards for progress come first', async () => {
   await open('KunlunAwardsWin')
   await press('btnGet')
   expect(toasts.at(-1)).toEqual(['kunlun.day_prompt1', true])

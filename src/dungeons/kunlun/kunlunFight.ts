@@ -14,7 +14,7 @@ import { battlesOf } from './floors'
 const { EndReq, BattleAward, SettPage, ExtData } = BattleCmdType
 const FALLEN = '#8aff92'
 
-/** Where the fight is begun: each way has its own result and its own cloud. */
+/** The places from which a fight is started: each has its own result window and transition. */
 export const From = {
   window: { isKnown: true, hasCloud: true, hasResult: true },
   won: { isKnown: false, hasCloud: false, hasResult: true },
@@ -29,7 +29,7 @@ export function wavesLine({ batch, maxBatch }: { readonly batch: number; readonl
 
 export const isAuto = (): boolean => storage.getNumber(StorageKey.KunlunAuto) === 1
 
-/** All battles of the next floor, one after the other; nothing at the top. */
+/** Starts all battles of the next floor, one after the other; null at the top. */
 export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[keyof typeof From]): NextFight {
   const id = models.KunlunModel.progress + 1
   const battles = battlesOf(id)

@@ -7,7 +7,7 @@ import { KunlunVar } from './KunlunVar'
 
 const { Keys, claimed } = KunlunVar
 
-/** Somebody who has won some floors, and has claimed the first award. */
+/** A player who has won some floors, and has claimed the first award. */
 function climber(progress = 7) {
   KunlunModel.ins.setDatas({ [Keys.Progress]: progress, [claimed + 1]: 1 }, true, 0)
   return [undefined]

@@ -5,13 +5,13 @@ export interface PointRow {
   readonly id: number
   readonly cid: number
   readonly fight: number
-  /** of the floor, in its last row: for the first victory, and for every day */
+  /** awards of the floor, in its last row: for the first victory, and for each day */
   readonly award?: readonly ItemPair[]
   readonly every_award?: readonly ItemPair[]
 }
 export interface PassRow {
   readonly id: number
-  /** the floor for which it is paid */
+  /** the floor that is needed */
   readonly explore: number
   readonly award: readonly ItemPair[]
 }
@@ -22,9 +22,11 @@ declare module '../../app/registry' {
       ForbiddenPoint: Grouped<PointRow>
       ForbiddenCarnetAward: PassRow
       Config: Single<{
-        /** seconds until the next fight begins by itself, and, as the third, those after which it is skipped */
+        /**
+         * the first number: seconds until the next fight begins by itself; the third: seconds after which a fight is skipped
+         */
         readonly auto_fight: readonly number[]
-        /** from this floor on fights may follow each other by themselves */
+        /** floor from which fights may follow each other by themselves */
         readonly auto_fight_limit: number
       }>
     }

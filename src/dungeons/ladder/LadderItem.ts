@@ -5,7 +5,7 @@ import type { FloorRow } from './LadderModel'
 import type { Floor } from './LadderPage'
 import { playUnlock } from './unlocking'
 
-/** What the button of a floor says. */
+/** The content of a floor's button. */
 export interface Offer {
   readonly words: string
   /** a challenge is yellow, a sweep green */
@@ -18,7 +18,7 @@ export interface Offer {
 /** A floor: won, to be swept, to be fought next, or still out of reach. */
 export abstract class LadderItem<Row extends FloorRow = FloorRow> extends XListItem<Floor<Row>> {
   protected abstract showAwards(isPassed: boolean): void
-  /** of the floor to be won next, and of the highest one won */
+  /** the button for the next floor, and for the highest won one */
   protected abstract offer(isNext: boolean): Offer
   protected abstract fight(): void
   protected abstract sweep(): void
@@ -48,7 +48,7 @@ export abstract class LadderItem<Row extends FloorRow = FloorRow> extends XListI
     const isLocked = progress < row.id - 1
     this.setShown('imgLock', isLocked)
     this.setShown('imgLock2', isLocked)
-    // at the soft end of the list one would shine through the other
+    // pictures in the soft end of the list would shine through each other
     this.setShown('imgBg', !isLocked)
     const isOffered = isNext || row.id === progress
     const isUnlocking = isNext && page.unlocks

@@ -9,7 +9,7 @@ export interface LadderData {
 }
 export interface LadderTabData {
   readonly ladder: number
-  /** of the pictures that are tabs */
+  /** name of the tab's pictures */
   readonly img: string
   readonly red: number
 }
@@ -17,7 +17,7 @@ interface ShownTab extends LadderTabData {
   readonly isOpen: boolean
   readonly sayClosed: () => void
 }
-/** A floor as its cell gets it. */
+/** The data of a floor's cell. */
 export interface Floor<Row extends FloorRow = FloorRow> {
   readonly row: Row
   readonly page: LadderPage<Row>
@@ -25,7 +25,7 @@ export interface Floor<Row extends FloorRow = FloorRow> {
 
 const SCROLL_SECONDS = 0.5
 
-/** Ladders that are open on some weekdays: their tabs, and the floors of the one that is shown. */
+/** Base of pages with ladders: the tabs, and the floors of the shown ladder. */
 export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWinComp<LadderData | undefined> {
   /** 0: none is open */
   ladder = 0
@@ -68,7 +68,7 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
     this.scrollToCurrent()
   }
 
-  /** What was open yesterday may be closed today. */
+  /** On a new day the shown ladder may be closed. */
   onDay(): void {
     if (this.model.checkOpen(this.ladder)) {
       this.drawContents()
@@ -113,13 +113,13 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
     }
   }
 
-  /** The floor to be won next, and above it the one that can be swept. */
+  /** Scrolls to the next floor, with the floor that can be swept above it. */
   scrollToCurrent(): void {
     this.get('listView', XList)?.scrollTo(Math.max(0, this.model.getLevelIndex(this.ladder)), SCROLL_SECONDS)
   }
 }
 
-/** A ladder's picture, grey while it is closed. */
+/** A ladder's picture, grey while the ladder is closed. */
 export class LadderTab extends XListItem<ShownTab> {
   override dataChanged(): void {
     const { isOpen, red } = this.data

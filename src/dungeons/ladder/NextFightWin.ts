@@ -4,13 +4,13 @@ import { XToggle } from '../../ui'
 
 const FOLLOW_ON_AFTER = 0.1
 
-/** A won fight after which the next one may begin by itself. */
+/** The result of a won fight after which the next one may begin by itself. */
 export abstract class NextFightWin extends ComSucWin {
   /** where the player's choice is kept */
   protected abstract readonly autoKey: string
   /** seconds until the next fight begins */
   protected abstract readonly seconds: number
-  /** what starts the fight that follows; nothing after the last one */
+  /** starts the next fight; null after the last one */
   protected abstract next(): (() => void) | null
 
   private left = 0
@@ -36,7 +36,7 @@ export abstract class NextFightWin extends ComSucWin {
     this.showLeft()
   }
 
-  /** Where the choice was offered before the fight, it can only be taken back here. */
+  /** If the player could choose this before the fight, it can only be switched off here. */
   protected get offersAuto(): boolean {
     return this.isAuto
   }
@@ -61,7 +61,7 @@ export abstract class NextFightWin extends ComSucWin {
     }
   }
 
-  /** Whoever says no has told the player why; the window closes then. */
+  /** Whether the next fight may begin. A refusal has already shown its reason, and the window closes. */
   protected mayGoOn(): boolean {
     return true
   }

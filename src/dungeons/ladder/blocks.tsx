@@ -1,4 +1,4 @@
-// What the screens of ladders are built from.
+// Blocks for the screens of ladders.
 import { Result } from '../../battle_view/result/result.prefab'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import {
@@ -47,7 +47,7 @@ function FloorRow({ is, children }: { is: string; children?: Child }) {
 }
 
 interface PageProps {
-  /** class of its floors */
+  /** class of the floors' cells */
   floor: string
   place: SiteName
   head: Child

@@ -23,7 +23,7 @@ const looping = { isAutoPlay: true, loop: true } as const
 const sum = (powers: readonly (number | string | undefined)[]): string =>
   MathUtls.toOneSimple(powers.reduce<number>((all, power) => all + Number(power ?? 0), 0))
 
-/** A floor: cleared, kept by a boss, or the one to be fought for. */
+/** A floor: won, locked, or the next one to fight for. */
 export class TrialRuleItem extends XListItem<LawFloor> {
   override initEvents(): void {
     this.setOnClickButton('btnChallenge', () => this.data.panel.challenge())
@@ -91,7 +91,7 @@ export class TrialRuleItem extends XListItem<LawFloor> {
     const { y } = hero
     const up = (to - this.data.row.cid) * this.node.height
     const arrive = () => {
-      // the cell stays, and may be his next floor
+      // the cell stays, and may hold the hero again later
       hero.y = y
       onDone()
     }

@@ -15,11 +15,11 @@ const SEEN = 1
 /** 1 to 3 */
 const slotOf = (key: number): number => key % 10 || 1
 
-/** The climb of three line-ups, period after period. */
+/** The climb with three line-ups, which begins anew in each period. */
 export class TrialRuleModel extends MultiFormatModel {
   declare static readonly ins: TrialRuleModel
 
-  /** the period; none before the server has told it */
+  /** the present period; undefined before the server has sent it */
   info: Message<'Res_Law_Period'> | undefined = undefined
 
   override setModuleDefaultDatas(notify = false): void {
@@ -34,13 +34,13 @@ export class TrialRuleModel extends MultiFormatModel {
     this.info = body
   }
 
-  /** Floors of this period, the first one first. */
+  /** The floors of this period, beginning with the first one. */
   get floors(): readonly LawFloorRow[] {
     const periods = zq.cfg.get('LawTrial').get('LawTrial')
     return (periods.get(this.info?.id ?? 0) ?? periods.getFirst())?.values ?? []
   }
 
-  /** The one that is fought for; none when all are cleared. */
+  /** The next floor; undefined when all are won. */
   get nextFloor(): LawFloorRow | undefined {
     return this.floors.find(({ cid }) => cid > this.floor)
   }
@@ -66,7 +66,7 @@ export class TrialRuleModel extends MultiFormatModel {
     return `${StorageKey.TrialRuleHintRed}_${this.info?.id}`
   }
 
-  /** A new period calls until its floors were seen. */
+  /** A new period has a badge until the player has seen its floors. */
   protected override checkRed(): void {
     zq.rd.setRdTimes(Red.hint, Number(!!this.info && storage.getNumber(this.seenKey) !== SEEN))
   }

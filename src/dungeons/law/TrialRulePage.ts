@@ -3,7 +3,7 @@ import '../PictureTab'
 import { TrialRuleVal } from './TrialRuleVal'
 import './TrialRulePanel'
 
-/** The law trial has one page of its own. */
+/** The page of the law trial. */
 export class TrialRulePage extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalCrossDay', () => this.close())

@@ -18,15 +18,15 @@ const ALL_LINE_UPS = 0
 const BOSS_FALLS_AFTER = 1
 const SCROLL_SECONDS = 0.5
 
-/** A floor as its cell gets it. */
+/** The data of a floor's cell. */
 export interface LawFloor {
   readonly row: LawFloorRow
   readonly panel: TrialRulePanel
 }
 
-/** The floors of the period, the highest above; the hero stands before the next one. */
+/** Shows the floors of the period, the highest one at the top; the hero stands before the next floor. */
 export class TrialRulePanel extends BasePanelComp<undefined> {
-  /** floors cleared, as far as the player has seen it */
+  /** number of won floors whose animation the player has seen */
   cleared = 0
   private period: number | undefined
   private readonly model = TrialRuleModel.ins
@@ -45,7 +45,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
     this.showFloors()
   }
 
-  /** Another one has other floors. What was won in this one is played first. */
+  /** A new period has other floors. A victory in the same period is animated first. */
   private drawPeriod(): void {
     if (this.model.info?.id !== this.period) {
       this.showFloors()
@@ -55,7 +55,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
   private showFloors(): void {
     this.period = this.model.info?.id
     this.drawFloors()
-    // how far the list goes is known once it has its place
+    // the list knows its greatest offset only after the layout
     game.layoutNow(this.node)
     this.scrollTo(this.cleared + 1)
     this.showRanks()
@@ -75,7 +75,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
     this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.TrialRule] })
   }
 
-  /** From the top; the floor before the last one that is seen stands in the middle. */
+  /** A floor's index from the top of the list. */
   private placeOf(cid: number): number {
     return Math.max(0, this.model.floors.length - cid)
   }
@@ -86,7 +86,7 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
 
   // ---------------------------------------------------------------- the fight
 
-  /** Three line-ups have to be ready. */
+  /** Opens the choice of the three line-ups. */
   challenge(): void {
     models.FormModel.startMultiFormat(this.model, ALL_LINE_UPS, {
       sureText: this.localized('common.jinruzhandou'),

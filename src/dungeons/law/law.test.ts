@@ -25,7 +25,7 @@ beforeEach(async () => {
   zq.module.toast = (...words: unknown[]) => void toasts.push(words)
 })
 
-test('each line-up has its own fight on the next floor, and changes places with the one before it', () => {
+test('each line-up has its own fight on the next floor, and can be exchanged with the one before it', () => {
   const foes = () => model.getFormationIndexes().map((key) => model.getFormationEnemies(key)?.stance)
   const first = foes()
   expect(new Set(first.map((stance) => JSON.stringify(stance))).size).toBe(3)
@@ -39,7 +39,7 @@ test('each line-up has its own fight on the next floor, and changes places with 
   ])
 })
 
-test('a new period calls until its floors were seen', async () => {
+test('a new period has a badge until the player has seen its floors', async () => {
   const light = vi.spyOn(zq.rd, 'setRdTimes')
   const lit = () => {
     workOutBadges(model)
@@ -53,7 +53,7 @@ test('a new period calls until its floors were seen', async () => {
   expect(lit()).toBe(0)
 })
 
-test('the hero stays on his floor, however often it is drawn', async () => {
+test('the hero stays on the floor when it is drawn again', async () => {
   await open('TrialRulePage')
   await pass(1)
   const stands = () => Math.round(named('heroNode')?.worldBox().y ?? 0)
@@ -63,7 +63,7 @@ test('the hero stays on his floor, however often it is drawn', async () => {
   expect([first > 0, stands()]).toEqual([true, first])
 })
 
-test('nobody fights until all three line-ups have somebody; above the last floor nobody can', async () => {
+test('a fight needs three line-ups that are not empty, and a next floor', async () => {
   await open('TrialRulePage')
   expect(textOf('labOwnPower')).toBe('0')
   tap('btnChallenge')

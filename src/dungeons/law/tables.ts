@@ -5,10 +5,10 @@ export interface LawFloorRow {
   readonly id: number
   readonly cid: number
   readonly name: string
-  /** one for each line-up */
+  /** one fight for each line-up */
   readonly fight_id: readonly number[]
   readonly award: readonly ItemPair[]
-  /** whose figure waits there */
+  /** code of the enemy's figure */
   readonly model: number
 }
 

@@ -8,11 +8,11 @@ import type { DemonRow } from './tables'
 
 export interface DemonFightData {
   readonly cfg: DemonRow
-  /** it has never been won */
+  /** the player has never won this barrier */
   readonly shoutong: boolean
 }
 
-/** Who keeps a barrier, and what is to be won there. */
+/** Shows the enemies of a barrier, and its awards. */
 export class DemonFightWin extends BaseWinComp<DemonFightData> {
   override initEvents(): void {
     this.setOnClickButton('btnFight', () => demonFight(this._vdata.cfg, this.panel?.emyName)?.())

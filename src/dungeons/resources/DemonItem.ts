@@ -20,10 +20,10 @@ const INK = '#715132'
 const NONE_LEFT = '#C50000'
 const SHORT = '#D60919'
 
-/** `isDrop`: a sweep may bring it */
+/** `isDrop`: a sweep may give it */
 export type Award = readonly [code: number, count: number, isDrop?: 1]
 
-/** What a sweep of a barrier brings. */
+/** The awards of a barrier's sweep. */
 export function sweepAwards({ award_saodang, award_saodang_2 }: DemonRow): readonly Award[] {
   const [drop] = award_saodang_2 ?? []
   const row = drop ? zq.cfg.get('Prop').get('Drop').get(drop) : null
@@ -34,7 +34,7 @@ export function sweepAwards({ award_saodang, award_saodang_2 }: DemonRow): reado
 /** A barrier of a dungeon. */
 export class DemonItem extends XListItem<DemonRow> {
   private readonly model = DemonModel.ins
-  /** what it shows is for the first pass */
+  /** the shown awards are those of the first victory */
   private isFirst = true
 
   override initEvents(): void {
@@ -70,7 +70,7 @@ export class DemonItem extends XListItem<DemonRow> {
     this.registerGuide(`DemonItem.btnFight_${id}`, 'btnFight')
   }
 
-  /** The fight before it has just been won. */
+  /** The player has just won the barrier before this one. */
   private get isUnlocking(): boolean {
     return this.model.passId + 1 === this.data.id
   }
@@ -86,7 +86,7 @@ export class DemonItem extends XListItem<DemonRow> {
 
   // ---------------------------------------------------------------- sweeps
 
-  /** Also when none is left: the one that would be next. */
+  /** The price of the next sweep, also when none is left today. */
   private get price(): ItemPair {
     const { type } = this.data
     return priceAfter(this.model.getSweepMaxDaily(type).mop_cost, this.model.getSweep(type))
@@ -126,7 +126,7 @@ export class DemonItem extends XListItem<DemonRow> {
 
   // ---------------------------------------------------------------- the lock falls off
 
-  /** Tells whether it does. */
+  /** Plays the lock's animation; false when there is nothing to unlock. */
   playLockEff(): boolean {
     if (this.state !== State.next || !this.isUnlocking) {
       return false
@@ -140,7 +140,7 @@ export class DemonItem extends XListItem<DemonRow> {
   }
 }
 
-/** A thing with a mark for what is not certain. */
+/** An item, with a mark if it is not certain. */
 export class DemonAwardItem extends XListItem<Award> {
   override dataChanged(): void {
     const [code, count, isDrop] = this.data

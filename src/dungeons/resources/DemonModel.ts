@@ -19,15 +19,15 @@ export const TEMPERED = 802205
 
 export interface DemonTab extends DemonTabRow {
   readonly rdID: number
-  /** what the player's equipment must have reached */
+  /** progress that the player's equipment needs for this tab */
   readonly limit: number
 }
 
-/** Dungeons that bring what the player grows with, one barrier after the other. */
+/** Dungeons for resources of growth. Their barriers are won one after the other. */
 export class DemonModel extends BaseModel {
   declare static readonly ins: DemonModel
 
-  /** barrier of the fight that was started last, until the next one has been unlocked before the player's eyes */
+  /** barrier of the last fight, until the animation of the next one has been played */
   passId = 0
   /** tab with which the page opens */
   lastIdx = 0
@@ -82,7 +82,7 @@ export class DemonModel extends BaseModel {
       .map((row) => ({ ...row, rdID: Red.tab + row.id, limit: row.id === DemonPageType.cuilian ? limit : 0 }))
   }
 
-  // ---------------------------------------------------------------- what is open
+  // ---------------------------------------------------------------- open dungeons
 
   checkOpen(type: number): boolean {
     return GameUtils.checkOpenLimit(`${uiidOf('DemonPage')}#${type}`, false)
@@ -92,7 +92,7 @@ export class DemonModel extends BaseModel {
     return this.checkOpen(type) && this.getPro(type) > 0
   }
 
-  /** Only the tempering tab asks for more than its function. */
+  /** Only the tempering tab has a further condition besides its feature. */
   clickOpen(type: number): boolean {
     const limit = zq.cfg.get('Equip').get('Config').quench_unlock ?? 0
     return type !== DemonPageType.cuilian || (models.TaskAchievementModel.get(TEMPERED) ?? 0) >= limit
@@ -112,13 +112,13 @@ export class DemonModel extends BaseModel {
     return sweepsOfDay(this.getConfig(), this.getPrivilegeNum(type))
   }
 
-  /** What the sweeps cost that are left today. */
+  /** The prices of today's remaining sweeps. */
   pricesOf(type: number): readonly ItemPair[] {
     const { mop_num, mop_cost } = this.getSweepMaxDaily(type)
     return pricesLeft(mop_cost, this.getSweep(type), mop_num)
   }
 
-  /** over all tabs: what is left today, and of how many */
+  /** over all tabs: the sweeps left today, and the whole number */
   getSweepText(): { sweepCount: number; mopCount: number } {
     const tabs = this.getOpenList().filter(({ id }) => this.checkOpenAndPassOne(id))
     const most = tabs.map(({ id }) => this.getSweepMaxDaily(id).mop_num)
@@ -128,7 +128,7 @@ export class DemonModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  /** A new day begins with nothing but what the server tells now. */
+  /** On a new day only the values of this message count. */
   override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     if (record[Keys.reset_time] !== super.get(Keys.reset_time)) {
       this.clearData()

@@ -22,10 +22,10 @@ interface SweepCost {
   readonly costId: number
 }
 
-/** `tabIdx`: the dungeon with which it begins */
+/** `tabIdx`: the first dungeon to show */
 export type DemonPageData = { readonly tabIdx?: number } | undefined
 
-/** Six dungeons that bring what the player grows with. */
+/** The page of six dungeons for resources of growth. */
 export class DemonPage extends BaseWinComp<DemonPageData> {
   private readonly model = DemonModel.ins
   private type = 0
@@ -82,7 +82,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     this.get('listView', XList)?.scrollTo(this.currentPlace())
   }
 
-  /** The barrier that can be swept, else the next one. */
+  /** The index of the barrier that can be swept, otherwise of the next one. */
   private currentPlace(): number {
     const states = this.model.getCfgsByType(this.type).map(({ type, id }) => this.model.getState(type, id))
     const last = states.indexOf(State.last)
@@ -94,7 +94,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     this.scheduleOnce(this.unlock, BEFORE_EFFECT)
   }
 
-  /** The barrier after the one that was just won opens before the player's eyes. */
+  /** Plays the animation that opens the barrier after the one that was just won. */
   private readonly unlock = (): void => {
     const cells = this.get('listView', XList)?.displayData ?? []
     if (cells.some(({ item }) => item.getComponent(DemonItem)?.playLockEff())) {
@@ -109,7 +109,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     return storage.get(StorageKey.DemonVelmoraSweep) !== ''
   }
 
-  /** What the sweeps cost that all dungeons have left. */
+  /** The cost of all remaining sweeps in all dungeons. */
   getSweepCost(): SweepCost {
     const { model } = this
     const prices = model
@@ -125,7 +125,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     const cost: ItemPair = [costId, costNum]
     const hasFree = this.model.getOpenList().some((tab) => this.model.checkSweepRed(tab))
     const button = this.get('btnSweep', ComBuyButton)
-    // without free sweeps a tap says so
+    // without free sweeps the button is grey, and a tap tells the reason
     button?.setClickEnable(hasCount).setGray(!hasCount || !(this.pays || hasFree))
     button?.setCost(this.pays ? [cost] : null)
     button?.bindRed(this.pays ? 0 : Red.sweep)
@@ -149,7 +149,7 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
     }
   }
 
-  /** A fight takes the page away, too, and brings it back as it was. */
+  /** A fight closes the page without this method, so that it opens again in the same state. */
   override close(): void {
     this.model.lastIdx = 0
     this.model.passId = 0

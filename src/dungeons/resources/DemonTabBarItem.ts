@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { TabBarItem } from '../../ui'
 import { DemonModel, type DemonTab } from './DemonModel'
 
-/** A dungeon's picture, grey while it is closed. */
+/** A dungeon's picture, grey while the dungeon is closed. */
 export class DemonTabBarItem extends TabBarItem<DemonTab> {
   override dataChanged(): void {
     this.bindRed(this.data.rdID)
@@ -25,7 +25,7 @@ export class DemonTabBarItem extends TabBarItem<DemonTab> {
     }
   }
 
-  /** Tells why it is closed, unless it shall be silent. */
+  /** Whether the dungeon is open; `showTip` shows the reason if it isn't. */
   override clickOpen(showTip = true): boolean {
     const { id, model_id, limit } = this.data
     if (!GameUtils.checkOpenLimit(model_id, showTip)) {

@@ -19,7 +19,7 @@ const Keys = {
 export const DemonVal = {
   Keys,
   _default: Object.fromEntries(Object.values(Keys).map((key) => [key, 0])),
-  /** and the tab: sweeps used today, the last barrier cleared, sweeps used of those that privileges add */
+  /** plus the tab's number: sweeps used today, the last won barrier, and sweeps used of those that privileges add */
   Sweep: 10,
   Progress: 20,
   Privilege: 30,

@@ -10,7 +10,7 @@ import type { DemonRow } from './tables'
 
 const END = Ask.endDemonFight
 
-/** What starts a barrier's fight; nothing unless it is the next one. `name`: of whoever keeps it. */
+/** Gives a function that starts a barrier's fight; null unless the barrier is the next one. `name`: the enemy's name. */
 export function demonFight(row: DemonRow | null | undefined, name?: string): (() => void) | null {
   const model = DemonModel.ins
   if (!row || model.getState(row.type, row.id) !== DemonVal.State.next) {

@@ -6,7 +6,7 @@ import { dot, pass, play } from '../../playing'
 import { DemonModel } from './DemonModel'
 import { demonFight } from './demonFight'
 
-test('a tab calls who has never fought there, and no more once he has begun, also when he loses', async () => {
+test('a tab has a badge until the player has fought there, also after a defeat', async () => {
   await play(() => {
     const visitor = visit({ gm: true })
     visitor.ask(Ask.gmCommand, { command: 'stage 30' })

@@ -5,7 +5,7 @@ export interface DemonTabRow {
   readonly id: number
   /** place in the strip */
   readonly index: number
-  /** the function by which it is open, and whose title the page bears */
+  /** the feature that opens the dungeon, and whose title the page has */
   readonly model_id: string
   readonly img: string
 }

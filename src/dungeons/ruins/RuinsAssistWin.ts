@@ -17,7 +17,7 @@ interface Helper {
   readonly choose: () => void
 }
 
-/** Somebody who would come along. */
+/** A helper that the player can choose. */
 export class RuinsAssistItem extends XListItem<Helper> {
   override initEvents(): void {
     this.get('toggle', XToggle)?.setOnClickToggle(() => this.data.choose())
@@ -37,7 +37,7 @@ export class RuinsAssistItem extends XListItem<Helper> {
   }
 }
 
-/** Some who would fight on the player's side until the run ends. */
+/** Lets the player choose a helper, who fights on the player's side until the run ends. */
 export class RuinsAssistWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   private selectedIndex = -1
   private helpers: readonly CardVO[] = []

@@ -23,7 +23,7 @@ export class RuinsBuffItem extends XListItem<BuffRow | null> {
   }
 }
 
-/** One of several to choose from. */
+/** One of the buffs to choose from. */
 export class RuinsBuffTabItem extends RuinsBuffItem {
   override dataChanged(): void {
     super.dataChanged()

@@ -10,7 +10,7 @@ import { showFitting } from './roster'
 const LIGHT = 51000813
 const CHOSEN = Ask.chooseRuinsBuff
 
-/** One of the offered buffs goes with the player. */
+/** Lets the player choose one of the offered buffs. */
 export class RuinsBuffsWin extends BaseWinComp<undefined> {
   private selectedIndex = -1
   private cards: readonly RuinsBuffTabItem[] = []

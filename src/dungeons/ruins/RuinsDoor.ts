@@ -10,7 +10,7 @@ import { RuinsModel } from './RuinsModel'
 const DOOR = 51000810
 const PASSAGE = 51000811
 
-/** How the door stands: shut until the last lattice is won, with the layer's award behind it, then the way on. */
+/** The door's effect: closed until the last lattice is won, then with the layer's award, then open. */
 type Look = readonly [effect: number, action: string] | null
 
 function lookNow(): Look {
@@ -68,7 +68,7 @@ export class RuinsDoor {
     }
   }
 
-  /** The award comes when it stands open. */
+  /** Claims the award when the door's animation has ended. */
   private open(): void {
     this.shown = undefined
     playFirst(this.page, {

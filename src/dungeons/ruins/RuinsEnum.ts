@@ -1,7 +1,7 @@
 export const RuinsEnum = {
-  /** what happens at a lattice */
+  /** kinds of events at a lattice */
   EventType: { Unknow: 0, Common: 1, Elite: 2, Boss: 3, Assist: 4, Recover: 5, Revive: 6, Trader: 7 },
-  /** a lattice beside which the player has passed is destroyed; undecided are those to which he may go */
+  /** lattices that the player has passed by are destroyed; undecided are those that can be reached next */
   ItemState: { Unreachable: 0, Undecided: 1, Current: 2, Passed: 3, Destroyed: 4 },
 } as const
 
@@ -10,7 +10,7 @@ export const isFight = (event: number): boolean => event === Common || event ===
 
 export const RuinsKeys = { lastResetTime: 1, lastLevel: 2, FunctionCheck: 3 } as const
 
-/** The slots of a trader's goods follow this number and his lattice. */
+/** The key of a trader's goods is this number, plus the lattice, plus the slot. */
 const GOODS = 200_000
 const SLOTS = 10
 export const goodsKey = (lattice: number, slot: number): number => GOODS + lattice * SLOTS + slot

@@ -11,7 +11,7 @@ const { EventType, ItemState } = RuinsEnum
 const GREY = '#7f7f7f'
 const HERO = 0.8
 
-/** event type -> what marks it */
+/** event type -> its effect */
 const MARKS: { readonly [type: number]: number | undefined } = {
   [EventType.Common]: 51000804,
   [EventType.Elite]: 51000805,
@@ -22,13 +22,13 @@ const MARKS: { readonly [type: number]: number | undefined } = {
   [EventType.Recover]: 51000812,
 }
 
-/** What a lattice of the map shows. */
+/** The look of a lattice on the map. */
 export interface LatticeLook {
   readonly state: number
   readonly type: number
-  /** too far away to see what waits there */
+  /** the lattice is too far away: its event isn't shown */
   readonly isHidden: boolean
-  /** of who waits there; "0" for nobody */
+  /** power of the enemy; "0" for none */
   readonly power: string
 }
 
@@ -43,7 +43,7 @@ export class RuinsLevelItem extends BaseViewComp {
     this.redraw()
   }
 
-  /** Most lattices stay as they are when the player takes a step. */
+  /** Most lattices don't change when the player takes a step. */
   show(look: LatticeLook): void {
     this.look = look
     this.node.active = look.state !== ItemState.Destroyed

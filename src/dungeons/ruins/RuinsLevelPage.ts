@@ -26,18 +26,18 @@ const CARD = 0.9
 /** from the foot of the page up to the player's lattice */
 const BELOW = 190
 const BRIDGE = 34
-/** how far lattices rise in their clouds, and as many seconds long */
+/** distance by which lattices float up and down; it is also the duration in seconds */
 const SWING = 5
 
 /** The map of a layer. */
 export class RuinsLevelPage extends BaseWinComp {
   private readonly model = RuinsModel.ins
   private door!: RuinsDoor
-  /** lattice -> its node */
+  /** lattice -> its cell */
   private readonly items = new Map<number, RuinsLevelItem>()
   private isInited = false
   private bridgedFrom = 0
-  /** the next news open a choice that waits */
+  /** the next message of the server opens a choice that is still due */
   private checkBuff = true
 
   override initEvents(): void {
@@ -134,7 +134,7 @@ export class RuinsLevelPage extends BaseWinComp {
     this.drawWays()
   }
 
-  /** Bridges lead from where the player stands; all others are ropes in the mist. */
+  /** Bridges lead from the player's lattice to the next ones; all other ways are ropes in the mist. */
   private drawWays(): void {
     const here = this.model.getRelationId()
     const ways = this.get('nodeWays')
@@ -151,7 +151,7 @@ export class RuinsLevelPage extends BaseWinComp {
     }
   }
 
-  /** The hero stands near the foot, with the way before him in sight. */
+  /** Scrolls so that the hero stands near the lower end, with the way ahead in view. */
   private scrollToPlayer(): void {
     const scroll = this.get('scrollView', ScrollView)
     const [, height] = placeOf(this.model.getRelationId() || START)
@@ -159,7 +159,7 @@ export class RuinsLevelPage extends BaseWinComp {
     scroll?.scrollTo({ y: Math.max(0, scroll.maxOffset.y - climbed) }, this.isInited ? SCROLL : 0)
   }
 
-  // ---------------------------------------------------------------- what has happened
+  // ---------------------------------------------------------------- events
 
   private tellRested(): void {
     const isRest = this.model.getEventType() === RuinsEnum.EventType.Recover
@@ -197,7 +197,7 @@ export class RuinsLevelPage extends BaseWinComp {
     }
   }
 
-  /** The chosen card flies to the others. */
+  /** Lets the chosen card fly to the player's other buffs. */
   private takeCard(buff: BuffRow, from: { readonly x: number; readonly y: number }): void {
     const card = this.get('compBuff', RuinsBuffItem)
     const parent = card?.node.parent
@@ -226,7 +226,7 @@ export class RuinsLevelPage extends BaseWinComp {
   }
 }
 
-/** Up and down, each time another way. */
+/** Lets the node float up and down, with another distance each time. */
 function swing(node: Node | undefined): void {
   if (!node?.isValid) {
     return

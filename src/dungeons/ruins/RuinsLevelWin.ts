@@ -17,7 +17,7 @@ import { RuinsModel } from './RuinsModel'
 
 const NO_SKIPPING = 901101
 
-/** Who keeps a lattice, and what a victory brings. */
+/** Shows the enemies at a lattice, and the awards for a victory. */
 export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   private readonly model = RuinsModel.ins
   private isChecked = false
@@ -90,7 +90,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
     })
   }
 
-  /** The server has fought it already; here it is shown. */
+  /** Plays a fight that the server has already calculated. */
   private fight({ rand_skill, begin_seed, awards }: Message<'Res_Taigu_Fight'>): void {
     const { fight_id, team } = this._vdata
     this.close()

@@ -30,7 +30,7 @@ const DEFAULTS = { [lastResetTime]: 0, [lastLevel]: 0, [FunctionCheck]: 0 }
 const tables = () => zq.cfg.get('AncientRuins')
 const nothingYet = (): Meta => velmora.create('Res_Taigu_Data') as Meta
 
-/** The run through the ruins: where the player stands, what lies ahead, and what he has picked up. */
+/** The run through the ruins: the player's position, the lattices ahead, and the collected buffs. */
 export class RuinsModel extends BaseModel {
   declare static readonly ins: RuinsModel
 
@@ -168,7 +168,9 @@ export class RuinsModel extends BaseModel {
     return bestBuffs(this.meta.skill_id)
   }
 
-  /** Units fight with the skills of the buffs that fit them; `random` says who has which of the others this time. */
+  /**
+   * Gives units the skills of the buffs that fit them; `random` names the owners of buffs that change the owner in each fight.
+   */
   prepareMyTeam(random: readonly Pair[] = []): void {
     const team = models.FormModel.getOneCopy(FormConst.Ruins)
     for (const unit of this.lent) {
@@ -212,7 +214,7 @@ export class RuinsModel extends BaseModel {
     zq.rd.setRdTimes(BADGE, Number(isOn))
   }
 
-  /** True when the line-up editor opens first; it calls back once there is a line-up. */
+  /** True when the line-up page opens first; it calls `enter` once the player has chosen a line-up. */
   checkEnter(enter: () => void): boolean {
     const { FormModel } = models
     const last = storage.getJson<object>(StorageKey.RuinsFormation)

@@ -1,7 +1,7 @@
 import { register } from '../../engine'
 import { PartnerFormatCopyItem } from '../../formations/cells/copies'
 
-/** A member of the run, with the HP that he has left. */
+/** A member of the run, with the remaining HP. */
 export class RuinsPartnerItem extends PartnerFormatCopyItem {
   override dataChanged(): void {
     super.dataChanged()

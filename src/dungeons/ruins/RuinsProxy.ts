@@ -11,7 +11,7 @@ import { RuinsModel } from './RuinsModel'
 
 const NOW = { msg: 1 }
 
-/** what goes with the run when it ends */
+/** views that close when the run ends */
 const WINDOWS = [
   'RuinsLevelPage',
   'RuinsBuffsWin',
@@ -43,7 +43,7 @@ export class RuinsProxy extends BaseProxy {
     this.sendMsg(Ask.fightInRuins, { id })
   }
 
-  /** One of the offered buffs. */
+  /** Chooses one of the offered buffs. */
   onReqChoose(index: number): void {
     const buff = RuinsModel.ins.getMeta('choose_skill_list')[index]
     if (buff && zq.cfg.get('AncientRuins').get('AncientRuinsSkill').has(buff)) {
@@ -53,7 +53,7 @@ export class RuinsProxy extends BaseProxy {
     }
   }
 
-  /** Rests at a lattice, or calls back who has fallen. */
+  /** Rests at a lattice, or revives fallen partners there. */
   onReqRevive(id: number): void {
     this.sendMsg(Ask.reviveInRuins, { id })
   }

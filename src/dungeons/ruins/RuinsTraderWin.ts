@@ -11,12 +11,12 @@ import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
 const [ENOUGH, TOO_FEW] = ['#5E3A28', '#CC332F']
-/** milliseconds after which a touch asks what it is, and chooses nothing */
+/** milliseconds after which a touch shows the item's details instead of choosing it */
 const LONG = 300
 
 interface Ware {
   readonly vo: GoodVO
-  /** the trader would sell it now */
+  /** the item can be taken now */
   readonly isOpen: boolean
 }
 
@@ -58,7 +58,7 @@ export class RuinsTraderItem extends XListItem<Ware> {
   }
 }
 
-/** A trader lets the player take one thing, and pass. */
+/** A trader, who gives the player one of the items. */
 export class RuinsTraderWin extends BaseWinComp<{ readonly relationId: number }> {
   private chosen = -1
 

@@ -6,7 +6,7 @@ import { RuinsModel } from './RuinsModel'
 import { showFitting } from './roster'
 import type { BuffRow } from './tables'
 
-/** All buffs that count. */
+/** Lists all buffs that have an effect. */
 export class RuinsBuffsBagWin extends BaseWinComp<undefined> {
   override initView(): void {
     const list = this.updateXList('listBuffs', RuinsModel.ins.getBuffs())
@@ -14,7 +14,7 @@ export class RuinsBuffsBagWin extends BaseWinComp<undefined> {
   }
 }
 
-/** One of them, and whom it fits. */
+/** Shows a buff, with the partners that it fits. */
 export class RuinsBuffWin extends BaseWinComp<BuffRow> {
   override initEvents(): void {
     this.setOnClickButton('nodeBlank', this.close)

@@ -14,7 +14,7 @@ export default feature({
     RuinsLevelPage: {
       id: 1580,
       layer: LayerType.UI,
-      // without a line-up the editor opens first and comes back here
+      // without a line-up the line-up page opens first, and then this page
       follow: (data, again) => RuinsModel.ins.checkEnter(again) || zq.module.open(UIID.RuinsLevelPage, data),
       load: () => import('./RuinsLevelPage'),
     },
@@ -39,7 +39,7 @@ declare module '../../app/registry' {
     ruins: RuinsProxy
   }
   interface GameEvents {
-    /** the player has taken a buff from where its card lay */
+    /** the player has taken a buff: its card flies from this position */
     RuinsBuffCollection: { readonly collection: BuffRow; readonly position: Vec2 }
   }
   interface Views {

@@ -1,4 +1,4 @@
-// What a tap on a lattice leads to.
+// Opens the view for a tapped lattice.
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { UIID } from '../../app/registry'
@@ -7,7 +7,7 @@ import { isFight, RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
 const { EventType, ItemState } = RuinsEnum
-/** levels that can be seen ahead */
+/** number of levels ahead whose events are visible */
 const SIGHT = 2
 
 export function visit(lattice: number): void {
@@ -54,7 +54,7 @@ function visitRest(lattice: number, type: number, isOpen: boolean): void {
   })
 }
 
-/** What the map shows of a lattice; beyond the player's sight some events hide. */
+/** The look of a lattice; some events are hidden until the player is near. */
 export function lookOf(lattice: number) {
   const { ins: model } = RuinsModel
   const distance = model.getLevelId(lattice) - model.getLevelId()

@@ -1,7 +1,7 @@
-// The lattices of a layer, and the ways between them: for the game tables, the page, and the picture of the land.
+// The lattices of a layer and the ways between them, for the game tables, the page, and the picture of the land.
 
 export const LEVELS = 9
-/** between the first level and the last one, as many lie side by side */
+/** number of lattices on each level between the first and the last one */
 const WIDE = 3
 const LEVEL = 100
 
@@ -10,11 +10,11 @@ const numberOf = (lattice: number): number => lattice % LEVEL
 const latticesOn = (level: number): number[] =>
   Array.from({ length: level === 1 || level === LEVELS ? 1 : WIDE }, (_, at) => level * LEVEL + at + 1)
 
-/** by ascending id: the way begins at the first one, and ends at the last */
+/** by ascending id: the way begins at the first lattice, and ends at the last one */
 export const LATTICES: readonly number[] = Array.from({ length: LEVELS }, (_, at) => latticesOn(at + 1)).flat()
 export const START = LATTICES[0] ?? 0
 
-/** Nobody crosses the whole land at once: from a side only the near half of the next level can be reached. */
+/** The lattices that can be reached next. From the left or right side only the nearer ones of the next level can be reached. */
 export function waysFrom(lattice: number): number[] {
   const next = latticesOn(levelOf(lattice) + 1).filter((one) => LATTICES.includes(one))
   const isWide = latticesOn(levelOf(lattice)).length > 1 && next.length > 1

@@ -1,4 +1,4 @@
-// Who is on the way: all of them, or those whom a buff fits.
+// The members of a run: all of them, or those that a buff fits.
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
@@ -10,7 +10,7 @@ import type { BaseViewComp } from '../../ui'
 import './RuinsPartnerItem'
 import type { BuffRow } from './tables'
 
-/** Partners in their usual order; the hero goes ahead. */
+/** Partners in their usual order, behind the hero. */
 function sorted(units: readonly Standing[]): Standing[] {
   const order = models.CardModel.getSortCardsFn(FormConst.Ruins)
   const partners = units.filter((unit) => unit instanceof CardVO)
@@ -25,7 +25,7 @@ export function showRoster(view: BaseViewComp): void {
   view.updateXList('listCards', GameUtils.warpToItemDatas(rosterOf()))
 }
 
-/** A buff for everybody needs no list. */
+/** A buff for all partners needs no list. */
 export function showFitting(view: BaseViewComp, { camp, orienta }: BuffRow): void {
   const isForAll = camp === CardEnum.RACE.ALL && orienta === CardEnum.JOB.ALL
   const units = isForAll ? [] : rosterOf(camp, orienta)

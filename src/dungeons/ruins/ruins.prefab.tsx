@@ -65,7 +65,7 @@ function Lattice({ id }: { id: number }) {
 }
 
 const CARD = { width: 186, height: 280 } as const
-/** cards to choose from are shown smaller than they are: 3/4 of it, and a little more when chosen */
+/** cards to choose from are shown at 3/4 of their size, and a little larger when chosen */
 const CHOICE = { width: 194, height: 290 } as const
 const LARGE = 1.27
 

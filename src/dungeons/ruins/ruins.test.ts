@@ -22,7 +22,7 @@ const { toasts } = traveller
 
 const command = (words: string) => zq.net.sendMsg(Ask.gmCommand, { command: words })
 
-test('the first entry makes a line-up, and leads onto the map and into a fight; then a buff is chosen', async () => {
+test('the first visit asks for a line-up, then opens the map and a fight, and offers a buff', async () => {
   expect(models.RuinsModel.checkEnter(() => zq.module.open(1580, undefined))).toBe(true)
   await pass(1)
   await press('btnSave')
@@ -63,7 +63,7 @@ test('a trader wants a choice, and a long look chooses nothing', async () => {
   ])
 })
 
-test('a helper has his own gear, whosever place he takes', async () => {
+test('a helper has gear of its own, whichever partner it replaces', async () => {
   const assist = model.getMeta('pass_event').find(({ value }) => value === EventType.Assist)?.key ?? 0
   command(`ruins ${(Math.floor(assist / 100) - 1) * 100 + 2}`)
   await pass(1)
@@ -84,7 +84,7 @@ test('a helper has his own gear, whosever place he takes', async () => {
   expect(own).not.toEqual(his)
 })
 
-test('whose team has fallen is led to those who can still fight', async () => {
+test('a player whose team has fallen is offered the partners who can still fight', async () => {
   const { player } = traveller.player.visitor
   const team = player.state.copies[FormConst.Ruins]?.formation_data ?? []
   player.attempt(() =>
@@ -116,7 +116,7 @@ test('the door pays for the layer, then leads on', async () => {
   expect([model.getMeta('layer'), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([2, '遗迹二层 · 地宫'])
 })
 
-test('the page climbs with the hero, who stays in sight on every level', async () => {
+test('the page scrolls with the hero, who stays in view on every level', async () => {
   await open('RuinsLevelPage')
   for (const lattice of [101, 203, 503, 601, 901]) {
     command(`ruins ${lattice}`)
@@ -128,7 +128,7 @@ test('the page climbs with the hero, who stays in sight on every level', async (
   }
 })
 
-test('a line-up that is just being changed goes with its period', async () => {
+test('the line-up page closes with its period', async () => {
   command('ruins 101')
   await open('RuinsLevelPage')
   await press(`lattice${waysFrom(101)[0]}`)

@@ -1,4 +1,4 @@
-// What client and server work out alike.
+// Rules that the client and the world share.
 
 import { getCfgByCode } from '../../app/cfg/codes'
 import type { ItemPair } from '../../app/cfg/rows'
@@ -7,7 +7,7 @@ import { DAY, MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { BuffRow, Minutes } from './tables'
 
-/** Fixed awards, and so many minutes of the idle battle's income; things that no minutes are given for bring nothing. */
+/** Fixed awards, plus this number of minutes of the idle income. Items without minutes in the table give nothing. */
 export function withIncome(
   fixed: readonly ItemPair[] = [],
   minutes: Minutes = {},
@@ -22,7 +22,7 @@ export function withIncome(
 
 const buffsOf = (ids: readonly number[]) => zq.cfg.get('AncientRuins').get('AncientRuinsSkill').getSome(ids)
 
-/** Of each family of skills the first one. */
+/** The first buff of each family of skills. */
 function firstOfEach(rows: readonly BuffRow[]): BuffRow[] {
   const families = new Set<number>()
   return rows.filter(({ skill }) => {
@@ -33,14 +33,14 @@ function firstOfEach(rows: readonly BuffRow[]): BuffRow[] {
   })
 }
 
-/** The buffs that count: of each family of skills the rarest one. */
+/** The buffs that have an effect: the rarest one of each family of skills. */
 export const bestBuffs = (ids: readonly number[]): BuffRow[] =>
   firstOfEach(buffsOf(ids).sort((a, b) => b.rare - a.rare))
 
-/** Whoever is offered a buff finds no weaker or stronger form of it beside it. */
+/** Offered buffs must not contain a weaker or stronger form of each other. */
 export const unlikeBuffs = (ids: readonly number[]): number[] => firstOfEach(buffsOf(ids)).map(({ id }) => id)
 
-/** Days of the period that are left, today among them: periods end with the server's days. */
+/** Days left in the period, including today. Periods end with the server's days. */
 export const daysLeft = (period: number, openDays: number): number => period - (openDays % period)
 
 /** Seconds until the midnight that ends the period. */

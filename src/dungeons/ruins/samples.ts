@@ -10,7 +10,7 @@ import { RuinsModel } from './RuinsModel'
 const { EventType } = RuinsEnum
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
-/** Somebody who has come to this lattice, with a few buffs. */
+/** A player who has reached this lattice, with a few buffs. */
 function explorer(lattice = 301): void {
   if (!models.FormModel.getOneCopy(FormConst.Ruins)) {
     const formation_data = [...models.FormModel.getMain().getMembers()].map(([key, { code: value }]) => ({
@@ -30,13 +30,13 @@ function explorer(lattice = 301): void {
   }
 }
 
-/** The first lattice ahead where this happens. */
+/** The first lattice ahead with this event. */
 function ahead(type: number): number {
   const level = RuinsModel.ins.getLevelId()
   return LATTICES.find((one) => one > (level + 1) * 100 && RuinsModel.ins.getEventType(one) === type) ?? 0
 }
 
-/** Somebody who stands just before it. */
+/** A player who stands just before a lattice with this event. */
 function before(type: number): number {
   explorer(201)
   const lattice = ahead(type)

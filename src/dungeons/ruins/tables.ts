@@ -6,12 +6,12 @@ export type Minutes = { readonly [code: number]: number }
 export interface BuffRow {
   readonly id: number
   readonly rare: number
-  /** what whoever it fits can do */
+  /** the skill that fitting units get */
   readonly skill: number
-  /** race and class that it fits; 0 for all */
+  /** camp and class of fitting units; 0 for all */
   readonly camp: number
   readonly orienta: number
-  /** 1: one member has it, another one in each fight */
+  /** 1: only one unit has the skill, and another one in each fight */
   readonly random_add?: number
 }
 export interface LayerRow {
@@ -19,7 +19,7 @@ export interface LayerRow {
   readonly award?: readonly ItemPair[]
   readonly award_effic?: Minutes
 }
-/** What the fights of a level bring, by event type. */
+/** The awards for fights on a level, by event type. */
 export type LevelRow = { readonly id: number; readonly cid: number } & {
   readonly [Field in `award_firm_${number}`]?: readonly ItemPair[]
 } & { readonly [Field in `award_effic_${number}`]?: Minutes }
@@ -37,7 +37,7 @@ declare module '../../app/registry' {
         readonly reset_time: number
         /** by layer */
         readonly tier_title: readonly string[]
-        /** by event type: 0 hides it until the player is near */
+        /** by event type: 0 hides the event until the player is near */
         readonly type_show: readonly number[]
       }>
     }

@@ -4,14 +4,14 @@ import { BaseWinComp, ComBuyButton } from '../../ui'
 import { RuinsModel } from './RuinsModel'
 import { showRoster } from './roster'
 
-/** Everybody who is on the way. */
+/** Lists all members of the run. */
 export class RuinsPartnersWin extends BaseWinComp<undefined> {
   override initView(): void {
     showRoster(this)
   }
 }
 
-/** A pill makes all of them well again. */
+/** Sells a pill that restores the HP of all members. */
 export class RuinsReviveWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', () => zq.proxy.ruins.onReqBuy())

@@ -8,7 +8,7 @@ export const BeastSoulCopyGiftVar = { Red: { Gift: 70051902 } } as const
 export const COINS = 1
 export const isFreePack = ({ type, money = 0 }: ChargeConfigRow): boolean => type !== COINS && money <= 0
 
-/** Packs of the soul area; the keys are charges, their values how many were bought. */
+/** Packs of the soul area: charge -> number of purchases. */
 export class BeastSoulCopyGiftModel extends BaseModel {
   declare static readonly ins: BeastSoulCopyGiftModel
 

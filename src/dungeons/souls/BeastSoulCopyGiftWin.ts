@@ -19,7 +19,7 @@ interface Pack {
   readonly getSate: boolean
 }
 
-/** Packs for whoever seeks souls: free ones, those for things, and those for money. */
+/** Sells packs of the soul area: free ones, some for items, and some for money. */
 export class BeastSoulCopyGiftWin extends BaseWinComp {
   private readonly model = BeastSoulCopyGiftModel.ins
 

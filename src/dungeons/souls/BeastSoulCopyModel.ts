@@ -7,13 +7,13 @@ const { Keys, CopyType, Red } = BeastSoulCopyVar
 const LADDER = 10_000
 const TYPES = Object.values(CopyType).filter((type) => type !== CopyType.NONE)
 
-/** Where souls of beasts are found: five ladders, each on its own weekdays. */
+/** The soul area: five ladders with beasts' souls, each open on its own weekdays. */
 export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
   declare static readonly ins: BeastSoulCopyModel
 
-  /** ladder of the fight that the page has started last */
+  /** ladder of the last fight that the page has started */
   entryFightType: number = CopyType.NONE
-  /** that fight was for a floor that had not been passed */
+  /** that fight was for a floor that the player had not won yet */
   isEnterMaxCopyId = false
 
   override setModuleDefaultDatas(notify = false): void {
@@ -41,7 +41,7 @@ export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
     return this.checkOpen(type) && this.progressOf(type) > (this.floorsOf(type).at(-1)?.id ?? 0)
   }
 
-  /** in ascending order, as far as they have floors */
+  /** ladders that have floors, in ascending order */
   get types(): readonly number[] {
     return TYPES.filter((type) => this.floorsOf(type).length > 0)
   }

@@ -51,7 +51,7 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
     this.show(ladder)
   }
 
-  /** The first that is open, or the first of all. */
+  /** The first open ladder, or the first one of all. */
   protected override defaultLadder(): number {
     const { types } = this.model
     return types.find((type) => this.model.checkOpen(type)) ?? types[0] ?? 0
@@ -105,7 +105,7 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
   }
 }
 
-/** by type: the number of a floor, and what is said of its awards */
+/** by ladder: colours for a floor's number, and for the text about its awards */
 const OUTLINES = ['', '#A23E24', '#294C81', '#815A23', '#593774', '#266443'] as const
 const NOTES = ['', '#6A2A1D', '#375874', '#6A491D', '#376839', '#593774'] as const
 const FIRST = { colour: '#FFEF94', outline: '#4a1a08', outlineWidth: 2 } as const
@@ -159,7 +159,7 @@ export class BeastSoulCopyItem extends LadderItem<SoulFloorRow> {
     }
   }
 
-  /** A free try, or a ticket; whoever has neither is told where tickets come from. */
+  /** Whether the player has a free try or a ticket; otherwise the ways to get tickets are shown. */
   private get canTry(): boolean {
     const { freeTimes, config } = this.model
     return freeTimes > 0 || GameUtils.isEnoughItem(config.fight_item, 1, true, true)

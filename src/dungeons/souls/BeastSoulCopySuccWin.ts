@@ -11,7 +11,7 @@ import type { SoulFloorRow } from './tables'
 const SHORT = '#ff8c8c'
 const ENOUGH = '#ffffff'
 
-/** A floor was won; the next one takes a free try or a ticket. */
+/** The result of a won floor; the next floor needs a free try or a ticket. */
 export class BeastSoulCopySuccWin extends NextFightWin {
   protected readonly autoKey = StorageKey.BeastSoulCopyAuto
   private readonly model = BeastSoulCopyModel.ins

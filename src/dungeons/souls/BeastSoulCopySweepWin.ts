@@ -54,7 +54,7 @@ export class BeastSoulCopySweepWin extends BaseWinComp<number> {
   }
 }
 
-/** What sweeps of a floor will bring. */
+/** Shows the possible awards of a floor's sweep. */
 export class BeastSoulCopySweepAwardWin extends BaseWinComp<SoulFloorRow> {
   override initView(): void {
     const { award_saodang = [], show_award_saodang_2 = [] } = this._vdata

@@ -6,15 +6,15 @@ export interface SoulFloorRow extends FloorRow {
   /** beside `award`, which only the first pass brings: shown as `show_award_1` */
   readonly award_1?: readonly ItemPair[] | readonly number[]
   readonly show_award_1?: readonly ItemPair[]
-  /** what a sweep may bring beside `award_saodang` */
+  /** possible further awards of a sweep, besides `award_saodang` */
   readonly show_award_saodang_2?: readonly ItemPair[]
 }
 export interface SoulAreaConfig extends LadderConfig {
   /** free tries a day */
   readonly fight_num: number
-  /** takes their place afterwards */
+  /** the ticket for fights after the free tries */
   readonly fight_item: number
-  /** type -> picture of its tab */
+  /** ladder -> picture of its tab */
   readonly open_type: { readonly [type: number]: string }
 }
 
@@ -27,7 +27,7 @@ declare module '../../app/registry' {
         /** charge */
         readonly id: number
         readonly order: number
-        /** 1: good value; another one: not to be missed */
+        /** 1: good value; 2: highly recommended */
         readonly tag?: number
       }
     }

@@ -6,7 +6,7 @@ import { ClimbItem } from '../climb/ClimbItem'
 import { tower } from '../climb/climbs'
 import { BOX } from '../climb/rows'
 
-/** A storey of the tower: who waits there stands on the right. */
+/** A floor of the tower; the enemy stands on the right. */
 export class TrialTowerItem extends ClimbItem {
   protected readonly climb = tower
   protected readonly boxEffect = 51004101

@@ -33,10 +33,10 @@ const { EndReq, BattleAward, SettPage } = BattleCmdType
 const ABOVE = { x: 0, y: 60 }
 const POWER_AFTER = 0.1
 const SLOTS = 3
-/** where one, two or three things lie */
+/** positions of one, two or three items */
 const PLACES = [[0], [-80, 80], [-140, 0, 140]] as const
 
-/** Shows only who waits on the floor. */
+/** Shows only the enemies of the floor. */
 abstract class LoneTeamWin<Data> extends ClimbFloorWin<Data> {
   protected readonly climb = tower
 
@@ -56,7 +56,7 @@ export interface LevelData {
   readonly levelData: CellData
 }
 
-/** A floor that is known already, with the stamina that is left. */
+/** Shows a floor that the player has already seen, with the remaining stamina. */
 export class TrialTowerLevelInfoWin1 extends LoneTeamWin<LevelData> {
   override initView(): void {
     super.initView()

@@ -7,7 +7,7 @@ import { TrialTowerVal } from './TrialTowerVal'
 
 const { Keys } = TrialTowerVal
 
-/** The trial tower. Other systems open with its floors. */
+/** The trial tower. Many features open with its floors. */
 export class TrialTowerModel extends ClimbModel {
   declare static readonly ins: TrialTowerModel
 
@@ -24,7 +24,7 @@ export class TrialTowerModel extends ClimbModel {
     }
   }
 
-  /** There is a floor to climb to, too. */
+  /** Stamina is of no use at the top: there must also be a next floor. */
   protected override isRested(): boolean {
     return this.climb.floors().has(this.getLevel(), 1) && super.isRested()
   }

@@ -11,7 +11,7 @@ const ON_THE_WAY = 1
 /** A floor of the tower is won. The next fight may begin by itself. */
 export class TrialTowerSuccWin extends ClimbSuccWin {
   protected readonly climb = tower
-  /** as the player had it when the floor was won */
+  /** the player's setting at the time of the victory */
   private goesOn = false
   private left = 0
 
@@ -53,7 +53,7 @@ export class TrialTowerSuccWin extends ClimbSuccWin {
     }
   }
 
-  /** A box is taken before the floor above it can be won. */
+  /** The box has to be claimed before the next floor can be won. */
   protected override goOn(): void {
     if (isBoxWaiting(tower)) {
       tower.proxy().reqReqTowerAward(ON_THE_WAY)

@@ -4,13 +4,13 @@ import { zq } from '../../app/zq'
 import type { TrackRow } from '../../commerce/privileges/tables'
 
 const TRACKS = [1, 2, 3, 4, 5] as const
-/** badge of a track, less its number */
+/** badge of a track, without its number */
 const UNREAD = 7_020_040_200
 
 const trackOf = (track: number): readonly TrackRow[] =>
   zq.cfg.get('Privilege').get('TowerWelfare').get(track)?.values ?? []
 
-/** What the way to awards for floors says; null when nothing is left there for the player. */
+/** The text beside the link to the awards for floors; null when no award is left for the player. */
 export function floorAwardHint(level: number): string | null {
   const model = models.Privilege2Model
   if (!TRACKS.some((track) => model.getPrivilegeOpen(track))) {

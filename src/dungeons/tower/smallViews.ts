@@ -1,4 +1,4 @@
-// What the tower has as every climb does.
+// Views of the tower that only differ by their climb.
 import { ClimbAwardWin } from '../climb/ClimbAwardWin'
 import { ClimbPowerBuyWin } from '../climb/ClimbPowerBuyWin'
 import { ClimbShowPage } from '../climb/ClimbShowPage'

@@ -4,7 +4,7 @@ import { ClimbItem } from '../climb/ClimbItem'
 import { tree } from '../climb/climbs'
 import { BOX } from '../climb/rows'
 
-/** A branch of the tree; they grow to both sides in turn. */
+/** A branch of the tree; branches grow to the left and to the right in turn. */
 export class FusangTreeItem extends ClimbItem {
   protected readonly climb = tree
   protected readonly boxEffect = 51030102

@@ -8,7 +8,7 @@ const { Keys, Red } = FusangTreeVal
 
 export type Gathered = Message<'Res_Climb_Gathered'>['reward'][number]
 
-/** The tree. From its first floor on awards gather by themselves. */
+/** The tree. Once the player has won its first floor, awards gather by themselves. */
 export class FusangTreeModel extends ClimbModel {
   declare static readonly ins: FusangTreeModel
 
@@ -19,7 +19,7 @@ export class FusangTreeModel extends ClimbModel {
     return zq.cfg.get('Tree').get(name)
   }
 
-  // ---------------------------------------------------------------- what gathers
+  // ---------------------------------------------------------------- gathered awards
 
   get gjAwards(): Gathered[] {
     return [...this.gathered]

@@ -14,7 +14,7 @@ const ASK_EVERY = 60
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
 
-/** What has gathered on the tree. */
+/** Shows the awards that have gathered on the tree. */
 export class FusangTreeOnlineAwardWin extends BaseWinComp<undefined> {
   private seconds = 0
 

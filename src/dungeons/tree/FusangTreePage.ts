@@ -18,7 +18,7 @@ const COLOUR = { waits: '#ff6a4d', gathers: '#93ff8b' }
 /** seconds after which the chest looks fuller */
 const FULLER = 60
 
-/** The tree. Awards gather on it by themselves. */
+/** The page of the tree, where awards gather by themselves. */
 export class FusangTreePage extends ClimbPage {
   protected readonly climb = tree
   private shownTime = ''
@@ -44,7 +44,7 @@ export class FusangTreePage extends ClimbPage {
     this.showGathered()
   }
 
-  // ---------------------------------------------------------------- what has gathered
+  // ---------------------------------------------------------------- gathered awards
 
   private showGathered(): void {
     const model = FusangTreeModel.ins
@@ -66,7 +66,7 @@ export class FusangTreePage extends ClimbPage {
     this.shownTime = text
   }
 
-  /** Its badge shows until the player has looked at it. */
+  /** The button has a badge until the player has looked at the card. */
   private showCard(): void {
     this.setShown('btnZhanling', offersPrivileges(CARD_TAB))
     this.showRed(storage.getNumber(StorageKey.FusangTreeShowFirstYueKa) === 0, [-8, -6], 'btnZhanling')

@@ -21,7 +21,7 @@ export class FusangTreeProxy extends ClimbProxy {
     super.reqReqTowerAward(1)
   }
 
-  /** What everybody needs stands first. */
+  /** The common currency comes first. */
   resExploreGjAwards(_: string, { reward = [] }: Partial<Message<'Res_Climb_Gathered'>>): void {
     const isCurrency = ({ key }: { key: number }) => key === Currency.LingQi
     FusangTreeModel.ins.setGjAwards([...reward.filter(isCurrency), ...reward.filter((one) => !isCurrency(one))])

@@ -1,4 +1,4 @@
-// What the tree has as every climb does.
+// Views of the tree that only differ by their climb.
 import { register } from '../../engine'
 import { ClimbAwardWin } from '../climb/ClimbAwardWin'
 import { ClimbFloorWin } from '../climb/ClimbFloorWin'

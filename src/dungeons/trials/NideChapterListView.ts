@@ -4,14 +4,14 @@ import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
 import { type Chapter, NineTrialsModel } from './NineTrialsModel'
 
-/** after so many chapters their skies begin anew */
+/** number of different skies, which repeat */
 const SKIES = 3
 
-/** All chapters that are open, and the next one. */
+/** Lists all open chapters, and the next one. */
 export class NideChapterListView extends BasePanelComp<undefined> {
   override initShow(): void {
     this.keepDrawn(this.drawChapters)
-    // they are many: whoever looks for one looks for his own
+    // scrolls to the player's own chapter, because the list is long
     this.get('listView', XList)?.scrollTo(NineTrialsModel.ins.maxChaper - 1)
   }
 

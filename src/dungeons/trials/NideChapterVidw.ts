@@ -24,7 +24,7 @@ const DOTS = 4
 
 const chapters = () => zq.cfg.get('Nine').get('Chapter')
 
-/** The map of a chapter: nine strongholds on the way up, and the one that is chosen. */
+/** The map of a chapter, with nine strongholds and the chosen one. */
 export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
   showChaperId = 1
   selCid = 1
@@ -53,7 +53,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     this.show(this.asked ?? firstPlace(this.model))
   }
 
-  /** A chapter that is shown already keeps the chosen stronghold, unless another one is meant. */
+  /** If the chapter is already shown, the chosen stronghold stays, unless the caller names another one. */
   override onActive(): void {
     const { asked } = this
     if (asked && (asked.chaperId !== this.showChaperId || this._vdata?.cid)) {

@@ -10,7 +10,7 @@ import { fightStronghold, lineUpFor, strongholdOf, type TrialData, tasksOf } fro
 
 const FIGHT_AFTER = 0.3
 
-/** A stronghold is won: with these stars. Before the next one the player chooses a line-up. */
+/** The result of a won stronghold, with its stars. The player chooses a line-up before the next one. */
 export class NineBattleSunWin extends ComSucWin {
   private get place(): TrialData {
     return this._vdata.viewData
@@ -40,12 +40,12 @@ export class NineBattleSunWin extends ComSucWin {
     return this.place.layerMide === false && NineTrialsModel.ins.getCurBattleNum() > 0
   }
 
-  /** The page for the line-up answers first. */
+  /** The line-up page opens first, and decides whether the fight begins. */
   override preIfAgainBattle(): void {
     this.isLastClose = this.chooseNext()
   }
 
-  /** The same stronghold again when there is no other one. */
+  /** Opens the line-up page for the next stronghold, or for the same one if there is no other. */
   private chooseNext(): boolean {
     const model = NineTrialsModel.ins
     const { chaperId, cid } = this.place

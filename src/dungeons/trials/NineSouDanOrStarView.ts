@@ -7,17 +7,17 @@ import { type Chapter, NineTrialsModel, type Place } from './NineTrialsModel'
 import { NineTrialsVal } from './NineTrialsVal'
 import { STARS, strongholds } from './stars'
 
-/** its tab; the other one lists missing stars */
+/** number of the tab for sweeps; the other tab lists missing stars */
 const SWEEP = 1
 const { SouDang } = NineTrialsVal.Red
 
-/** A chapter in which stars are missing, and the strongholds that have them. */
+/** A chapter with missing stars, and its strongholds that lack them. */
 interface MissingStars extends Chapter {
   readonly holds: readonly { readonly cid: number; readonly stars: number }[]
   readonly isOpen: boolean
 }
 
-/** of a stronghold's line, with the gap below it */
+/** height of a stronghold's line, with the gap below */
 const LINE = 78
 
 /** The sweep of the day, and where stars can still be won. */
@@ -85,7 +85,7 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
   }
 }
 
-/** One sweep brings what the strongholds with all their stars are worth. */
+/** A sweep gives awards for all strongholds that have all their stars. */
 export class NideChapterSaoDangItem extends XListItem<readonly ItemPair[]> {
   override initEvents(): void {
     this.setOnClickButton('btnSweep', this.sweep)
@@ -135,7 +135,7 @@ export class NideChapterBuXingItem extends XListItem<MissingStars> {
   }
 }
 
-/** A stronghold that still has stars to win. */
+/** A stronghold with missing stars. */
 export class MissingStarsLine extends XListItem<Place & { readonly stars: number }> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {

@@ -14,7 +14,7 @@ interface StarAward {
   readonly things: readonly ItemPair[]
 }
 
-/** What stars of a chapter bring. */
+/** Shows the awards for a chapter's stars. */
 export class NineStarAwardView extends BaseWinComp<{ readonly chaperId: number }> {
   override initEvents(): void {
     this.addEvent('ShowNineChaperView', () => this.close())

@@ -13,7 +13,7 @@ export type AwardState = (typeof AwardState)[keyof typeof AwardState]
 export interface Chapter {
   readonly chaperId: number
   readonly name: string
-  /** none before the first victory there */
+  /** null before the first victory in the chapter */
   readonly item: SplitUint | null
   readonly star: number
   readonly allStar: number
@@ -33,17 +33,17 @@ function chapterOf(chaperId: number, mask?: number): Chapter {
   return { chaperId, item, star: countAll(item), allStar: ALL_STARS, name: chapters().get(chaperId)?.name ?? '' }
 }
 
-/** The stars that the player has won in the nine trials, and what they have brought him. */
+/** The player's stars in the nine trials, and the claimed awards. */
 export class NineTrialsModel extends BaseModel {
   declare static readonly ins: NineTrialsModel
 
-  /** all up to the newest one, and the one after it */
+  /** all chapters up to the newest open one, and the next one */
   chaperList: readonly Chapter[] = []
-  /** the newest one that is open, and the highest stronghold cleared there */
+  /** the newest open chapter, and its highest won stronghold */
   maxChaper = 1
   maxGuanKa = 0
   isOpenView = false
-  /** the chapter whose last stronghold is fought for */
+  /** the chapter whose last stronghold the player fights for */
   isEnterNext: number | null = null
   /** where the map goes back to after a fight; none for the newest stronghold */
   battleBackMap: Place | null = null
@@ -82,7 +82,7 @@ export class NineTrialsModel extends BaseModel {
     }
   }
 
-  /** New stars in this chapter may have opened the next one. */
+  /** Opens the next chapter if new stars in this one allow it. */
   private goOn(told: number): void {
     const stars = this.chaperList[told - 1]?.item
     if (stars && told >= this.maxChaper) {
@@ -133,7 +133,7 @@ export class NineTrialsModel extends BaseModel {
     return rules().fightlimit_num || USUAL.fights
   }
 
-  /** Strongholds that can still be cleared today. */
+  /** The number of strongholds that can still be won today. */
   getCurBattleNum(): number {
     return this.dailyFights - this.number(Keys.comBattle)
   }
@@ -142,7 +142,7 @@ export class NineTrialsModel extends BaseModel {
     return Number(this.get(key) ?? 0)
   }
 
-  /** One for each of the chapter's awards. */
+  /** The states of the chapter's awards. */
   getChaperAwardState(chapter: number): AwardState[] {
     const { star = 0 } = this.chaperList[chapter - 1] ?? {}
     const needed = chapters().get(chapter)?.star_require ?? USUAL.forAwards

@@ -6,7 +6,7 @@ export const NineTrialsVal = {
     /** sweeps of the day */
     comSaoDangNum: 3,
     rTime: 4,
-    /** strongholds that were cleared on this day */
+    /** number of strongholds won today */
     comBattle: 6,
     maxChaper: 7,
   },

@@ -56,7 +56,7 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
       this.get(PAGES[page] ?? '', BasePanelComp)?.setData(place)
     }
     if (isFirst) {
-      // the pages lie beside each other once they have their places
+      // the pages have their positions side by side only after the layout
       game.layoutNow(this.node)
     }
     if (isOther) {
@@ -65,7 +65,7 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
     }
   }
 
-  /** Whoever isn't seen does nothing. */
+  /** Hides the pages that are out of view, so that they do no work. */
   private rest(): void {
     for (const name of PAGES.filter((_, page) => page !== this.page)) {
       this.setShown(name, false)

@@ -17,7 +17,7 @@ const TONES = {
   dark: { met: COLOUR.lightGood, open: COLOUR.light },
 } as const
 
-/** What brings a star, and whether it was done. */
+/** The task for a star, with a mark if it is done. */
 export class StarTaskItem extends XListItem<TaskLine> {
   override dataChanged(): void {
     const { task, isMet, isLight } = this.data

@@ -27,7 +27,7 @@ declare module '../../app/registry' {
     NineTrialsModel: NineTrialsModel
   }
   interface GameEvents {
-    /** the map shows this chapter, and this stronghold if one is named */
+    /** the map should show this chapter, and this stronghold if one is named */
     ShowNineChaperView: Pick<Place, 'chaperId'> & Partial<Place>
     /** whether something waits on the map */
     NineBigWinTadRedUpate: boolean

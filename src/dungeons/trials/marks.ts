@@ -1,4 +1,4 @@
-// What stands on the map of a chapter: strongholds, and boxes for stars.
+// Marks on the map of a chapter: strongholds, and boxes for stars.
 import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import { AwardState } from './NineTrialsModel'

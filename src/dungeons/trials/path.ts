@@ -1,7 +1,7 @@
 /** from the left, and from above */
 export type Point = readonly [x: number, y: number]
 
-/** Where the strongholds of a chapter stand on its map, on the way up. */
+/** The positions of a chapter's strongholds on its map, from the lowest one on. */
 export const PATH: readonly Point[] = [
   [72, 392],
   [204, 410],

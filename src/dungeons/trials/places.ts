@@ -3,11 +3,11 @@ import { STRONGHOLDS } from './stars'
 
 type Progress = Pick<NineTrialsModel, 'maxChaper' | 'nextCid' | 'isEnterNext' | 'battleBackMap'>
 
-/** Where the map opens: at the newest stronghold, or at the one that was fought for last. */
+/** The first place on the map: the newest stronghold, or the one of the last fight. */
 export function firstPlace(model: Progress): Place {
   const { maxChaper, nextCid, isEnterNext, battleBackMap: back } = model
   const newest = { chaperId: maxChaper, cid: nextCid }
-  // it is meant for the way back from one fight
+  // the value counts only for the return from one fight
   model.isEnterNext = null
   if (isEnterNext) {
     if (isEnterNext <= maxChaper) {
@@ -20,7 +20,7 @@ export function firstPlace(model: Progress): Place {
   return isAhead ? newest : back
 }
 
-/** What is meant by a chapter alone. */
+/** The stronghold for a chapter; without `cid`, the next one of the newest chapter, or the last one of others. */
 export const placeIn = ({ maxChaper, nextCid }: Progress, chaperId: number, cid?: number): Place => ({
   chaperId,
   cid: cid ?? (chaperId === maxChaper ? nextCid : STRONGHOLDS),

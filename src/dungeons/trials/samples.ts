@@ -9,7 +9,7 @@ const FULL = 2 ** 27 - 1
 /** five strongholds, two of them with all stars */
 const BEGUN = 0b101_111_011_111_001
 
-/** Somebody in his second chapter, who has claimed the first award. */
+/** A player in the second chapter, who has claimed the first award. */
 function climber() {
   const { ins } = NineTrialsModel
   ins.setDatas({ [Keys.allStarNum]: 36, [Keys.threeStarNum]: 10, [claimed(1, 1)]: 1 }, true, 0)

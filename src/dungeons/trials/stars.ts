@@ -1,4 +1,4 @@
-// Stars of a chapter: one bit for each of the three stars of nine strongholds.
+// The stars of a chapter: one bit for each of the three stars of nine strongholds.
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import { SplitUint } from '../../app/utils/collections/pairs'
 import type { ChapterRow } from './tables'
@@ -9,7 +9,7 @@ export const ALL_STARS = STRONGHOLDS * STARS.length
 
 const TO_THE_NEXT_CHAPTER = 18
 
-/** what the tables mean when they say nothing */
+/** values for rows without their own */
 export const USUAL = { fights: 9, sweeps: 1, forAwards: [9, 18, 27] } as const
 
 export const starsIn = (mask: number): SplitUint => new SplitUint(ALL_STARS, mask)
@@ -20,7 +20,7 @@ export const starAt = (stronghold: number, star: number): number => STARS.length
 export const hasStar = (stars: SplitUint | null, stronghold: number, star: number): boolean =>
   stars?.getValue(starAt(stronghold, star)) === 1
 
-/** Of one stronghold. */
+/** The number of stars of one stronghold. */
 export const countOf = (stars: SplitUint | null, stronghold: number): number =>
   STARS.filter((star) => hasStar(stars, stronghold, star)).length
 
@@ -31,15 +31,15 @@ export const countAll = (stars: SplitUint | null): number =>
   strongholds.reduce((sum, stronghold) => sum + countOf(stars, stronghold), 0)
 
 export interface Frontier {
-  /** the newest one that is open */
+  /** the newest open chapter */
   readonly chapter: number
-  /** its highest stronghold with a star; 0 when none has any */
+  /** the chapter's highest stronghold with a star; 0 for none */
   readonly cleared: number
 }
 
 export const openingStars = (row: ChapterRow | null): number => row?.open_limit_1 || TO_THE_NEXT_CHAPTER
 
-/** How far somebody is whose newest stars lie in this chapter. */
+/** The progress of a player whose newest stars are in this chapter. */
 export function frontierAt(chapter: number, stars: SplitUint, chapters: CfgTable<ChapterRow>): Frontier {
   const cleared = Math.max(0, ...strongholds.filter((stronghold) => countOf(stars, stronghold) > 0))
   const isThrough = cleared === STRONGHOLDS && countAll(stars) >= openingStars(chapters.get(chapter))

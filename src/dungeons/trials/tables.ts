@@ -1,17 +1,17 @@
 import type { ItemPair } from '../../app/cfg/rows'
 
-/** A star task of a stronghold: its id, and the numbers that it asks for. */
+/** A star task of a stronghold: the task's id and its numbers. */
 export type StarTask = readonly [task: number, ...numbers: number[]]
 
 export interface ChapterRow {
   readonly id: number
   readonly name: string
-  /** stars for each of its three awards */
+  /** number of stars for each of the three awards */
   readonly star_require?: readonly number[]
   readonly star_award_1?: readonly ItemPair[]
   readonly star_award_2?: readonly ItemPair[]
   readonly star_award_3?: readonly ItemPair[]
-  /** stars of this chapter that open the next one */
+  /** number of this chapter's stars that open the next one */
   readonly open_limit_1?: number
 }
 
@@ -27,10 +27,10 @@ export interface StrongholdRow {
 }
 
 export interface TrialRules {
-  /** strongholds that can be cleared in a day */
+  /** number of strongholds that can be won in a day */
   readonly fightlimit_num?: number
   readonly sweep_num?: number
-  /** whether their shop is open */
+  /** whether the shop is open */
   readonly shop_skip?: number
 }
 
@@ -39,7 +39,7 @@ declare module '../../app/cfg/rows' {
     Chapter: ChapterRow
     Close: Grouped<StrongholdRow>
     Common: Single<TrialRules>
-    /** by the strongholds with three stars, and one more */
+    /** the id is the number of strongholds with three stars, plus one */
     Sweep: { readonly id: number; readonly award: readonly ItemPair[] }
   }
 }

@@ -15,7 +15,7 @@ import type { StarTask, StrongholdRow } from './tables'
 const { EndReq, BattleAward, SettPage } = BattleCmdType
 const END = Ask.endTrialFight
 
-/** What the victory window of a stronghold knows. */
+/** The data of a stronghold's victory window. */
 export interface TrialData extends Place {
   /** no new stronghold follows */
   readonly layerMide: boolean
@@ -30,7 +30,10 @@ export const tasksOf = (row: StrongholdRow | null): StarTask[] =>
     return task ? [task] : []
   })
 
-/** `isFrontier`: it has not been won before, and another one follows. Only the first victory brings things. */
+/**
+ * Starts the fight for a stronghold. `isFrontier`: the player hasn't won it before, and another one follows. Only the first
+ * victory gives awards.
+ */
 export function fightStronghold(
   { id: chaperId, cid, fight_id, first_award }: StrongholdRow,
   isFrontier: boolean,
@@ -45,7 +48,7 @@ export function fightStronghold(
   })
 }
 
-/** The stronghold that was lost, with the same line-up. */
+/** Fights for a lost stronghold again with the same line-up. */
 export function tryAgain({ chaperId, cid }: Place): NextFight {
   const model = NineTrialsModel.ins
   const row = strongholdOf(chaperId, cid)
@@ -59,7 +62,7 @@ export function tryAgain({ chaperId, cid }: Place): NextFight {
   )
 }
 
-/** The line-up for a stronghold, with the conditions that it can meet; then the player goes on. */
+/** Opens the line-up page for a stronghold, with its conditions; `options` has the next step. */
 export function lineUpFor(row: StrongholdRow, options: LineUpOptions): void {
   models.FormModel.startFormat(FormConst.NineTeam, {
     doom_condition: Object.fromEntries(tasksOf(row).map(([task, value = 0]) => [task, value])),

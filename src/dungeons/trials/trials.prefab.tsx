@@ -47,7 +47,7 @@ const pageOf = (name: string, at: number) => (
   />
 )
 
-/** turned by their tabs, not by a finger */
+/** the pages are changed by their tabs, not by scrolling */
 const pages = placed(
   { name: 'listView', grow: true },
   'pages',

@@ -47,7 +47,7 @@ describe('how far the player is', () => {
     expect(model.chaperList.map(({ chaperId }) => chaperId)).toEqual(model.chaperList.map((_one, at) => at + 1))
   })
 
-  test('new stars open the next chapter; those of old chapters change nothing but themselves', () => {
+  test("new stars open the next chapter; stars in old chapters don't", () => {
     tell({ 1: withMore(5) })
     model.updateData({ key: 1, value: withMore(6) })
     model.updateData({ key: 2, value: 0b1001 })
@@ -57,7 +57,7 @@ describe('how far the player is', () => {
     expect(model.chaperList.length).toBe(3)
   })
 
-  test('badges: awards that are due, and the sweep of the day', () => {
+  test("there are badges for awards that are due, and for today's sweep", () => {
     const { StarGet, SouDang, MainId } = NineTrialsVal.Red
     const lit = () => {
       const light = vi.spyOn(zq.rd, 'setRdTimes')
@@ -74,7 +74,7 @@ describe('how far the player is', () => {
   })
 })
 
-test('after a fight the map is where the player was, unless he goes on', () => {
+test('after a fight the map shows the same stronghold, unless the player continues', () => {
   const at = (isEnterNext: number | null, battleBackMap: NineTrialsModel['battleBackMap']) =>
     Object.values(firstPlace({ maxChaper: 2, nextCid: 3, isEnterNext, battleBackMap }))
   expect(at(null, null)).toEqual([2, 3])
@@ -103,7 +103,7 @@ describe('the map', () => {
   const map = () => named('NideChapterVidw')?.getComponent(NideChapterVidw) as NideChapterVidw
   const shown = () => [map().showChaperId, map().selCid]
 
-  test('leads to the next chapter, to other strongholds, and into the line-up', async () => {
+  test('the page opens the next chapter, other strongholds, and the line-up', async () => {
     tell({ 1: FULL - 2, 2: 0b1001 })
     zq.gms.on('ShowLoadingCloud', (_, cloud) => cloud?.middleHandler?.run())
     await open('NineTrialsWin')

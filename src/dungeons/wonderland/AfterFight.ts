@@ -13,7 +13,7 @@ const isCovered = (value: number | undefined): boolean => value === State.UnOpen
 
 /** The lord has fallen: ring by ring the board uncovers, and all bombs burst without harm. */
 export class AfterFight {
-  /** cells that turn over now, and bombs that glow */
+  /** number of cells that are turning over, and bombs that glow */
   private turning = 0
   private glowing: number[] = []
 

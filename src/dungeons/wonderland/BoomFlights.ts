@@ -5,7 +5,7 @@ import { Node, tween } from '../../engine'
 const FIRE = 51007102
 const BURST = 51007103
 
-/** The fire of bombs on its way to whom it hurts. */
+/** The fire that flies from a bomb to the unit that it hurts. */
 export class BoomFlights {
   private readonly kept: Node[] = []
 

@@ -8,10 +8,10 @@ import { type Cell, WonderLandModel } from './WonderLandModel'
 const FLIP = 51007104
 const MARK = 51007107
 const BOX = 51007108
-/** effects are numbered so; others are figures */
+/** codes of effects begin with this; other codes are figures */
 const SIGNS = '51'
 
-/** Who is hurt by what lies in a cell. */
+/** The unit that a cell's bomb hurts, and the lost HP. */
 export interface Hurt {
   readonly code: number
   readonly hurt: number
@@ -24,7 +24,7 @@ const hasNumber = (value: number): boolean =>
 /** A cell of the board, with all animations that it has needed so far. */
 export class WonderLandCell extends BaseViewComp {
   key = 0
-  /** as it looks, which may be behind what the model knows */
+  /** the shown state, which may be older than the model's state */
   value: number = State.UnOpen
   private readonly effects = new Map<string, Node>()
 
@@ -47,7 +47,7 @@ export class WonderLandCell extends BaseViewComp {
     this.updateLabel('labNum', count > 0 ? count : '')
   }
 
-  /** Loops as long as the cell looks so; the node waits for the next time. */
+  /** Plays a looping effect; its node is kept to be used again. */
   private showEffect(name: string, effect: number): void {
     const known = this.effects.get(name)
     if (known) {
@@ -71,7 +71,7 @@ export class WonderLandCell extends BaseViewComp {
     return node
   }
 
-  /** The brick turns over; a bomb below it reaches out for somebody. */
+  /** Turns the brick over; a bomb below it then hurts a unit. */
   playFlip(next: Cell, done?: () => void, hurt?: Hurt): void {
     const node = this.effects.get('flip') ?? this.holder('flip')
     const { key } = this

@@ -18,14 +18,14 @@ import { type Cell, WonderLandModel } from './WonderLandModel'
 const { EndReq, BattleAward, SettPage, LeftHps, BattleResAward } = BattleCmdType
 const [END, AWARDS] = [Ask.endWonderFight, Tell.wonderAward]
 
-/** The player's own rate, or that of his income level. */
+/** The player's own income of this resource, or the income of the player's level. */
 function rateOf(code: number): number | string | undefined {
   const { exploreAwardMap } = models.ExploreModel
   const rate = models.ExploreModel.getLingqiEfficiency().find(([resource]) => resource === code)?.[1]
   return rate && (exploreAwardMap[code] || rate)
 }
 
-/** The lord of a floor, found on its board. */
+/** Shows the lord of a floor, who was found on the board. */
 export class WonderLandChallengeWin extends BaseWinComp<Cell> {
   private readonly model = WonderLandModel.ins
 
@@ -66,7 +66,7 @@ export class WonderLandChallengeWin extends BaseWinComp<Cell> {
       [LeftHps]: { res: { left_hps: this.model.getHpsRate() } },
       [BattleResAward]: { pbId: AWARDS, res: { resAwardCb } },
     }
-    // the board behind stays as it is until the fight has been seen
+    // the board stays as it is until the fight is over
     this.dispatchEvent('RemoveUpdateWonderLandMap')
     zq.battleMgr.battlePve(fight_id, FormConst.WonderLand, false, commands)
     this.close()

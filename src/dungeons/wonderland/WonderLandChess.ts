@@ -9,16 +9,16 @@ import { type CellResult, WonderLandModel } from './WonderLandModel'
 const MILLISECONDS = 1000
 
 type CellRequest = 'reqClickCell' | 'reqReceiveBox' | 'reqMark' | 'reqCanelMark' | 'reqEnterNext'
-/** state of a cell -> what a tap on it asks for */
+/** state of a cell -> request for a tap on it */
 const ASKED_BY: { readonly [state: number]: CellRequest | undefined } = {
   [State.UnOpen]: 'reqClickCell',
   [State.Box]: 'reqReceiveBox',
   [State.Mark]: 'reqCanelMark',
 }
 
-/** The covered board: taps, and cells that uncover ring by ring. */
+/** The covered board: it handles taps, and uncovers cells ring by ring. */
 export class WonderLandChess extends BaseViewComp {
-  /** taps mark what is covered */
+  /** taps mark covered cells instead of opening them */
   isTag = false
   /** nothing can be tapped now */
   unClick = false
@@ -47,7 +47,7 @@ export class WonderLandChess extends BaseViewComp {
     return (this.model.getData('map') ?? []).filter(({ value }) => value === State.Mark).length
   }
 
-  /** As the model has it. */
+  /** Draws all cells as the model has them. */
   showAll(): void {
     for (const cell of this.isShow ? (this.model.getData('map') ?? []) : []) {
       this.cells.get(cell.key)?.setView(cell)
@@ -119,7 +119,7 @@ export class WonderLandChess extends BaseViewComp {
 
   // ---------------------------------------------------------------- uncovering
 
-  /** The cell turns over, then whatever has opened around it. */
+  /** Turns the cell over, then the cells around it that were opened. */
   uncover({ cell: { key }, empty_list }: CellResult, hurt?: Hurt): void {
     const cell = this.cells.get(key)
     const now = this.model.getCell(key)
@@ -128,7 +128,7 @@ export class WonderLandChess extends BaseViewComp {
       const opened = new Set(empty_list)
       this.spread(key, (ring) => {
         const turning = ring.filter((one) => opened.has(one))
-        // the board may have been drawn anew meanwhile, or be that of the next floor
+        // the board may have been drawn anew meanwhile, also for the next floor
         for (const one of turning.filter((at) => this.cells.get(at)?.value !== this.model.getCell(at)?.value)) {
           this.turn(one)
         }
@@ -152,7 +152,7 @@ export class WonderLandChess extends BaseViewComp {
     return zq.cfg.get('Demon').get('Config').interval / MILLISECONDS
   }
 
-  /** To what the model knows by now. */
+  /** Turns a cell over to the model's present state. */
   turn(key: number, done?: () => void): void {
     const next = this.model.getCell(key)
     if (next) {

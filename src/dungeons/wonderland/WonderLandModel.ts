@@ -18,7 +18,7 @@ interface WonderLandData {
   pass: Pass | undefined
   map: Cell[] | null
   awards: Message<'Int_String'>[]
-  /** unit -> HP that it has left, in ten-thousandths */
+  /** unit -> remaining HP in ten-thousandths */
   teamHp: { [code: number]: number }
 }
 type Told = 'UpdateWonderLandPass' | 'UpdateWonderLandMap' | 'WonderLandSucc'
@@ -27,12 +27,12 @@ const BADGE = 70290501
 const FULL = 10_000
 const BRICKS = 6
 
-/** The board of the floor, who is on the way there, and how long the season lasts. */
+/** The wonderland: the board of the floor, the team's HP, and the time of the season. */
 export class WonderLandModel extends BaseModel {
   declare static readonly ins: WonderLandModel
 
   private _data: WonderLandData = { pass: undefined, map: null, awards: [], teamHp: {} }
-  /** cell -> which brick lies on it */
+  /** cell -> number of its brick */
   readonly randomCellBg: readonly number[] = Array.from({ length: CELLS + 1 }, () => MathUtls.random(1, BRICKS))
 
   override getData(): BaseModuleData
@@ -48,9 +48,9 @@ export class WonderLandModel extends BaseModel {
     }
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
-  /** Without anybody on the way there is no board. */
+  /** Without a running tour there is no board. */
   updatePass(pass: Pass): void {
     if (pass.type === 0) {
       this.clearMap()
@@ -103,13 +103,13 @@ export class WonderLandModel extends BaseModel {
     return this._data.pass?.level ?? 0
   }
 
-  /** What the cells of a floor hide. */
+  /** The hidden contents of a floor's cells. */
   getPassCfg(level = this.level): { readonly [cell: number]: number } | undefined {
     const layout = this._data.pass?.pass.find(({ key }) => key === level)?.value
     return layout === undefined ? undefined : zq.cfg.get('Demon').get('LevelConfig').get(layout)?.coordinate
   }
 
-  /** Bombs around a cell that nobody has found yet. */
+  /** The number of undiscovered bombs around a cell. */
   getBoomNum(key: number): number {
     const hidden = this.getPassCfg() ?? {}
     const isCovered = (value: number | undefined) => value === State.UnOpen || value === State.Mark
@@ -125,7 +125,7 @@ export class WonderLandModel extends BaseModel {
     return state === State.Enter || state === State.Opened
   }
 
-  /** A box that was found wants to be opened. */
+  /** A box was found that can be opened. */
   checkGain(): boolean {
     return this.getCellByValue(State.Box) !== undefined
   }
@@ -140,7 +140,7 @@ export class WonderLandModel extends BaseModel {
 
   // ---------------------------------------------------------------- the season
 
-  /** seconds until it ends */
+  /** seconds until the season ends */
   getResidueeTime(): number {
     return Math.max(0, (this._data.pass?.residue_time ?? 0) - zq.timer.getServerTime())
   }
@@ -149,19 +149,19 @@ export class WonderLandModel extends BaseModel {
     return (this._data.pass?.history_pass ?? 0) > zq.cfg.get('Demon').get('Config').jump
   }
 
-  // ---------------------------------------------------------------- who is on the way
+  // ---------------------------------------------------------------- the team
 
   private get team() {
     return models.FormModel.getOneWonder(FormConst.WonderLand)
   }
 
-  /** Nothing for somebody who isn't there. */
+  /** Undefined for a unit that isn't in the team. */
   getHpByCode(code: number): string | undefined {
     const unit = this.team?.getMemberOrRoleByCode(code) as CardVO | null | undefined
     return unit ? this.hpOf(unit) : undefined
   }
 
-  /** The same for a member. */
+  /** The remaining HP of a member, as text. */
   hpOf(unit: Pick<CardVO, 'code' | 'getHpLeft'>): string {
     const share = this._data.teamHp[unit.code] ?? 0
     return share > 0
@@ -176,7 +176,7 @@ export class WonderLandModel extends BaseModel {
     return { ...this._data.teamHp }
   }
 
-  /** Whoever the server never named has no HP. */
+  /** Units that the server hasn't sent have no HP. */
   checkTeamLive(): boolean {
     const { team } = this
     return !team || [...team.getMembersAndRole().values()].some(({ code }) => (this._data.teamHp[code] ?? 0) > 0)

@@ -25,14 +25,14 @@ const HELP = { source_tag: 'devas', max_index: 6 }
 const HERO = 1.6
 const BOB = { height: 14, seconds: 0.5 }
 
-/** The way in, then a covered board after the other. */
+/** The page of the wonderland: its entrance, then one covered board after the other. */
 export class WonderLandPage extends BaseWinComp {
   private readonly model = WonderLandModel.ins
   private flights!: BoomFlights
   private after!: AfterFight
-  /** the player jumps to where he has been before, and is shown what that brings */
+  /** the player skips floors, and their awards are shown first */
   private isJumping = false
-  /** cell of the lord with whom the team fights now */
+  /** cell of the lord whom the team is fighting */
   private boss = 0
   private isBobbing = false
 
@@ -155,7 +155,10 @@ export class WonderLandPage extends BaseWinComp {
 
   // ---------------------------------------------------------------- the board
 
-  /** As the server has told the whole board. Single cells turn over by themselves, and nothing gets ahead of them. */
+  /**
+   * Draws the whole board after the server has sent it. Single cells turn over by themselves, and are not drawn before their
+   * animation.
+   */
   private layOut(): void {
     if (!this.model.getData('map')) {
       return
@@ -176,14 +179,14 @@ export class WonderLandPage extends BaseWinComp {
     return this.get(`partnerItemNode${place}`, WonderPartnerCom)
   }
 
-  /** The team's slots wait for what flies there, and show what is left of each only now. */
+  /** Updates the team's slots, which have waited for the flying fire to arrive. */
   private catchUp(): void {
     for (const place of SLOTS) {
       this.slotAt(place)?.refresh()
     }
   }
 
-  /** What is left to find. */
+  /** Shows the number of things that are still hidden. */
   private updateProp(): void {
     const hidden = Object.values(this.model.getPassCfg() ?? {})
     const map = this.model.getData('map') ?? []
@@ -211,7 +214,7 @@ export class WonderLandPage extends BaseWinComp {
     }
   }
 
-  /** Stands on the exit; its arrow waits until all boxes are opened. */
+  /** Puts a mark on the exit; its arrow appears once all boxes are opened. */
   private pointAtExit(): void {
     const exit = this.model.getCellByValue(State.Enter)
     const marker = this.setShown('nodeEnter', !!exit && !this.model.isPassMax)
@@ -249,7 +252,7 @@ export class WonderLandPage extends BaseWinComp {
     this.updateProp()
   }
 
-  /** What the bomb has cost, from what the unit's slot showed last. */
+  /** The HP that a bomb has cost, compared with the value that the unit's slot still shows. */
   private hurtBy({ code = 0 }: CellResult) {
     const slot = code ? SLOTS.map((place) => this.slotAt(place)).find((one) => one?.code === code) : null
     return slot ? { code, hurt: Number(this.model.getHpByCode(code) ?? 0) - Number(slot.hp) } : undefined

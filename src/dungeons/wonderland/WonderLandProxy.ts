@@ -12,7 +12,7 @@ export class WonderLandProxy extends BaseProxy {
     this.onMsg(Tell.wonderAward, (_, body) => WonderLandModel.ins.updateSuccAward(body))
     this.onMsg(Tell.wonderCell, (_, body) => WonderLandModel.ins.updateCell(body))
     this.onMsg(Tell.wonderHp, (_, { list }) => WonderLandModel.ins.updateHp(list))
-    // it hears only of requests that were honoured, with what they were about
+    // this event only comes after a successful request, with the request's data
     this.onResActionSuc(Ask.reviveInWonderland, (_, { pos }) => zq.gms.dispatchEvent('PartnerRevive', pos))
   }
 

@@ -15,13 +15,13 @@ const REVIVED = 51007105
 const [RISE, SECONDS] = [100, 1]
 const SCALE = 0.62
 
-/** A member of the team beside the board, with what HP he has left. */
+/** A member of the team beside the board, with the remaining HP. */
 export class WonderPartnerCom extends BaseViewComp {
   static override readonly saved = ['index']
   /** position in the line-up */
   index = 0
   isLive = false
-  /** as it was shown last, in decimal text */
+  /** the HP that were shown last, as decimal text */
   hp = '0'
   private vo: CardVO | null = null
   private shownFigure = 0
@@ -50,7 +50,7 @@ export class WonderPartnerCom extends BaseViewComp {
     }
   }
 
-  /** As the line-up has it now. */
+  /** Draws the unit's present data. */
   refresh(): void {
     this.setData(this.member)
   }
@@ -128,7 +128,7 @@ export class WonderPartnerCom extends BaseViewComp {
     })
   }
 
-  // ---------------------------------------------------------------- what happens to him
+  // ---------------------------------------------------------------- events of the unit
 
   playHurt(amount: number): void {
     const label = this.labels.pop() ?? this.get('labHurt')?.clone()
@@ -157,7 +157,7 @@ export class WonderPartnerCom extends BaseViewComp {
     }
   }
 
-  /** He stands up, and is as the line-up has him. */
+  /** Plays the revival, and shows the unit's new HP. */
   playReviveEff(): void {
     zq.display.addSkeleton(REVIVED, this.get('nodeRevive'), { isAutoPlay: true, loop: false })
     this.refresh()

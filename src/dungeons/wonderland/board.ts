@@ -1,4 +1,4 @@
-// The board and its cells: five in a row, counted from the lower left corner.
+// The board: its cells stand in rows of five, counted from the lower left corner.
 
 export const WonderLandBoxstate = {
   UnOpen: 0,
@@ -14,7 +14,7 @@ export const WonderLandBoxstate = {
 
 export const [ROWS, COLUMNS] = [6, 5]
 export const CELLS = ROWS * COLUMNS
-/** from any cell the whole board lies within so many rings */
+/** number of rings around any cell that cover the whole board */
 export const FARTHEST = 5
 
 type Place = readonly [row: number, column: number]
@@ -27,7 +27,7 @@ const isOn = ([row, column]: Place): boolean => row >= 0 && row < ROWS && column
 const fromTo = (first: number, last: number): number[] =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, at) => first + at)
 
-/** First the upper and lower edge, column by column, then the sides. */
+/** The cells of a ring: first its upper and lower edge, column by column, then its sides. */
 function ringOf([row, column]: Place, far: number): number[] {
   const across = fromTo(column - far, column + far).flatMap((at): Place[] => [
     [row - far, at],
@@ -42,7 +42,7 @@ function ringOf([row, column]: Place, far: number): number[] {
 
 const known = new Map<number, readonly (readonly number[])[]>()
 
-/** The cells around one, ring by ring. */
+/** The cells around a cell, ring by ring. */
 export function getAroundCell(key: number, radius = 1): readonly (readonly number[])[] {
   const rings = known.get(key) ?? fromTo(1, FARTHEST).map((far) => ringOf(placeOf(key), far))
   known.set(key, rings)

@@ -28,14 +28,14 @@ declare module '../../app/registry' {
     UpdateWonderLandPass: undefined
     UpdateWonderLandMap: undefined
     WonderLandSucc: undefined
-    /** nobody is on the way any more */
+    /** the tour has ended */
     WonderLandExit: undefined
     UpdateCell: CellResult
-    /** a bomb's fire flies from a cell to a unit, and costs it so much HP */
+    /** a bomb's fire flies from a cell to a unit, and costs it these HP */
     PlayBoomEff: { readonly key: number; readonly code: number; readonly hurt: number }
     /** the fight with the lord begins: the board stays as it is */
     RemoveUpdateWonderLandMap: undefined
-    /** position of a unit that was called back */
+    /** position of a revived unit */
     PartnerRevive: number
   }
   interface Views {

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { LING_QI } from '../../app/items/things'
 import { MINUTE } from '../../app/spans'
 
-/** What a lord brings: idle currency is counted in minutes of the player's own income. */
+/** The awards of a lord: the idle currency is given in minutes of the player's own income. */
 export const withOwnIncome = (
   awards: readonly ItemPair[],
   rateOf: (code: number) => number | string | undefined,

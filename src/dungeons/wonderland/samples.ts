@@ -13,7 +13,7 @@ import { WonderLandModel } from './WonderLandModel'
 
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
-/** Somebody on a floor, who has looked into some cells. */
+/** A player on a floor, who has uncovered some cells. */
 function visitor(floor = 3): void {
   storage.set(StorageKey.FirstInWonderLand, 1)
   if (!models.FormModel.getOneWonder(FormConst.WonderLand)) {

@@ -6,7 +6,7 @@ import { COLOUR } from '../../ui/theme'
 const SIZE = 25
 const PATTERN = /^(.*?)<title>(.*?)<\/title>(.*)$/s
 
-/** A text of the game tables whose title stands out. */
+/** Splits a text of the tables into pieces, with its title in another colour. */
 export function titled(text: string): readonly TextPiece[] {
   const [, before = text, title = '', after = ''] = PATTERN.exec(text) ?? []
   const [, textColor] = zq.cfg.get('Systemopen')?.get('Color')?.title ?? []

@@ -44,7 +44,7 @@ function BoardCell({ id }: { id: number }) {
   )
 }
 
-/** what lies over all cells: fires that glow and burst */
+/** effects above all cells: fires that glow and burst */
 const above = (
   <Grid columns={COLUMNS} gap={GAP} width={BOARD.width - 22} pin={{ centreX: 0, centreY: 0 }}>
     {keys.map((key) => (

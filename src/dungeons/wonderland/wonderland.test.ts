@@ -24,7 +24,7 @@ const { toasts } = traveller
 
 const shownAt = (key: number) => inFront(`itemCell${key}`)?.getComponent(WonderLandCell)?.value
 
-test('from the way in, over the line-up, onto the board; a bomb costs somebody HP', async () => {
+test('the player opens the line-up and the board, and a bomb costs a unit HP', async () => {
   await open('WonderLandPage')
   await press('btnEnter')
   await press('btnSave')
@@ -70,7 +70,7 @@ test('the lord falls, ring by ring the board uncovers, also when no effect loads
   expect([model.level, traveller.player.faults]).toEqual([2, []])
 })
 
-test('with nobody left only what is open can be taken; who has fallen is called back at his place', async () => {
+test('when all units have fallen, only open things can be taken; a unit is revived at its place', async () => {
   model.updateHp(Object.keys(model.getHpsRate()).map((code) => ({ key: Number(code), value: 0 })))
   await open('WonderLandPage')
   const [bomb = 0] = cellsWith(State.Boom)
@@ -80,18 +80,18 @@ test('with nobody left only what is open can be taken; who has fallen is called 
   zq.gms.on('PartnerRevive', (_, place) => revived(place))
   await press('partnerItemNode2')
   expect(isOpen('WonderLandRebirthWin')).toBe(true)
-  // the server knows that he stands, and refuses
+  // the unit lives by now, so the server refuses
   await press('btnSure')
   expect([sent(Ask.reviveInWonderland), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
 })
 
-test('who was deep below in another season jumps near there, sees what that brings, and lines up', async () => {
+test('a player with progress in an earlier season skips floors, gets their awards, and chooses a line-up', async () => {
   traveller.player.visitor.player.state.wonderlandBest = 8
   zq.module.open(UIID.WonderLandChallengeWin, { key: 1, value: State.Boss })
   await pass(1)
   traveller.player.wait(7 * 86_400)
   await pass(1)
-  // the lord has gone with his board
+  // the window of the lord closes together with the board
   expect(isOpen('WonderLandChallengeWin')).toBe(false)
   // the client's clock went on after the news had come
   zq.proxy.wonderLand.reqEnter()
@@ -105,7 +105,7 @@ test('who was deep below in another season jumps near there, sees what that brin
   expect([model.level, isOpen('PartnerFormatWonderPage'), traveller.player.faults]).toEqual([6, true, []])
 })
 
-test('somebody who is not on the way has no board; the season ends by itself', () => {
+test('without a tour there is no board, and the season ends by itself', () => {
   model.updatePass({ residue_time: 100, type: 0, level: 1, history_pass: 0, pass: [] })
   expect([model.getData('map'), model.getResidueeTime()]).toEqual([null, 100])
 })

@@ -7,14 +7,14 @@ export interface Health {
 }
 
 const PERCENT = 100
-/** art from so many percent on, the fullest first */
+/** percent of HP from which on a picture is used, the fullest first */
 const BARS = [
   [70, 3],
   [30, 2],
   [0, 1],
 ] as const
 
-/** What is left of a boss. */
+/** The HP bar of a boss. */
 export class GuildBloodPro extends BaseViewComp {
   private health: Health | null = null
 

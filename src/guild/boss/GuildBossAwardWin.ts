@@ -10,7 +10,7 @@ import { PAID_AGAIN, rangeOf } from './rules'
 import type { RankRange } from './tables'
 
 const MEDALS = 3
-/** a range that ends there has no end */
+/** the last place of a range without an end */
 const NO_END = 9999
 
 interface Tier {
@@ -19,7 +19,7 @@ interface Tier {
   readonly awards: readonly ItemPair[]
 }
 
-/** What places bring once the boss on view is beaten. */
+/** Shows the awards for places in the ranking of the shown boss. */
 export class GuildBossAwardWin extends BaseWinComp {
   override initView(): void {
     this.keepDrawn(this.drawAwards)

@@ -11,7 +11,7 @@ import { GuildModel } from '../GuildModel'
 const { Tag, Type } = RankEnum
 const SHOWN = [0, 1, 2] as const
 
-/** Who has done most to the boss on view, and what the own place brings: a part of other screens. */
+/** Part of other screens: the ranking by damage to the shown boss, and the awards for the player's place. */
 export class GuildBossRankView extends BaseViewComp {
   override initEvents(): void {
     this.setOnClickButton('btnMore', () => zq.module.open(UIID.RankPage, { ranks: [Type.GuildBoss] }))

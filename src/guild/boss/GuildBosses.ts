@@ -16,7 +16,7 @@ export interface BossRecord {
   readonly id: number
   readonly max_hp: number
   readonly hp: number
-  /** role id -> what he has done to it */
+  /** role id -> damage of this player */
   readonly rankMap: Map<string, BossHit>
 }
 
@@ -26,7 +26,7 @@ const { Keys } = GuildVal
 const newRecord = (id = 0, max_hp = 0, hp = 0): BossRecord => ({ id, max_hp, hp, rankMap: new KnownMap() })
 const byDamage = (a: BossHit, b: BossHit): number => Number(b.value) - Number(a.value) || a.time - b.time
 
-/** The part of the guild's model that knows its bosses, one after the other. */
+/** The part of the guild's model for the guild's bosses. */
 export abstract class GuildBosses extends BaseModel {
   private readonly fought = new Known(0)
   private readonly onView = new Known(1)
@@ -40,7 +40,7 @@ export abstract class GuildBosses extends BaseModel {
     this.fought.value = id
   }
 
-  /** the one on view */
+  /** the boss that is shown */
   get curBossId(): number {
     return this.onView.value
   }
@@ -49,7 +49,7 @@ export abstract class GuildBosses extends BaseModel {
     this.onView.value = id
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setBossInfo({ id, now_boss_id, max_hp, hp }: Message<'Guild_Boss'>): void {
     this.nowBossId = now_boss_id
@@ -62,16 +62,16 @@ export abstract class GuildBosses extends BaseModel {
     zq.gms.dispatchEvent('GuildBossRank')
   }
 
-  /** Another guild has other bosses. */
+  /** Forgets the bosses when the player changes the guild. */
   protected forgetBosses(): void {
     this.bossList.clear()
     this.nowBossId = 0
     this.curBossId = 1
   }
 
-  // ---------------------------------------------------------------- who has done how much
+  // ---------------------------------------------------------------- damage and places
 
-  /** The one that is fought now when no id is given. */
+  /** The record of a boss; without an id, of the present boss. */
   getBossDt(id = 0): BossRecord {
     return this.bossList.get(id || this.nowBossId) ?? newRecord()
   }
@@ -109,7 +109,7 @@ export abstract class GuildBosses extends BaseModel {
     }
   }
 
-  /** What a place brings; places behind all ranges bring what the last one does. */
+  /** The awards for a place; places behind all ranges get the awards of the last range. */
   getBossAwards(place: number): readonly ItemPair[] {
     const { boss_rank } = zq.cfg.get('Guild').get('Config')
     const range = rangeOf(boss_rank, place) || boss_rank.length
@@ -134,7 +134,7 @@ export abstract class GuildBosses extends BaseModel {
     return (this.get(Keys.fight_count) ?? 0) + (this.get(Keys.privilegeFreeNum) ?? 0)
   }
 
-  /** What the next challenge costs that isn't free. */
+  /** The cost of the next challenge that isn't free. */
   get nextBossCost(): readonly ItemPair[] {
     return costAfter(zq.cfg.get('Guild').get('Config').boss_item, this.usedCount, this.added)
   }

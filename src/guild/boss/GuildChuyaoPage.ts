@@ -12,7 +12,7 @@ const SKILLS = 4
 const BEFORE_STRIKE = 0.2
 const BELOW = -60
 
-/** The named child, or a copy of another one in its place. */
+/** The child with this name, or a new copy of the child `model`. */
 function childOf(parent: Node | null, name: string, model: string): Node | null {
   const known = parent?.getChild(name)
   const copy = known ? null : parent?.getChild(model)?.clone()
@@ -38,7 +38,7 @@ export class GuildChuyaoPage extends BaseWinComp {
   }
 }
 
-/** One of those who strike, with one skill after the other. */
+/** A fighter that uses one skill after the other. */
 export class GuildChuyaoPlayer extends BaseViewComp {
   private figure = MEMBER
   private skill = 0

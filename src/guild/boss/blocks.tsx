@@ -1,6 +1,6 @@
 import { Holder, Image, Label, Layer, nodeRef, type Placed, placed, skin } from '../../ui/blocks'
 
-/** Where a boss stands: dark against the fire behind him. The named node takes the figure. */
+/** The place of a boss: dark in front of a fire. The node with this name gets the figure. */
 export function BossPlace({ name }: { name: string }) {
   return (
     <Layer width={560} height={460} pin={{ centreX: 0, bottom: 0 }}>
@@ -11,7 +11,7 @@ export function BossPlace({ name }: { name: string }) {
   )
 }
 
-/** `GuildBloodPro`: `setData({ value, max })` draws what is left */
+/** `GuildBloodPro`: `setData({ value, max })` draws the HP */
 export function BloodBar({ name = 'nodePro', height = 36, ...props }: Placed) {
   const ProgressBar = { bar: nodeRef('imgPro') }
   return placed(

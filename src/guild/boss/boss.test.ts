@@ -27,7 +27,7 @@ beforeEach(async () => {
   zq.battleMgr = BattleCtr.Ins
 })
 
-test('the client plays a challenge to the very end that the server has settled', async () => {
+test('the client plays a challenge to the same end that the server has calculated', async () => {
   const reports: FightReport[] = []
   vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation((report) => void reports.push(report as FightReport))
   await open('GuildBossPage')
@@ -40,14 +40,14 @@ test('the client plays a challenge to the very end that the server has settled',
   expect([playerinfos.result, playerinfos.seed]).toEqual([settled.result, settled.begin_seed])
   expect(playerinfos.start_hp).toEqual({ 102: hp })
   const order = { fightId: playerinfos.id, seed: playerinfos.seed, left: { 102: hp } }
-  // the page tells how he stands now
+  // the page shows the player's present place
   await pass(0.2)
   expect(inFront('labMyIndex')?.getComponent(Label)?.text).toMatch(/^我的排名：第\d+名$/)
   const { endSeed } = fightAgain(player.visitor.player, order) ?? {}
   expect([playerinfos.end_seed, model().usedCount, player.faults]).toEqual([endSeed, 1, []])
 })
 
-test('the replay of a challenge begins with what others had left of the boss', async () => {
+test('the replay of a challenge begins with the HP that others had left', async () => {
   vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation(() => undefined)
   await open('GuildBossPage')
   const { visitor } = player
@@ -55,11 +55,11 @@ test('the replay of a challenge begins with what others had left of the boss', a
   Object.assign(all[now] ?? {}, { hp: 20_000 })
   await press('btnFight')
   const told = visitor.state.battles.at(-1)?.uuid ?? ''
-  // a replay that ends otherwise than its fight fails every test
+  // a replay with another end than its fight fails every test
   expect(zq.battleMgr.reportBattle(told, visitor.world.battleLogs.get(told) ?? null)).toBe(true)
 })
 
-test('a challenge leads through the battle to its awards, and back to the boss', async () => {
+test('a challenge plays the battle, shows its awards, and returns to the boss', async () => {
   await assets.loadBundle('spine')
   zq.fightCache = FightCache.ins
   zq.gms.on('ShowLoadingCloud', (_, cloud) => {
@@ -75,7 +75,7 @@ test('a challenge leads through the battle to its awards, and back to the boss',
   tap('BtnJump')
   await until(() => zq.module.has(UIID.ComSucWin))
   await pass(1)
-  // those of the challenge and of the last blow
+  // awards of the challenge and of the last blow
   expect(inFront('aBox')?.children).toHaveLength(4)
   await press('btnBlank')
   await until(() => zq.module.has(UIID.GuildBossPage))
@@ -136,7 +136,7 @@ test.each([
   expect(pictures.at(-1)).toBe(`guild1#img_jdanbg${art}`)
 })
 
-test('who has done the same earlier stands higher; who has done nothing has no place', () => {
+test('of two players with the same damage the earlier one is higher, and a player without damage has no place', () => {
   const { ins } = GuildModel
   ins.setBossInfo({ id: 5, now_boss_id: 5, max_hp: '100', hp: '50' })
   ins.curBossId = 5

@@ -7,17 +7,17 @@ import { GuildBloodPro } from './GuildBloodPro'
 import type { BossRecord } from './GuildBosses'
 import type { GuildBossRow } from './tables'
 
-/** a figure stands so far below the point where it is put */
+/** units by which a figure stands below its position */
 const BELOW = -60
 
 export interface BossCfg {
   readonly row: GuildBossRow
   readonly fight: FightRow
-  /** of its figure */
+  /** code of the boss's figure */
   readonly code: number
 }
 
-/** Null for a boss that the tables don't know. */
+/** The rows of a boss; null for a boss that the tables don't know. */
 export function bossCfgOf(id: number): BossCfg | null {
   const row = zq.cfg.get('Guild').get('Boss').get(id)
   const fight = row && CfgUtils.getFightCfg(row.fightID)

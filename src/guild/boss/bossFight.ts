@@ -6,7 +6,7 @@ import { GuildModel } from '../GuildModel'
 import { bossCfgOf } from './bossCfg'
 import { slotOf } from './rules'
 
-/** Plays a challenge as the server has settled it. */
+/** Plays a challenge with the result that the server has calculated. */
 export function startBossFight({ hp, begin_seed, awards }: Message<'Res_Guild_Boss_Fight'>): void {
   const { fight } = bossCfgOf(GuildModel.ins.nowBossId) ?? {}
   if (fight) {

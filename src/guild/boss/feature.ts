@@ -39,7 +39,7 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     GuildBossData: undefined
-    /** somebody's place, or another boss is on view */
+    /** a place has changed, or another boss is shown */
     GuildBossRank: undefined
     GuildBossFight: Message<'Res_Guild_Boss_Fight'>
   }

@@ -1,15 +1,15 @@
-// What the player's client and his server both have to know of challenges.
+// Rules of challenges that the client and the world share.
 import type { ItemPair } from '../../app/cfg/rows'
 import type { RankRange } from './tables'
 
-/** Where the other side's places begin among the slots of a fight. */
+/** The first slot of the other side in a fight. */
 const RIVALS = 100
 /** the privilege of the hero's office that adds challenges */
 export const MORE_CHALLENGES = 8
 
 export const slotOf = (position: number): number => RIVALS + position
 
-/** What the next challenge costs after so many; those that the hero's office adds come first, at the first price. */
+/** The cost of the next challenge after `used` ones. Challenges from the hero's office come first, at the first price. */
 export function costAfter(costs: readonly ItemPair[], used: number, added: number): readonly ItemPair[] {
   const [first] = costs
   const all = first ? [...Array.from({ length: added }, () => first), ...costs] : []
@@ -17,9 +17,9 @@ export function costAfter(costs: readonly ItemPair[], used: number, added: numbe
   return used > 0 && next ? [next] : []
 }
 
-/** Number of the first range that holds the place; 0 when none does. */
+/** Number of the range that contains the place; 0 if there is none. */
 export const rangeOf = (ranges: readonly RankRange[], place: number): number =>
   1 + ranges.findIndex(([first, last]) => first <= place && place <= last)
 
-/** Guilds meet the same bosses: who goes from one to the next is paid again for his place after so many days. */
+/** Days after which a player can get the awards for the same boss in another guild again: all guilds meet the same bosses. */
 export const PAID_AGAIN = 30

@@ -6,7 +6,7 @@ import { GuildTransVal } from './rules'
 
 type GuildId = number | string
 
-/** The part of the guild's proxy that speaks of escorts and the treasure house. */
+/** The part of the guild's proxy for escorts and the treasure house. */
 export abstract class EscortProxy extends BaseProxy {
   override initEvents(): void {
     const { ins } = GuildTransNewModel
@@ -40,7 +40,7 @@ export abstract class EscortProxy extends BaseProxy {
     this.sendMsg(Ask.escortTerritory, { guild_id: Number(guildId), act })
   }
 
-  /** `act` 1 asks for others. */
+  /** Requests guilds to rob; `act` 1 asks for other ones. */
   reqTransRobList(act: number): void {
     this.sendMsg(Ask.escortRivals, { act })
   }

@@ -10,14 +10,14 @@ import { COLOUR } from '../../ui/theme'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
 import { arrowImage, boxImage } from './looks'
 
-/** it stays for a moment where it has arrived */
+/** seconds for which a box stays visible after its arrival */
 const REST = 1
 const GAP = 2
-/** from a box to whoever carries it, and to his name on its other side */
+/** distance from a box to its carrier, and to the carrier's name on the other side */
 const AHEAD = { up: 92, down: -72 } as const
 const BEHIND = { up: -60, down: 80 } as const
 
-/** One box of a territory, as it stands or moves along the track. */
+/** One box of a territory, which stands or moves along the track. */
 export class GuildTransBox extends BaseViewComp {
   vo: EscortBox | undefined
   sceneHH = 0
@@ -89,7 +89,7 @@ export class GuildTransBox extends BaseViewComp {
     this.setShown('playNode', false)
   }
 
-  /** False when it has arrived already. */
+  /** Starts the box's movement; false when the box has already arrived. */
   private move(vo: EscortBox): boolean {
     const { nowPos, endPos, leftTime } = this.model.getParam(vo, this.scale, this.column)
     if (leftTime <= 0) {
@@ -126,7 +126,7 @@ export class GuildTransBox extends BaseViewComp {
     this.updateLabel('labName', { text: `${server}${vo.role_name}`, colour: this.colourOf(vo) })
   }
 
-  /** He walks ahead, whichever way it goes. */
+  /** The carrier walks in front of the box, in both directions. */
   private drawCarrier(vo: EscortBox): void {
     const isUp = vo.move_is_grab !== 0
     const way = isUp ? 'up' : 'down'

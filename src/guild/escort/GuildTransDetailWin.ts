@@ -19,10 +19,10 @@ import { hurryCost } from './rules'
 
 const CLOSED = 900521
 const ROB = Ask.takeEscortBox
-/** a fight begins before anybody sees what has become of the box */
+/** seconds for which changes of the box are held back, because a fight about it may be starting */
 const HELD_BACK = 2
 
-/** One box: what it brings, who carries it, and what the player can do about it. */
+/** Shows a box: its award, its carrier, and a button for the player's action. */
 export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
   private readonly model = GuildTransNewModel.ins
 
@@ -66,7 +66,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     }
   }
 
-  /** Others may take it, bring it back or away while the player looks at it. */
+  /** Other players may take the box, or bring it in, while the player looks at it. */
   private onUpdate(): void {
     const before = this._vdata
     const now = this.model.getBox(before.guild_id, before.idx) ?? before
@@ -129,7 +129,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.updateXList('listRecord', this.model.boxLogs.list.filter(isOfBox).reverse())
   }
 
-  /** Times are worked out anew: they stand still while the app sleeps. */
+  /** Computes the time anew each second, because timers stop while the app sleeps. */
   private readonly tick = (): void => {
     const seconds = timeFor(this._vdata)
     this.updateLabel('labTime', seconds > 0 ? DateUtils.getFormatBySecond1(Math.ceil(seconds)) : '')
@@ -155,7 +155,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.updateLabel('labTips', tip && !isCooling ? this.localized(tip) : '')
   }
 
-  // ---------------------------------------------------------------- what can be done
+  // ---------------------------------------------------------------- buttons
 
   private act(): void {
     const { model, _vdata: box } = this
@@ -201,7 +201,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
   }
 }
 
-/** What has happened to a box. */
+/** An event in the log of a box. */
 export class GuildTransLogItem extends XListItem<{ id: number; params: string[]; time: number }> {
   override dataChanged(): void {
     const { id, params, time } = this.data

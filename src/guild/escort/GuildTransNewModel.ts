@@ -18,10 +18,10 @@ export type EscortMember = Message<'Escort_Member'>
 type GuildId = number | string
 
 const { Keys, Red, Alert } = GuildTransVal
-/** as `getBoxState` names them */
+/** the results of `getBoxState` */
 export const BoxState = { waiting: 1, moving: 2, empty: 3 } as const
 export const TaskState = { running: 0, reached: 1, claimed: 2 } as const
-/** between the end of the own way and its report */
+/** seconds between the end of the player's way and the report to the server */
 const ARRIVAL = 0.6
 
 export interface RobGuild {
@@ -29,7 +29,7 @@ export interface RobGuild {
   readonly guild: EscortGuild
   readonly boxes: readonly EscortBox[]
 }
-/** Where a moving box is on the screen, and how it goes on. */
+/** The position of a moving box on the screen, and its further way. */
 export interface BoxWay {
   readonly speed: number
   readonly nowPos: Vec2
@@ -41,7 +41,7 @@ export interface BoxWay {
 
 export const isSameId = (one: GuildId, other: GuildId): boolean => String(one) === String(other)
 
-/** Treasure on its way: the boxes of all territories seen, and what the player carries himself. */
+/** Escorts of treasure: the boxes of all territories that were seen, and the box that the player carries. */
 export class GuildTransNewModel extends BaseModel {
   declare static readonly ins: GuildTransNewModel
 
@@ -56,17 +56,17 @@ export class GuildTransNewModel extends BaseModel {
   readonly transMember = new Answers<EscortMember>()
   next_refresh_time = 0
   open = false
-  /** guilds of several servers are there */
+  /** guilds of several servers take part */
   kuafu = false
   robRed = false
   recordRed = false
   treasureRed = true
   /** seconds for which the next boxes are kept back: a fight has to begin first */
   updateDelay = 0
-  /** the player is on his way */
+  /** a timer waits for the end of the player's way */
   private isWatching = false
 
-  /** what the player carries */
+  /** the box that the player carries */
   get myBox(): EscortBox | undefined {
     return this.carried.value
   }
@@ -108,7 +108,7 @@ export class GuildTransNewModel extends BaseModel {
     return this.boxList.get(String(guildId))?.get(idx)
   }
 
-  /** `scale`: units of the scene for each one of the track; `x`: of the box's column */
+  /** `scale`: units of the scene for each unit of the track; `x`: position of the box's column */
   getParam(box: EscortBox, scale = 1, x = 0): BoxWay {
     const { carry_length: length } = this.config
     const { carry_time = [] } = this.getBoxCfg(box) ?? {}
@@ -124,7 +124,7 @@ export class GuildTransNewModel extends BaseModel {
     }
   }
 
-  /** How fast the player himself would carry it. */
+  /** The speed at which the player would carry the box. */
   ownSpeed(box: EscortBox): number {
     return this.config.carry_length / entryOrLast(this.getBoxCfg(box)?.carry_time ?? [], this.targetPro)
   }
@@ -159,7 +159,7 @@ export class GuildTransNewModel extends BaseModel {
     }
   }
 
-  // ---------------------------------------------------------------- whose territory is on view
+  // ---------------------------------------------------------------- the shown territory
 
   get transGuildId(): GuildId {
     return (this.open && (storage.get(StorageKey.GuildTransCurId) as GuildId)) || GuildModel.ins.guild_id
@@ -212,7 +212,7 @@ export class GuildTransNewModel extends BaseModel {
     return Math.max(0, ...Object.keys(this.config.waive_dec).map(Number))
   }
 
-  /** Seconds that the next time of giving up will cost. */
+  /** The seconds that the player has to wait after giving up once more. */
   getCoolTime(): number {
     return entryOrLast(this.config.waive_time, this.value(Keys.giveup_count))
   }
@@ -288,7 +288,7 @@ export class GuildTransNewModel extends BaseModel {
 
   // ---------------------------------------------------------------- elsewhere
 
-  /** Whether the escort's channel of the chat is there now. */
+  /** Whether the chat has its channel for escorts now. */
   chatEnterOpen(): boolean {
     const { weekday, start_time } = this.config
     const end = DateUtils.getTimeByHHMMSS(zq.cfg.get('Tips').get('ChatConfig').impose_end_time)

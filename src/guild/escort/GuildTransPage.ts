@@ -23,12 +23,12 @@ import { GuildTransVal } from './rules'
 const { Red } = GuildTransVal
 const BOXES = Ask.escortTerritory
 const BACKGROUND = 51000721
-/** how wide the ranking is that slides in */
+/** width of the ranking that slides in */
 const RANKS = 334
 const [READ, FADE, SLIDE, AWAKE] = [3, 0.6, 0.15, 0.5]
 const WAYS = [0, 1, 2, 3] as const
 
-/** A guild's territory: its treasure stands there, and moves home or away. */
+/** A guild's territory: its boxes stand there, or move home or away. */
 export class GuildTransPage extends BaseWinComp<undefined> {
   private readonly model = GuildTransNewModel.ins
   /** server time at which the escort closes, or opens */
@@ -48,13 +48,13 @@ export class GuildTransPage extends BaseWinComp<undefined> {
       this.setOnClickButton(`imgMob${way}`, () => this.tellWay(way))
     }
     this.addEvent('GuildTransBoxUpdate', (_, { boxData }) => this.onBoxes(boxData))
-    // boxes stand at parts of its height, which changes with the browser's window
+    // boxes stand at parts of the scene's height, which changes with the browser's window
     this.get('sceneNode')?.on(NodeEvent.Size, () => this.updateBoxs(), this)
     this.addEvent('GuildTransChangeGuild', (_, { go_guild }) => this.selectGuild(go_guild))
     this.addEvent('GuildTransGetAward', () => zq.proxy.guild.reqTransAward())
     this.addEvent('GuildTransOpen', this.doDelay(this.onOpen))
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
-    // guilds of other servers are there at weekends only, and some are no more
+    // guilds of other servers take part only at weekends, and some guilds no longer exist
     this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
   }
 
@@ -87,7 +87,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     zq.gms.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
   }
 
-  /** Once to everybody. */
+  /** Opens the help once on each device. */
   private explain(): void {
     if (this.model.open && !storage.get(StorageKey.GuildTransHelp)) {
       storage.set(StorageKey.GuildTransHelp, '1')
@@ -95,7 +95,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- whose territory
+  // ---------------------------------------------------------------- the shown territory
 
   private askBoxes(): void {
     zq.proxy.guild.reqTransBox(this.model.transGuildId, 1)
@@ -139,7 +139,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     if (!open) {
       return
     }
-    // the scene has to know its height first
+    // the scene has its height only in the next frame
     this.scheduleOnce(() => this.updateBoxs())
     zq.proxy.guild.reqTransAward()
   }
@@ -193,7 +193,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     })
   }
 
-  /** What was closed opens, or the other way round. */
+  /** Starts the next countdown when the hours of escorts begin or end. */
   private turn(): void {
     if (this.until > 0) {
       this.until = 0
@@ -201,7 +201,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- what can be tapped
+  // ---------------------------------------------------------------- buttons
 
   private openRobList(): void {
     if (this.model.open) {

@@ -19,7 +19,7 @@ interface Entry {
   readonly row: RankRow | undefined
 }
 
-/** The first three who escort, and the player's own place: a part of other screens. */
+/** Part of other screens: the first three places of the escorts' rankings, and the player's own place. */
 export class GuildTransRankView extends BaseViewComp {
   private tab = PERSONS
 

@@ -17,7 +17,7 @@ interface BandEntry {
   readonly awards: readonly ItemPair[]
 }
 
-/** What places among those who escort bring, for guilds and for persons. */
+/** Shows the awards for places in the escorts' rankings, for guilds and for players. */
 export class GuildTransRankWin extends BaseWinComp<undefined> {
   private tab = 0
 

@@ -13,7 +13,7 @@ interface RobEntry extends RobGuild {
   readonly close: () => void
 }
 
-/** Guilds that have something worth taking. */
+/** Lists guilds whose boxes can be robbed. */
 export class GuildTransRobWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnReflash', () => zq.proxy.guild.reqTransRobList(1))
@@ -44,7 +44,7 @@ export class GuildTransRobWin extends BaseWinComp<undefined> {
   }
 }
 
-/** A guild, and what stands on its territory. */
+/** A guild, with the boxes on its territory. */
 export class GuildTransRobItem extends XListItem<RobEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {

@@ -14,7 +14,7 @@ const GOLDEN = 7
 const MARGIN = 25
 const [SLIDE, READ, FADE] = [0.3, 3.4, 0.4]
 
-/** News of the guild's treasure while the player looks at something else; a tap leads there. */
+/** Shows news of the guild's treasure on other pages; a tap opens the territory. */
 export class GuildTransRollTip extends BaseViewComp<Rolling> {
   override initEvents(): void {
     this.setOnClickButton('btnTip', () => zq.module.open(UIID.GuildTransPage))
@@ -33,7 +33,7 @@ export class GuildTransRollTip extends BaseViewComp<Rolling> {
 
   private play(): void {
     const { node } = this
-    // the latest news takes the place of what still stands there
+    // the latest news replaces older ones that are still shown
     const others = [...(node.parent?.children ?? [])].filter(
       (one) => one !== node && one.getComponent(GuildTransRollTip),
     )

@@ -26,13 +26,13 @@ function isOnTheWay(box: EscortBox | undefined): box is EscortBox {
   return left > 0
 }
 
-/** Who has arrived has brought in one more, until the server tells anew. */
+/** Counts a box whose time is over as brought in, until the server sends the member anew. */
 const settled = (member: EscortMember): EscortMember =>
   member.move_info && !isOnTheWay(member.move_info)
     ? { ...member, move_info: undefined, move_num: member.move_num + 1 }
     : member
 
-/** What the guild's people carry, and what has happened: unfolds on the escort's page. */
+/** The panel on the escort's page that unfolds: the boxes that members carry, and the log. */
 export class GuildTransTip extends BaseViewComp {
   private tab = MEMBERS
   private records: readonly Entry[] = []
@@ -64,7 +64,7 @@ export class GuildTransTip extends BaseViewComp {
     zq.proxy.guild.reqTransRecord(0)
   }
 
-  /** They are there once the panel has been unfolded. */
+  /** Fills the tabs, which exist only after the panel has unfolded once. */
   private readonly showTabs = (): void => {
     const tabs = ['guild.members', 'guild.transLog'].map((key) => ({ text: this.localized(key) }))
     this.get('tabs', TabBarCom)
@@ -137,7 +137,7 @@ export class GuildTransTip extends BaseViewComp {
   }
 }
 
-/** A member, and how far he is with his box. */
+/** A member, with the progress of the member's box. */
 export class GuildTransTipItem extends XListItem<EscortMember> {
   override initEvents(): void {
     this.get('iconHead', RoleIcon)?.setClickHandler(
@@ -173,7 +173,7 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
   }
 }
 
-/** What has happened to the guild's boxes, in a few words. */
+/** An event of the guild's boxes in a few words. */
 export class GuildTransRecordItem2 extends XListItem<Entry> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {

@@ -11,7 +11,7 @@ export interface AwardBands {
   readonly rows: readonly { readonly cid: number; readonly rank_award: readonly ItemPair[] }[]
 }
 
-/** Guilds and persons have bands of their own. */
+/** The ranges of places; guilds and players have different ones. */
 export function awardBands(ranking: number): AwardBands {
   const { rank, rank_1 } = zq.cfg.get('GuildCarry').get('Config')
   const isGuilds = RankEnum.ranksGuilds(ranking)

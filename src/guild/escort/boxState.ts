@@ -1,4 +1,4 @@
-// What a box means to the player who looks at it.
+// The state of a box as the player sees it: its worth, its time and the possible action.
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
@@ -24,7 +24,7 @@ export function awardFor({ type, level, guild_id }: EscortBox): number {
   return Math.floor(ins.isOwnGuild(guild_id) ? point * (1 + ins.config.extra_add) : point)
 }
 
-/** How long it will take: whoever carries it now, or the player himself if he took it over. */
+/** The seconds that the carrier still needs; for a box that the player could take, the player's own time. */
 export function timeFor(box: EscortBox): number {
   const { ins } = GuildTransNewModel
   const { carry_length: length } = ins.config
@@ -74,7 +74,7 @@ export function actionOn(box: EscortBox): BoxAction {
   return ins.isOwnGuild(box.move_guild_id) ? nothing('guild.noqiangduo') : offer('guild.qiangduo')
 }
 
-/** What has become of a box, and whether there is nothing to see any more. */
+/** Compares two states of a box: the tip about the change, and whether the box's window has to close. */
 export function changeOf(before: EscortBox, now: EscortBox): { readonly tip: number; readonly isOver: boolean } {
   if (before.type && !before.move_role_id && before.type !== now.type) {
     return { tip: Tip.replaced, isOver: true }

@@ -33,13 +33,13 @@ const BOXES = [1, 2, 3, 4, 5, 6] as const
 const WAYS = [0, 1, 2, 3] as const
 const SLOT = 114
 const SCENE = BOXES.length * (SLOT + 2) - 2
-/** where the way ends; carriers stop before the words of its gates */
+/** the ends of the way; carriers stop before the text on the gates */
 const EDGE = 92
 const GATE = 150
 
 // ---------------------------------------------------------------- the territory
 
-/** whoever carries it walks ahead */
+/** the carrier in front of the box */
 const carrier = (
   <Layer name="playNode" width={SLOT} height={74} pin={{ loose: true }} hidden>
     <Head name="iconHead" size={50} pin={{ centreX: 0, top: 0 }} />
@@ -48,7 +48,7 @@ const carrier = (
   </Layer>
 )
 
-/** and leaves his name behind */
+/** the carrier's name behind the box */
 const carrierName = (
   <Layer name="nodeName" width={SLOT + 12} height={50} pin={{ loose: true }}>
     <Label

@@ -40,7 +40,7 @@ test('boxes move at the pace of their carrier, and stop at the end of the track'
   expect([0, 1, 2, 9].map((count) => waitAfter([60, 120], count, 100, 100))).toEqual([120, 60, 120, 120])
 })
 
-test('a place behind all bands has what the last one brings', () => {
+test('a place behind all bands has the awards of the last one', () => {
   const rows = [1, 2].map((count) => ({ rank_award: [[5, count]] as const }))
   const bands = [[1, 1] as const, [2, 5] as const]
   expect([1, 2, 5, 9].map((place) => awardOf(bands, rows, place)[0]?.[1])).toEqual([1, 2, 2, 2])
@@ -56,7 +56,7 @@ test('an answer takes the place of the one before, also when both were on their 
   expect(list.list).toEqual([1, 2])
   list.end()
   expect(list.list).toEqual([])
-  // its rest goes with the connection, and all of it comes again
+  // the rest of the list is lost with the connection, and the whole list is sent again
   list.add(1)
   requests.lost()
   list.add(1)
@@ -65,7 +65,7 @@ test('an answer takes the place of the one before, also when both were on their 
   expect(list.list).toEqual([1, 2])
 })
 
-test('what becomes of a box while somebody looks at it', () => {
+test('changes of a box are reported while its window is open', () => {
   const box = (type: number, move_role_id: number) => ({ type, move_role_id }) as EscortBox
   const changes = [
     [box(1, 0), box(1, 5), 900517, false],
@@ -90,7 +90,7 @@ describe('on the page', () => {
     }
   })
 
-  test('the player carries a box home, and is paid when he is there', async () => {
+  test('the player carries a box home, and gets the award on arrival', async () => {
     const box = boxIn(BoxState.waiting)
     expect(lit(Red.carry)).toBe(1)
     tap(named('btnBox', named(`box${box.idx}`) as Node) as Node)
@@ -105,7 +105,7 @@ describe('on the page', () => {
     expect([lit(Red.task), player.faults]).toEqual([1, []])
   })
 
-  test('a robbery is fought as the server has settled it; a refused one may be tried again', async () => {
+  test("a robbery plays the server's fight; after a refusal the player can try again", async () => {
     const reports: FightReport[] = []
     vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation((report) => void reports.push(report as FightReport))
     const rival = [...model().boxList.keys()].length
@@ -134,14 +134,14 @@ describe('on the page', () => {
     vi.restoreAllMocks()
   })
 
-  test('records and members show what happens, the way back leads home', async () => {
+  test('records and members show the events, and the last button returns home', async () => {
     await press('btnRecord')
     expect(inFront('listView')?.getComponent(XList)?.data.length).toBeGreaterThan(0)
     await press('btnGo')
     expect(model().isOwnGuild(model().transGuildId)).toBe(false)
     await press('btnBack')
     expect(model().isOwnGuild(model().transGuildId)).toBe(true)
-    // a guild that is no more
+    // a guild that no longer exists
     zq.gms.dispatchEvent('GuildTransChangeGuild', { go_guild: 5 })
     await pass(0.5)
     expect([model().isOwnGuild(model().transGuildId), !!inFront('btnBack')]).toEqual([true, false])
@@ -150,7 +150,7 @@ describe('on the page', () => {
     expect(player.faults).toEqual([])
   })
 
-  test('a member who arrives while he is looked at has brought in one more', async () => {
+  test('a member who arrives while the list is open counts one more box', async () => {
     await press('btnIcon')
     const rows = () => inFront('listMember')?.getComponent(XList<EscortMember>)?.data ?? []
     const [member] = rows() as [EscortMember]
@@ -189,7 +189,7 @@ describe('on the page', () => {
     expect(player.faults).toEqual([])
   })
 
-  test('records go on while they are read', async () => {
+  test('new records appear while the list is open', async () => {
     await open('GuildTransRecordWin')
     const before = sent(Ask.escortRecords).length
     player.net.receive(Tell.escortNews, { type: GuildTransVal.Alert.record })
@@ -198,7 +198,7 @@ describe('on the page', () => {
     expect(model().recordRed).toBe(false)
   })
 
-  test('the price of a box goes along with the keys that are left', async () => {
+  test('the price of a box is shown with the remaining keys', async () => {
     await open('GuildTreasureWin2')
     await pass(0.5)
     const button = inFront('btnOne') as Node

@@ -3,6 +3,6 @@ import { GuildTransNewModel } from './GuildTransNewModel'
 
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
 
-/** Those of persons and of guilds that count today. */
+/** The rankings of players and of guilds that count today. */
 export const escortRanks = (): number[] =>
   GuildTransNewModel.ins.kuafu ? [TransPlayerKuafu, TransGuildKuafu] : [TransPlayer, TransGuild]

@@ -32,7 +32,7 @@ export default feature({
   gui: 'guild',
   endsWithGuild: true,
   views: {
-    // the calendar knows it by this number
+    // the id that the calendar uses
     GuildTransPage: {
       id: 516,
       needsGuild: true,
@@ -51,7 +51,7 @@ export default feature({
     GuildTreasureBoxTipWin: { id: 1799, hide_below: 0, load: treasure },
   },
   models: { 133: () => GuildTransNewModel },
-  // whoever wins gets a box, but later
+  // the winner gets the box later
   fights: { [ESCORT]: { noAwards: 'battle.boxOnItsWay' } },
   ranks: {
     [TransPlayer]: near(TransPlayer),
@@ -79,14 +79,14 @@ declare module '../../app/registry' {
     GuildTreasureBoxTipWin: { readonly propId: number }
   }
   interface GameEvents {
-    /** one box, or all that are on view */
+    /** one box has changed, or all boxes on the page */
     GuildTransBoxUpdate: { readonly boxData?: EscortBox | undefined }
     GuildTransOpen: undefined
     GuildTransGetAward: undefined
     GuildTransFight: Message<'Res_Escort_Fight'>
     GuildTransRecord: readonly Message<'Escort_Record'>[]
     GuildTreasureLog: Message<'Res_Treasure_Log'>
-    /** another territory comes on view */
+    /** another territory is shown */
     GuildTransChangeGuild: { readonly go_guild: number }
     GuildTransCloseTip: undefined
   }

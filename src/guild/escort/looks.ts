@@ -1,4 +1,4 @@
-// What boxes and their carriers look like, wherever they are shown.
+// The pictures and colours of boxes and carriers, for all views.
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -8,11 +8,11 @@ import { COLOUR } from '../../ui/theme'
 import { logLine } from '../logLine'
 import { type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
 
-/** higher levels look like this one */
+/** higher levels have the same picture as this one */
 const BEST = 3
 const WOMAN = 2
 
-// names are written out as far as they can be: a release finds its pictures by them
+// names are written in full where possible, because a release finds its pictures by the names in the code
 
 /** by kind */
 const BOXES: { readonly [type: number]: ((level: number) => string) | undefined } = {
@@ -28,7 +28,7 @@ export const boxImage = ({ type, level }: Pick<EscortBox, 'type' | 'level'>): st
 /** Green for the own side. */
 export const arrowImage = (isOurs: boolean): string => (isOurs ? 'guild_trans#arrow_green' : 'guild_trans#arrow_red')
 
-/** One of the day's ways: the later, the slower. */
+/** The picture for one of the day's escorts: later ones are slower. */
 export const wayImage = (number: number): string =>
   Number(models.RoleModel.vo.getMeta('sex')) === WOMAN ? `guild_trans#icon_2_${number}` : `guild_trans#icon_1_${number}`
 
@@ -39,7 +39,7 @@ export const carryLine = (id: number, names: readonly string[], mark?: (name: st
 
 export const marked = (name: string): Rich => coloured(name, COLOUR.good)
 
-/** Asks whether to give up what the player carries. */
+/** Asks the player whether to give up the box. */
 export function askToGiveUp(view: BaseViewComp, done?: () => void): void {
   const { ins } = GuildTransNewModel
   const name = ins.myBox ? (ins.getBoxCfg(ins.myBox)?.name ?? '') : ''
@@ -50,7 +50,7 @@ export function askToGiveUp(view: BaseViewComp, done?: () => void): void {
   GameUtils.openAlertWin({ content: view.localized('guild.lqszs', [name, ins.getCoolTime() / 60]), sureObj: { func } })
 }
 
-/** Shows another guild's territory, if there is one to see. */
+/** Shows the territory of another guild, if escorts are running. */
 export function goToTerritory(go_guild: number): boolean {
   if (!GuildTransNewModel.ins.open) {
     zq.module.toast('guild.xxqj', true)

@@ -1,4 +1,4 @@
-// What members carry, and what has happened: a panel that unfolds on the escort's page.
+// The panel that unfolds on the escort's page: the members' boxes and the log.
 import {
   Button,
   Column,

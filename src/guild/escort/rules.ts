@@ -1,4 +1,4 @@
-// What the player's client and his server both have to know of escorts.
+// Rules of escorts that the client and the world share.
 import type { ItemPair } from '../../app/cfg/rows'
 import type { Places } from './tables'
 
@@ -10,7 +10,7 @@ export const GuildTransVal = {
     reflash_time: 5,
     have_award: 6,
     giveup_count: 8,
-    /** and the id of a task whose award was claimed */
+    /** plus the id of a task: its award was claimed */
     task: 1000,
   },
   Red: {
@@ -28,13 +28,13 @@ export const GuildTransVal = {
 
 const SIX_SECONDS = 6
 
-/** What it costs to be at home at once, with so many seconds left to go. */
+/** The price to bring a box home at once, with so many seconds left. */
 export const hurryCost = ([code, price]: ItemPair, left: number): ItemPair => [
   code,
   Math.ceil(Math.max(0, left) / SIX_SECONDS) * price,
 ]
 
-/** The entry at that place; the last one when there is none. */
+/** The entry at that place; behind the end, the last one. */
 export const entryOrLast = (list: readonly number[], at: number): number => list[at] || (list.at(-1) ?? 0)
 
 /** Where a box is now. */
@@ -61,7 +61,7 @@ export function wayOf(move: Move, length: number, seconds: readonly number[], no
 export const waitAfter = (waits: readonly number[], count: number, since: number, now: number): number =>
   since + entryOrLast(waits, count - 1) - now
 
-/** What a place brings; who stands behind all bands has the last one's. */
+/** The awards for a place; places behind all bands get those of the last band. */
 export function awardOf(
   bands: readonly Places[],
   rows: readonly { readonly rank_award: readonly ItemPair[] }[],

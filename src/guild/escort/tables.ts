@@ -3,19 +3,19 @@ import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 export type Places = readonly [first: number, last: number]
 
 export interface CarryConfig {
-  /** of the track; boxes go home towards 0, and away towards its end */
+  /** length of the track; boxes go home towards 0, and away towards its end */
   readonly carry_length: number
-  /** boxes that somebody may bring in within a day */
+  /** boxes that a player may bring in each day */
   readonly carry_num: number
-  /** what is said of each way, from the day's first one on */
+  /** texts about the day's escorts, from the first one on */
   readonly waive_dec: { readonly [number: number]: string }
-  /** seconds to wait after giving up, by how often it was done */
+  /** seconds to wait after giving up, by the number of times */
   readonly waive_time: readonly number[]
-  /** part of a box's worth that comes on top at home */
+  /** part of a box's worth that is added at home */
   readonly extra_add: number
-  /** the thing that escorts bring */
+  /** the item that escorts bring */
   readonly show_icon: number
-  /** seconds between two lists of others to rob */
+  /** seconds between two requests for other guilds to rob */
   readonly refresh_time: number
   /** times of day, as "0030" */
   readonly start_time: string
@@ -25,25 +25,25 @@ export interface CarryConfig {
   /** places of guilds, and of persons */
   readonly rank: readonly Places[]
   readonly rank_1: readonly Places[]
-  /** what six seconds cost */
+  /** price of six seconds */
   readonly transport_cost: ItemPair
-  /** what a box of the treasure house costs to open */
+  /** price of opening a box of the treasure house */
   readonly treasury_cost: ItemPair
-  /** what is in each kind of box: rows of `Prop/Drop` */
+  /** contents of each kind of box: rows of `Prop/Drop` */
   readonly treasury_use_id: readonly number[]
-  /** boxes of each kind for which there is room */
+  /** the most boxes of each kind */
   readonly treasury_limit: readonly number[]
 }
 
 export interface CarryTypeRow {
   readonly id: number
-  /** its level */
+  /** level of the box */
   readonly cid: number
   readonly name: string
   /** seconds for the whole track, by how many boxes were brought in before */
   readonly carry_time: readonly number[]
   readonly point: number
-  /** what the treasure house gets */
+  /** the box that the treasure house gets */
   readonly add_box_name: string
 }
 
@@ -61,7 +61,7 @@ declare module '../../app/registry' {
       Config: Single<CarryConfig>
       /** by kind and level */
       CarryType: Grouped<CarryTypeRow>
-      /** what has happened; `title` chooses the mark beside it */
+      /** texts about events; `title` chooses the mark beside the text */
       CarryLog: { readonly id: number; readonly dec: string; readonly title: number }
       /** 1 of guilds, 2 of persons */
       CarryRanking: Grouped<{ readonly cid: number; readonly rank_award: readonly ItemPair[] }>

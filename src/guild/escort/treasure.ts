@@ -22,7 +22,7 @@ const FLIP = 51002013
 const FLIP_SIZE = 0.9
 const TURNED = 'cx'
 const SCROLL = 0.5
-/** kinds of boxes of which nobody has to count the last ones */
+/** the kind of boxes that never runs out: its number is not shown */
 const PLENTY = 1
 const SKIPS = 1
 const KINDS = [1, 2, 3, 4] as const
@@ -37,7 +37,7 @@ function calmBadge(): void {
   GuildTransNewModel.ins.treasureRed = false
 }
 
-/** What both forms of the treasure house have: its keys. */
+/** Base of both windows of the treasure house, with its keys. */
 abstract class TreasureWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onProxyMsg(HOUSE, (_, house) => this.drawHouse(house))
@@ -57,7 +57,7 @@ abstract class TreasureWin extends BaseWinComp<undefined> {
     this.updateLabel('labCost', models.BagModel.getItemCount(code))
   }
 
-  /** One at a time, and none without a key; `play` comes first. */
+  /** Opens one box at a time, if the player has a key; `play` runs the animation first. */
   protected open(idx: number, quick: number, play?: (over: () => void) => void): void {
     const ask = () => zq.proxy.guild.reqTreasureOpen(idx, quick)
     if (hasKey()) {
@@ -86,7 +86,7 @@ export class GuildTreasureWin2 extends TreasureWin {
     this.drawPool()
   }
 
-  /** The best that can lie there. */
+  /** Shows the best possible contents. */
   private drawPool(): void {
     const { treasury_use_id } = config()
     const { drop_list_c = [], drop_num = [] } = dropOf(treasury_use_id.at(-1) ?? 0) ?? {}
@@ -130,7 +130,7 @@ export class GuildTreasureWin2 extends TreasureWin {
   }
 }
 
-/** Who has found what. */
+/** An entry of the log: a player and the item found. */
 export class GuildTreasureLogItem extends XListItem<Find> {
   override dataChanged(): void {
     const [name, code = '', count = ''] = this.data.params
@@ -147,7 +147,7 @@ export class GuildTreasureLogItem extends XListItem<Find> {
 
 interface Card {
   readonly kind: number
-  /** The box under it is asked for, after the flip. */
+  /** Turns the card; the box is requested when the animation is over. */
   open(flip: (over: () => void) => void): void
 }
 
@@ -203,7 +203,7 @@ interface TreasureBox {
   readonly propId: number
 }
 
-/** One kind of boxes, and how many there are. */
+/** One kind of boxes, with their number. */
 export class GuildTreasureBox extends XListItem<TreasureBox> {
   override initEvents(): void {
     this.setOnClickButton('btnBox', () => zq.module.open(UIID.GuildTreasureBoxTipWin, { propId: this.data.propId }))
@@ -216,7 +216,7 @@ export class GuildTreasureBox extends XListItem<TreasureBox> {
   }
 }
 
-/** A card with a box under it. */
+/** A card that hides a box. */
 export class GuildTreasureLat extends XListItem<Card> {
   private isTurning = false
 
@@ -226,7 +226,7 @@ export class GuildTreasureLat extends XListItem<Card> {
 
   override dataChanged(): void {
     const { kind } = this.data
-    // boxes also arrive while a card is in the air
+    // more boxes may arrive while a card turns
     this.isTurning &&= kind === 0
     this.get('btnCard', { opacity: this.isTurning ? 0 : 255 })
     this.updateImg('btnCard.xbg', `guild_treasure#card_${kind ? 2 : 1}`)

@@ -17,7 +17,7 @@ type Entry = Message<'Escort_Record'>
 const WAYS = [1, 2, 3, 4] as const
 const PAGES = [1, 2, 3] as const
 
-// ---------------------------------------------------------------- what the player carries
+// ---------------------------------------------------------------- the player's box
 
 export class GuildTransMyWin extends BaseWinComp<undefined> {
   private readonly model = GuildTransNewModel.ins
@@ -62,7 +62,7 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
   }
 }
 
-// ---------------------------------------------------------------- what has happened
+// ---------------------------------------------------------------- the log
 
 export class GuildTransRecordWin extends BaseWinComp<undefined> {
   override initEvents(): void {
@@ -74,7 +74,7 @@ export class GuildTransRecordWin extends BaseWinComp<undefined> {
         latestFirst(list).map((entry) => ({ entry, close })),
       )
     })
-    // things happen while he reads
+    // requests the log again for events that happen while the window is open
     this.onProxyMsg(
       Tell.escortNews,
       (_, { type }) => type === GuildTransVal.Alert.record && zq.proxy.guild.reqTransRecord(0),
@@ -86,7 +86,7 @@ export class GuildTransRecordWin extends BaseWinComp<undefined> {
   }
 }
 
-/** What the guild has had to do with another one, and the way there. */
+/** An event between the player's guild and another one, with a button to its territory. */
 export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; readonly close: () => void }> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {
@@ -124,7 +124,7 @@ export class GuildTransHelpWin extends CustomHelpWin {
   }
 }
 
-// ---------------------------------------------------------------- what the day's ways bring besides
+// ---------------------------------------------------------------- awards for the day's escorts
 
 export class GuildTargetTaskWin extends BaseWinComp<undefined> {
   override initView(): void {

@@ -17,7 +17,7 @@ const UNCHANGED = 900127
 const NEEDS_VIP = 900538
 const BOXES = ['editName', 'editBulletin'] as const
 
-/** Founds a guild, or changes the name, bulletin and flag of the own one. */
+/** Founds a guild, or changes the name, the bulletin and the flag of the player's guild. */
 export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | undefined> {
   private flag = { flag: 0, flag_sign: 0 }
 
@@ -100,7 +100,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     this.get('flagIcon', GuildFlagIcon)?.setData(flag)
   }
 
-  // ---------------------------------------------------------------- what is asked of the server
+  // ---------------------------------------------------------------- requests
 
   private act(): void {
     const [name, bulletin] = [this.textOf('editName'), this.textOf('editBulletin')]
@@ -119,7 +119,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     }
   }
 
-  /** Who may join stays as it is. */
+  /** The conditions for joining stay as they are. */
   private edit(name: string, bulletin: string): void {
     const { guild_name, guild_bulletin, check = 0, need_power = '0', flag, flag_sign } = GuildModel.ins.myGuildDt
     const words = [name === guild_name ? '' : name, bulletin === guild_bulletin ? '' : bulletin] as const
@@ -150,7 +150,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
   }
 }
 
-/** The words that refuse it; nothing for a good name and bulletin. */
+/** The reason why a name or a bulletin is refused; empty for valid ones. */
 export function faultOf(name: string, bulletin: string): string {
   const { length } = [...name]
   if (length > NAME.longest) {

@@ -15,7 +15,7 @@ import { bestFirst, drawJoin, enter, isFull, isTooWeak } from './entry'
 /** longer numbers are ids of guilds */
 const LONGEST_NAME = 6
 
-/** Where a player without a guild finds one, or founds his own. */
+/** Lets a player without a guild join or found one. */
 export class GuildEnterPage extends BaseWinComp {
   /** by the last search */
   private found: readonly GuildSummary[] | null = null
@@ -37,7 +37,7 @@ export class GuildEnterPage extends BaseWinComp {
     this.onSecond()
   }
 
-  /** It says that there are none only once it is known. */
+  /** The text for an empty list appears only after the server has answered. */
   private drawList(): void {
     const guilds = GuildModel.ins.guilds.value
     this.get('listView', { opacity: guilds ? 255 : 0 })

@@ -22,7 +22,7 @@ const LISTS = [
   ['listFlagSign', 'flag_sign', SIGN],
 ] as const
 
-/** Flags, and the signs on them. */
+/** Lets the player choose a flag and a sign. */
 export class GuildFlagWin extends BaseWinComp<GuildFlag> {
   private chosen: { flag: number; flag_sign: number } = { flag: 0, flag_sign: 0 }
 

@@ -31,7 +31,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
     this.keepAsked(this.ask)
   }
 
-  /** The player may be one of them. */
+  /** Requests the members again when the player's power has changed, because the player may be among them. */
   private ask(): void {
     heed(() => models.RoleModel.power)
     const { id } = this._vdata
@@ -39,7 +39,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
     zq.proxy.guild.reqGuildMembers(id)
   }
 
-  /** Guilds of other servers are only looked at. */
+  /** Guilds of other servers can't be joined. */
   private get mayJoin(): boolean {
     const [home, own] = [this._vdata.id, models.RoleModel.role_id].map((id) => GameUtils.roleID2SID(Number(id)))
     return !GuildModel.ins.guild_id && home === own
@@ -90,7 +90,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
   }
 }
 
-/** A member of the guild that is looked at. */
+/** A member of the shown guild. */
 export class GuildInfoItem extends XListItem<GuildMember> {
   override dataChanged(): void {
     drawMember(this, this.data)

@@ -5,7 +5,7 @@ import { BaseViewComp } from '../../ui'
 
 type Value = number | string
 
-/** One of several values, with a button for the next and one for the one before. */
+/** Shows one of several values, with buttons for the next and the previous one. */
 export class GuildSettleComp extends BaseViewComp {
   private stringArr: readonly Value[] = []
   private idx = 0

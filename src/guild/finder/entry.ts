@@ -1,4 +1,4 @@
-// How a guild may be joined, wherever it is shown.
+// Joining a guild, for all views that show guilds.
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -12,7 +12,7 @@ export const isFull = ({ level, count }: GuildSummary): boolean =>
   count >= (GuildModel.ins.getRoom(level) ?? Number.POSITIVE_INFINITY)
 export const isTooWeak = ({ need_power }: GuildSummary): boolean => Number(models.RoleModel.power) < Number(need_power)
 
-/** Words and colour say what a tap does, and that it can't be done now. */
+/** Draws the join button: the text tells its action, a grey button can't be used now. */
 export function drawJoin(button: XButton | null, guild: GuildSummary): void {
   const hasAsked = GuildModel.ins.isUserApplyedById(guild.id)
   const isGrey = hasAsked || isTooWeak(guild) || GuildModel.ins.isInCoolOut() > 0
@@ -39,6 +39,6 @@ export function enter({ id, check }: GuildSummary, asked: () => void = () => {})
   }
 }
 
-/** Everybody's first choice: the highest level, then power, then people. */
+/** The order of all lists: the highest level first, then power, then the number of members. */
 export const bestFirst = (guilds: readonly GuildSummary[]): GuildSummary[] =>
   [...guilds].sort((a, b) => b.level - a.level || Number(b.guild_power) - Number(a.guild_power) || b.count - a.count)

@@ -11,7 +11,7 @@ import { BaseItem, BaseWinComp, XListItem } from '../../ui'
 
 const BOOSTED = 3
 
-/** What each partner has in this match, with what makes him stronger and weaker. */
+/** Shows each partner's attributes in this match, with the effects of the boost and of lost vigor. */
 export class GuildFreePkAttrWin extends BaseWinComp<undefined> {
   private members: readonly CardVO[] = []
   private chosen = 0

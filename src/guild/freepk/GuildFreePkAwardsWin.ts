@@ -9,7 +9,7 @@ import { seasonWords } from './seasonWords'
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 const RANKINGS = [GuildFreePerson, GuildFreeGuild] as const
 
-/** What places in the two leaderboards bring. */
+/** Shows the awards for places in the two leaderboards. */
 export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
   private tab = -1
 

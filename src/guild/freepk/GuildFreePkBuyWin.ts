@@ -6,18 +6,18 @@ import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
 import { qualityOf } from '../../ui/theme'
 
-/** the stronger, the rarer it looks */
+/** quality of the weakest boost; stronger boosts look rarer */
 const FIRST_QUALITY = 3
 
 interface Tier {
-  /** share that is added, as the tables write it */
+  /** the boost's share, as the tables write it */
   readonly share: string
   readonly price: ItemPair
   readonly name: string
   readonly place: number
 }
 
-/** What makes the team stronger for this match: one can be chosen. */
+/** Sells boosts for this match; the player can choose one. */
 export class GuildFreePkBuyWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onModelEvent(ModuleId.GuildFreepk2Model, () => {

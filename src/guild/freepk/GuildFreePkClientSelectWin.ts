@@ -20,10 +20,10 @@ type Notice = Message<'Melee_Notice'>
 type Revenge = Message<'Melee_Revenge'>
 type Entry = { readonly notice: Notice } | { readonly revenge: Revenge }
 
-/** Who has made a name for himself, and who has come for the own guild: both can be called out. */
+/** Lists players that can be challenged: those with many victories, and those who have attacked the player's guild. */
 export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
   private readonly tabs = new TwoTabs(this, TITLES, (tab) => this.show(tab))
-  /** what has come of each answer */
+  /** entries of the answers that are still arriving */
   private notices: Entry[] = []
   private revenges: Entry[] = []
   /** null until the answer is whole */
@@ -61,7 +61,7 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
     this.tabs.selected === 0 ? guild.reqGuildMeleeNotice() : guild.reqGuildMeleeRevengeList()
   }
 
-  /** An answer is whole: the next one begins with an empty list. */
+  /** The answer is complete: shows its entries, and clears the list for the next answer. */
   private take(tab: number): void {
     const entries = tab === 0 ? this.notices : this.revenges
     this.notices = tab === 0 ? [] : this.notices
@@ -94,7 +94,7 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
     return 'notice' in this.data
   }
 
-  /** what the button does */
+  /** text of the button */
   private get action(): string {
     return this.localized(this.isNotice ? 'melee.fight' : 'melee.strikeBack')
   }

@@ -12,13 +12,13 @@ import { startMeleeFight } from './meleeFight'
 const AURA = 51011103
 export const WAITING = 'melee.waits'
 
-/** Nobody fights without one, and the first costs nothing. */
+/** Fights need a boost; the first one is free. */
 export function askForBoost(): void {
   zq.module.open(UIID.GuildFreePkBuyWin)
   zq.module.toast('melee.needsBoost', true)
 }
 
-/** Somebody of the other guild who can be fought, as soon as his team is known. */
+/** A player of the other guild, who can be fought once the line-up has arrived. */
 export class GuildFreePkEmyIItem extends BaseViewComp {
   private emyId = 0
   private emyInfo: Message<'Melee_Team'> | null = null
@@ -29,7 +29,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     this.setOnClickButton('bodyNode', () => GameUtils.checkPlayerInfo(this.emyId))
   }
 
-  /** The stand is empty until it is known who comes. */
+  /** The place stays empty until the player's data have arrived. */
   setRival(roleId: number, score: number): void {
     if (String(roleId) !== String(this.emyId)) {
       this.clear()

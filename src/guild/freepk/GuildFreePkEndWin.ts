@@ -7,10 +7,10 @@ import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseWinComp } from '../../ui'
 
 const HEADLINE = 50000141
-/** from here on a line tells of a whole guild */
+/** numbers from here on mean a whole beaten guild */
 const WHOLE = 1000
 
-/** What a match has brought. */
+/** Shows the results of a match. */
 export class GuildFreePkEndWin extends BaseWinComp<undefined> {
   override initView(): void {
     const { endBackInfo } = models.GuildFreepkModel

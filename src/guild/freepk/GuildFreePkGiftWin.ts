@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import { packsOnSale } from './packs'
 
-/** What is sold for the free fights. */
+/** Sells packs for the free fights. */
 export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawPacks)

@@ -15,12 +15,12 @@ import { drawHead, drawPost } from '../memberRows'
 type Member = Message<'Melee_Member'>
 
 export interface GuildView {
-  /** 0 tells who is online, 1 who was beaten */
+  /** 0 shows the members who are online, 1 the beaten ones */
   readonly tag: number
   readonly guildId: number | string
 }
 
-/** A guild as it fights: its people, their strength and what they have won. */
+/** Shows a guild of the free fights: its members, their power and their points. */
 export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
   private members: Member[] = []
 
@@ -34,7 +34,7 @@ export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
     this.keepAsked(this.ask)
   }
 
-  /** The player may be one of them. */
+  /** Requests the members again when the player's power has changed, because the player may be among them. */
   private ask(): void {
     heed(() => models.RoleModel.power)
     const { guildId } = this._vdata ?? {}

@@ -22,7 +22,7 @@ const BADGES = { achieveBtn: Red.TaskCanGet, giftBtn: Red.CanGetGift, reportBtn:
 /** the ranking slides out to the left */
 const SLIDE = { seconds: 0.15, hidden: -340 } as const
 
-/** What the match button does. */
+/** The action of the match button. */
 const Tag = { closed: 0, outside: 1, free: 2, matched: 3 } as const
 type Tag = (typeof Tag)[keyof typeof Tag]
 
@@ -41,7 +41,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     for (const [button, uiid] of Object.entries(windows)) {
       this.setOnClickButton(button, () => zq.module.open(uiid, undefined))
     }
-    // compass and drum are sold there
+    // the shop sells the items for matches and challenges
     this.setOnClickButton('stopBtn', () => zq.module.showShop(ShopEnum.ID.Common))
     this.setOnClickButton('tipBtn', () => zq.module.showHelpWin(this._uiid))
     this.setOnClickButton('btnSHRank', this.slideRanking)
@@ -93,7 +93,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     }
   }
 
-  /** Free matches, and when one more comes back; without any, what the next one costs. */
+  /** The number of free matches, and the time until one more is free; without free matches, the price of the next one. */
   private drawCount(tag: Tag): void {
     const { challenge, prop_1 } = zq.cfg.get('Melee').get('Config')
     const { left, used, wait } = models.GuildFreepkModel.freeMatches
@@ -129,9 +129,9 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     }
   }
 
-  // ---------------------------------------------------------------- what happens meanwhile
+  // ---------------------------------------------------------------- messages and requests
 
-  /** The one that is shown: the first until the player chooses. */
+  /** Requests the shown ranking; at first it is the first one. */
   private askRanking(): void {
     askRank(this.get('rankComp', RankComp)?.selTag === 'guild' ? GuildFreeGuild : GuildFreePerson)
   }

@@ -7,11 +7,11 @@ import { BaseWinComp, playEffect } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 
 const FLASH = 51011101
-/** flags that roll by, and how far they go */
+/** number of flags that roll by, and their distance */
 const [STEPS, EDGE] = [5, 250]
 const SECONDS = { each: 0.24, last: 0.4, after: 0.5 } as const
 
-/** Flags roll by until that of the guild stops which the player will fight. */
+/** Lets flags roll by until the flag of the opposing guild stops. */
 export class GuildFreePkSearchWin extends BaseWinComp<Message<'Melee_Match'>> {
   override clickDarkClose = true
 

@@ -15,7 +15,7 @@ import { GuildFreepk2Val, GuildFreepkVal } from './GuildFreepkVal'
 const PLACES = [0, 1, 2] as const
 const { searGuildId, score: SCORE, lianSuc } = GuildFreepk2Val.Keys
 
-/** The camp before the other guild: who can be fought, and what is left of the own team. */
+/** The camp before the other guild: the opponents, and the state of the player's team. */
 export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.whenFree('bzBtn', this.lineUp)
@@ -34,7 +34,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     })
   }
 
-  /** While all fights run in one go, nothing else can be done here. */
+  /** The buttons do nothing while all fights run in one go. */
   private whenFree(button: string, act: () => void): void {
     this.setOnClickButton(button, () => {
       if (models.GuildFreepkModel.isYBtnJump) {
@@ -81,7 +81,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** What was told last stands until there is news: the camp opens anew after each fight. */
+  /** The camp opens anew after each fight: it shows the last known data until new ones arrive. */
   private drawGuild(): void {
     const { searchGuildInfo, rivalGuild } = models.GuildFreepkModel
     const guild = rivalGuild ?? searchGuildInfo
@@ -129,7 +129,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.get('img_jdt2', ProgressBar, { progress: share })
   }
 
-  /** Whoever is worth most stands in front. */
+  /** The opponent worth the most points stands in front. */
   private drawRivals(): void {
     const { role_id = [], score = [] } = models.GuildFreepkModel.threeEmyInfo.value ?? {}
     const ranked = score.map((worth, at) => ({ worth, role: role_id[at] ?? 0 })).sort((a, b) => b.worth - a.worth)
@@ -146,10 +146,10 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.updateLabel('addJf', this.localized('melee.pointsBoost', [boost]))
   }
 
-  // ---------------------------------------------------------------- what can be done
+  // ---------------------------------------------------------------- buttons
 
   private lineUp(): void {
-    // who has fallen can't join
+    // fallen partners can't join the line-up
     models.GuildFreepk2Model.prepareMyTeam(false)
     models.FormModel.startFormat(FormConst.GuildFreePk, { sureText: this.localized('cards.save') })
   }

@@ -13,7 +13,7 @@ import type { MeleeQuest } from './tables'
 const BADGE = [-8, -8] as const
 const MOST_AWARDS = 4
 
-/** What the free fights ask for, on two tabs. */
+/** Lists the quests of the free fights on two tabs. */
 export class GuildFreePkTaskAwardsWin extends BaseWinComp<undefined> {
   private readonly tabs = new TwoTabs(this, ['melee.tab1', 'melee.tab2'], () => this.keepDrawn(this.drawQuests))
 

@@ -16,7 +16,7 @@ const SCALED = [Attr.A1001, Attr.A1002, Attr.A1003]
 
 const config = () => zq.cfg.get('Melee').get('Config')
 
-/** The running match: whom the player fights, and what is left of his team. */
+/** The running match: the opposing guild, and the state of the player's team. */
 export class GuildFreepk2Model extends BaseModel {
   declare static readonly ins: GuildFreepk2Model
 
@@ -35,7 +35,7 @@ export class GuildFreepk2Model extends BaseModel {
     return Number(this.get(Keys.searGuildId) ?? 0) !== 0
   }
 
-  /** in percent; 0 until one was chosen */
+  /** the boost in percent; 0 before the player has chosen one */
   get boost(): number {
     return Number(this.get<string>(Keys.extMsg) ?? 0)
   }
@@ -44,7 +44,7 @@ export class GuildFreepk2Model extends BaseModel {
     return Math.max(0, config().vigor_limit - (this.get(Keys.costPower) ?? 0))
   }
 
-  /** Only whole steps that are left strengthen the team. */
+  /** Only whole steps of the remaining vigor count. */
   private get share() {
     const [step, rate] = config().vigor_attenuation
     return big(Math.floor(this.vigor / step)).times(rate)
@@ -60,8 +60,8 @@ export class GuildFreepk2Model extends BaseModel {
   }
 
   /**
-   * Gives the partners what they have in this match, for the battle and whoever else looks at them. `all`: those who
-   * stand in the line-up, with all that it adds; otherwise whoever could stand there.
+   * Gives the partners their attributes for this match, for the battle and for windows that show them. `all`: the partners in
+   * the line-up, with all bonuses; otherwise the partners that could join it.
    */
   prepareMyTeam(all: boolean, debug = false): void {
     const team = models.FormModel.getOneCopy(FormConst.GuildFreePk)

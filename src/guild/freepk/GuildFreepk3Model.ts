@@ -1,6 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 
-/** How many of each pack the player has bought, by its charge. */
+/** The number of packs that the player has bought, by their charges. */
 export class GuildFreepk3Model extends BaseModel {
   declare static readonly ins: GuildFreepk3Model
 }

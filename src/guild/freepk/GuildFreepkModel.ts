@@ -20,25 +20,25 @@ const CONTESTED = 7
 export const Season = { none: 0, ahead: 1, running: 2, over: 3 } as const
 export type Season = (typeof Season)[keyof typeof Season]
 
-/** The free fights between guilds: their season, and what is only true for the moment. */
+/** The free fights between guilds: their season, and data that are valid only for the moment. */
 export class GuildFreepkModel extends BaseModel {
   declare static readonly ins: GuildFreepkModel
 
-  /** whom the running match is against */
+  /** the opposing guild of the running match */
   private readonly match = new Known<Message<'Melee_Match'> | null>(null)
-  /** what is known of them */
+  /** further data of the opposing guild */
   private readonly rival = new Known<Message<'Melee_Guild'> | null>(null)
-  /** who is offered */
+  /** the three players that can be fought */
   readonly threeEmyInfo = new Known<Message<'Melee_Rivals'> | null>(null)
-  /** what the last fight has brought, until a result window has shown it */
+  /** the points of the last fight, until a result window has shown them */
   pkBackInfo: Message<'Melee_Score'> | null = null
-  /** how the last match has ended, until that was shown */
+  /** the end of the last match, until a window has shown it */
   endBackInfo: Message<'Melee_End'> | null = null
   /** fights end without being shown; until the client is left */
   skipsFights = false
   /** the last victory has given HP back */
   win_times = 0
-  /** others have come for the own guild, and the player has not looked yet */
+  /** the player's guild was attacked, and the player has not looked at the attackers yet */
   beAckRed = false
 
   private readonly run = new OneKeyRun()
@@ -96,12 +96,12 @@ export class GuildFreepkModel extends BaseModel {
     return isFree && this.freeMatches.left > 0
   }
 
-  /** What the guild's tab tells about its fights; 0 for nothing. */
+  /** The mark on the guild's tab; 0 for none. */
   hasStarEff(): number {
     return zq.rd.checkRedTimes(Red.CanSearch) > 0 ? CONTESTED : 0
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setMatch(match: Message<'Melee_Match'>): void {
     this.match.value = match
@@ -119,7 +119,7 @@ export class GuildFreepkModel extends BaseModel {
     this.win_times = score.win_times ?? 0
   }
 
-  /** The result window of its last fight tells of it; where there is none, it is told at once. */
+  /** The result window of the match's last fight reports the end; if there is no such window, the end is shown at once. */
   endMatch(end: Message<'Melee_End'>): void {
     this.endBackInfo = end
     if (this.isYbtnPk || !zq.fightCache.getFightCaches(BattleType.FREEPKTYPE)) {
@@ -131,13 +131,13 @@ export class GuildFreepkModel extends BaseModel {
     }
   }
 
-  /** Nobody is there any more whom one could fight. */
+  /** Closes the camp, because nobody can be fought any more. */
   private breakCamp(): void {
     zq.module.remove(UIID.GuildFreePkBuyWin)
     zq.module.remove(UIID.GuildFreePkSelectWin)
   }
 
-  /** From a fight to the camp as long as the match goes on, and to its end when it is over. */
+  /** After a fight, returns to the camp, or shows the end of the match if it is over. */
   backToCamp(): void {
     if (!zq.module.has(UIID.GuildFreePkMain)) {
       zq.module.open(UIID.GuildFreePkMain)
@@ -156,7 +156,7 @@ export class GuildFreepkModel extends BaseModel {
     this.win_times = 0
   }
 
-  /** The next one must not be entered with the old rivals. */
+  /** Forgets the opponents, so that the next match doesn't begin with them. */
   forgetMatch(): void {
     this.match.value = null
     this.rivalGuild = null
@@ -168,7 +168,7 @@ export class GuildFreepkModel extends BaseModel {
     zq.gms.dispatchEvent('GuildFreeMatch')
   }
 
-  /** Nothing of earlier fights belongs to this one. */
+  /** Forgets the results of earlier fights. */
   beginFight(): void {
     this.pkBackInfo = null
     this.win_times = 0
@@ -176,7 +176,7 @@ export class GuildFreepkModel extends BaseModel {
 
   // ---------------------------------------------------------------- all fights in one go
 
-  /** fight after fight without a stop: the next one begins where a result window would come */
+  /** all fights run in one go: the next one begins where a result window would open */
   get isYbtnPk(): boolean {
     return this.run.isOn
   }
@@ -203,7 +203,7 @@ export class GuildFreepkModel extends BaseModel {
     if (!zq.cfg?.get('Melee')) {
       return
     }
-    // the season tells only later that he has left his guild
+    // the season's values are updated only some time after the player has left the guild
     const isCalled = this.takesPart && !!models.GuildModel.guild_id
     const lights = {
       [Red.CanSearch]: isCalled && this.canMatch,

@@ -7,7 +7,7 @@ import { GuildFreepkModel } from './GuildFreepkModel'
 
 const msg = { msg: 1 }
 
-/** The free fights between guilds. What only an open window needs, it hears itself. */
+/** Requests and messages of the free fights between guilds. Messages for open windows go directly to the windows. */
 export class MeleeRequests extends WarRequests {
   override initEvents(): void {
     super.initEvents()
@@ -31,7 +31,7 @@ export class MeleeRequests extends WarRequests {
     this.sendMsg(Ask.findMeleeMatch, msg)
   }
 
-  /** `boost`: its share, as the tables write it */
+  /** `boost`: the boost's share, as the tables write it */
   reqGuildMeleeBoost(boost: string): void {
     this.sendMsg(Ask.chooseMeleeBoost, { boost })
   }
@@ -56,7 +56,7 @@ export class MeleeRequests extends WarRequests {
     this.sendMsg(Ask.meleeRevenges, msg)
   }
 
-  /** A pack that is free, or paid with things; events sell theirs so, too. */
+  /** Buys a pack that is free, or paid with items; events use this request, too. */
   reqGuildMeleeAdvAward(charge_id: number, num: number): void {
     this.sendMsg(Ask.buyMeleePack, { charge_id, num })
   }

@@ -11,14 +11,17 @@ const TEAM_COMES = Tell.meleeTeam
 /** seconds between two fights */
 const PAUSE = 0.3
 
-/** Fight after fight that nobody looks at: always whoever is worth most, until the match ends or something goes wrong. */
+/**
+ * Runs all fights of a match without showing them: always against the opponent worth most points, until the match ends or a
+ * request fails.
+ */
 export class OneKeyRun {
   isOn = false
-  /** who is fought */
+  /** role id of the present opponent */
   private rival = 0
-  /** his team was asked for; the camp may ask for it, too */
+  /** the opponent's line-up was requested by this run; the camp sends the same request */
   private isAwaited = false
-  /** the battle has run to its end; without anybody to fight there is none */
+  /** the battle has reached its end; a battle without opponents never does */
   private isFought = false
   private timer = ''
 
@@ -73,14 +76,14 @@ export class OneKeyRun {
       models.GuildFreepk2Model.prepareMyTeam(true)
       this.isFought = false
       zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
-      // while growth is still to be answered it only begins a moment later
+      // the battle begins a moment later if the server still has to answer requests for growth
       if (!this.isFought && !models.CombatModel.isGrowing) {
         this.stop()
       }
     }
   }
 
-  /** The battle is over for this client: the server has to hear of it. */
+  /** The client has played the battle to its end: reports the result to the server. */
   tell(fightType: string, batch: number): void {
     this.isFought = true
     const fight = zq.fightCache.getFightCache(fightType, batch)

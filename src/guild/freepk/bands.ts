@@ -1,4 +1,4 @@
-// What places in the leaderboards bring.
+// The awards for places in the leaderboards.
 import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -8,7 +8,7 @@ import type { MeleeRankRow } from './tables'
 /** 1 for players, 2 for guilds */
 export type Sheet = 1 | 2
 
-/** Servers that were merged have sheets of their own. */
+/** The rows of a leaderboard; merged servers have sheets of their own. */
 function rowsOf(sheet: Sheet): readonly MeleeRankRow[] {
   const melee = zq.cfg.get('Melee')
   const { flyCnt = 0 } = models.ServerModel
@@ -16,7 +16,7 @@ function rowsOf(sheet: Sheet): readonly MeleeRankRow[] {
   return melee.get(melee.has(name) ? name : 'Ranking_Fly1')?.get(sheet)?.values ?? []
 }
 
-/** Each begins behind the one before it. */
+/** Each band begins behind the one before it. */
 export function bandsOf(sheet: Sheet): AwardBand[] {
   const rows = rowsOf(sheet)
   return rows.map(({ rank, rank_award }, at) => ({

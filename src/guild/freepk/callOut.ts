@@ -1,4 +1,4 @@
-// The road to a match: what it costs, and the line-up that goes into it.
+// Starts a match: the payment, and the line-up for it.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -9,21 +9,21 @@ import { extraCost } from './rules'
 
 const QUESTION = { textColor: '4B3734', props: { size: 26 } } as const
 
-/** The price of the next one that isn't free. */
+/** The price of the next match that isn't free. */
 export const nextPrice = (): number =>
   extraCost(
     zq.cfg.get('Melee').get('Config').challenge_expend,
     models.GuildFreepkModel.get(GuildFreepkVal.Keys.dayItemCost) ?? 0,
   )
 
-/** The main line-up as it is now goes into the match. */
+/** Sends a copy of the main line-up for the match. */
 function sendLineUp(): void {
   const { FormModel } = models
   const copy = FormModel.createOneCopy(FormConst.GuildFreePk, FormModel.getMain().toJSON())
   zq.proxy.partner.reqFormationCopy(copy.getBrief())
 }
 
-/** Asks first when it costs something; without a thing to pay with it is free. */
+/** Asks the player before a payment; without an item to pay with, the match is free. */
 export function askToPay(thing: number | undefined, what: string, request: () => void): void {
   const go = () => {
     sendLineUp()

@@ -25,7 +25,7 @@ export default feature({
     GuildFreePkAttrWin: { id: 1768, hide_below: 0, load: () => import('./GuildFreePkAttrWin') },
     GuildFreePkAlertWin: { id: 1769, hide_below: 0, load: () => import('./oneKeyWindows') },
     GuildFreePkIngWin: { id: 1770, hide_below: 0, load: () => import('./oneKeyWindows') },
-    // what was fought is told to its end
+    // results of a fight stay open after the player has left the guild
     GuildFreePkSucWin: { id: 1771, endsWithGuild: false, hide_below: 0, load: results },
     GuildFreePkLoseWin: { id: 1772, endsWithGuild: false, hide_below: 0, load: results },
     GuildFreePkEndWin: { id: 1773, endsWithGuild: false, hide_below: 0, load: () => import('./GuildFreePkEndWin') },
@@ -76,9 +76,9 @@ declare module '../../app/registry' {
     GuildFreePkInfoWin: GuildView
   }
   interface GameEvents {
-    /** others are offered to be fought */
+    /** the three opponents have changed */
     GuildFreeThreeEyInfos: undefined
-    /** somebody has come for the own guild */
+    /** the player's guild was attacked */
     GuildFreeMatch: undefined
   }
 }

@@ -134,7 +134,7 @@ const search = prefab('gui/guildfreepk/GuildFreePkSearchWin', () => (
 
 // ---------------------------------------------------------------- the camp
 
-/** where the three stand who are offered: whoever is worth most, then left and right */
+/** places of the three opponents: the one worth most points in front, then left and right */
 const PLACES = [
   [0, 28],
   [-197, -118],

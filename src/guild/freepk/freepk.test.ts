@@ -27,7 +27,7 @@ beforeEach(async () => {
   await assets.loadBundle('spine')
 })
 
-test('the team fights with what the match has left of it', () => {
+test('the team fights with the strength that it has left in the match', () => {
   const { GuildFreepk2Model: match, FormModel } = models
   const team = () => FormModel.getOneCopy(91)?.getMembers(true) ?? []
   const [first] = team()
@@ -43,7 +43,7 @@ test('the team fights with what the match has left of it', () => {
   expect(match.getHpPercent()).toBeLessThan(1)
 })
 
-test('a fight leads from the camp through the battle and its result back to the camp', async () => {
+test('a fight begins at the camp, shows its result, and returns to the camp', async () => {
   await open('GuildMainPage')
   await press('btnWuzi', 1)
   await press('matchBtn', 1)
@@ -62,7 +62,7 @@ test('a fight leads from the camp through the battle and its result back to the 
   expect(player.faults).toEqual([])
 })
 
-test('whoever has beaten the last one without watching is not left in an empty camp', async () => {
+test('the camp closes after the last opponent was beaten without a replay', async () => {
   const { GuildFreepk2Model: match, GuildFreepkModel } = models
   const { state, world } = player.visitor
   await open('GuildFreePkMain')
@@ -79,7 +79,7 @@ test('whoever has beaten the last one without watching is not left in an empty c
   expect(player.faults).toEqual([])
 })
 
-test('whoever leaves a fight stands before his rivals again, or hears how the match has ended', async () => {
+test('after a fight that was left early the camp opens again, or the end of the match is shown', async () => {
   for (const isOver of [false, true]) {
     await open('GuildMainPage')
     await press('btnWuzi', 1)
@@ -102,7 +102,7 @@ test('whoever leaves a fight stands before his rivals again, or hears how the ma
   expect(player.faults).toEqual([])
 })
 
-test('whoever loses his guild in a fight sees its end, and then the guilds that he may join', async () => {
+test('a player who loses the guild during a fight sees its end, and then the list of guilds', async () => {
   await open('GuildMainPage')
   await press('btnWuzi', 1)
   await press('matchBtn', 1)
@@ -120,7 +120,7 @@ test('whoever loses his guild in a fight sees its end, and then the guilds that 
   expect(player.faults).toEqual([])
 })
 
-test('a camp that opens anew knows its rivals, and says why nobody fights yet', async () => {
+test('a camp that opens again shows its opponents, and tells why no fight is possible yet', async () => {
   await open('GuildFreePkMain')
   await press('matchBtn', 1)
   const told = () => ['gName', 'gNum'].map(textOf)
@@ -172,7 +172,7 @@ test('a lost connection ends the run and frees the camp', async () => {
   expect([zq.module.has(UIID.GuildFreePkIngWin), models.GuildFreepkModel.isYBtnJump]).toEqual([false, false])
 })
 
-test('records that are asked for twice in a row are shown once', async () => {
+test('records that are requested twice in a row are shown once', async () => {
   await open('GuildFreePkClientSelectWin')
   const shown = () => inFront('consList')?.getComponent(XList)?.data.length ?? 0
   const count = shown()
@@ -189,7 +189,7 @@ test('records that are asked for twice in a row are shown once', async () => {
   expect([dot(ToAct), shown() > 0]).toEqual([0, true])
 })
 
-test('the list of a guild tells its people how strong the player is now', async () => {
+test("the list of a guild shows the player's present power", async () => {
   const { player: own } = player.visitor
   const page = await open('GuildFreePkInfoWin', { tag: 0, guildId: models.GuildModel.guild_id })
   const rows = named('listView', page)?.getComponent(XList)?.data as { member: { role_id: number; power: string } }[]

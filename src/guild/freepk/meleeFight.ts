@@ -11,7 +11,7 @@ export const MELEE_FIGHT = 12_200_103
 
 const FIGHT = Ask.endMeleeFight
 
-/** Fights somebody of the other guild with what the match has left of the own team. */
+/** Fights a player of the other guild with the remaining strength of the player's team. */
 export function startMeleeFight({ role_id, team }: Message<'Melee_Team'>, isSkipped: boolean): void {
   models.GuildFreepkModel.beginFight()
   models.GuildFreepk2Model.prepareMyTeam(true)

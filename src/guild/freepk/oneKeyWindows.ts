@@ -6,7 +6,7 @@ const BUSY = 'melee.busy'
 const DOTS = ['。', '。。', '。。。'] as const
 const DOT_SECONDS = 0.4
 
-/** What the player should know before he lets all fights run. */
+/** Informs the player before all fights run in one go. */
 export class GuildFreePkAlertWin extends BaseWinComp<{ readonly isJump: boolean } | undefined> {
   private isBegun = false
 
@@ -32,7 +32,7 @@ export class GuildFreePkAlertWin extends BaseWinComp<{ readonly isJump: boolean 
   }
 }
 
-/** Lies over everything while all fights run; whoever runs them takes it away. */
+/** Covers the screen while all fights run; it is closed by the run itself. */
 export class GuildFreePkIngWin extends BaseWinComp<undefined> {
   override clickDarkClose = true
   private dots = 0

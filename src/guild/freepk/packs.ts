@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { isFree, isSoldOut, type Pack } from '../../commerce/PackCell'
 import './tables'
 
-/** Packs of the free fights: what can be had first. */
+/** Packs of the free fights: those that can be bought come first. */
 export function packsOnSale(): Pack[] {
   const charges = zq.cfg.get('Charge').get('ChargeConfig')
   const all = [...zq.cfg.get('Melee').get('LimitedMall').values]

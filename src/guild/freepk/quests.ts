@@ -12,7 +12,7 @@ export const isClaimable = (quest: MeleeQuest): boolean => !isClaimed(quest) && 
 export const hasClaimable = (type?: number): boolean =>
   all().some((quest) => (type === undefined || quest.type === type) && isClaimable(quest))
 
-/** The quests of a tab; those whose award was claimed come last. */
+/** The quests of a tab; quests with claimed awards come last. */
 export function questsOf(type: number): MeleeQuest[] {
   const own = all()
     .filter((quest) => quest.type === type)

@@ -13,13 +13,13 @@ import { edition, playHeadline } from '../../partners/growth/headline'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseWinComp } from '../../ui'
 
-/** effects of the package's own edition, and of the other one */
+/** effects of this edition, and of the other one */
 const [WON, LOST] = [
   [50000122, 50000101],
   [50000123, 50000102],
 ] as const
 
-/** The share of its HP that a side has left, in percent. */
+/** The share of HP that a side has left, in percent. */
 function hpShare({ preUnitVo }: FightDataVO, isRival: boolean): number {
   const units = partnerIdx.filter((slot) => isRivalSlot(slot) === isRival).flatMap((slot) => preUnitVo?.[slot] ?? [])
   const sum = (of: 'hp' | 'maxHp') => units.reduce((all, unit) => all + Math.max(0, Number(unit[of] ?? 0)), 0)

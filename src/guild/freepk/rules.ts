@@ -1,8 +1,8 @@
-// Rules that the client and the world must read alike.
+// Rules that the client and the world share.
 
 type Range = readonly [low: number, high: number]
 
-/** What the next one costs after so many that were paid for. */
+/** The price of the next match or challenge, after so many paid ones. */
 export function extraCost(prices: { readonly [price: string]: Range }, paid: number): number {
   const fitting = Object.keys(prices)
     .map(Number)
@@ -16,13 +16,13 @@ export function extraCost(prices: { readonly [price: string]: Range }, paid: num
 
 export interface FreeMatches {
   readonly left: number
-  /** still used, after those that have come back */
+  /** matches that still count as used */
   readonly used: number
-  /** seconds until one more comes back */
+  /** seconds until the next used match is given back */
   readonly wait: number
 }
 
-/** Used matches come back one after the other. */
+/** Used matches are given back one after the other. */
 export function freeMatches([most, period]: Range, used: number, since: number, now: number): FreeMatches {
   const passed = Math.max(0, now - since)
   const left = Math.max(0, used - Math.floor(passed / period))

@@ -7,7 +7,7 @@ import { GuildFreepkVal } from './GuildFreepkVal'
 
 const { startTime, endTime } = GuildFreepkVal.Keys
 
-/** When the fights begin, or how long they still go on. */
+/** The time until the fights begin or end, in words. */
 export function seasonWords(): string {
   const model = models.GuildFreepkModel
   switch (model.season) {

@@ -60,7 +60,7 @@ const memberTab = (
     <Item step={5} pin={{ centreX: 0, centreY: 0 }} />
   </Layer>
 )
-/** only the basic ones may have been raised */
+/** only basic attributes have a label for their increase */
 const attribute = (isBasic: boolean) => (
   <Row name="attribute" is="GuildFreePkAttrItem" height={40} gap={6} padding={[0, 8, 0, 8]}>
     <Label name="lbName" look="small" grow />
@@ -199,7 +199,7 @@ const awards = prefab('gui/guildfreepk/GuildFreePkAwardsWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- who can be called out
+// ---------------------------------------------------------------- players that can be challenged
 
 const record = (
   <Row name="record" is="GuildFreePkClientItem" on="row" height={136} gap={12} padding={[4, 14, 8, 14]}>

@@ -32,7 +32,7 @@ export class GuildHallItem extends XListItem<GuildMember> {
   }
 }
 
-/** Vice leaders see to plain members, the leader to everybody else. */
+/** Vice leaders may change plain members, the leader may change all others. */
 const mayChange = (own: number, other: number): boolean =>
   (own === VICE && other === MEMBER) || (own === LEADER && other !== LEADER)
 

@@ -16,7 +16,7 @@ const { Red } = GuildVal
 /** the badge lies on the button's corner */
 const SIGN_BADGE = [-6, -8] as const
 
-/** The guild's hall: its people, and what each of them may do there. */
+/** The guild's hall: its members, and the buttons that each post has. */
 export class GuildHallWin extends BaseWinComp<undefined> {
   private readonly posts = new PostPanel(this)
   private isLeaving = false

@@ -15,11 +15,11 @@ import { GuildVal } from '../GuildVal'
 import { ACTIVITIES, type Activity } from './activities'
 
 const { Red } = GuildVal
-/** the words of a mark: somebody can be matched */
+/** number of the mark for a possible match */
 const CAN_MATCH = 9
 const GUIDED = ['btnHall', 'btnXiansu', 'btnWuzi', 'btnQuestion'] as const
 
-/** The home of a member: the guild's card, and what its people do together. */
+/** The main page of a guild: its card, and the entrances to its activities. */
 export class GuildMainPage extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnHall', () => zq.module.open(UIID.GuildHallWin))
@@ -29,7 +29,7 @@ export class GuildMainPage extends BaseWinComp {
       this.setOnClickButton(activity.button, () => this.begin(activity))
     }
     this.addEvent('GlobalPerSecond', this.drawLocks)
-    // the hall tells it, too
+    // the hall shows the same message
     this.onResActionSuc(Ask.recruit, () => zq.module.has(UIID.GuildHallWin) || zq.module.toast('guild.sendSuc', true))
   }
 
@@ -83,7 +83,7 @@ export class GuildMainPage extends BaseWinComp {
     this.drawFights()
   }
 
-  /** Whether a match can begin, or how long until one can. */
+  /** Shows whether a match can begin, or the time until one can. */
   private drawFights(): void {
     const start = models.GuildFreepkModel.getStarTime()
     const isOpen = GameUtils.getOpenLimit(uiidOf('GuildFreePkMain'))[0]

@@ -10,15 +10,15 @@ import type { GuildMember } from '../members'
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 const SECONDS = 0.12
 const PANEL = 'ScrollBtns'
-/** where it opens, seen from the button that was tapped */
+/** the panel's position, from the tapped button */
 const BESIDE = { x: -132, y: 15 } as const
-/** height that it needs */
+/** height of the panel */
 const ROOM = 290
 
-/** What can be done with a member: it opens beside his button, and any touch closes it. */
+/** The actions for a member: the panel opens beside the member's button, and any touch closes it. */
 export class PostPanel {
   private member: GuildMember | null = null
-  /** what the answer that is waited for will say */
+  /** the message for the answer that is still expected */
   private words = ''
 
   constructor(private readonly view: BaseViewComp) {}
@@ -69,7 +69,7 @@ export class PostPanel {
     this.place(x, y)
   }
 
-  /** Beside the button that was tapped, and never beyond the window. */
+  /** Places the panel beside the tapped button, within the window. */
   private place(x: number, y: number): void {
     const panel = this.view.get(PANEL, true)
     const rules = panel?.getComponent(Layout)
@@ -86,7 +86,7 @@ export class PostPanel {
     tween(panel).to(SECONDS, { scaleY: 1 }).start()
   }
 
-  // ---------------------------------------------------------------- what is asked of the server
+  // ---------------------------------------------------------------- requests
 
   private say(): void {
     if (this.words) {

@@ -1,14 +1,14 @@
 import { models, type ViewName } from '../../app/registry'
 
-/** What members do together. Buttons of views that nobody has built yet stay away. */
+/** An activity of the guild. Buttons of missing views are hidden. */
 export interface Activity {
   readonly button: string
-  /** none for what the game only announces */
+  /** missing for an activity that is only announced */
   readonly view?: ViewName
   readonly red?: number
-  /** what the badge lies on, if not on the button */
+  /** the node for the badge, if it isn't the button */
   readonly badge?: string
-  /** what else a tap does */
+  /** an additional action of the tap */
   readonly onTap?: () => void
 }
 

@@ -40,9 +40,9 @@ const note = (name: string, label: string) => (
     <Label name={label} look="lightSmall" size={20} lines={2} align="centre" pin={{ left: 9, right: 9, centreY: 0 }} />
   </Layer>
 )
-/** why it isn't open yet */
+/** the condition for opening */
 const lock = note('condNode', 'labCond')
-/** what there is to do, and when it begins */
+/** a mark for things to do, and the time at which they begin */
 const news = [
   <Layer name="effNode" height={38} pin={{ left: 10, right: 10, top: -6 }} hidden>
     <Image image="skin#flag" sliced pin={FILLED} />

@@ -15,9 +15,9 @@ const { Red } = GuildVal
 const RECRUIT = 1
 const EVERYBODY = 0
 
-/** Who wants to join, who may, and a call for more. */
+/** Lets officers answer applicants, set the conditions for joining, and recruit members. */
 export class GuildApplyWin extends BaseWinComp<undefined> {
-  /** the stepper as it was drawn: a power that it doesn't offer stays, unless the player touches it */
+  /** the stepper's position when it was drawn: a power that the stepper doesn't offer stays, unless the player uses it */
   private drawnPower = 0
 
   override initEvents(): void {
@@ -46,7 +46,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- who may join
+  // ---------------------------------------------------------------- conditions for joining
 
   private drawRules(): void {
     const { check, need_power = '0' } = GuildModel.ins.myGuildDt
@@ -67,7 +67,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     return isUntouched ? need_power : String(stepper?.getCurIdxData() ?? 0)
   }
 
-  /** The rules go to the server when the player is done with them. */
+  /** Sends the changed conditions when the window closes. */
   override close(): void {
     if (!this.isClosing && GuildModel.ins.isOfficer) {
       this.saveRules()
@@ -84,7 +84,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- who wants to
+  // ---------------------------------------------------------------- applicants
 
   private drawList(): void {
     this.updateXList('listView', [...GuildModel.ins.applyList.values()])
@@ -117,7 +117,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
   }
 }
 
-/** Somebody who wants to join. */
+/** A player who wants to join. */
 export class GuildApplyItem extends XListItem<GuildApplicant> {
   override initEvents(): void {
     this.setOnClickButton('btnYes', () => zq.proxy.guild.reqGuildArgee(this.data.role_id, 1))

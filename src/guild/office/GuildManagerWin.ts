@@ -8,14 +8,14 @@ import { drawMember } from '../memberRows'
 import type { GuildMember } from '../members'
 
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
-/** boxes of a row, and the posts that they stand for */
+/** boxes of a row, and their posts */
 const BOXES = [
   ['btnPost1', LEADER],
   ['btnPost2', VICE],
   ['btnPost3', MEMBER],
 ] as const
 
-/** Everybody's post at a glance; the leader changes it. */
+/** Shows all members with their posts; the leader can change them. */
 export class GuildManagerWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawMembers)
@@ -36,11 +36,11 @@ export class GuildManagerWin extends BaseWinComp<undefined> {
 
 interface Row {
   readonly member: GuildMember
-  /** asks the server, and tells when it has agreed */
+  /** sends the request, and shows a message when the server has accepted it */
   readonly act: (action: () => void) => void
 }
 
-/** A member with his post; the marks follow what the server tells. */
+/** A member with a box for each post. The marks change only after the server's message. */
 export class GuildManagerItem extends XListItem<Row> {
   override initEvents(): void {
     this.setOnClickButton('btnOut', this.dismiss)

@@ -17,7 +17,7 @@ const DAY = 3
 const dayOf = ({ time }: Event): string => DateUtils.getFormatBySecond8(time, DAY).slice(2)
 const latestFirst = (a: Event, b: Event): number => b.time - a.time
 
-/** The newest day first, and on it what happened last. */
+/** Groups the log by days: the newest day and the newest event come first. */
 export function byDays(events: readonly Event[]): Day[] {
   const days = new Map<string, Event[]>()
   for (const event of [...events].reverse().sort(latestFirst)) {
@@ -27,13 +27,13 @@ export function byDays(events: readonly Event[]): Day[] {
   return [...days].map(([day, own]) => ({ day, events: own }))
 }
 
-/** The time of day, and what happened. */
+/** The time of day and the text of an event. */
 export function lineOf({ time, string_id, params }: Event): string {
   const text = zq.cfg.get('Guild').get('LogString').get(string_id)?.dec ?? ''
   return `${DateUtils.formatTime(time * 1000, 'hh:mm:ss')}    ${logLine(text, params)}`
 }
 
-/** What has happened in the guild. */
+/** Shows the guild's log. */
 export class GuildRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawLog)
@@ -49,7 +49,7 @@ export class GuildRecordWin extends BaseWinComp<undefined> {
   }
 }
 
-/** One day of it. */
+/** One day of the log. */
 export class GuildRecordItem extends XListItem<Day> {
   override dataChanged(): void {
     this.updateLabel('labTime', this.data.day)

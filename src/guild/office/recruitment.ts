@@ -1,4 +1,4 @@
-// The call for members, wherever it is written.
+// Calls for members, for the windows that write them.
 import { HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
@@ -21,7 +21,10 @@ export function countLetters(view: BaseViewComp): void {
 
 export const textOf = (view: BaseViewComp): string => (view.get('edit', EditBox)?.text ?? '').trim()
 
-/** Until the server has taken his words, and counted them, the player keeps them before him, and can send them again. */
+/**
+ * Closes the window once the server has accepted the text, which the counter shows after a lost connection. Until then the
+ * text stays, and the player can send it again.
+ */
 export function closeOnceTaken(win: BaseWinComp, counter: number, send: () => void): void {
   const count = (): number => GuildModel.ins.get(counter) ?? 0
   const before = count()

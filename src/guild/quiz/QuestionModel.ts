@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import type { QuizTask } from './feature'
 
-/** the quiz in what tasks count */
+/** number of the quiz in the progress of tasks */
 export const QUIZ = 805002
 
 export const QuestionVal = {
@@ -18,7 +18,7 @@ export const QuizState = { open: 0, claimed: 1, ready: 2 } as const
 const { Keys, Red, _default } = QuestionVal
 export const stateKey = (cid: number): number => 10 * QUIZ + cid
 
-/** A quiz for the whole guild: how often the player may still try today, and what he has earned. */
+/** The guild's quiz: the player's tries left today, and the awards. */
 export class QuestionModel extends BaseModel {
   declare static readonly ins: QuestionModel
   override setModuleDefaultDatas(notify = false): void {

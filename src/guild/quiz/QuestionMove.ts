@@ -1,4 +1,4 @@
-// Where everybody stands in the quiz, and who goes where.
+// Places the figures of the quiz, and decides which of them change sides.
 import { game } from '../../engine'
 import type { QuestionSkeleton } from './QuestionSkeleton'
 
@@ -25,7 +25,7 @@ const LEFT: readonly Place[] = RIGHT.map(({ x, y }) => ({ x: -x, y }))
 export const placesOf = (side: Side): readonly Place[] => (side === Side.true ? LEFT : RIGHT)
 const other = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
 
-/** The crowd: the place of a figure in its list is its place on the floor. */
+/** The crowd. A figure's index in its list is its place on the floor. */
 export class QuestionMove {
   /** places in the order in which figures are made; the first are drawn last */
   readonly sketonPosMap: readonly Place[] = [...LEFT, ...RIGHT]
@@ -52,7 +52,7 @@ export class QuestionMove {
     this.listOf(side).push(figure)
   }
 
-  /** Some change their minds; no side gets more than half of all. */
+  /** Moves some figures to the other side; no side gets more than half of all figures. */
   randomMove(): void {
     const wanted: Side = this.random() < 0.5 ? Side.true : Side.false
     const from = this.listOf(wanted).length > 0 ? wanted : this.skeArrL.length > 0 ? Side.true : Side.false
@@ -66,7 +66,7 @@ export class QuestionMove {
     this.moveAll()
   }
 
-  /** A robot goes over, if there is one. */
+  /** Moves a robot to the other side, if there is one. */
   private pass(from: QuestionSkeleton[], to: QuestionSkeleton[]): boolean {
     const robots = from.filter(({ isRobot }) => isRobot)
     const chosen = robots[Math.floor(this.random() * robots.length)]
@@ -78,7 +78,7 @@ export class QuestionMove {
     return true
   }
 
-  /** The player goes to the front; who stood last there makes room. */
+  /** Moves the player to the front; if the side is full, its last figure goes to the other side. */
   moveSelf(side: Side): void {
     const own = this.selfSke
     const [goal, left] = [this.listOf(side), this.listOf(other(side))]

@@ -20,7 +20,7 @@ export const QuestionTimeType = {
 } as const
 const FIGURE = 'gui/question/QuestionSkeleton'
 const MOST = 32
-/** mounts stand beside their riders: those at the edges need room, too */
+/** mounts are wider than riders: figures at the edges need more room */
 const CLOSER = 0.9
 const PLAIN_LOOK = 0.95
 const BEST_LOOK = 5
@@ -32,7 +32,7 @@ const FLOORS = { [Side.true]: 'imgFloorT', [Side.false]: 'imgFloorF' } as const
 const SIDES = [Side.true, Side.false] as const
 const { challengeTime } = QuestionVal.Keys
 
-/** One that had no result yet is told by nobody else, whichever way the player has left. */
+/** Counts a try that had no result when the player left: the server doesn't send the new count. */
 function countChallenge(): void {
   const model = QuestionModel.ins
   const used = (model.get(challengeTime) ?? 0) + 1
@@ -41,7 +41,7 @@ function countChallenge(): void {
 
 const opposite = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
 
-/** True or false? Everybody runs to a side, and the wrong one falls. */
+/** The quiz: all players run to the side for true or for false, and the wrong side falls. */
 export class QuestionPage extends BaseWinComp<undefined> {
   private crowd = new QuestionMove(1)
   private side: Side = Side.true
@@ -81,7 +81,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- the crowd
 
-  /** Most wear what everybody wears. */
+  /** A random look; most figures wear the most common one. */
   private someLook(): number {
     const [first, ...others] = zq.cfg.get('Image').get('RoleSkin').values
     const seen = others.filter(
@@ -115,7 +115,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     })
   }
 
-  /** Who stands lower on the floor is in front. */
+  /** Figures that stand lower on the floor are drawn in front. */
   private sortLayer(): void {
     const layer = this.get('skeLayer')
     const figures = [...this.crowd.skeArrL, ...this.crowd.skeArrR].sort((a, b) => b.targetPos.y - a.targetPos.y)
@@ -207,7 +207,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- what comes of it
+  // ---------------------------------------------------------------- results
 
   private onResult({ flag }: Message<'Res_Question_Result'>): void {
     this.hasResult = true

@@ -7,12 +7,12 @@ import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseViewComp } from '../../ui'
 import { type Place, Side } from './QuestionMove'
 
-/** so many stand on the floor */
+/** scale of a figure on the floor */
 const SMALL = 0.56
 const WALK_SECONDS = 1.2
 const FALL_SECONDS = 0.5
 
-/** Somebody in the crowd of the quiz. */
+/** A figure in the crowd of the quiz. */
 export class QuestionSkeleton extends BaseViewComp {
   /** the player has the number 0 */
   index = 0
@@ -24,7 +24,7 @@ export class QuestionSkeleton extends BaseViewComp {
     return this.index > 0
   }
 
-  /** `model`: a look, and 1 or 2 for the sex behind it */
+  /** `model`: a look, followed by 1 or 2 for the sex */
   dress(index: number, model: number): void {
     this.index = index
     const { x, y } = this.node

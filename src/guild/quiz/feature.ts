@@ -46,7 +46,7 @@ declare module '../../app/registry' {
     QuestionResultWin: QuizResult
   }
   interface GameEvents {
-    /** everybody is there */
+    /** all players have arrived */
     QuestionStart: undefined
     QuestionAnswerDispatch: Message<'Res_Question'>
     QuestionResult: Message<'Res_Question_Result'>
@@ -57,9 +57,9 @@ declare module '../../app/registry' {
         /** questions of a challenge */
         readonly question_time: number
         readonly challenge_limit: number
-        /** others in the crowd */
+        /** number of other figures in the crowd */
         readonly model: number
-        /** seconds until it begins, and for an answer */
+        /** seconds until the quiz begins, and seconds for each answer */
         readonly question_open: number
         readonly answer_cd: number
         readonly dec_title: string

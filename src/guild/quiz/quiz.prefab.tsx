@@ -82,7 +82,7 @@ const figure = prefab('gui/question/QuestionSkeleton', () => (
   </Layer>
 ))
 
-/** half of the floor, with the light that shows where the player stands */
+/** half of the floor, with a light that marks the player's place */
 const floor = (side: 'T' | 'F') => {
   const half = side === 'T' ? { left: 0, right: 360 } : { left: 360, right: 0 }
   return [

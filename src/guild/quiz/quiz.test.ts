@@ -21,7 +21,7 @@ beforeAll(async () => {
   playing = await play()
 })
 
-/** With all that happens every second. */
+/** Lets seconds pass, with their events. */
 async function seconds(count: number): Promise<void> {
   for (let second = 0; second < count; second++) {
     await pass(1)
@@ -54,7 +54,7 @@ test('the crowd never fills more than half of a side by itself, and never takes 
   expect(alone.skeArrR[0]).toBe(alone.selfSke)
 })
 
-test('a challenge from the door to its end: right answers count, a wrong one ends it', async () => {
+test('a challenge counts right answers, and ends with a wrong one', async () => {
   const { ins } = QuestionModel
   const [left, before] = [ins.left, ins.progress]
   await open('QuestionEnterWin')
@@ -86,7 +86,7 @@ test('a challenge from the door to its end: right answers count, a wrong one end
   zq.module.clear(true)
 })
 
-test('a tap beside the countdown does not stop it, and whoever may not begin stands at the door again', async () => {
+test("a tap beside the countdown doesn't close it, and a refused player returns to the entrance", async () => {
   const [before, left] = [sent(Ask.question).length, QuestionModel.ins.left]
   await open('QuestionPage')
   await seconds(1)
@@ -102,7 +102,7 @@ test('a tap beside the countdown does not stop it, and whoever may not begin sta
   zq.module.clear(true)
 })
 
-test('a challenge that was cut off by the line goes on with its question, and counts once', async () => {
+test('a challenge that a lost connection has interrupted continues, and counts once', async () => {
   const { visitor } = playing
   visitor.state.quiz = { asked: [], begun: 0 }
   const page = () =>
@@ -121,7 +121,7 @@ test('a challenge that was cut off by the line goes on with its question, and co
   zq.module.clear(true)
 })
 
-test('a question is open for its ten seconds, whatever the clock of the device says', async () => {
+test("a question stays open for ten seconds, independent of the device's clock", async () => {
   playing.visitor.state.quiz = { asked: [], begun: 0 }
   await open('QuestionPage')
   const before = sent(Ask.answerQuestion).length
@@ -132,7 +132,7 @@ test('a question is open for its ten seconds, whatever the clock of the device s
   const shown: number[] = []
   await withWrongClocks(() => shown.push(left()))
   expect([shown, answers()]).toEqual([[1, 2, 3, 4, 5, 6].map((passed) => begun - passed), 0])
-  // he was away for a moment, and his clock says for a day
+  // the player was away for a moment, but the device's clock has moved by a day
   comeBackAfter(86_400)
   await seconds(3)
   expect(answers()).toBe(0)
@@ -142,7 +142,7 @@ test('a question is open for its ten seconds, whatever the clock of the device s
   zq.module.clear(true)
 })
 
-test('the quiz calls nobody who has left his guild', () => {
+test('the quiz has no badge for a player without a guild', () => {
   const badge = () => Number(dot(QuestionVal.Red.taskGet))
   const { ins } = GuildModel
   const own = ins.getMemberList(ins.guild_id).find(({ role_id }) => role_id === models.RoleModel.role_id)

@@ -57,7 +57,7 @@ export class QuestionHelpWin extends BaseWinComp<undefined> {
   }
 }
 
-/** What the quiz pays for. */
+/** Lists the tasks of the quiz with their awards. */
 export class QuestionTaskWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawTasks)
@@ -100,9 +100,9 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
   }
 }
 
-/** Until the others are there. */
+/** Shown until the other players have arrived. */
 export class QuestionCountdownWin extends BaseWinComp<undefined> {
-  /** without its end no question would ever come */
+  /** the window must stay open: its end starts the first question */
   override clickDarkClose = true
   private until = 0
   private found = 0

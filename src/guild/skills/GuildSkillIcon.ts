@@ -6,7 +6,7 @@ import { type GuildSkill, SkillType } from './skillRules'
 const UNLEARNT = '#5E5E5E'
 const END_OF_CHAIN = 'SkillIcon8'
 
-/** A skill in its place of the chain. */
+/** A skill at its place in the chain. */
 export class GuildSkillIcon extends XListItem<GuildSkill> {
   isChosen = false
 

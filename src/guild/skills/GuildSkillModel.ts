@@ -8,21 +8,21 @@ import { GuildSkillVal } from './GuildSkillVal'
 import { type GuildSkill, isUnlocked, type SkillMap, SkillType, skillsOf } from './skillRules'
 
 export type SkillLevels = { key: number; value: number }[]
-/** Guild skills of one class: which, and how far. */
+/** The levels of one class's guild skills. */
 export interface MagicArts {
   readonly low: SkillLevels
   readonly high: SkillLevels
 }
 type Cost = readonly ItemPair[]
 
-/** What the guild teaches: every partner of a class gains by it. */
+/** The guild's skills: each strengthens all partners of a class. */
 export class GuildSkillModel extends BaseModel {
   declare static readonly ins: GuildSkillModel
 
   readonly RES = 'gui/guild/img/guild_skill#'
-  /** where the player was when he last looked: class, low and high skill */
+  /** the last selection: class, low skill and high skill */
   readonly selectObj: { tabIdx?: number; id0?: number; id1?: number } = {}
-  /** who has looked once needs no reminder */
+  /** the player has opened the page: the reminder isn't needed any more */
   isEnterView = false
   private readonly skills = new Map<string, SkillMap>()
 
@@ -34,9 +34,9 @@ export class GuildSkillModel extends BaseModel {
     return (super.get<T>(key) ?? 0) as T
   }
 
-  // ---------------------------------------------------------------- what there is to learn
+  // ---------------------------------------------------------------- skills
 
-  /** Classes that can be taught, in ascending order. */
+  /** Classes with guild skills, in ascending order. */
   get jobs(): number[] {
     return Object.keys(zq.cfg.get('Basics')?.get('Basics')?.occupation_text ?? {}).map(Number)
   }
@@ -70,7 +70,7 @@ export class GuildSkillModel extends BaseModel {
     return maxLv <= this.get(id)
   }
 
-  /** What the n-th level from here costs; nothing beyond the last. */
+  /** The cost of the n-th level from the present one; undefined beyond the last level. */
   getCost(skill: GuildSkill, n = 1): Cost | undefined {
     const level = this.get(skill.id)
     return level + n > skill.maxLv ? undefined : this.getCostByLv(skill, level + n - 1)
@@ -80,7 +80,7 @@ export class GuildSkillModel extends BaseModel {
     return this.rowOf(skill, level + 1)?.[`cost_${skill.cost_index}`]
   }
 
-  /** As many levels as the bag pays; the next one when it pays none. */
+  /** The cost of as many levels as the player can pay; if there is none, the cost of the next one. */
   getQuickLvCost(skill: GuildSkill): Cost {
     let total: Cost = []
     for (let n = 1; n <= skill.maxLv; n++) {

@@ -19,7 +19,7 @@ const GROUPS = [
 const Tone = { unlearnt: '#838383', learnt: '#DCF4F5' } as const
 const QUESTION = { textColor: '4B3734', props: { size: 26 } }
 
-/** What the guild teaches the partners of each class. */
+/** Lets the player learn the guild's skills for each class of partners. */
 export class GuildSkillPage extends BaseWinComp<undefined> {
   private job = 1
   private type: SkillType = LOW
@@ -64,9 +64,9 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- what is on view
+  // ---------------------------------------------------------------- the shown skills
 
-  /** The selection keeps its place in the chain. */
+  /** Keeps the selected place of the chain when the class changes. */
   private chooseJob(place: number): void {
     const { jobs, selectObj } = GuildSkillModel.ins
     const places = this.chosen.map((skill, type) =>
@@ -119,13 +119,13 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
       const data = skills[slot]
       this.setShown(place, !!data)
       if (data) {
-        // the data draw it, and come last
+        // the data are set last, because they draw the icon
         this.get(place, GuildSkillIcon, { isChosen: data === this.skill, data })
       }
     }
   }
 
-  /** What all skills on view give together. */
+  /** Shows the sum of all shown skills. */
   private drawSum(): void {
     const sum = AttributesVO.create()
     for (const skill of this.listOf(this.type)) {
@@ -172,7 +172,7 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     return lines.map(({ name, showValue }) => `${name} +${showValue}`).join('\n')
   }
 
-  /** The selected skill, when it can rise. */
+  /** The selected skill, if its next level can be learned. */
   private get rising(): GuildSkill | null {
     const { skill } = this
     const model = GuildSkillModel.ins
@@ -198,7 +198,7 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     }
   }
 
-  /** It rises as far as the bag pays: if that is further by now, the player is asked about the new price. */
+  /** Raises the skill as far as the player can pay. If the price has changed since it was shown, the player is asked again. */
   private raiseFor(skill: GuildSkill, told: readonly ItemPair[]): void {
     if (String(GuildSkillModel.ins.getQuickLvCost(skill)) === String(told)) {
       zq.proxy.guild.reqSkillLv(skill.id, 1)

@@ -6,7 +6,7 @@ import { GuildSkillModel } from './GuildSkillModel'
 import { GuildSkillVal } from './GuildSkillVal'
 import { type GuildSkill, SkillType, spentOn } from './skillRules'
 
-/** Takes back all skills of a class, and gives what they have cost. */
+/** Resets all skills of a class, and returns their costs. */
 export class GuildSkillResetWin extends BaseWinComp<GuildSkill> {
   override initEvents(): void {
     this.setOnClickButton('btnRe', () => {
@@ -25,7 +25,7 @@ export class GuildSkillResetWin extends BaseWinComp<GuildSkill> {
   }
 }
 
-/** It costs more each time, up to the last price. */
+/** The price rises with each reset, up to the last one of the table. */
 function priceOfReset(): ItemPair | undefined {
   const prices = zq.cfg.get('GuildSkill').get('Config').reset_cost
   return prices[GuildSkillModel.ins.get(GuildSkillVal.Keys.reset_count)] ?? prices.at(-1)

@@ -20,7 +20,7 @@ const bestFirst = highestFirst<ItemVo>(
   (vo) => vo.level ?? 0,
 )
 
-/** The partners that gain by the skills of a class: the player's own first. */
+/** Shows the partners that a class's skills strengthen: the player's own come first. */
 export class GuildSkillShowWin extends BaseWinComp<GuildSkill> {
   override initView(): void {
     const { job } = this._vdata

@@ -1,4 +1,4 @@
-/** Values of module 18: resets so far; all other keys are skills with their levels. */
+/** Values of module 18: the number of resets; all other keys are skills with their levels. */
 export const GuildSkillVal = {
   Keys: { reset_count: 1 },
   Red: { skills: 700601, learn: 70060101 },

@@ -20,7 +20,7 @@ declare module '../../app/registry' {
   }
   interface Views {
     GuildSkillPage: undefined
-    /** only its class counts */
+    /** only the skill's class is used */
     GuildSkillResetWin: GuildSkill
     GuildSkillShowWin: GuildSkill
   }

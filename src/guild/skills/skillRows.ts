@@ -7,7 +7,7 @@ import { SkillType } from './skillRules'
 /** The tabs stand on an arc: how far each hangs below the highest. */
 const ARC = [0, 27, 47, 27, 0] as const
 const SMALL = 0.86
-/** in full, so that releases know them */
+/** written in full, because a release finds its pictures by these names */
 const CHOSEN = [
   'guild_skill#btn_yeqian1_2',
   'guild_skill#btn_yeqian2_2',
@@ -18,7 +18,7 @@ const CHOSEN = [
 const GUIDED = 1
 const DOT = [5, 5] as const
 
-/** A class whose skills can be looked at. */
+/** The tab of a class. */
 export class GuildSkillTabItem extends TabBarItem<string> {
   override dataChanged(): void {
     this.get('face', Layout, { pin: { left: 6, top: ARC[this.index] ?? 0 } })
@@ -42,7 +42,7 @@ export class GuildSkillTabItem extends TabBarItem<string> {
   }
 }
 
-/** What the skills of a class give of one attribute. */
+/** The sum of one attribute over the skills of a class. */
 export class GuildSkillAttrItem extends XListItem<{ key: number; value: string }> {
   override dataChanged(): void {
     const { name, showValue } = CfgUtils.getAttr(this.data.key, this.data.value)

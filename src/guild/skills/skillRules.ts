@@ -1,11 +1,11 @@
-// What the guild can teach, and in which order: the same for the player's client and the server.
+// The guild's skills and their order, for the client and the world.
 import type { ItemPair } from '../../app/cfg/rows'
 import type { GuildSkillConfig } from '../tables'
 
 export const SkillType = { low: 0, high: 1 } as const
 export type SkillType = (typeof SkillType)[keyof typeof SkillType]
 
-/** What all partners of one class learn together. */
+/** A skill for all partners of one class. */
 export interface GuildSkill {
   readonly id: number
   readonly job: number
@@ -13,7 +13,7 @@ export interface GuildSkill {
   readonly maxLv: number
   readonly att_index: number
   readonly cost_index: number
-  /** level that the skill before it must have; only low skills follow each other */
+  /** level that the previous skill needs; only low skills form a chain */
   readonly preLimit?: number
 }
 export type SkillMap = ReadonlyMap<number, GuildSkill>
@@ -44,7 +44,7 @@ export function skillsOf(config: GuildSkillConfig | null | undefined, job: numbe
   return new Map(skills.sort((a, b) => a.id - b.id).map((skill) => [skill.id, skill]))
 }
 
-/** Low skills open one after the other, high ones when all low ones of the class are complete. */
+/** Low skills open one after the other, high skills when all low skills of the class are complete. */
 export function isUnlocked({ id, type, preLimit = 0 }: GuildSkill, lows: SkillMap, levelOf: LevelOf): boolean {
   const chain = [...lows.values()]
   if (type === SkillType.high) {
@@ -54,7 +54,7 @@ export function isUnlocked({ id, type, preLimit = 0 }: GuildSkill, lows: SkillMa
   return !before || levelOf(before.id) >= preLimit
 }
 
-/** All that was paid for the levels that they have. */
+/** The sum of the costs of all learned levels. */
 export const spentOn = (
   skills: readonly GuildSkill[],
   levelOf: LevelOf,

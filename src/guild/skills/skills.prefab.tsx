@@ -28,7 +28,7 @@ const job = (
   </Layer>
 )
 
-/** The chain turns at its end: the second line runs back. */
+/** The chain turns at the end of a line: the second line runs back. */
 function placeOf(place: number): { left: number; top: number } {
   const line = Math.floor(place / IN_A_LINE)
   const across = place % IN_A_LINE

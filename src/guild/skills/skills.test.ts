@@ -30,7 +30,7 @@ beforeEach(async () => {
   player = await play()
 })
 
-test('the chain opens link by link, and high skills when it is complete', () => {
+test('low skills open one after the other, and high skills when all low ones are complete', () => {
   const levels = (of: { [id: number]: number }) => model().setDatas(of, true, 2)
   expect([101, 102, 103, 104, 105, 1001].map((id) => model().isCanActive(skill(id)))).toEqual([
     true,
@@ -67,7 +67,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   await press('SkillIcon3')
   await press('btnLv')
   expect([model().get(103), words('labTip')]).toEqual([7, ''])
-  // more comes in while the question lies there: its price holds no longer, and the new one is asked about
+  // the player gets more while the question is open: the price has changed, so a new question follows
   const { player: role } = player.visitor
   role.give([[LING_QI, 1700 - role.count(LING_QI)]])
   await pass(1)
@@ -93,7 +93,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   expect(player.faults).toEqual([])
 })
 
-test('who lacks the price is told so and asks for nothing', async () => {
+test("a player who can't pay is told so, and no request is sent", async () => {
   const { state } = player.visitor
   player.net.sendMsg(Ask.gmThings, { items: [{ key: JADE, value: 1 }] })
   state.items[LING_QI] = 0
@@ -108,7 +108,7 @@ test('who lacks the price is told so and asks for nothing', async () => {
   expect([sent(Ask.raiseGuildSkill), zq.module.has(UIID.AlertWin)]).toEqual([[], false])
 })
 
-test('the world teaches members only, in order, and each level once it is paid', () => {
+test('the world teaches only members, in the right order, and each level for its price', () => {
   const stranger = visit({ gm: true })
   stranger.ask(Ask.raiseGuildSkill, { skill: 101, quick: 0 })
   expect(stranger.player.get(ModuleId.GuildSkillModel, 101)).toBe(0)
@@ -128,7 +128,7 @@ test('the world teaches members only, in order, and each level once it is paid',
   ])
 })
 
-test('what a reset gives back was never spent; what the reset takes is', () => {
+test("the returned cost of a reset doesn't count as spent, but the price of the reset does", () => {
   const member = visit({ gm: true })
   member.ask(Ask.gmCommand, { command: 'guild_show' })
   member.player.give([

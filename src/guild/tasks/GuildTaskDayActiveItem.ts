@@ -8,7 +8,7 @@ import type { MilestoneRow } from './tables'
 
 const SHINE = 50000001
 
-/** A milestone of the guild's day, with what every member gets for it. */
+/** A milestone of the guild's activity today, with the award for each member. */
 export class GuildTaskDayActiveItem extends XListItem<MilestoneRow> {
   setData(milestone: MilestoneRow): void {
     this.data = milestone

@@ -11,9 +11,9 @@ import type { GuildTaskRow } from './tables'
 const WIDEST = 420
 const { self } = GuildTaskVal.GetGiftType
 
-/** What a member can do for the guild today. */
+/** A task that a member can do for the guild today. */
 export class GuildTaskItem extends XListItem<number> {
-  /** its points have flown since it was drawn */
+  /** the points have already flown since the row was drawn */
   private hasFlown = false
 
   private get row(): GuildTaskRow | null {

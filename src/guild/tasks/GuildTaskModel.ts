@@ -7,13 +7,13 @@ import type { MilestoneRow } from './tables'
 
 const { Keys, Red } = GuildTaskVal
 
-/** What `getTaskState` says of tasks that aren't in progress; those give their progress. */
+/** The results of `getTaskState` for tasks that aren't in progress; a task in progress gives its progress. */
 export const TaskState = { claimed: -2, ready: -1, none: 0 } as const
-/** the task that is done by watching */
+/** the task to watch an ad */
 export const AD_TASK = 1
 export const MilestoneState = { ahead: 0, claimed: 1, ready: 2 } as const
 
-/** What the player does for his guild today, and what he has claimed for it. */
+/** The player's tasks for the guild today, and the claimed awards. */
 export class GuildTaskModel extends BaseModel {
   declare static readonly ins: GuildTaskModel
 
@@ -53,7 +53,7 @@ export class GuildTaskModel extends BaseModel {
     return models.GuildTaskDayActiveModel.progress
   }
 
-  /** points of the last milestone that was claimed */
+  /** points of the last claimed milestone */
   get dayActiveGetProgress(): number {
     const id = this.get(Keys.dayActiveGetProgress) ?? 0
     return zq.cfg.get('GuildTask').get('AchiveReward').get(id)?.point_sum ?? 0
@@ -68,7 +68,7 @@ export class GuildTaskModel extends BaseModel {
 
   // ---------------------------------------------------------------- badge
 
-  /** There is one badge for both kinds of awards; without a guild there is nothing to claim. */
+  /** One badge stands for both kinds of awards; without a guild nothing can be claimed. */
   protected override checkRed(): void {
     const isCalled = !!models.GuildModel.guild_id && (this.hasReadyTask() || this.hasReadyMilestone())
     zq.rd.setRdTimes(Red.dayActiveGift, Number(isCalled))

@@ -1,4 +1,4 @@
-/** Values of module 252: claimed tasks by their ids, progress by the tasks' `task_id`, and these. */
+/** Values of module 252: claimed tasks by their ids, progress by the tasks' `task_id`, and the keys below. */
 export const GuildTaskVal = {
   Keys: { resetTime: 1000, dayActiveGetProgress: 1001 },
   Red: {
@@ -8,7 +8,7 @@ export const GuildTaskVal = {
   GetGiftType: {
     /** award of a task */
     self: 1,
-    /** awards for what the whole guild has done */
+    /** awards for the activity of the whole guild */
     guild: 2,
   },
   _default: { 1000: 0, 1001: 0 },

@@ -11,20 +11,20 @@ import './GuildTaskItem'
 import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
 import type { MilestoneRow } from './tables'
 
-/** claimable ones first, claimed ones last */
+/** claimable tasks come first, claimed ones last */
 const groupOf = (id: number): number => {
   const state = GuildTaskModel.ins.getTaskState(id)
   return state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1
 }
 const inOrder = lowestFirst<number>(groupOf, (id) => id)
 
-/** What is done is there to be claimed, wherever it was done. */
+/** A finished task is listed even if its feature is closed, so that its award can be claimed. */
 function isListed(id: number): boolean {
   const { link } = zq.cfg.get('GuildTask').get('GuildTask').get(id) ?? {}
   return GuildTaskModel.ins.getTaskState(id) < TaskState.none || GameUtils.isOpenLink(link)
 }
 
-/** Every milestone has an equal share of the bar, which fills evenly between two of them. */
+/** Every milestone has an equal share of the bar, and the bar fills evenly between two milestones. */
 export function fillOf(points: number, milestones: readonly Pick<MilestoneRow, 'point_sum'>[]): number {
   const reached = milestones.filter(({ point_sum }) => point_sum <= points).length
   const before = milestones[reached - 1]?.point_sum ?? 0
@@ -33,7 +33,7 @@ export function fillOf(points: number, milestones: readonly Pick<MilestoneRow, '
   return milestones.length > 0 ? (reached + part) / milestones.length : 0
 }
 
-/** What members do for the guild today, and what all of them have come to. */
+/** Lists the tasks for the guild today, and the milestones of the guild's activity. */
 export class GuildTaskWin extends BaseWinComp<undefined> {
   private end = 0
   private isFlying = false
@@ -68,9 +68,9 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
     this.updateXList('taskList', this.tasks.filter(isListed).sort(inOrder))
   }
 
-  // ---------------------------------------------------------------- what the guild has come to
+  // ---------------------------------------------------------------- the guild's activity
 
-  /** New points show when those in the air have landed. */
+  /** New points are counted only after the flying ones have landed. */
   private drawActive(): void {
     if (this.isFlying) {
       return

@@ -20,7 +20,7 @@ declare module '../../app/registry' {
     GuildTaskWin: undefined
   }
   interface GameEvents {
-    /** a task was claimed: its points fly from here */
+    /** a task was claimed: its points fly from this position */
     GuildTaskUpdateScore: Vec2
   }
 }

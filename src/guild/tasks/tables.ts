@@ -2,12 +2,12 @@ import type { ItemPair } from '../../app/cfg/rows'
 
 export interface GuildTaskRow {
   readonly id: number
-  /** under which its progress is kept */
+  /** key of the task's progress */
   readonly task_id: number
   readonly target: number
   readonly dec: string
   readonly award: readonly ItemPair[]
-  /** what it adds to the guild's activity of the day */
+  /** points for the guild's activity today */
   readonly point: number
   readonly link?: string
 }

@@ -3,7 +3,7 @@ import { Button, Column, Icon, Image, Item, Label, Layer, List, Progress, Reward
 
 const [BAR, MARK] = [466, 70]
 
-/** each takes an equal share of the bar, and stands at its end */
+/** each milestone takes an equal share of the bar, and stands at its end */
 const milestone = (
   <Layer name="milestone" is="GuildTaskDayActiveItem" grow height={126}>
     <Column width={MARK} gap={2} align="centre" pin={{ right: -MARK / 2, top: 0 }}>

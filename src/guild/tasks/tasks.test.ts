@@ -46,7 +46,7 @@ test.each([
   expect(fillOf(points, [])).toBe(0)
 })
 
-test('a task runs, is ready and is claimed; its points fly to those of the guild', async () => {
+test("a task is done and claimed, and its points fly to the guild's points", async () => {
   tell(252, { 4: 1, 5: 0, 2002: 0, 2003: 1, 2004: 99, 2005: 0 })
   await open('GuildTaskWin')
   const states = [2, 3, 4, 1000, 99].map((id) => model().getTaskState(id))
@@ -76,7 +76,7 @@ test('the badge calls for tasks and milestones, and for nothing without a guild'
   expect(isLit()).toBe(false)
 })
 
-test('what a member does counts from his joining on; awards come once, and again the next day', () => {
+test("a member's deeds count from the day of joining, and awards can be claimed once a day", () => {
   const member = visit({ gm: true })
   const claim = (type: number, id = 0) =>
     member.ask(Ask.claimGuildGift, { type, id }).some((message) => message.id === Tell.award)

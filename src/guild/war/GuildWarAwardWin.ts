@@ -3,7 +3,7 @@ import '../../pvp/arena/ArenaAwardItem'
 import type { AwardBand } from '../../pvp/arena/ArenaAwardItem'
 import { BaseWinComp } from '../../ui'
 
-/** What a guild's place in the war brings its people. */
+/** Shows the awards of members for their guild's place in the war. */
 export class GuildWarAwardWin extends BaseWinComp<undefined> {
   override initView(): void {
     const rows = zq.cfg.get('Faction').get('Playoff').get(1)?.values ?? []

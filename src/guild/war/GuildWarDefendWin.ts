@@ -23,14 +23,14 @@ function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string)
   )
 }
 
-/** Who has come for a member, and how he has held out. */
+/** Shows the attacks on a member, with their results. */
 export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
   override initView(): void {
     this.keepDrawn(this.drawDefence)
     this.keepAsked(this.ask)
   }
 
-  /** The answer tells of the defenders, too, and the player is one of them. */
+  /** Requests the log again when the player's power has changed, because the answer also contains the defenders. */
   private ask(): void {
     heed(() => models.RoleModel.power)
     zq.proxy.guild.reqWarLog(this._vdata.guild_id)

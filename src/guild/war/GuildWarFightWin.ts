@@ -17,7 +17,7 @@ const LOST = 3
 const DIFFICULTIES = [1, 2, 3] as const
 const COLOUR = { label: '5e3a28', none: 'fa2525', left: '188d1c' } as const
 
-/** A defender of the other guild: he is challenged until he has lost all his stars, and swept from then on. */
+/** A defender of the other guild. The player can fight the defender until all stars are lost, and sweep afterwards. */
 export class GuildWarFightWin extends BaseWinComp<WarTarget> {
   private readonly model = GuildWarModel.ins
 
@@ -36,7 +36,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.keepDrawn(this.drawDefender)
   }
 
-  /** A new day brings another guild to attack. */
+  /** Closes the window when a new day has brought another guild to attack. */
   private closeIfOver(): void {
     const { attack_guild_id } = this.model.ownBase ?? {}
     if (attack_guild_id && String(attack_guild_id) !== String(this._vdata.guild_id)) {
@@ -86,7 +86,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     ])
   }
 
-  /** Only those that bring more stars than he has lost. */
+  /** Shows only difficulties that bring more stars than the defender has lost. */
   private drawDifficulties(star: number): void {
     const { obtained } = this.model.getConfig()
     for (const difficulty of DIFFICULTIES) {
@@ -105,7 +105,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     return role_list.some((role) => String(role) === String(this._vdata.role_id))
   }
 
-  // ---------------------------------------------------------------- what can be done
+  // ---------------------------------------------------------------- buttons
 
   private mayTry(): boolean {
     if (this.model.left === 0) {
@@ -126,7 +126,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     }
   }
 
-  /** The page leads back to him afterwards. */
+  /** After the fight the page shows this defender again. */
   private fight({ team, begin_seed }: Message<'War_Fight'>): void {
     this.model.lsDt = { ...this._vdata }
     const awards = this.awards.map(([key, value]) => ({ key, value }))

@@ -19,7 +19,7 @@ interface Day {
 /** "25-06-24" */
 const dayOf = ({ time }: WarLog): string => DateUtils.getFormatBySecond8(time, 3).slice(2)
 
-/** What has happened on the battlefield, and what the player has done there. */
+/** Shows the log of the battlefield, and the log of the player's own fights. */
 export class GuildWarLogWin extends BaseWinComp<undefined> {
   private readonly tabs = new TwoTabs(this, ['guild.zhanchang', 'guild.woderizhi1'], () =>
     this.keepDrawn(this.drawDays),

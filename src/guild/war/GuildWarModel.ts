@@ -7,7 +7,7 @@ import { log } from '../../framework/log'
 import { getSeason, getTimeDec, isOpenSeason, isWarOpen, transTime, type WarSeason } from './season'
 import type { WarConfig } from './tables'
 
-/** `view_idx`: his place by power, as long as the page shows him */
+/** `view_idx`: the member's place by power, while the page shows the member */
 export type WarMember = Message<'War_Member'> & { view_idx?: number }
 export type WarBase = Message<'War_Base'>
 export type WarLog = Message<'War_Log'>
@@ -29,18 +29,18 @@ export class GuildWarModel extends BaseModel {
   readonly members = new KnownMap<string, KnownMap<string, WarMember>>()
   readonly baseInfos = new KnownMap<string, WarBase>()
   private readonly own = new Known<Partial<Message<'War_Own'>>>({})
-  /** how the own guild takes part: whoever asks for the war looks at it, and each answer tells it */
+  /** the way in which the player's guild takes part: each answer about the war contains it */
   private readonly part = new Known<number | undefined>(undefined)
-  /** whom the player fights: the page leads back to him */
+  /** the defender whom the player fights: the page shows this defender again afterwards */
   lsDt: WarTarget | null = null
 
   /** guild -> role -> oldest first */
   private readonly logs = new KnownMap<string, ReadonlyMap<string, readonly WarLog[]>>()
-  /** guilds whose logs were asked for, and what has come of the first answer */
+  /** guilds whose logs were requested, and the received part of the first answer */
   private readonly asked: string[] = []
   private answer = new Map<string, WarLog[]>()
 
-  // ---------------------------------------------------------------- who fights
+  // ---------------------------------------------------------------- defenders
 
   setMembers(member: WarMember): void {
     const guild = String(member.guild_id)
@@ -52,7 +52,7 @@ export class GuildWarModel extends BaseModel {
     return this.members.get(String(guild_id))?.get(String(role_id))
   }
 
-  /** Whoever was told of, in whichever guild he is now. */
+  /** Finds a member by role id, in any guild. */
   findMember(roleId: Id): WarMember | undefined {
     return [...this.members.values()].flatMap((guild) => guild.get(String(roleId)) ?? [])[0]
   }
@@ -82,17 +82,17 @@ export class GuildWarModel extends BaseModel {
     this.part.value = own.type
   }
 
-  /** Nobody looks any more. */
+  /** Forgets the guilds when no view shows them. */
   forget(): void {
     this.members.clear()
     this.baseInfos.clear()
-    // their lines name those people, and whoever shows them asks anew
+    // the logs name these members; views request the logs again
     this.logs.clear()
   }
 
   // ---------------------------------------------------------------- logs
 
-  /** What is known stays until the whole answer is there. */
+  /** The old log stays until the whole answer has arrived. */
   awaitLogs(guildId: Id): void {
     this.asked.push(String(guildId))
   }
@@ -137,7 +137,7 @@ export class GuildWarModel extends BaseModel {
     return zq.cfg.get('Faction').get('Config')
   }
 
-  /** challenges that are left today */
+  /** challenges left today */
   get left(): number {
     return Math.max(0, this.getConfig().challenge - (this.myInfo.fight_count ?? 0))
   }

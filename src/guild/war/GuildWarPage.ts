@@ -20,15 +20,15 @@ import { secondsLeft } from './season'
 const CAMPS = Ask.warGuild
 const { GuildWar } = RankEnum.Type
 const BADGE = 70060701
-/** the war rests for the last days of the season that servers share */
+/** seconds at the end of the shared season in which there is no war */
 const REST = 172_800
 const TINTS = { label: 'efe4c6', time: '8aff92' } as const
 
-/** What the page shows: how the own guild stands, or where its people and its rival's stand. */
+/** The two states of the page: the result of the player's guild, or the members of both guilds. */
 export const GuildWarState = { changgui: 0, place: 1 } as const
 type GuildWarState = (typeof GuildWarState)[keyof typeof GuildWarState]
 
-/** `tabIdx` 1 begins where everybody stands */
+/** `tabIdx` 1 begins with the members */
 export interface PlaceData {
   readonly tabIdx?: number
 }
@@ -37,13 +37,13 @@ export interface PlaceData {
 export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private readonly model = GuildWarModel.ins
   private state: GuildWarState = GuildWarState.changgui
-  /** whose people are shown */
+  /** id of the guild whose members are shown */
   private curGuild = ''
   /** the war was on when the page looked last */
   private wasOn = false
-  /** the first answer decides what is shown, then the player */
+  /** the first answer has chosen the state; from then on the player does */
   private isTold = false
-  /** he has tapped before anybody knew how his guild stands */
+  /** the player has tapped the button before the first answer */
   private wantsIn = false
 
   override initEvents(): void {
@@ -74,7 +74,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.updateLabel('labName', myGuildDt.guild_name)
   }
 
-  /** Each day another guild is attacked. */
+  /** Requests the war's data; every day the guild attacks another one. */
   private ask(): void {
     this.wasOn = heed(() => this.model.isOpen())
     if (this.wasOn) {
@@ -83,7 +83,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     }
   }
 
-  /** Whoever waits for the war sees it begin. */
+  /** Requests the data when the war begins or ends while the page is open. */
   private onSecond(): void {
     this.drawCountdown()
     if (this.model.isOpen() !== this.wasOn) {
@@ -101,7 +101,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     }
   }
 
-  /** The members of a guild are there, and those whom it attacks. */
+  /** Chooses the state of the page once the answer has arrived, and opens the last target's window. */
   private leadOn(): void {
     const { model } = this
     const rival = String(model.ownBase?.attack_guild_id || '')
@@ -148,7 +148,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.drawCountdown()
   }
 
-  /** Outside the hours of the war there is nothing to count. */
+  /** Outside the hours of the war there is no countdown. */
   private drawCountdown(): void {
     const left = secondsLeft()
     const isOn = left >= 0 && this.model.isOpenSeason()
@@ -166,7 +166,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.updateLabel('labRank', this.model.isOpen() ? words : '')
   }
 
-  // ---------------------------------------------------------------- where everybody stands
+  // ---------------------------------------------------------------- the members' places
 
   private enter(): void {
     if (!this.model.isOpen(true)) {

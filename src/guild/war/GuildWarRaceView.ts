@@ -1,11 +1,11 @@
-// No view hosts it.
+// No view contains this one.
 import { register } from '../../engine'
 import { BaseViewComp, XList, XListItem } from '../../ui'
 
 const GROUPS = ['A组', 'B组', 'C组', 'D组', 'E组', 'F组', 'G组', 'H组'] as const
 const ALL = 1
 
-/** The bracket of the best guilds: the last eight, and the groups of the 64. Nobody tells yet who stands there. */
+/** The bracket of the best guilds: the last eight, and the groups of the 64. The server doesn't send the guilds yet. */
 export class GuildWarRaceView extends BaseViewComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnLeft', () => this.goOn(-1))

@@ -13,7 +13,7 @@ export class WarRequests extends EscortProxy {
     this.onMsg(Tell.warGuild, (_, base) => GuildWarModel.ins.setBases(base))
     this.onMsg(Tell.warLog, (_, log) => GuildWarModel.ins.setLog(log))
     this.onMsg(Tell.ownWar, (_, own) => GuildWarModel.ins.setMy(own))
-    // before any window reads them
+    // the model's handlers must run before those of windows
     zq.gms.on(`ResUserActionSuc_${LOGS}`, () => GuildWarModel.ins.takeLogs(), this)
     zq.gms.on(`ResUserActionFail_${LOGS}`, () => GuildWarModel.ins.dropLogs(), this)
     this.onMsg(Tell.warFight, (_, fight) => zq.gms.dispatchEvent('GuildWarFight', fight))
@@ -36,7 +36,7 @@ export class WarRequests extends EscortProxy {
     this.sendMsg(Ask.sweepInWar, { role_id })
   }
 
-  /** The answer takes the place of what was known. */
+  /** Requests the log of a guild; the answer replaces the old log. */
   reqWarLog(guildId: number | string): void {
     GuildWarModel.ins.awaitLogs(guildId)
     this.sendMsg(LOGS, { guild_id: Number(guildId) })

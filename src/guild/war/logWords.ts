@@ -5,7 +5,7 @@ import { GuildWarModel, type WarBase, type WarLog } from './GuildWarModel'
 
 const WON = 1
 
-/** Which line of the tables tells of it: of others' fights, or of the player's own. */
+/** The row of the table for an entry: a fight of others, or the player's own. */
 function kindOf({ is_attack, result }: WarLog, isOwn: boolean): number {
   if (!isOwn) {
     return is_attack ? 2 : 1
@@ -15,7 +15,7 @@ function kindOf({ is_attack, result }: WarLog, isOwn: boolean): number {
 
 const standingOf = (base: WarBase | undefined) => [base?.star ?? 0, base?.score ?? 0, base?.star ?? 0]
 
-/** A line of the log. Names of those of whom nothing is known are left out. */
+/** The text of an entry. Names of unknown players are left out. */
 export function logWords(log: WarLog, isOwn: boolean): string {
   const { ins } = GuildWarModel
   const kind = kindOf(log, isOwn)

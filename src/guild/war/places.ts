@@ -1,4 +1,4 @@
-// Where the people of a guild stand, each with the strongest of his partners.
+// The places of a guild's members, each with the member's strongest partner.
 import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -14,7 +14,7 @@ const STARS = [1, 2, 3] as const
 
 type Place = WarMember | undefined
 
-/** How many stars somebody has lost, or what a challenge was worth. */
+/** The stars that a defender has lost, or that a challenge has brought. */
 export class GuildWarPlaceStar extends BaseViewComp<{ readonly star: number }> {
   setData({ star }: { readonly star: number }): void {
     for (const at of STARS) {
@@ -56,7 +56,7 @@ export class GuildWarPlaceItem extends BaseViewComp {
     }
   }
 
-  /** Those of the own guild tell how they have held out; others can be challenged. */
+  /** Opens the log for members of the player's guild, and the challenge for others. */
   private look(): void {
     if (this.member) {
       const { guild_id, role_id } = this.member
@@ -66,7 +66,7 @@ export class GuildWarPlaceItem extends BaseViewComp {
   }
 }
 
-/** One who stands alone, or three beside each other. */
+/** A row with one member, or with three. */
 export class GuildWarPlaceComItem extends XListItem<readonly Place[]> {
   override dataChanged(): void {
     const isAlone = this.data.length === 1

@@ -2,7 +2,7 @@ import type { WarMember } from './GuildWarModel'
 
 const GROUP = [1, 3, 3] as const
 
-/** Where members stand: one in front, then three and three, and so on. The last group is filled up with free places. */
+/** Groups the members into rows: one in front, then three in each row. The last row is filled up with empty places. */
 export function rowsOf<Member = WarMember>(members: readonly Member[]): (Member | undefined)[][] {
   const rows: (Member | undefined)[][] = []
   for (let at = 0; at < members.length; ) {

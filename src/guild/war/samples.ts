@@ -21,7 +21,7 @@ const teamOf = (name: string, at: number): WarMember['team_list'] => {
   return { lead, stance, power: String(18_000 - 900 * at) } as never
 }
 
-/** People of the other guild, and one of the own who was attacked by all of them. */
+/** Adds members of the other guild, and one of the player's guild whom they all have attacked. */
 function fill(): WarTarget {
   const { ins } = GuildWarModel
   const own = { guild_id: Number(models.GuildModel.guild_id), role_id: Number(models.RoleModel.role_id) }
@@ -43,7 +43,7 @@ function fill(): WarTarget {
 export const samples: Samples = {
   GuildWarPage: () => [undefined, { tabIdx: 1 }],
   GuildWarLogWin() {
-    // as after the page: it brings both guilds
+    // like the page, which requests the data of both guilds
     zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
     return [undefined]
   },

@@ -1,4 +1,4 @@
-// When the war is on: by the season that servers share, and every day by the clock.
+// The times of the war: by the season that servers share, and by the clock every day.
 
 import { CrossModel } from '../../app/CrossModel'
 import { checkOpenLimit } from '../../app/items/openLimit'
@@ -21,7 +21,7 @@ export interface WarSeason {
 const config = () => zq.cfg.get('Faction').get('Config')
 const now = (): number => zq.timer.getServerTime()
 
-/** The time of day that a number such as 93000 stands for, in seconds. */
+/** Seconds since midnight for a time that is written as a number, such as 93000. */
 export const transTime = (time: number): number => DateUtils.getTimeByHHMMSS(time)
 
 function rulesOfSeason(): Omit<WarSeason, 'left_day'> {
@@ -82,7 +82,7 @@ function say(isWanted: boolean, words: string): void {
   }
 }
 
-/** Whether the player may fight now; the first thing that speaks against it is said. */
+/** Whether the player may fight now; `showsWhy` shows the first reason against it. */
 export function isWarOpen(takesPart: boolean, showsWhy: boolean): boolean {
   if (!checkOpenLimit(uiidOf('GuildWarPage'), false) || !isOpenSeason(showsWhy)) {
     return false

@@ -3,7 +3,7 @@ import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 type Pair = readonly [number, number]
 
 export interface WarConfig {
-  /** stage of the link between servers, and the day of it on which the war begins */
+  /** stage of the link between servers, and the day in it on which the war begins */
   readonly open: Pair
   /** times of day as HHMMSS */
   readonly everyday_time: Pair
@@ -11,14 +11,14 @@ export interface WarConfig {
   readonly challenge: number
   /** by difficulty, from 1: how strong defenders are, stars and score for the victory */
   readonly obtained: { readonly [difficulty: string]: readonly [ratio: number, stars: number, score: number] }
-  /** the third entry: what a challenge brings */
+  /** the third entry: the awards of a challenge */
   readonly challenge_reward: readonly [number, number, readonly ItemPair[]]
   readonly sweep_reward: readonly ItemPair[]
 }
 export interface WarAwardRow {
   readonly id: number
   readonly cid: number
-  /** one place, or the first and the last one */
+  /** one place, or the first and the last place of a range */
   readonly rank: readonly number[]
   readonly rank_award: readonly ItemPair[]
 }

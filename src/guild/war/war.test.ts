@@ -18,7 +18,7 @@ import { logWords } from './logWords'
 import { rowsOf } from './rows'
 
 let player: Playing
-/** Somebody of the other guild who has all his stars. */
+/** A player of the other guild who has all stars. */
 function freshTarget() {
   const isFree = ({ guild_id, star }: WarMember) =>
     String(guild_id) !== String(models.GuildModel.guild_id) && star === 0
@@ -56,7 +56,7 @@ test('a defender is challenged, fought, and there again afterwards', async () =>
   expect([zq.module.has(UIID.GuildWarPage), GuildWarModel.ins.lsDt, player.faults]).toEqual([true, null, []])
 })
 
-test('a new day brings another guild to attack, and the player stays where he looks', async () => {
+test('a new day brings another guild to attack, and the page stays as it is', async () => {
   const page = await open('GuildWarPage')
   await press('btnEnter', 1)
   const { ins } = GuildWarModel
@@ -71,7 +71,7 @@ test('a new day brings another guild to attack, and the player stays where he lo
   expect(rival()).not.toBe(before)
 })
 
-test('who taps before anybody has answered gets in with the answer', async () => {
+test('a tap before the first answer takes effect with the answer', async () => {
   player.answersAfter = 3
   const page = await open('GuildWarPage')
   await press('btnEnter', 1)
@@ -93,7 +93,7 @@ test('a refused challenge is not remembered, and can be made again', async () =>
   expect(sent(Ask.fightInWar)).toHaveLength(2)
 })
 
-test('the log names who is known, as he is written, and asked twice it is the same', async () => {
+test('the log shows names as they were typed, and stays the same after a second request', async () => {
   await open('GuildWarPage')
   await open('GuildWarLogWin')
   const { ins } = GuildWarModel
@@ -110,7 +110,7 @@ test('the log names who is known, as he is written, and asked twice it is the sa
   expect(player.faults).toEqual([])
 })
 
-test('the log has all names also for who has looked at a defender of the other guild before', async () => {
+test('the log has all names, also after a window of a defender was open before', async () => {
   await open('GuildWarPage')
   await press('btnEnter', 1)
   await open('GuildWarDefendWin', freshTarget())
@@ -124,7 +124,7 @@ test('the log has all names also for who has looked at a defender of the other g
   expect(allLogs.map((one) => logWords(one, false)).filter((line) => /^击败|击败，|击败$/.test(line))).toEqual([])
 })
 
-test('the window of a defender tells his power of now', async () => {
+test("a defender's window shows the present power", async () => {
   await open('GuildWarPage')
   const { guild_id } = models.GuildModel
   await open('GuildWarDefendWin', { guild_id, role_id: Number(models.RoleModel.role_id) })
@@ -166,7 +166,7 @@ test('the season decides before the clock', () => {
   expect(ins.isOpen()).toBe(false)
 })
 
-test('the bracket shows its groups for the last 64', async () => {
+test('the bracket shows the groups of the last 64', async () => {
   let view: Node | null = null
   resources.loadPrefabNode('gui/guildWar/GuildWarRaceView', (node) => {
     view = game.root.addChild(node)

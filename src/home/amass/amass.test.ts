@@ -44,7 +44,7 @@ test('portions are free at first, then cost something, until the day has no more
   await press('btnSure', 2)
   await press('btnSure', 2)
   expect([JulingModel.ins.times, held(JADE)]).toEqual([3, jade])
-  // no price comes under a finger that taps on, wherever free portions were tapped
+  // no button with a price appears where the player has just tapped for a free portion
   for (const place of [again, again, again, free, free]) {
     tap(place)
     await pass(0.8)
@@ -105,7 +105,7 @@ test('of two gains at once each is shown', async () => {
   expect(opened).toHaveBeenCalledTimes(2)
 })
 
-test('a tap on an ad that has to wait tells how long', async () => {
+test("a tap on an ad that isn't available yet tells the time", async () => {
   const { SdkUtils } = shared
   vi.spyOn(SdkUtils as NonNullable<typeof SdkUtils>, 'adEnable').mockReturnValue(true)
   playing.net.sendMsg(Ask.noteWatchedAd, { type: 6, params: [] })
@@ -140,7 +140,7 @@ test('hours are traded for stages and things, as long as the day has some', asyn
   expect([toasts, ExploreModel.ins.guanka]).toEqual([[900133], 38])
 })
 
-test('who can get no further is sold what the hours earn where he stands', async () => {
+test('a player who makes no progress can buy hours of the present income', async () => {
   playing.net.sendMsg(Ask.gmCommand, { command: 'stage 900' })
   await zq.module.openAsync(UIID.TimeTracWin)
   await pass(0.5)

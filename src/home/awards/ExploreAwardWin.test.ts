@@ -29,7 +29,7 @@ beforeEach(async () => {
   player.wait(2 * HOUR)
 })
 
-test('what idling has earned is claimed, and not before there is something', async () => {
+test("income is claimed, and can't be claimed before there is some", async () => {
   await open('ExploreAwardWin')
   expect([textOf('labOnline'), textOf('labOffline')]).toEqual([
     expect.stringMatching(/^02:00:/),
@@ -48,7 +48,7 @@ test('what idling has earned is claimed, and not before there is something', asy
   expect(player.faults).toEqual([])
 })
 
-test('an ad brings more once, and again when it has cooled down', async () => {
+test('an ad gives income once, and again after a pause', async () => {
   await open('ExploreAwardWin')
   const before = held(LING_QI)
   expect(textOf('labAdTips')).toBe('可得两小时收益')
@@ -62,7 +62,7 @@ test('an ad brings more once, and again when it has cooled down', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('a step of the clock is paid from the bag, and the last one ends them', async () => {
+test('a step of the store is paid from the bag, and the last step ends the offers', async () => {
   await open('ExploreAwardWin')
   expect(dot(Red.first_add_clock)).toBe(1)
   await press('btnClock', 0.8)
@@ -98,7 +98,7 @@ test('the awards for levels call until the last one is claimed', async () => {
 
 test('two quick taps ask for a level award, or for a friend, once', async () => {
   const share = vi.spyOn(shared.SdkUtils as HostBridge, 'wxShare').mockReturnValue()
-  // the server takes its time
+  // the server's answer is late
   const asked = vi.spyOn(player.net, 'sendMsg').mockReturnValue()
   const tapTwice = async (view: ViewName, name: string): Promise<void> => {
     await open(view)
@@ -113,7 +113,7 @@ test('two quick taps ask for a level award, or for a friend, once', async () => 
   expect(share).toHaveBeenCalledTimes(1)
 })
 
-test('whoever taps on after he has bought a longer store pays no dearer step that he has not read', async () => {
+test("a player who taps on after buying a step doesn't buy the dearer one", async () => {
   const { player: role } = player.visitor
   role.give([[JADE, 5000]])
   player.wait(0)
@@ -125,14 +125,14 @@ test('whoever taps on after he has bought a longer store pays no dearer step tha
     await pass(pause)
   }
   expect(steps()).toBe(1)
-  // nor does he pay it without a question
+  // the second step also needs a question first
   await press(button)
   expect([steps(), zq.module.has(UIID.AlertWin)]).toEqual([1, true])
   await press(named('btnSure', inFront('btns') as Node))
   expect(steps()).toBe(2)
 })
 
-test('cards and VIP levels add to the income, an overlord takes from it', async () => {
+test('cards and VIP levels add to the income, an overlord takes a part of it', async () => {
   const { net } = player
   await open('ExploreAwardWin')
   expect([textOf('labLSSY'), named('btnMaster')]).toEqual(['', null])
@@ -152,7 +152,7 @@ test('cards and VIP levels add to the income, an overlord takes from it', async 
   await press('btnMaster', 0.8)
   expect(textOf('labLSSY')).toBe('j61b')
   expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')
-  // who holds the month card needs no ads: he is called to them
+  // a player with the month card needs no ads, and gets a badge for them
   expect(dot(AdVal.Red.Explore)).toBe(1)
   expect(player.faults).toEqual([])
 })

@@ -18,7 +18,7 @@ import { orderChange } from './ExploreHookChange'
 import { ExploreHookOption } from './ExploreHookOption'
 import { ExploreHookRoad } from './ExploreHookRoad'
 
-/** Somebody comes back; what happened without him is worked out before there are screens. */
+/** Starts the game after an absence; the results are sent before the first page opens. */
 async function comeBack(seconds: number): Promise<Playing> {
   const { visitor } = newcomer({ gm: true })
   visitor.close()
@@ -41,7 +41,7 @@ const appears = async (name: string): Promise<void> => {
 }
 const press = async (name: string, seconds = 1): Promise<void> => {
   await appears(name)
-  // nobody taps in the same moment
+  // taps have a pause between them
   await pass(0.2)
   tap(name)
   await pass(seconds)
@@ -49,10 +49,10 @@ const press = async (name: string, seconds = 1): Promise<void> => {
 
 afterEach(() => zq.module.clear(true))
 
-test('a player who comes back sees how far his partners came, and hunts through all of his hours', async () => {
+test("a returning player sees the partners' progress, and hunts for all hours", async () => {
   const { visitor, net, faults } = await comeBack(9 * HOUR)
   expect(open()).toEqual([true, false])
-  // a tap ends the parade, another one beside the window closes it
+  // the first tap ends the parade, the second one closes the window
   await press('body')
   expect(textOf('labStage')).toBe(`抵达第${visitor.player.get(ModuleId.ExploreModel, 1)}关`)
   await press('btnBlank')
@@ -91,7 +91,7 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
     await pass(0.6)
   }
   const [ad, paid] = [1, 2]
-  // a single one can be paid with money, all of them only with vouchers
+  // a single hunt is paid with money, all hunts only with vouchers
   expect(control(paid, 'btnTake').getComponent(XButton)?.label?.text).toBe('6元')
   await take(ad)
   expect(net.sent.filter(([id]) => id === Ask.noteWatchedAd)).toEqual([[Ask.noteWatchedAd, { type: 18, params: [] }]])
@@ -117,7 +117,7 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   expect(faults).toEqual([])
 })
 
-test('a hunt that was paid for and comes late is shown, though its window has gone', async () => {
+test('the late result of a paid hunt is shown, although its window has closed', async () => {
   const { visitor, wait } = await comeBack(9 * HOUR)
   await press('body')
   await press('btnBlank')
@@ -133,7 +133,7 @@ test('a hunt that was paid for and comes late is shown, though its window has go
   )
 })
 
-test('who leaves with hours left sees what the hunts have brought', async () => {
+test('a player who leaves with hours left sees the awards of the hunts', async () => {
   const { visitor, wait, faults } = await comeBack(9 * HOUR)
   await press('body')
   await press('btnBlank')
@@ -200,7 +200,7 @@ test.each([
   expect(orderChange(before, after)).toBe(change)
 })
 
-test('the grade of a new season waits until the player has seen all of his absence', async () => {
+test('the grade of a new season is shown after the windows about the absence', async () => {
   const { net } = await comeBack(9 * HOUR)
   const isTold = () => zq.module.has(UIID.TierMatchInheritAlertWin)
   net.receive(Tell.tierGradeInherited, { orig_rating: 12, rating: 6 })

@@ -10,7 +10,7 @@ import { pass, play } from '../../playing'
 import { BaseButton, XButton } from '../../ui'
 import { GuaJiLoseWin } from './GuaJiLoseWin'
 
-test('each defeat offers its hints anew, and ends its own fight once', async () => {
+test('each defeat shows new hints, and ends its own fight once', async () => {
   await play()
   const panel = zq.display.createNode('defeat', true, game.root).addComponent(GuaJiLoseWin)
   const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
@@ -35,7 +35,7 @@ test('each defeat offers its hints anew, and ends its own fight once', async () 
   expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.FirstRechargePage, UIID.FirstRechargePage])
 })
 
-test('who has lost is first told what costs nothing: who stands idle is placed, and all of them rise', async () => {
+test('after a defeat free advice comes first: idle partners are placed, and all are raised', async () => {
   const { visitor } = await play(newcomer)
   const panel = zq.display.createNode('defeat', true, game.root).addComponent(GuaJiLoseWin)
   const advice = async (): Promise<string | undefined> => {
@@ -59,7 +59,7 @@ test('who has lost is first told what costs nothing: who stands idle is placed, 
   expect([line.mock.calls.length, panel.node.active]).toEqual([1, false])
 })
 
-test('a tap that was on its way when the panel came does what it was meant for; a later one only closes it', async () => {
+test('an early tap beside the panel reaches the view below; a later one only closes the panel', async () => {
   await play()
   const below = game.root.addChild(new Node('below').setSize(100, 100))
   const meant = vi.fn()

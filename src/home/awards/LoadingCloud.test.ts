@@ -17,7 +17,7 @@ async function cloudOnScreen(): Promise<LoadingCloud> {
   })
 }
 
-/** turns the clock until something has happened; what the cloud needs arrives in between */
+/** lets time pass until the condition is met; files load meanwhile */
 async function until(isSo: () => boolean, seconds = 10): Promise<void> {
   for (let left = seconds; !isSo() && left > 0; left -= 0.05) {
     await settled()
@@ -26,7 +26,7 @@ async function until(isSo: () => boolean, seconds = 10): Promise<void> {
   expect(isSo()).toBe(true)
 }
 
-test('a cloud that is asked for twice lets everybody go on, in turn', async () => {
+test('a cloud that is started twice calls all callbacks in their order', async () => {
   const cloud = await cloudOnScreen()
   const heard: string[] = []
   const params = (who: string, midWaitTime = 0) => ({
@@ -46,7 +46,7 @@ test('a cloud that is asked for twice lets everybody go on, in turn', async () =
   expect(LoadingCloud.isOut).toBe(true)
 })
 
-test('it stays until what lies behind it is ready, but not for ever', async () => {
+test('the cloud waits for the view behind it, but not forever', async () => {
   for (const isEverReady of [true, false]) {
     const cloud = await cloudOnScreen()
     let isReady = false
@@ -65,7 +65,7 @@ test('it stays until what lies behind it is ready, but not for ever', async () =
   }
 })
 
-test('on a slow phone it stays no longer than on others', async () => {
+test("the cloud doesn't stay longer on a slow phone", async () => {
   const cloud = await cloudOnScreen()
   const heard: string[] = []
   cloud.startLoad({ middleHandler: Handler.create(null, () => heard.push('opens'), null, true), isReady: () => false })
@@ -74,7 +74,7 @@ test('on a slow phone it stays no longer than on others', async () => {
   expect(cloud.isValid).toBe(false)
 })
 
-test('closed clouds bear the name of the next place, and lose it as they part', async () => {
+test('closed clouds show the name of the next place, and hide it when they open', async () => {
   const cloud = await cloudOnScreen()
   let isReady = false
   cloud.startLoad({ place: '斗法台', midWaitTime: 1, isReady: () => isReady })

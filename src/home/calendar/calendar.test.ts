@@ -24,7 +24,7 @@ async function second(): Promise<void> {
 
 let rows: CityActivityRow[]
 
-/** a time of day as the tables write it, so many minutes from now */
+/** a time of day in the format of the tables, this number of minutes from now */
 function inMinutes(minutes: number): number {
   const date = new Date((zq.timer.getServerTime() + 60 * minutes) * 1000)
   return Number(`${date.getHours()}${String(date.getMinutes()).padStart(2, '0')}00`)
@@ -48,7 +48,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-test('the strip unfolds once when an activity begins, and leads into what runs', async () => {
+test('the strip unfolds once when an activity begins, and opens the running one', async () => {
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(0.5)
   expect(states()).toEqual([expect.stringMatching(/^\d\d:\d\d开启$/), '已结束'])
@@ -64,7 +64,7 @@ test('the strip unfolds once when an activity begins, and leads into what runs',
   expect(isUnfolded()).toBe(false)
 })
 
-test('what runs is still in sight when the strip unfolds again', async () => {
+test('the running activity is still in view when the strip unfolds again', async () => {
   rows.push({
     ...(rows[0] as CityActivityRow),
     id: 4,

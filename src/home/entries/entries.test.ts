@@ -40,7 +40,7 @@ async function show(...icons: HomeIconRow[]): Promise<void> {
 beforeEach(async () => {
   ExplorePage.ins = null
   await play()
-  // those of events are not asked for here
+  // icons of events are left out here
   vi.spyOn(models.YunModel, 'getActPortIcons').mockReturnValue([] as never)
   const table = zq.cfg.get('Systemopen').get('Icon')
   rows = []
@@ -56,7 +56,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('the column shows what its features offer, in order, with the time that is left', async () => {
+test('the column shows the offers of its features in order, with the time left', async () => {
   let left = 3
   rule('BagWin', () => ({ timeHandler: () => left-- }))
   rule('ItemUseWin', () => null)
@@ -69,14 +69,14 @@ test('the column shows what its features offer, in order, with the time that is 
     return words(bag, 'labTime')
   })
   await pass(0.1)
-  // when its time is over the list is drawn anew, and then it is left alone
+  // when the time is over the list is drawn once more
   expect([seen, left]).toEqual([['00:00:02', '00:00:01', '', '', ''], -2])
   tap(bag)
   await pass(0.5)
   expect(zq.module.has(UIID.BagWin)).toBe(true)
 })
 
-test('an icon shows its picture until the effect that takes its place has come, and again without it', async () => {
+test('an icon shows its picture until its effect has loaded, and again without the effect', async () => {
   const arrive: (() => void)[] = []
   const add = vi.spyOn(zq.display, 'addSkeleton').mockImplementation((_id, _place, options) => {
     arrive.push(() => options?.loadCompeletCall?.run())
@@ -98,7 +98,7 @@ test('an icon shows its picture until the effect that takes its place has come, 
   expect(picture()).toBe(true)
 })
 
-test('an icon may wait for a stage, whatever its page does', async () => {
+test('an icon may wait for a stage, independent of its page', async () => {
   const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(3)
   await show(icon('BagWin', 3, 1, { after_stage: 3 }), icon('VideoWin', 3, 2), icon('BagWin', 4, 3, { after_stage: 3 }))
   expect([names('listWelfare'), names('listyyAct')]).toEqual([['2'], []])
@@ -116,7 +116,7 @@ test('there is a way to events once the first of their icons has come', async ()
   expect(hasEvents()).toBe(true)
 })
 
-test('a folded column keeps its first icon, and lights up for those below', async () => {
+test('a folded column keeps its first icon, and has a badge for the others', async () => {
   await show(icon('BagWin', 3, 1))
   expect(arrow()).toBeNull()
   await show(icon('BagWin', 3, 1), icon('VideoWin', 3, 2, { red_dot: RED }))
@@ -132,7 +132,7 @@ test('a folded column keeps its first icon, and lights up for those below', asyn
   expect([names('listWelfare'), named('imgRedWelfare')]).toEqual([['1', '2'], null])
 })
 
-test('the disc of an entrance is golden while its badge is lit', async () => {
+test('the disc of an icon is golden while the icon has a badge', async () => {
   const isGolden = () => named('gold', cells('listWelfare')[0] as Node) !== null
   zq.rd.setRdTimes(RED, 0)
   await show(icon('BagWin', 3, 1, { red_dot: RED }))
@@ -143,7 +143,7 @@ test('the disc of an entrance is golden while its badge is lit', async () => {
   expect(isGolden()).toBe(false)
 })
 
-test('the strip ends with one icon for each questionnaire, which hands on its code', async () => {
+test('the strip ends with one icon for each questionnaire, which passes on its code', async () => {
   const open = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
   const ids = UIID as { [name: string]: number }
   ids.ResearchWin ??= 9901

@@ -5,7 +5,7 @@ import { named, tap } from '../../engine/testing'
 import { pass, play } from '../../playing'
 import { ExplorePage } from './ExplorePage'
 
-test('icons call for an update and for a lost place, and hand on what is known', async () => {
+test('icons announce an update and a lost place, and pass on their data', async () => {
   ExplorePage.ins = null
   await play()
   await zq.module.openAsync(UIID.ExplorePage)

@@ -12,7 +12,7 @@ afterEach(() => {
   ExplorePage.ins = null
 })
 
-test('a part of the home page that fails keeps neither battle nor bag from beginning', async () => {
+test('an error in one part of the home page stops neither the battle nor the bag', async () => {
   await play()
   const reported = vi.spyOn(problems, 'report').mockReturnValue()
   shared.SdkUtils = { ...shared.SdkUtils, checkShareQuery: () => JSON.parse('{') } as typeof shared.SdkUtils
@@ -23,7 +23,7 @@ test('a part of the home page that fails keeps neither battle nor bag from begin
   expect(named('btnBag')?.active).toBe(true)
 })
 
-test('the battle at home rests as long as any page covers it, also when the bag has gone from below that page', async () => {
+test("the battle's display pauses while any page covers it, also when the bag below that page has closed", async () => {
   await play()
   for (const view of ['ExplorePage', 'BagWin', 'EquipPage'] as const) {
     await zq.module.openAsync(UIID[view])
@@ -36,7 +36,7 @@ test('the battle at home rests as long as any page covers it, also when the bag 
   expect(models.CommonModel.guajiIsPause).toBe(false)
 })
 
-test('a page that is covered leaves the top bar to the one in front', async () => {
+test('a covered page leaves the top bar to the page in front', async () => {
   await play()
   const told = vi.fn()
   await zq.module.openAsync(UIID.ShopWin)

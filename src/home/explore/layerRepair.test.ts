@@ -7,7 +7,7 @@ import '../../features'
 import { testScreens } from '../../ui/testing'
 import { repairLayers } from './layerRepair'
 
-test('a dialog that is still loading keeps the touches; an empty layer that took them lets go', async () => {
+test('a loading dialog blocks touches; an empty layer that blocks them is repaired', async () => {
   await testScreens()
   const blockers = [LayerType.Dialog, LayerType.System].map(
     (layer) => zq.layerMgr.getLayer(layer).getComponent(BlockInput) as BlockInput,

@@ -17,14 +17,14 @@ import { ExplorePage } from '../explore/ExplorePage'
 import { MainTabBar } from './MainTabBar'
 import { MainTabLayer } from './MainTabLayer'
 
-/** what stands in for pages of other features: UI id, prefab */
+/** UI ids and prefabs that replace the pages of other features */
 const PAGES = {
   PartnerPage: [9901, 'gui/common/CloudWin'],
   FightSence: [9902, 'gui/main/ChatIcon'],
   GuildEnterPage: [9903, 'gui/common/CostRollTip'],
 } as const
 
-/** lets files arrive and time pass until it is so */
+/** lets files load and time pass until the condition is met */
 async function until(isSo: () => unknown): Promise<void> {
   for (let turn = 0; turn < 200 && !isSo(); turn++) {
     await settled()
@@ -97,7 +97,7 @@ test('of two tabs the last one counts, however late the first one comes', async 
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
 })
 
-test('a main page that has gone by itself leaves the tab of the page below chosen, and can be called again', async () => {
+test('when a main page closes by itself, the tab of the page below is chosen, and the page can be opened again', async () => {
   openAll()
   for (const _ of ['first', 'again']) {
     tap('btnPartner')
@@ -109,7 +109,7 @@ test('a main page that has gone by itself leaves the tab of the page below chose
   }
 })
 
-test('the tab of a page that never comes is not lit, and can be tapped again', async () => {
+test("the tab of a page that fails to load isn't chosen, and can be tapped again", async () => {
   openAll()
   const load = vi.spyOn(resources, 'load').mockRejectedValue(new Error('no network'))
   tap('btnPartner')
@@ -122,7 +122,7 @@ test('the tab of a page that never comes is not lit, and can be tapped again', a
   expect(MainTabBar.preSelectedID).toBe(idOf('PartnerPage'))
 })
 
-test('a home page that does not come is asked for until it does', async () => {
+test('a home page that fails to load is requested again until it is there', async () => {
   zq.layerMgr.ui.getByUuid(idOf('ExplorePage'))?.getComponent(DelegateComponent)?.remove(true)
   advance(0.1)
   const lost = [
@@ -139,7 +139,7 @@ test('a home page that does not come is asked for until it does', async () => {
   expect(openPages()).toEqual(['ExplorePage'])
 })
 
-test('a way that leads home ends there, with nothing before it, now and later', async () => {
+test('a link to the home page ends there, and leaves no other page open', async () => {
   openAll()
   await open('BagWin')
   const leave = async () => {
@@ -169,7 +169,7 @@ test('a way that leads home ends there, with nothing before it, now and later', 
   expect([openPages(), zq.module.hasPopUp()]).toEqual([['ExplorePage'], false])
 })
 
-test('a closed page tells when it opens; without a guild its tab leads to the guilds', async () => {
+test('a closed page tells when it opens; without a guild its tab opens the list of guilds', async () => {
   tap('btnCopy')
   advance(0.1)
   expect([toasts.length, openPages()]).toEqual([1, ['ExplorePage']])
@@ -180,7 +180,7 @@ test('a closed page tells when it opens; without a guild its tab leads to the gu
   expect(named('btnGuild')?.getChild('xbg2')?.active).toBe(true)
 })
 
-test('whoever loses his guild stays on its tab while the list of guilds is on its way', async () => {
+test('a player who loses the guild stays on its tab while the list of guilds loads', async () => {
   openAll()
   models.GuildModel.guild_id = '7'
   await open('GuildMainPage')
@@ -191,7 +191,7 @@ test('whoever loses his guild stays on its tab while the list of guilds is on it
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('GuildMainPage')])
 })
 
-test('the top bar shows the player, what he holds, and makes room for pages with a bar of their own', async () => {
+test('the top bar shows the player and currencies, and hides for pages with a bar of their own', async () => {
   models.RoleModel.updateInfo({ info: { role_id: 9, name: '云中鹤', sex: 1 } })
   models.BagModel.updateItem({ code: 20001002, count: '500' })
   models.BagModel.updateItem({ code: 20001003, count: '864000' })
@@ -199,7 +199,7 @@ test('the top bar shows the player, what he holds, and makes room for pages with
   expect(textOf('labName')).toBe('云中鹤')
   const amounts = ['hbNode1', 'hbNode2'].map((cell) => named('labTxt', named(cell) as Node)?.getComponent(Label)?.text)
   expect(amounts).toEqual(['86.4万', '500'])
-  // more can be had where some feature offers it
+  // the plus button is only shown if a feature sells the currency
   expect(isShown('btn_add2')).toBe('JulingWin' in UIID)
   await open('BagWin')
   expect([isShown('MainTopBar'), isShown('MainTabBar')]).toEqual([false, false])
@@ -223,7 +223,7 @@ test('the amount of another currency never stands beside the icon of the one bef
   expect(shown()?.name).not.toBe(before?.name)
 })
 
-test('a tag says what can be done, and shines once', async () => {
+test('a tag shows its text, and shines once', async () => {
   const bar = named('MainTabBar')?.getComponent(MainTabBar) as unknown as {
     setTagEffect(tab: string, tag: number): void
   }
@@ -238,7 +238,7 @@ test('a tag says what can be done, and shines once', async () => {
   expect([shines(), tag.getComponent(Sprite)?.frame]).toEqual([0, null])
 })
 
-test('a window may change the look of the top bar, for as long as it is open', async () => {
+test('a window can change the look of the top bar while it is open', async () => {
   const [page, event] = [
     { id: '1', currency: [] },
     { id: '2', title: 'event', currency: [] },
@@ -255,7 +255,7 @@ test('a window may change the look of the top bar, for as long as it is open', a
   expect(look()).toEqual([true, false])
 })
 
-test('a page that comes while a window lies over it has its own look in the top bar once that has gone', async () => {
+test('a page that opens below a window has its own look of the top bar once the window has closed', async () => {
   openAll()
   const looks = cfg.get('Systemopen').get('SystemCurrency')
   const lookFor = (key: unknown) => ({ id: String(key), currency: [], title: key === idOf('PartnerPage') ? 'own' : '' })

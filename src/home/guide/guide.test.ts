@@ -49,7 +49,7 @@ test.each(CONDITIONS)('a step %s', async (_, step, begins) => {
   expect([zq.guide.triggerGuide(1500), running()]).toEqual([begins, begins ? 1500 : 2001])
 })
 
-test('a control that goes without having been seen is forgotten', () => {
+test('a control that disappears before it was visible is forgotten', () => {
   const controls = new Controls(() => {})
   const button = new Node('hidden')
   button.addComponent(BaseButton)
@@ -62,7 +62,7 @@ test('a control that goes without having been seen is forgotten', () => {
   expect(controls.find('Some.button')).toEqual([])
 })
 
-test('a step waits for its control; a tap on that one alone leads on, and the server knows what was seen', async () => {
+test('a step waits for its control; only a tap on this control continues, and the server stores the step', async () => {
   const { net, visitor } = await guided({
     steps: [
       { id: 1500, type: finger, control: 'Some.button', follow_id: 1501 },
@@ -88,7 +88,7 @@ test('a step waits for its control; a tap on that one alone leads on, and the se
   expect(visitor.state.guide).toEqual({ done: [1500, 1501], last: 1501, isSkipped: false })
 })
 
-test('a pointer goes with its control and comes back with it; what lies over it can be tapped', async () => {
+test('a pointer disappears and returns with its control; views above it can be tapped', async () => {
   await guided({
     steps: [{ id: 1500, type: finger, control: 'Some.button', dark: 0.5 }],
     words: [{ id: 'plot_1500', guide_dialogue: ['!'], guide_name: ['?'], guide_image: [[999, -1, 0]] }],
@@ -125,7 +125,7 @@ test('the screen of a new player never stays locked: for three seconds at most, 
   expect(cover()).toBe(false)
 })
 
-test('who skips the steps for new players never sees them again, whatever a login tells within four seconds', async () => {
+test('skipped steps for new players never return, whatever a login sends within four seconds', async () => {
   const { net, visitor } = await guided({
     steps: [
       { id: 1, type: lock, follow_id: 2 },
@@ -149,7 +149,7 @@ test('who skips the steps for new players never sees them again, whatever a logi
   expect(zq.guide.superJump).toBe(false)
 })
 
-test('while only taps on the battle count, a window over it can still be closed', async () => {
+test('while only taps on the battle count, a window above it can still be closed', async () => {
   await guided({ steps: [{ id: 1500, type: fight, control: 'FightQuickClick.btn', open_window: 'clickCloseGuide' }] })
   let top: number = UIID.ExplorePage
   vi.spyOn(zq.layerMgr, 'getTopUI').mockImplementation(() => top)
@@ -182,7 +182,7 @@ test('a hint blocks nothing, and goes when a window opens', async () => {
   }
 })
 
-test('actions open windows and tell events; a fight that waited goes on at the end', async () => {
+test('actions open windows and send events; a held fight continues at the end', async () => {
   await guided({
     steps: [
       { id: 1500, type: event, open_window: 'event#AutoClickMainTask#x', delay: 500, follow_id: 1501 },
@@ -244,7 +244,7 @@ test('of the steps of all stages up to the present one, one begins and the other
   expect([running(), logic.inGuajiIds]).toEqual([1502, [1503]])
 })
 
-test('what a new stage has won is seen before the tutorial speaks of the stage', async () => {
+test('awards for a new stage are shown before the tutorial speaks about the stage', async () => {
   const { visitor } = await guided({ steps: [{ id: 1500, type: event }], stages: { 2: [1500] } })
   ExplorePage.ins = null
   await zq.module.openAsync(UIID.ExplorePage)
@@ -260,7 +260,7 @@ test('what a new stage has won is seen before the tutorial speaks of the stage',
   expect(running()).toBe(1500)
 })
 
-test('what a new player wins is shown when he has followed the finger, or when there is none to follow', async () => {
+test("a new player's awards are shown after the step of the finger, or at once without such a step", async () => {
   const step = { type: finger, control: 'Some.button' }
   const { player } = (
     await guided({
@@ -287,7 +287,7 @@ test('what a new player wins is shown when he has followed the finger, or when t
   expect(isTold()).toBe(true)
 })
 
-test('an award waits until the banner of what has opened is gone', async () => {
+test('an award waits until the banner of a new feature is gone', async () => {
   const { visitor } = await guided({ steps: [{ id: 1500, type: lock }] })
   const isTold = () => zq.module.has(UIID.CommonGainWin)
   zq.guide.triggerGuide(1500)
@@ -299,7 +299,7 @@ test('an award waits until the banner of what has opened is gone', async () => {
   expect(isTold()).toBe(true)
 })
 
-test('what the idle battle wins at the end of a chapter waits until a hint was read', async () => {
+test('awards at the end of a chapter wait until the hint was read', async () => {
   await guided({ steps: [{ id: 1500, type: weak, control: 'Some.tab' }] })
   await control('Some.tab')
   zq.guide.triggerGuide(1500)
@@ -328,7 +328,7 @@ test('a finger at the way home is gone when the player has come home by another'
   expect(running()).toBeNull()
 })
 
-test('gifts may open their windows after one has closed, once those of the login have been seen', async () => {
+test('gifts may open their windows after another one has closed, once those of the login have been seen', async () => {
   await guided({ steps: [] })
   const asked = vi.fn()
   Object.assign(models.WelfareModel, { checkPushGift: asked })
@@ -343,7 +343,7 @@ test('gifts may open their windows after one has closed, once those of the login
   expect(asked.mock.calls).toEqual([[level], [jinjie], [egg]])
 })
 
-test('of two things that open at once, the second is told when the hint at the first one was read', async () => {
+test('of two features that open at once, the second is announced after the hint at the first was read', async () => {
   await guided({
     steps: [
       { id: 1500, type: weak, control: 'Some.tab' },

@@ -10,10 +10,10 @@ import { open, pass, play } from '../../playing'
 import { TopDuelStage } from '../../pvp/top_duel/TopDuelVal'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 
-/** whose notice is the offer here */
+/** the event whose notice is the offer here */
 const HALL = { event: 249 } as const
 
-test('what could wait comes one at a time, with a pause', async () => {
+test('offers open one at a time, with a pause', async () => {
   const player = await play(HALL)
   zq.guide.init()
   ExpEnterMgr.ins.isAllPopDone = true
@@ -31,7 +31,7 @@ test('what could wait comes one at a time, with a pause', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('an offer that came unasked sells nothing until it was read, however slowly it came, and says so', async () => {
+test('an offer that opens by itself sells nothing until it was read, and tells so, however long it loads', async () => {
   await play(() => newcomer(HALL))
   zq.guide.init()
   const order = vi.spyOn(zq.proxy.test, 'reqGmCharge').mockReturnValue(undefined as never)
@@ -49,11 +49,11 @@ test('an offer that came unasked sells nothing until it was read, however slowly
   await open('FairyDemonAdvWin')
   await pass(3, 3, 3)
   loading.mockRestore()
-  // it is made and drawn within one long frame
+  // the offer loads and appears within one long frame
   await pass(3, 3, 3)
   expect(buys()).toBe(0)
   expect(toast).toHaveBeenCalledWith('common.lookFirst', true)
-  // a window of the player's own lies over it
+  // the player opens another window above the offer
   await open('CustomHelpWin', { name: '', dec: '' })
   expect(buys()).toBe(1)
   zq.module.remove(UIID.CustomHelpWin, true)
@@ -62,7 +62,7 @@ test('an offer that came unasked sells nothing until it was read, however slowly
   expect(buys()).toBe(1)
 })
 
-test('what the player has opened himself sells at once', async () => {
+test('an offer that the player has opened sells at once', async () => {
   await play(HALL)
   zq.guide.init()
   await open('ExplorePage')

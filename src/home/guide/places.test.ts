@@ -25,15 +25,15 @@ const words = {
 afterEach(() => vi.restoreAllMocks())
 
 const boxOf = (name: string) => (named(name) as Node).worldBox()
-/** what fills more is the ground of a screen */
+/** larger nodes are the background of a screen */
 const isSmall = ({ width, height }: Node): boolean => width * height < 0.3 * 720 * 1280
 const isClear = (name: string, button: Node): boolean => {
   const [one, other] = [boxOf(name), button.worldBox()]
   return one.y >= other.y + other.height || one.y + one.height <= other.y
 }
 
-test('what is said about a control stands clear of it, wherever it is by then', async () => {
-  // the place that its words ask for lies on the control after it has moved
+test("a text about a control doesn't cover the control, wherever it has moved", async () => {
+  // after the control has moved, the text's own place would cover it
   await guided({
     steps: [{ id: STEP, type: finger, control: 'Some.button' }],
     words: [{ ...words, position: [0, 352] }],
@@ -51,7 +51,7 @@ test('what is said about a control stands clear of it, wherever it is by then', 
   expect([places[0], new Set(places).size > 1]).toEqual([352, true])
 })
 
-/** what the tabs along the lower edge cover */
+/** height of the tabs at the lower edge */
 const TABS = 116
 
 test.each([
@@ -76,7 +76,7 @@ test.each([
   ['BagPage'],
   ['PartnerPage'],
   ['RoleMainWin'],
-  // a high window, whose way out lies in its upper corner
+  // a high window with its close button in the upper corner
   ['MailWin', mail],
 ] as const)('the button that skips lies on no control of %s', async (view, data?: object) => {
   await guided({ steps: [{ id: STEP, type: lock }] })
@@ -92,7 +92,7 @@ test.each([
   expect(controls.filter(({ node }) => intersects(button, node.worldBox())).map(({ node }) => node.name)).toEqual([])
 })
 
-test('the button that skips hides nothing of what the fight has brought', async () => {
+test("the skip button doesn't hide the awards of a fight", async () => {
   await guided({ steps: [{ id: STEP, type: lock }] })
   zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('bars')).addComponent(MainTabLayer).init()
   zq.guide.triggerGuide(STEP)
@@ -103,7 +103,7 @@ test('the button that skips hides nothing of what the fight has brought', async 
   expect(x + width).toBeLessThanOrEqual(boxOf('btnJump').x)
 })
 
-test('who taps on where a conversation could be skipped never skips the tutorial', async () => {
+test('a player who taps through a conversation never skips the whole tutorial', async () => {
   await guided({
     steps: [{ id: 100, type: chat1, jump: 1 }],
     words: [{ ...words, id: 'plot_100', guide_image: [[1, -1, 0]] }],
@@ -112,7 +112,7 @@ test('who taps on where a conversation could be skipped never skips the tutorial
   await pass(1)
   const before = boxOf('btnJumpChat')
   await pass(2.2)
-  // the hasty finger is still on its way when the other button comes
+  // the player is still tapping when the other button appears
   tap('btnJump')
   expect([zq.guide.superJump, intersects(boxOf('btnJump'), before)]).toEqual([false, false])
   await pass(1)
@@ -121,7 +121,7 @@ test('who taps on where a conversation could be skipped never skips the tutorial
   expect(zq.guide.superJump).toBe(true)
 })
 
-test('a banner says what has opened, also when its effect is late', async () => {
+test('a banner names the new feature, also when its effect is late', async () => {
   vi.spyOn(zq.display, 'addSkeleton').mockReturnValue(undefined as never)
   await guided({ steps: [{ id: STEP, type: lock, open_window: 'GuideNewOpenWin#robe#装备已开放' }] })
   zq.guide.triggerGuide(STEP)
@@ -129,7 +129,7 @@ test('a banner says what has opened, also when its effect is late', async () => 
   expect(named('labTip')).not.toBe(null)
 })
 
-test('the egg on the road goes with its step when the connection has been lost', async () => {
+test('the egg on the road disappears with its step after a lost connection', async () => {
   await guided({ steps: [{ id: STEP, type: event, open_window: 'event#nodeEgg' }] })
   zq.guide.triggerGuide(STEP)
   await pass(1)
@@ -142,7 +142,7 @@ test('the egg on the road goes with its step when the connection has been lost',
   expect(named('GuideChatEgg')).toBe(null)
 })
 
-test('a defeat beneath the egg waits until it can be read', async () => {
+test('the panel of a defeat waits until the egg no longer covers it', async () => {
   await guided({ steps: [{ id: STEP, type: event, open_window: 'event#nodeEgg' }] })
   const defeat = zq.layerMgr.getLayer(LayerType.UI).addChild(new Node('defeat')).addComponent(GuaJiLoseWin)
   zq.guide.triggerGuide(STEP)
@@ -156,7 +156,7 @@ test('a defeat beneath the egg waits until it can be read', async () => {
   expect(defeat.node.active).toBe(false)
 })
 
-test('a list cuts off no hint that points into it, and one that is scrolled away has none', async () => {
+test("a list doesn't cut off a hint at one of its controls, and a control out of view has no hint", async () => {
   await guided({ steps: [{ id: STEP, type: weak, control: 'Some.button' }], words: [words] })
   const button = await control('Some.button')
   const list = (button.parent as Node).addChild(new Node('list'))

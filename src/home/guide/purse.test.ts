@@ -20,7 +20,7 @@ const [FIRST, SECOND] = ['PartnerPageItem.btnUp2', 'PartnerPageItem.btnUp3']
 const [QILIN, TURTLE] = [12000100, 12000300]
 const [HOME, PARTNERS, CHEST] = ['MainTabBar.btn#1', 'MainTabBar.btn#3', 'ExplorePage.btnAward']
 
-/** Somebody at home with so much spirit energy. */
+/** A player on the home page with this amount of spirit energy. */
 async function withEnergy(energy: number, level = 1, prepare = (_: Visitor) => {}): Promise<void> {
   await play(() => {
     const { visitor } = newcomer()
@@ -53,7 +53,7 @@ async function follow(goal: 'heroLevel' | 'levels', taps: number): Promise<(stri
   return seen
 }
 
-// a level of the hero costs 50, then 60; one of his partner 36
+// a level of the hero costs 50, then 60; a level of the first partner costs 36
 test.each([
   ['who can pay is led to the level', 60, 1, 'heroLevel', [PARTNERS, HERO]],
   ['an empty purse leads to the chest that fills it', 10, 1, 'heroLevel', [CHEST]],
@@ -65,7 +65,7 @@ test.each([
   expect(await follow(goal, way.length - 1)).toEqual(way)
 })
 
-test('whoever has put most into his first partner is led to the one who can still rise', async () => {
+test('a player whose first partner is too expensive is led to another one', async () => {
   await withEnergy(300, 60, (visitor) => {
     visitor.player.attempt(() => visitor.player.give([[TURTLE, 1]]))
     visitor.ask(Ask.addPartner, { formation_id: 1, index: 2, code: TURTLE })

@@ -12,7 +12,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-/** Somebody who left when the last of these steps was on his screen, and has come back. */
+/** A returning player who left the game during the last of these steps. */
 async function returned(done: readonly number[], isSkipped = false): Promise<number | null> {
   const { net, visitor } = await play(newcomer)
   visitor.state.guide = { done: [...done], last: done.at(-1) ?? 0, isSkipped }
@@ -37,13 +37,13 @@ test.each([
   expect(zq.guide.getDiaCfg(step)).toBeTruthy()
 })
 
-test('who has skipped the first steps, or seen them all, is left in peace', async () => {
+test('a player who has skipped or finished the first steps gets none of them again', async () => {
   expect(await returned([1, 2], true)).toBe(null)
   expect(await returned([1, 2, 3, 4, 5, 6])).toBe(null)
   expect(await returned([], true)).toBe(null)
 })
 
-/** What shows the steps comes when it is told to. */
+/** Delays the tutorial's view until the returned function is called. */
 function holdBack(): () => void {
   const load = resources.loadPrefabNode.bind(resources)
   let arrive = () => {}
@@ -57,7 +57,7 @@ function holdBack(): () => void {
   return () => arrive()
 }
 
-test('who comes back is led on, even if what shows him the steps is late', async () => {
+test("a returning player is led on, even if the tutorial's view loads late", async () => {
   const arrive = holdBack()
   expect(await returned([1, 2, 3])).toBe(null)
   arrive()
@@ -65,7 +65,7 @@ test('who comes back is led on, even if what shows him the steps is late', async
   expect(zq.guide.currGuideId).toBe(1003)
 })
 
-test('a new player is led from the beginning, even if the home page stands long before what shows him the steps', async () => {
+test("a new player is led from the beginning, even if the home page opens long before the tutorial's view", async () => {
   await play(newcomer)
   models.MsgModel.isNewPlayer = true
   const arrive = holdBack()
@@ -78,7 +78,7 @@ test('a new player is led from the beginning, even if the home page stands long 
   expect(zq.guide.currGuideId).toBe(1)
 })
 
-test('a window over what he is led to takes its own tap: the steps go on behind it', async () => {
+test("a window above the step's control takes its own taps, and the steps continue behind it", async () => {
   await returned([1, 2])
   await control('FightQuickClick.btn')
   await pass(1)

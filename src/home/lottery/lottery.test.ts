@@ -17,7 +17,7 @@ let toasts: unknown[]
 const pools = () => named('content', named('ExpLotteryWin') as Node)?.children as Node[]
 const counts = () => poolsOf().map(({ data }) => data.length)
 
-/** what was won lies over the window, and new partners over that; one award may bring another one */
+/** awards lie above the window, and new partners above the awards; one award may lead to another */
 async function closeAward(): Promise<void> {
   await pass(1)
   for (let [, ...above] = zq.layerMgr.popup.openList; above.length > 0; [, ...above] = zq.layerMgr.popup.openList) {
@@ -83,7 +83,7 @@ test('each passed stage pays once', async () => {
   expect(ExploreModel.ins.get(ExploreVal.Keys.pass_awards)).toBe('1,2,3')
 })
 
-test('the list of passed stages ends with the second great award that is still to come', () => {
+test('the list of passed stages ends with the second great award ahead', () => {
   const rows = [4, 8, 12, 16, 20].map((explore, at) => ({ id: at + 1, explore, reward: [], big: at % 2 }))
   const shown = (passed: number) => shownRows(rows, passed).map(({ explore }) => explore)
   expect([shown(0), shown(8), shown(9)]).toEqual([

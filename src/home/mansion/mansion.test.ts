@@ -37,7 +37,7 @@ async function open(...given: FarmRow[]): Promise<void> {
   await pass(0.5)
 }
 
-test('doors lead inside, or tell why they are shut', async () => {
+test('buildings open their features, or tell why they are closed', async () => {
   const jump = String(UIID.SettingWin)
   await open(row(4), row(1, { jump }), row(2, { jump, time_1: [], time: '初一开放' }), row(3, { jump, show: 1 }))
   expect(names()).toEqual(['楼1', '楼2', '楼4'])
@@ -54,7 +54,7 @@ test('doors lead inside, or tell why they are shut', async () => {
   expect(names()).toEqual(['楼1', '楼2', '楼3', '楼4'])
 })
 
-test('another ground moves the buildings; a tag tells what can be done inside', async () => {
+test('another background moves the buildings; a tag shows things to do in them', async () => {
   await open(row(1, { jump: String(UIID.SettingWin) }), row(2, { jump: 'FairyInfoPage' }))
   const before = named('楼1')?.y
   vi.spyOn(models.FairyModel, 'getFairyAct').mockReturnValue(6)

@@ -8,7 +8,7 @@ import { pass, play } from '../../playing'
 import { ExplorePage } from '../explore/ExplorePage'
 import { columnRows, drawerRows } from './rows'
 
-/** id -> what it asks for; all others are open */
+/** id -> its condition; all other icons are open */
 let conditions: { [id: string]: { open_explore?: number; open_tower?: number; open_prompt?: string } }
 let rows: HomeIconRow[]
 const VIEWS = ['BagWin', 'HelpWin', 'HelpDarkWin', 'GalleryWin', 'PartnerPage'] as const
@@ -32,7 +32,7 @@ beforeEach(async () => {
 })
 afterEach(() => void vi.restoreAllMocks())
 
-test('the column ends with what opens next; the drawer has all that is open and what asks for the least', () => {
+test('the column ends with the next feature; the drawer has all open ones and those with the lowest condition', () => {
   icons({ id: 1 }, { id: 2 }, { id: 3, asks: { open_explore: 90 } }, { id: 202 }, { id: 5, asks: { open_explore: 80 } })
   expect(idsOf(columnRows())).toEqual([1, 2, 3])
   expect(idsOf(drawerRows())).toEqual([1, 2, 202, 5])
@@ -50,7 +50,7 @@ test('the column ends with what opens next; the drawer has all that is open and 
   expect(idsOf(drawerRows())).toEqual([1407])
 })
 
-test('a locked icon tells how it opens; a page closes the drawer, a window leaves it open', async () => {
+test("a locked icon tells how it opens; a page closes the drawer, a window doesn't", async () => {
   icons({ id: 1 }, { id: 2 }, { id: 3, asks: { open_explore: 90, open_prompt: '九十关' } })
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(1)
@@ -71,7 +71,7 @@ test('a locked icon tells how it opens; a page closes the drawer, a window leave
   expect([asked.mock.calls.length, named('panel')]).toEqual([2, null])
 })
 
-test('the drawer opens again only behind the last page, not long after it', async () => {
+test('the drawer opens again only after the last page has closed, and not long after it', async () => {
   icons({ id: 1 })
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(1)

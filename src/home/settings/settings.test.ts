@@ -38,7 +38,7 @@ test('the clock screen comes after the chosen time without a touch, and goes wit
   expect(covers.slice(0, 2)).toEqual([true, false])
 })
 
-test('who watches a fight is not taken for somebody who is away', async () => {
+test("a player who watches a fight doesn't count as absent", async () => {
   SettingModel.ins.setPsSchedule()
   FightCtr.ins.battleing = true
   advance(301, 1)
@@ -61,7 +61,7 @@ test('never means never', async () => {
   expect([isResting(), model.getStorage(StorageKey.PowerSavingTimeSetting)]).toEqual([false, 3])
 })
 
-test('settings are kept, and the server keeps who sees the VIP level', async () => {
+test('settings are stored, and the server stores whether others see the VIP level', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   await zq.module.openAsync(UIID.SettingWin)
   await pass(0.5)

@@ -18,13 +18,13 @@ const inCard = (torch: number, name: string) => named(name, named(`torchNode${to
 /** which one burns, and for how many minutes, while a few seconds of the test pass */
 const lit = () => [ExploreModel.ins.torchID, Math.round(ExploreModel.ins.getTorchLeftTime() / 60)]
 
-/** without an award, whose window would lie in front of the torches */
+/** without an award, because its window would cover the torches */
 function give(code: number, count: number): void {
   const { player } = playing.visitor
   player.attempt(() => player.give([[code, count]]))
 }
 
-/** one, and so many more in the window that asks for a count; the last one burns without a question */
+/** uses one torch, and more of them in the window for a number; the last use needs no question */
 async function use(torch: number, more = 0): Promise<void> {
   await press(inCard(torch, 'btnUse'), 0.6)
   if (!zq.module.has(UIID.TorchUseWin)) {
@@ -63,7 +63,7 @@ test('a torch burns, burns longer, gives way to another one, and goes out', asyn
   expect(lit()).toEqual([0, 0])
 })
 
-test('the blessed torch burns for good, and what is left of its kind becomes better ones', async () => {
+test('the blessed torch burns forever, and its remaining items become better torches', async () => {
   give(BLESSING, 1)
   await zq.module.openAsync(UIID.ExploreTorchWin)
   await pass(0.5)
@@ -73,7 +73,7 @@ test('the blessed torch burns for good, and what is left of its kind becomes bet
     [],
     null,
   ])
-  // over it a timed one needs no question, and gives way to it in the end
+  // a torch with a time needs no question while the blessed one burns, and the blessed one returns afterwards
   await use(2)
   expect(lit()).toEqual([2, 30])
   playing.wait(HALF_HOUR)
@@ -115,7 +115,7 @@ test('torches are bought, and come for an ad or a share', async () => {
   expect(held(FIRST)).toBe(first + 6)
 })
 
-test('the home page shows the torch that burns', async () => {
+test('the home page shows the burning torch', async () => {
   ExplorePage.ins = null
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(0.5)

@@ -5,7 +5,7 @@ import { DivinityModel } from './DivinityModel'
 import { DivinityVar } from './DivinityVar'
 import { recoverEnergy, recoverHp } from './recovery'
 
-/** HP or energy, and the way to more of it; `kind` stands in the prefab. */
+/** Shows HP or energy, with a button to recover more; `kind` is set in the prefab. */
 export class DivinityGauge extends BaseViewComp {
   static override readonly saved: readonly string[] = ['kind']
   kind: 'hp' | 'energy' = 'hp'

@@ -24,7 +24,7 @@ export type Champion = Message<'Shenjie_Top'>
 const { Keys, Red, _default } = DivinityVar
 const Tag = { none: 0, contest: 7, energy: 8, income: 9 } as const
 const { HardConnectedType: Link, LogType, ResistType: Resist } = DivinityEnum
-/** the zones in use are the first group of their table */
+/** the first group of the table has the zones in use */
 const ZONES = 1
 /** code of the highest place of every zone */
 const IMPERIAL = 1
@@ -33,7 +33,7 @@ const WAITS = 3600
 
 const tables = () => zq.cfg.get('DivinityBattle')
 
-/** What a log says under one of its names. */
+/** A parameter of a log entry by its name. */
 export const logParam = ({ params }: DivinityLog, name: keyof typeof LogType): string =>
   params.find(({ key }) => key === LogType[name])?.value ?? ''
 
@@ -47,14 +47,14 @@ export class DivinityModel extends BaseModel {
   private readonly nowhere = new DivinityVO({ pos_id: 0 })
   /** zone -> code -> place */
   private readonly buildings = new Map<number, Map<number, DivinityVO>>()
-  /** role -> the place that he holds */
+  /** role -> the place that the role holds */
   private readonly holders = new KnownMap<string, number>()
   private readonly logs = new KnownMap<string, DivinityLog>()
   private graph: LinkGraph | null = null
 
-  /** of the last fight: the map shows it again */
+  /** place of the last fight: the map shows it again */
   lastPosition = 0
-  /** above 0: somebody has taken the player's place */
+  /** above 0: another player has taken the player's place */
   readonly lossPosition = new Known(0)
   /** view that opens when the result of a fight closes */
   backUIID = 0
@@ -67,7 +67,7 @@ export class DivinityModel extends BaseModel {
     return tables().get('Config')
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setSeasonDate(season: Season): void {
     this.seasonDate = { ...season }
@@ -77,7 +77,7 @@ export class DivinityModel extends BaseModel {
     const place = this.getBuilding(info.pos_id)
     const before = place?.getMeta('role_info').role_id ?? ''
     const now = info.role_info.role_id
-    // whoever has gone on to another place is known there already
+    // a player who has moved to another place is already stored there
     if (this.holders.get(before) === info.pos_id) {
       this.holders.delete(before)
     }
@@ -160,7 +160,7 @@ export class DivinityModel extends BaseModel {
     return position === undefined ? null : this.getBuilding(position)
   }
 
-  /** The zone in which the player is; the first one while he has no place. */
+  /** The player's zone; the first zone for a player without a place. */
   getWarZone(): number {
     return Math.floor((this.get(Keys.Position) ?? 0) / 100) || Number(this.getWarZoneCfgs().keys[0] ?? 1)
   }
@@ -186,7 +186,7 @@ export class DivinityModel extends BaseModel {
     return this.graph
   }
 
-  /** A link is open when the player or his guild holds both ends. */
+  /** A link is open when the player, or the player's guild, holds both ends. */
   checkHardConnected(one: number | string, other: number | string): HardConnectedType {
     const isOurs = (id: number | string) => {
       const place = this.getBuilding(id, true)
@@ -195,7 +195,7 @@ export class DivinityModel extends BaseModel {
     return isOurs(one) && isOurs(other) ? Link.Reachable : Link.Unreachable
   }
 
-  /** What the linked places of a role and his guild add to his harvest, as a share. */
+  /** The share that linked places of the player and the guild add to the harvest. */
   getConnectedBuffer(
     position: number = this.get(Keys.Position) ?? 0,
     roleId: number | string = models.RoleModel.role_id,
@@ -218,7 +218,7 @@ export class DivinityModel extends BaseModel {
     return this.seasonDate.season
   }
 
-  /** The newest of those that are over. */
+  /** The newest season that is over. */
   get lastSeason(): number {
     return Math.max(0, ...this.history.keys())
   }
@@ -250,7 +250,7 @@ export class DivinityModel extends BaseModel {
     return zq.timer.getServerTime() < start ? start : next
   }
 
-  /** Outside of the season's hours nobody fights. */
+  /** Outside the season's hours there are no fights. */
   checkIsForbiddenInTime(_type: FightType): boolean {
     return !this.checkSeasonOpen()
   }
@@ -270,13 +270,13 @@ export class DivinityModel extends BaseModel {
     return Math.max(0, Math.min(this.config.wakan_limit, this.get(Keys.Energy) ?? 0))
   }
 
-  /** Until the next point; 0 when there is room for none. */
+  /** Seconds until the next point of energy; 0 when the energy is full. */
   getCoolDownTime(): number {
     const isFull = this.getCurrentPower() >= this.config.wakan_limit
     return isFull ? 0 : Math.max(0, (this.get(Keys.Next_Energy) ?? 0) - zq.timer.getServerTime())
   }
 
-  /** What can be done here, as a tag on the tab that leads here. */
+  /** The tag for the main tab: the most important thing to do here. */
   get tabTag(): number {
     if (!GameUtils.checkOpenLimit(UIID.DivinityPage, false) || !this.checkSeasonOpen()) {
       return Tag.none
@@ -301,12 +301,12 @@ export class DivinityModel extends BaseModel {
 
   // ---------------------------------------------------------------- the harvest
 
-  /** Seconds for which the own place has gathered; without one nothing does. */
+  /** Seconds for which the player's place has gathered awards; 0 without a place. */
   getHookPassTime(now: number): number {
     return this.get(Keys.Position) ? Math.max(0, now - (this.get(Keys.Last_Awards_Time) ?? 0)) : 0
   }
 
-  /** Until it holds no more. */
+  /** Seconds until the place's store is full. */
   getHookLeftTime(now: number): number {
     return Math.max(0, this.config.on_hook_limit - this.getHookPassTime(now))
   }
@@ -356,7 +356,7 @@ export class DivinityModel extends BaseModel {
     return ownOnly ? all.filter(isOwn) : all
   }
 
-  /** The player has seen the newest that names him. */
+  /** Remembers the newest log entry about the player as read. */
   noteSeenLogs(): void {
     const [newest] = this.getLogs(true)
     if (newest) {
@@ -381,7 +381,7 @@ export class DivinityModel extends BaseModel {
   }
 }
 
-/** The next one; who has recovered more often than the table goes pays its last price. */
+/** The price of the next recovery; behind the end of the table, the last price. */
 function priceOf(costs: { readonly [time: number]: ItemPair }, used: number): ItemPair {
   return costs[used + 1] ?? Object.values(costs).at(-1) ?? [0, 0]
 }

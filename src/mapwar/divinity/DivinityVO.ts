@@ -12,7 +12,7 @@ export type PositionInfo = Message<'Res_Shenjie_Pos_Info'>
 
 const { CanFightType: Can, FightType: Fight } = DivinityEnum
 const NEEDS_HOLDER: readonly FightType[] = [Fight.Rob, Fight.Expel, Fight.Dominate]
-/** whatever looks like a colour tag */
+/** text that looks like a colour tag */
 const TAGS = /<[\w#=/]*>/g
 
 const nobody = (): RoleInfo => ({
@@ -39,10 +39,10 @@ const newRecord = (): PositionInfo => ({
   last_get_time: 0,
 })
 
-/** Whether there is somebody. */
+/** Whether the record contains a player. */
 export const isThere = (role: RoleInfo | null | undefined): role is RoleInfo => !!role?.role_id
 
-/** A place of the war: its building, and who holds it. */
+/** A place of the war, with its building and its holder. */
 export class DivinityVO extends RecordVO<PositionInfo> {
   private place: { readonly code: number; readonly row: PositionRow | null } | null = null
   private build: { readonly level: number; readonly row: BuildRow | null } | null = null
@@ -121,25 +121,25 @@ export class DivinityVO extends RecordVO<PositionInfo> {
     return (row?.drop_list_c ?? []).map((code, at) => [code, row?.drop_num?.[at] ?? 0])
   }
 
-  // ---------------------------------------------------------------- who holds it
+  // ---------------------------------------------------------------- the holder
 
   get isMine(): boolean {
     return this.getMeta('pos_id') === (models.DivinityModel.get(DivinityVar.Keys.Position) ?? 0)
   }
 
-  /** Those without a guild are nobody's guild mates. */
+  /** Players without a guild have no guild mates. */
   get isMineGuild(): boolean {
     const own = Number(models.GuildModel.guild_id)
     return own > 0 && Number(this.getMeta('role_info').guild_id) === own
   }
 
-  /** Who has to be beaten: the master defends his guard. */
+  /** The player who has to be beaten: a master defends the places of the guard. */
   get defender(): RoleInfo | null {
     const { role_info, master_info } = this.toJSON()
     return isThere(master_info) ? master_info : isThere(role_info) ? role_info : null
   }
 
-  /** Seconds for which nobody can attack; not above 0 when anybody can. */
+  /** Seconds for which the place is protected; 0 or less when it can be attacked. */
   get exempt_time(): number {
     return (this.buildCfg?.safety_time ?? 0) - (zq.timer.getServerTime() - this.getMeta('last_time'))
   }

@@ -1,6 +1,6 @@
 export const DivinityVar = {
   Keys: {
-    /** the own place; 0 without one */
+    /** the player's place; 0 without one */
     Position: 1,
     /** percent */
     Left_HP: 2,

@@ -6,7 +6,7 @@ import { DivinityModel } from './DivinityModel'
 
 type Yield = readonly [code: number, count: number] | { readonly key: number; readonly value: number | string }
 
-/** A thing by its icon: so much in a period, or so much that is there. */
+/** An item with its icon, and its amount in a period or in all. */
 export class YieldItem extends XListItem<Yield> {
   override dataChanged(): void {
     const { data } = this

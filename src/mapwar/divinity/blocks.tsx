@@ -1,4 +1,4 @@
-// What the screens of the war are built from.
+// Blocks that several screens of the war use.
 
 import { TeamCells } from '../../formations/panels/blocks'
 import type { Word } from '../../ui/blocks'
@@ -19,7 +19,7 @@ import {
   Row,
 } from '../../ui/blocks'
 
-/** `DivinityGauge`: how much HP or energy there is, and a way to more */
+/** `DivinityGauge`: HP or energy, with a button to recover more */
 export function Gauge({ kind, name, ...props }: Placed & { kind: 'hp' | 'energy'; name: string }) {
   return (
     <Row
@@ -78,7 +78,7 @@ export function Zones({ name = 'zones', ...props }: Placed) {
   )
 }
 
-/** `YieldItem`s: things by their icons, and how many */
+/** `YieldItem`s: items with their icons and amounts */
 export function Yields({ width = 260, light, ...props }: Placed & { light?: boolean }) {
   const cell = (
     <Row name="yield" is="YieldItem" width={140} height={40} gap={4}>
@@ -89,7 +89,7 @@ export function Yields({ width = 260, light, ...props }: Placed & { light?: bool
   return <List horizontal cell={cell} gap={6} height={44} padding={[2, 2, 2, 2]} width={width} {...props} />
 }
 
-/** somebody whom the window is about, and his team; the view draws it with `draw` */
+/** another player with the line-up; the view draws them with `draw` */
 export function Opponent({ title }: { title: Word }) {
   return (
     <Column on="panel" gap={8}>

@@ -28,14 +28,14 @@ const free = () =>
   model()
     .getBuildings(1)
     .find((place) => !place.getMeta('role_info').role_id && place.level === 1)
-test('the map shows who holds what, and leads to a fight for a free place', async () => {
+test('the map shows the holders of places, and opens the fight for a free place', async () => {
   storage.set(StorageKey.DivinityFirstIn, zq.timer.getServerTime())
   storage.set(StorageKey.DivinityTopCheck, 99)
   const page = await open('DivinityPage')
   await pass(1)
   const map = page.getComponentInChildren(WarMap)
   const ctrls = page.getComponentInChildren(DivinityCtrls)
-  // without a place of his own he sees the highest one
+  // without a place the player sees the highest one
   expect(ctrls?.position).toBe(101)
   const place = free()
   zq.gms.dispatchEvent('DivinityRelocation', { pos_id: place?.getMeta('pos_id') ?? 0 })
@@ -48,7 +48,7 @@ test('the map shows who holds what, and leads to a fight for a free place', asyn
   expect(player.faults).toEqual([])
 })
 
-test('after a lost connection the places come anew, and the player stays where he is', async () => {
+test("after a reconnection the places are sent again, and the map doesn't move", async () => {
   const page = await open('DivinityPage')
   const ctrls = page.getComponentInChildren(DivinityCtrls)
   zq.gms.dispatchEvent('DivinityRelocation', { pos_id: 122 })
@@ -60,7 +60,7 @@ test('after a lost connection the places come anew, and the player stays where h
   expect(named('BlockInputEvents', page)).toBeNull()
 })
 
-test("others' answers are no line-up: a fight begins with the one that was asked for, and once", async () => {
+test('line-ups of other players are ignored: a fight begins once, with the requested one', async () => {
   const place = model()
     .getBuildings(1)
     .find((one) => one.getMeta('role_info').role_id)
@@ -88,7 +88,7 @@ test("others' answers are no line-up: a fight begins with the one that was asked
   expect(fights).toHaveLength(1)
 })
 
-test('who stands there is asked about anew each day, which takes back no fight', async () => {
+test("the holder is requested again each day, which doesn't cancel a fight", async () => {
   await open('DivinityPage')
   const held = model()
     .getBuildings(1)
@@ -109,7 +109,7 @@ test('who stands there is asked about anew each day, which takes back no fight',
   expect(start).toHaveBeenCalledOnce()
 })
 
-test('who is driven away while he looks sees that the place is free, and that he has none', async () => {
+test('a player who loses a place while its page is open sees that it is free', async () => {
   const page = await open('DivinityPage')
   const ctrls = page.getComponentInChildren(DivinityCtrls)
   const { role_id } = models.RoleModel
@@ -130,7 +130,7 @@ test('who is driven away while he looks sees that the place is free, and that he
   expect([!!inFront('nodePlace'), !!inFront('nodeNoPlace'), !!named('btnOccupy', page)]).toEqual([false, true, true])
 })
 
-test('whoever has moved on keeps his new place when the old one is told afterwards', () => {
+test('a player who has moved keeps the new place when the old one is sent afterwards', () => {
   const holder = { ...model().getBuilding(0)?.getMeta('role_info'), role_id: '77', name: '乙' }
   const nobody = { ...holder, role_id: '' }
   const tell = (pos_id: number, role_info: typeof holder) =>
@@ -143,7 +143,7 @@ test('whoever has moved on keeps his new place when the old one is told afterwar
   expect(model().getBuildingByRoleId(77)).toBeNull()
 })
 
-test('badges light only for who has something to collect, and logs are seen once', () => {
+test('there are badges only for awards to collect, and logs are marked as read once', () => {
   const { Red } = DivinityVar
   RdMgr.init()
   const red = (id: number) => {
@@ -175,7 +175,7 @@ test('badges light only for who has something to collect, and logs are seen once
   expect(red(Red.logs)).toBe(0)
 })
 
-test('what the player has done can be read and leads to the place', async () => {
+test("the log shows the player's deeds, and opens their places", async () => {
   const { visitor } = player
   await open('DivinityPage')
   const holders = model()

@@ -72,13 +72,12 @@ declare module '../../app/registry' {
     DivinityRobWin: undefined
     DivinityHookWin: undefined
     DivinityDeityWin: undefined
-    /** the line that calls for help */
+    /** the chat line with the call for help */
     DivinityRescueWin: ChatInfo
     DivinityResistWin: undefined
   }
   interface GameEvents {
     /** the map is to show a place */
     DivinityRelocation: { readonly pos_id: number }
-    /** the player's master or guard has changed, or gone to another place */
   }
 }

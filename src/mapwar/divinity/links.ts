@@ -1,4 +1,4 @@
-// Which places are linked: a link holds both ways, whichever row names it.
+// The links between places. A link holds in both directions, no matter which row names it.
 
 export type LinkGraph = ReadonlyMap<number, ReadonlySet<number>>
 
@@ -19,7 +19,7 @@ export function graphOf(rows: readonly { readonly id: number; readonly link: rea
   return graph
 }
 
-/** All that hang together with the start and are held, the start itself left out. */
+/** All held places that are connected with the start through held places, without the start. */
 export function connectedTo(graph: LinkGraph, start: number, isHeld: (code: number) => boolean): Set<number> {
   const accepted = new Set<number>()
   const queue = graph.has(start) ? [start] : []

@@ -24,7 +24,7 @@ import { Gauge, Zones } from './blocks'
 
 const CARD = { width: 240, height: 200 } as const
 
-/** stands on the foot of its building */
+/** stands at the foot of its building */
 const card = {
   ...(
     <Layer name="card" is="DivinityCard" width={CARD.width} height={CARD.height} pin={{ loose: true }}>

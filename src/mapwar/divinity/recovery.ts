@@ -19,11 +19,11 @@ interface Recovery {
   readonly limit: number
   readonly used: number
   readonly cost: ItemPair
-  /** what it brings, where that is told */
+  /** the gain, where the question contains it */
   readonly brings?: number
 }
 
-/** Asks first; whoever has had enough today only hears that. */
+/** Asks the player before a recovery; when today's recoveries are used up, it only tells so. */
 export function checkReqRecovery({ name, request, limit, used, cost: [code, count], brings = 0 }: Recovery): void {
   const price = `${count}${CfgUtils.getCfgByCode(code)?.name ?? ''}`
   const colour = used < limit ? LEFT : NONE_LEFT

@@ -32,7 +32,7 @@ const role = (role_id: number, name: string, head: number, power: string): RoleI
 })
 const [snow, iron] = [role(SNOW, '听雪', 60010002, '183000'), role(IRON, '铁衣重重山外山', 60010003, '1240000000')]
 
-/** A place that somebody holds, whose master defends him. */
+/** Gives a place a holder, with or without a master who defends it. */
 function held(position: number, isServed: boolean) {
   const now = zq.timer.getServerTime()
   const [role_info, master_info] = [isServed ? iron : snow, isServed ? snow : { ...snow, role_id: '' }]
@@ -49,7 +49,7 @@ function held(position: number, isServed: boolean) {
 
 const fighter = () => DivinityModel.ins.setDatas({ ...DivinityVar._default, [Keys.Energy]: 25, [Keys.Left_HP]: 80 })
 
-/** The player holds a place, serves somebody and is served. */
+/** Gives the player a place, a master and a guard. */
 function settled(): void {
   const now = zq.timer.getServerTime()
   held(126, false)
@@ -94,7 +94,7 @@ function told(): void {
   })
 }
 
-/** What opens by itself over the map has been seen. */
+/** Marks windows that open by themselves over the map as seen. */
 function seen(): void {
   storage.set(StorageKey.DivinityFirstIn, zq.timer.getServerTime())
   storage.set(StorageKey.DivinityTopCheck, 99)

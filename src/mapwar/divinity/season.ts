@@ -2,7 +2,10 @@ import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { DivinityConfig } from './tables'
 
-/** When a season's fights begin and end. One that ends at midnight ends in the evening before. */
+/**
+ * The times at which a season's fights begin and end. A season that ends at midnight has its last fights in the evening
+ * before.
+ */
 export function fightingTime(
   [begin, end]: readonly [number, number],
   { challenge_time, over_time }: Pick<DivinityConfig, 'challenge_time' | 'over_time'>,

@@ -3,7 +3,7 @@ import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 export interface DivinityConfig {
   /** of the land, in pixels */
   readonly map: readonly [width: number, height: number]
-  /** how it is seen at first, and how small and large it can be shown */
+  /** scale of the map at first, and the smallest and largest one */
   readonly map_scale: readonly [usual: number, least: number, most: number]
   /** seconds in which a place yields its harvest once */
   readonly earnings_time: number
@@ -17,26 +17,26 @@ export interface DivinityConfig {
   /** a day */
   readonly wakan_recover_limit: number
   readonly hp_recover_limit: number
-  /** number of the day's recovery -> its price; the last one holds for all that follow */
+  /** number of the recovery today -> its price; the last price holds for all further ones */
   readonly wakan_recover_cost: { readonly [time: number]: ItemPair }
   readonly hp_recover_cost: { readonly [time: number]: ItemPair }
-  /** share of the HP that stays even to who has lost */
+  /** share of the HP that the loser of a fight keeps at least */
   readonly lower_limit: number
 
-  /** for each linked place of the player or his guild, and in all */
+  /** bonus for each linked place of the player or the guild, and the highest sum */
   readonly resonance_ratio: number
   readonly resonance_limit: number
 
-  /** times of day: when the fights begin on the first day, and when they end on the last one */
+  /** times of day: the beginning on the first day, and the end on the last day */
   readonly challenge_time: string
   readonly over_time: string
-  /** share of a guard's harvest that is his master's */
+  /** the master's share of a guard's harvest */
   readonly eldest_ratio: number
-  /** seconds of harvest that a robber can carry */
+  /** seconds of harvest that a robber can take at most */
   readonly loot_max_time: number
 }
 
-/** `war_lv_<n>`: level of the building there in a zone of level n. */
+/** `war_lv_<n>`: level of the building in a zone of level n. */
 export type PositionRow = {
   readonly id: number
   readonly pos: readonly [x: number, y: number]
@@ -48,12 +48,12 @@ export interface BuildRow {
   /** may hold colour tags */
   readonly name: string
   readonly size: readonly [width: number, height: number]
-  /** look of its name plate */
+  /** kind of the name plate */
   readonly type: number
   readonly harvest: readonly ItemPair[]
   /** a row of `Prop/Drop` */
   readonly extra_drop: number
-  /** seconds for which nobody can attack whoever has just come */
+  /** seconds for which a new holder can't be attacked */
   readonly safety_time: number
   readonly fight_id: number
   readonly dec: string
@@ -80,7 +80,7 @@ declare module '../../app/registry' {
       Build: BuildRow
       WarZone: Grouped<WarZoneRow>
       RankAward: RankAwardRow
-      /** 10 × what was done + who reads it */
+      /** the id is 10 × the event's kind + a number for the reader */
       Log: { readonly id: number; readonly dec: string }
     }
   }

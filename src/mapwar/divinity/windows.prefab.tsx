@@ -214,7 +214,7 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
 // ---------------------------------------------------------------- the whole of it
 
 const MAP = { width: 600, height: 640 } as const
-/** the land is wider than what is shown: at its edges nobody lives */
+/** the land is wider than the shown part: there are no places at its edges */
 const LAND = { left: -59, top: -50 } as const
 const building = (
   <Layer name="building" width={60} height={60} pin={{ loose: true }} with={{ BaseButton: {} }} hidden>

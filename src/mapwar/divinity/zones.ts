@@ -6,10 +6,10 @@ import { BaseViewComp, XList, XListItem } from '../../ui'
 import { DivinityModel } from './DivinityModel'
 import type { WarZoneRow } from './tables'
 
-/** so many lie side by side without being moved */
+/** number of zones that are visible without scrolling */
 const FIT = 3
 
-/** The zones of the war, side by side; a single one needs no choice. */
+/** Lets the player choose one of the war's zones; with a single zone it is hidden. */
 export class ZoneStrip extends BaseViewComp {
   chosen = 0
   private onChoose: (zone: number) => void = () => undefined
@@ -21,7 +21,7 @@ export class ZoneStrip extends BaseViewComp {
     this.setOnClickButton('btnNext', () => list?.scrollTo(list.data.length - 1, 0.3))
   }
 
-  /** False when there is nothing to choose. */
+  /** Draws the zones; false when there is only one. */
   show(zone: number, onChoose: (zone: number) => void): boolean {
     const rows = DivinityModel.ins.getWarZoneCfgs().values
     const hasMany = rows.length > 1
@@ -34,7 +34,7 @@ export class ZoneStrip extends BaseViewComp {
     })
     this.updateXList('listView', hasMany ? entries : [])
     this.choose(zone)
-    // the strip is as wide as it is from the next frame on
+    // the strip gets its width in the next frame
     this.scheduleOnce(this.updateArrows)
     return hasMany
   }
@@ -54,7 +54,7 @@ export class ZoneStrip extends BaseViewComp {
     }
   }
 
-  /** They only tell that there are more. */
+  /** Arrows at the ends, which show that the list goes on. */
   private updateArrows(): void {
     const list = this.get('listView', XList)
     const hasMore = (list?.data.length ?? 0) > FIT

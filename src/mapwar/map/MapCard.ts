@@ -1,9 +1,9 @@
 import { BaseViewComp } from '../../ui'
 import type { MapPlace } from './MapLand'
 
-/** What floats over a place: its name, who holds it. Cards go from place to place as the map moves. */
+/** A card above a place, with its name and holder. As the map moves, cards are used again for other places. */
 export abstract class MapCard extends BaseViewComp<MapPlace> {
-  /** draws what is known of the place; every second `isTick` is set */
+  /** draws the place's data; `isTick` is set for the calls of every second */
   abstract drawPlace(place: MapPlace, isTick: boolean): void
 
   override initShow(): void {
@@ -30,6 +30,6 @@ export abstract class MapCard extends BaseViewComp<MapPlace> {
     }
   }
 
-  /** Hook: the card belongs to another place from now on. */
+  /** Hook: the card is about to be used for another place. */
   protected leavePlace(): void {}
 }

@@ -2,10 +2,10 @@ import { type Area, Cells } from './cells'
 
 /** side of the squares into which the pictures of the lands are cut */
 export const SQUARE = 256
-/** what floats over a building, and beside it */
+/** units around a building that its card and other signs need */
 const AROUND = { side: 60, above: 150, below: 90 } as const
 
-/** A building that stands on a point of the land, in pixels; y grows downwards. */
+/** A building at a point of the land, in pixels; y grows downwards. */
 export interface MapPlace {
   readonly id: number
   readonly x: number
@@ -16,23 +16,23 @@ export interface MapPlace {
 
 /** how a building looks at the moment */
 export interface PlaceLook {
-  /** without the ending: "…_l" is the building, "…_g" what shines while it is chosen */
+  /** without its ending: "…_l" is the building, "…_g" its shine while it is chosen */
   readonly image: string
   readonly isGrey?: boolean
-  /** plays around it */
+  /** effect around the building */
   readonly effect?: number
 }
 
-/** A way between two buildings; without an image it can't be seen. */
+/** A way between two buildings; without an image it is invisible. */
 export interface LinkLook {
   readonly image?: string
-  /** where the image stands along a way that the land itself shows; without them it is as long as the way */
+  /** positions of images along a way that the land's own picture shows; without them one image covers the whole way */
   readonly marks?: readonly (readonly [x: number, y: number])[]
   /** repeated along the way, not drawn out */
   readonly isTiled?: boolean
 }
 
-/** What one of the wars tells of its land. */
+/** The data that one of the wars gives for its land. */
 export interface LandOrder {
   /** folder of the squares */
   readonly picture: string
@@ -59,7 +59,7 @@ function areaOfPlace({ x, y, width, height }: MapPlace): Area {
   return { x: x - width / 2 - side, y: y - height - above, width: width + 2 * side, height: height + above + below }
 }
 
-/** how far a way may leave the straight line */
+/** the greatest distance of a way from the straight line */
 const BEND = 130
 
 function areaOfLink({ from: [x1, y1], to: [x2, y2] }: MapLink): Area {
@@ -67,7 +67,7 @@ function areaOfLink({ from: [x1, y1], to: [x2, y2] }: MapLink): Area {
   return { x: Math.min(x1, x2) - BEND, y: Math.min(y1, y2) - BEND, width: width + 2 * BEND, height: height + 2 * BEND }
 }
 
-/** The key names the smaller id first, and so does the way. */
+/** A link's key, and its direction, begin with the smaller id. */
 export function linksOf(order: Pick<LandOrder, 'places' | 'links'>): MapLink[] {
   const places = new Map(order.places.map((place) => [place.id, place]))
   const links = new Map<string, MapLink>()
@@ -82,7 +82,7 @@ export function linksOf(order: Pick<LandOrder, 'places' | 'links'>): MapLink[] {
   return [...links.values()]
 }
 
-/** A land with all that stands on it, sorted once so that what is in sight is found at once. */
+/** A land with its buildings and ways, sorted by squares, so that the visible ones are found fast. */
 export class MapLand {
   readonly cells: Cells
   readonly places: ReadonlyMap<number, MapPlace>
@@ -97,7 +97,7 @@ export class MapLand {
     this.linksIn = this.cells.sort(linksOf(order), areaOfLink)
   }
 
-  /** What lies in these squares, each thing once. */
+  /** The places and links in these squares, without duplicates. */
   within(squares: readonly string[]) {
     return {
       places: new Set(squares.flatMap((name) => this.placesIn.get(name) ?? [])),

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine'
 
-/** Nodes of one kind: only what is in sight has one. Whoever leaves lends his to who comes. */
+/** Nodes of one kind: only visible things have a node, and nodes of things that go out of view are used again. */
 export class MapLayer<T> {
   private readonly shown = new Map<T, Node>()
   private readonly free: Node[] = []
@@ -54,7 +54,7 @@ export class MapLayer<T> {
     return this.shown
   }
 
-  /** those that nobody sees have no parent to take them along */
+  /** unused nodes have no parent that would destroy them */
   destroy(): void {
     for (const node of [...this.shown.values(), ...this.free]) {
       node.destroy()

@@ -7,12 +7,12 @@ interface Pinch {
   readonly held: Vec2
 }
 
-/** Two fingers show the land larger or smaller; it stays under them, and always fills its frame. */
+/** Zooms the land with two fingers. The land stays under the fingers, and always fills its frame. */
 export class MapZoom {
   private readonly fingers = new Map<number, Vec2>()
   private pinch: Pinch | null = null
   private zoom = 1
-  /** hears of a zoom that the player has chosen */
+  /** is called with each zoom that the player has chosen */
   onPinch: (zoom: number) => void = () => undefined
 
   constructor(
@@ -35,7 +35,7 @@ export class MapZoom {
     this.fit()
   }
 
-  /** what is seen smaller needs a larger view */
+  /** the smaller the scale, the larger the view has to be */
   fit(): void {
     const { frame, scroll, zoom } = this
     scroll.node.scale = zoom
@@ -48,7 +48,7 @@ export class MapZoom {
   }
 
   private onLift({ id, taker }: TouchEvent): void {
-    // a list that takes the touch cancels it for whoever was pressed; the finger is still down
+    // a scroll view that takes the touch cancels it for the pressed node, but the finger is still down
     if (taker === null || taker === this.scroll.node) {
       this.pinch = null
       this.fingers.delete(id)

@@ -2,7 +2,7 @@ import { BaseVO } from '../../app/BaseVO'
 import { Known } from '../../app/reads'
 import { log } from '../../framework/log'
 
-/** A place of a map as the server tells it: one record, of which every field is always there. */
+/** A place of a map with the server's record, whose fields are always complete. */
 export abstract class RecordVO<Meta extends object> extends BaseVO {
   private readonly meta: Known<Meta>
 
@@ -12,7 +12,7 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
     this.update(record)
   }
 
-  /** how warnings call it */
+  /** name of the record in warnings */
   protected abstract get kind(): string
   /** a new record of which nothing is known */
   abstract getMetaTemplet(): Meta

@@ -26,20 +26,20 @@ const [BASE, EFFECT, IMAGE, LIGHT] = [0, 1, 2, 3]
 const LINK_WIDTH = 16
 const GREY = '#7F7F7F'
 
-/** Where to go: to a place, and how far that lies beside the middle. */
+/** Options for moving to a place: the duration, and the place's distance from the middle of the screen. */
 export interface MapMove {
   readonly seconds?: number
   readonly aside?: readonly [x: number, y: number]
 }
 
 /**
- * A land too large for the screen: the player drags it, and with two fingers zooms it. Only what is in sight exists.
- * `open` shows a land, `redraw` draws anew what stands there, and `onTap` hears which place was tapped, 0 for none.
+ * A land larger than the screen: the player drags it, and zooms it with two fingers. Only visible parts have nodes. `open`
+ * shows a land, `redraw` draws its things anew, and `onTap` gets the tapped place, or 0.
  */
 export class WarMap extends GameComponent {
   land: MapLand | null = null
   onTap: (id: number) => void = () => undefined
-  /** the finger has left the ground after a drag, and no place is under it */
+  /** is called after a drag that hasn't ended on a place */
   onDragged: () => void = () => undefined
 
   private layers!: { readonly [name in LayerName]: Node }
@@ -100,14 +100,14 @@ export class WarMap extends GameComponent {
     return this.get('ScrollView', ScrollView) as ScrollView
   }
 
-  /** for whoever walks about between buildings and cards; y is that of the land, below 0 */
+  /** layer for figures that walk between buildings and cards; y is negative, as it counts upwards from the land's upper edge */
   get figures(): Node {
     return this.layers.figures
   }
 
   // ---------------------------------------------------------------- the land
 
-  /** Shows a land, or another one with the same size. */
+  /** Shows a land, also in place of another one of the same size. */
   open(land: MapLand): void {
     const [width, height] = land.order.size
     this.land = land
@@ -121,7 +121,7 @@ export class WarMap extends GameComponent {
     this.refresh()
   }
 
-  /** Who moves the land also moves what is in sight. */
+  /** Updates the visible things when the player moves the land. */
   private refresh(): void {
     const { land, scroll } = this
     if (!land) {
@@ -141,14 +141,14 @@ export class WarMap extends GameComponent {
     }
   }
 
-  /** What stands there looks different now. */
+  /** Draws all visible things anew, after their data have changed. */
   redraw(): void {
     this.buildings.redraw()
     this.connections.redraw()
     this.infos.redraw()
   }
 
-  /** Once a second: countdowns on the cards, and buildings and ways whose time has run out. */
+  /** Runs every second: updates countdowns on the cards, and buildings and ways whose time is over. */
   tick(): void {
     this.buildings.redraw()
     this.connections.redraw()
@@ -157,9 +157,9 @@ export class WarMap extends GameComponent {
     }
   }
 
-  // ---------------------------------------------------------------- what stands there
+  // ---------------------------------------------------------------- things on the land
 
-  /** A picture that has come stays as long as the map. */
+  /** A loaded picture stays in memory as long as the map. */
   private show(node: Node | null, image: string | undefined): void {
     zq.display.updateSprite(node, image, false)?.setLoadedHandler(this, this.addAutoReleaseAsset)
   }
@@ -211,12 +211,12 @@ export class WarMap extends GameComponent {
     node.getComponent(MapCard)?.setViewData(place)
   }
 
-  /** The card of a place, as long as it is in sight. */
+  /** The card of a place, if the place is visible. */
   cardOf(id: number): MapCard | null {
     return this.infos.nodeOf(this.land?.places.get(id))?.getComponent(MapCard) ?? null
   }
 
-  /** One building shines, and its card comes to the front; 0 for none. */
+  /** Lets one building shine, and brings its card to the front; 0 for none. */
   choose(id: number): MapCard | null {
     const before = this.land?.places.get(this.chosen)
     this.chosen = id
@@ -235,7 +235,7 @@ export class WarMap extends GameComponent {
 
   // ---------------------------------------------------------------- moving
 
-  /** A place comes into the middle of the screen; without one the corner of the land. */
+  /** Moves a place to the middle of the screen; without a place, the land's corner. */
   moveTo(id: number, { seconds = 0, aside: [right, down] = [0, 0] }: MapMove = {}): void {
     const { scroll } = this
     const { x = 0, y = 0 } = this.land?.places.get(id) ?? {}
@@ -269,7 +269,7 @@ export class WarMap extends GameComponent {
     return Number(card?.name ?? 0)
   }
 
-  /** buttons of the cards have heard of theirs already */
+  /** a touch on a card's button has another target */
   private onTouched(event: TouchEvent): void {
     if (event.target === this.scroll.node) {
       this.scroll.stop()

@@ -1,4 +1,4 @@
-// The map is drawn square by square: which of them something lies in, and which are in sight.
+// Divides the map into squares, and finds the squares of a thing or of the visible part.
 
 export interface Area {
   readonly x: number
@@ -7,12 +7,12 @@ export interface Area {
   readonly height: number
 }
 
-/** How many squares a stretch touches; what has no length still lies somewhere. */
+/** The number of squares that a stretch touches; a stretch without length touches one. */
 export function getRange(start: number, cell: number, length: number): number {
   return Math.max(1, Math.ceil((start + length) / cell) - Math.floor(start / cell))
 }
 
-/** The first square of a stretch that lies on the map, and the one behind the last. */
+/** The first square of a stretch that is on the map, and the one behind its last square. */
 function span(start: number, length: number, cell: number, count: number): readonly [number, number] {
   const first = Math.floor(start / cell)
   return [Math.max(0, first), Math.min(count, first + getRange(start, cell, length))]
@@ -44,7 +44,7 @@ export class Cells {
     return names
   }
 
-  /** Square by square, what lies there. */
+  /** The things of each square. */
   sort<T>(things: readonly T[], areaOf: (thing: T) => Area): ReadonlyMap<string, readonly T[]> {
     const sorted = new Map<string, T[]>()
     for (const thing of things) {

@@ -57,7 +57,7 @@ beforeEach(() => {
   zq.display = { ...DisplayUtils, updateSprite: () => undefined, addSkeleton: () => undefined } as never
 })
 
-test('whatever a stretch touches counts, also where it begins before the map', () => {
+test('a stretch includes all touched squares, also when it begins before the map', () => {
   const cases = [
     [300, 307, 2],
     [10, 100, 1],
@@ -78,7 +78,7 @@ test('two places have one way, however often it is named', () => {
   expect([...links].map(({ key }) => key)).toEqual(['101_102', '102_103'])
 })
 
-test('what comes into sight has a card, what leaves has none', () => {
+test('visible places have a card, others have none', () => {
   const map = newMap()
   expect(cards(map)).toEqual(['101', '104'])
   drag({ x: 700, y: 300 }, { x: 100, y: 300 })
@@ -88,7 +88,7 @@ test('what comes into sight has a card, what leaves has none', () => {
   expect(cards(map)).toEqual(['103'])
 })
 
-test('a tap names the place under it, a drag none', () => {
+test('a tap names the place below it, a drag names none', () => {
   const map = newMap()
   map.onTap = vi.fn()
   map.onDragged = vi.fn()
@@ -101,7 +101,7 @@ test('a tap names the place under it, a drag none', () => {
   expect(map.onDragged).toHaveBeenCalledTimes(1)
 })
 
-test('two fingers zoom within limits, the land stays under them and fills the screen', () => {
+test('two fingers zoom within limits; the land stays below them and fills the screen', () => {
   const map = newMap()
   const chosen = vi.fn()
   map.allowZoom(1, [0.5, 2], chosen)
@@ -115,7 +115,7 @@ test('two fingers zoom within limits, the land stays under them and fills the sc
   }
   game.touch.begin(1, 300, 640)
   game.touch.begin(2, 420, 640)
-  // the first movement says how far apart they are
+  // the first movement gives the distance of the fingers
   game.touch.move(2, 421, 640)
   game.touch.move(2, 420, 640)
   pinch(90)

@@ -23,7 +23,7 @@ const WAITS = 3600
 
 const tables = () => zq.cfg.get('Battlefield')
 
-/** What a log says under one of its names. */
+/** A parameter of a log entry by its name. */
 export const logParam = ({ params }: Pick<RealmsLog, 'params'>, name: keyof typeof LogType): string =>
   params.find(({ key }) => key === LogType[name])?.value ?? ''
 
@@ -33,7 +33,7 @@ export class RealmsModel extends BaseModel {
 
   season: Season = { season_begin: 0, season_end: 0, next_dlc: 0 }
   private readonly buildings = new Map<number, RealmsVO>()
-  /** role -> where he was last seen */
+  /** role -> building in which the role was last seen */
   private readonly roleToBuildings = new Map<string, number>()
   private readonly logs = new KnownMap<string, RealmsLog>()
   private readonly guilds = new KnownMap<string, RealmsGuild>()
@@ -58,7 +58,7 @@ export class RealmsModel extends BaseModel {
     return tables().get('Config')
   }
 
-  /** The lowest level is that of the guilds' homes, the highest the emperor's. */
+  /** The lowest level belongs to the guilds' homes, the highest to the imperial building. */
   get levels(): readonly [lowest: number, highest: number] {
     if (!this.ends) {
       const levels = tables()
@@ -69,7 +69,7 @@ export class RealmsModel extends BaseModel {
     return this.ends
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setSeasonDate(season: Season): void {
     this.season = season
@@ -101,7 +101,7 @@ export class RealmsModel extends BaseModel {
     }
   }
 
-  /** Nobody has told who came and went while the connection was lost. */
+  /** Forgets the players in buildings: after a lost connection their moves are unknown. */
   forgetPeople(): void {
     this.roleToBuildings.clear()
     for (const building of this.buildings.values()) {
@@ -123,20 +123,20 @@ export class RealmsModel extends BaseModel {
     return now >= this.season.season_begin && now < this.season.season_end
   }
 
-  /** Whether the player's guild is among those of the season. */
+  /** Whether the player's guild takes part in the season. */
   checkCanJoinIn(): boolean {
     return this.getGuild(models.GuildModel.guild_id) !== null
   }
 
   readonly getGuild = (id: number | string): RealmsGuild | null => this.guilds.get(String(id)) ?? null
 
-  /** Those without a guild are nobody's guild mates. */
+  /** Players without a guild have no guild mates. */
   readonly isMyGuild = (id: number | string | undefined): boolean =>
     Number(models.GuildModel.guild_id) > 0 && String(id) === String(models.GuildModel.guild_id)
 
   // ---------------------------------------------------------------- buildings
 
-  /** Without an id the one in which the player stands, if he has one. */
+  /** A building by its id; without an id, the one in which the player stands, if any. */
   getBuilding(id: number | string | undefined = this.get(Keys.Position) || undefined): RealmsVO | null {
     if (id === undefined) {
       return null
@@ -182,7 +182,9 @@ export class RealmsModel extends BaseModel {
     return this.graph.get(Number(one))?.has(Number(other)) ?? false
   }
 
-  /** How a link is drawn: both ends are ours, one is and the other can be entered, or nobody gets through. */
+  /**
+   * The look of a link: the player's guild holds both ends, it holds one and the other can be entered, or the link is closed.
+   */
   checkHardConnected(one: number | string, other: number | string): HardConnectedType {
     const ends = [this.getBuilding(one), this.getBuilding(other)].flatMap((end) => end ?? [])
     if (ends.length < 2 || !this.checkConnected(one, other)) {
@@ -202,7 +204,10 @@ export class RealmsModel extends BaseModel {
     return isResting(this.config, zq.timer.getServerTime())
   }
 
-  /** Counted from today's midnight, so that it stays open for the rest of the day, or from now. */
+  /**
+   * The time at which the imperial building opens, counted from today's midnight, so that it stays open for the rest of the
+   * day, or from now.
+   */
   getImperialOpenTime(fromNow = false): number {
     const now = zq.timer.getServerTime()
     return openingAfter(this.config, this.season.season_end, fromNow ? now : DateUtils.getDayZeroTime(now))
@@ -226,7 +231,7 @@ export class RealmsModel extends BaseModel {
     return energyAt(this.config, fuel, zq.timer.getServerTime())
   }
 
-  /** Until the next point; 0 when there is room for none. */
+  /** Seconds until the next point of energy; 0 when the energy is full. */
   getCoolDownTime(): number {
     const { wakan_limit, recover_time } = this.config
     return this.getCurrentPower() >= wakan_limit ? 0 : recover_time - (this.getRecoveryTime() % recover_time)
@@ -274,7 +279,7 @@ export class RealmsModel extends BaseModel {
     return (this.get(Keys.Death_Time) ?? 0) > 0 && (this.get(Keys.Left_HP) ?? 0) <= 0
   }
 
-  /** Without an id both of them; whoever stands nowhere has none. */
+  /** A player who stands in no building has no badges. */
   protected override checkRed(): void {
     const takesPart = this.checkSeasonOpen() && (this.get(Keys.Position) ?? 0) > 0
     for (const id of Object.values(Red)) {

@@ -34,7 +34,7 @@ export class RealmsProxy extends BaseProxy {
     }
   }
 
-  /** Attacks somebody in the same building, or says why not. */
+  /** Attacks a player in the same building, or tells why this isn't possible. */
   reqFight(roleId: number | string): void {
     const result = RealmsModel.ins.checkCanFight(roleId)
     if (result === FightType.CanFight) {

@@ -17,9 +17,9 @@ export type RealmsGuild = Message<'Sjzc_Guild_Base'>
 const { FightType: Fight, MoveInType: Move } = RealmsEnum
 const { Keys } = RealmsVar
 
-/** A building of the realms, and who stands there. */
+/** A building of the realms, with the players in it. */
 export class RealmsVO extends RecordVO<MapOne> {
-  /** only buildings whose people were asked for have it */
+  /** null for buildings whose players were not requested */
   private readonly people = new Known<KnownMap<string, RoleVO> | null>(null)
 
   protected get kind(): string {
@@ -50,7 +50,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return this.code > 0 ? zq.cfg.get('Battlefield').get('Building').get(this.code) : null
   }
 
-  /** "_l" is the building, "_g" what shines around it */
+  /** "_l" is the building, "_g" its shine */
   get icon(): string {
     return `picture@battlefield/building_${this.level}`
   }
@@ -75,7 +75,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return this.level === models.RealmsModel.levels[1]
   }
 
-  /** 0 for what is always open */
+  /** 0 for buildings that are always open */
   getOpenTime(fromNow = false): number {
     return this.isImperial ? models.RealmsModel.getImperialOpenTime(fromNow) : 0
   }
@@ -84,9 +84,9 @@ export class RealmsVO extends RecordVO<MapOne> {
     return zq.timer.getServerTime() >= this.getOpenTime()
   }
 
-  // ---------------------------------------------------------------- who holds it
+  // ---------------------------------------------------------------- the holder
 
-  /** The guild that holds it. */
+  /** The guild that holds the building. */
   get occupant(): RealmsGuild | null {
     return models.RealmsModel.getGuild(this.getMeta('guild_id'))
   }
@@ -116,13 +116,13 @@ export class RealmsVO extends RecordVO<MapOne> {
     return this.getExemptTime() > zq.timer.getServerTime()
   }
 
-  /** Whether it is linked to something that the player's guild holds. */
+  /** Whether the building is linked to one that the player's guild holds. */
   checkBuildingsByMineLink(): boolean {
     const model = models.RealmsModel
     return model.getConnections(this.code).some((code) => model.getBuilding(code)?.isMine)
   }
 
-  /** Whoever has fallen must stand up first. */
+  /** Whether the player can enter; a fallen player has to revive first. */
   get offersEntry(): boolean {
     return !models.RealmsModel.hasFallen && this.checkCanMoveIn() === Move.CanMoveIn
   }
@@ -151,7 +151,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return !!this.cfg && this.headcount > this.cfg.crowd_limit
   }
 
-  /** Several guilds are there. */
+  /** Players of several guilds are in the building. */
   get isChaos(): boolean {
     return this.getMeta('guild_num').length > 1
   }
@@ -172,7 +172,7 @@ export class RealmsVO extends RecordVO<MapOne> {
 
   // ---------------------------------------------------------------- being taken over
 
-  /** Seconds until it ends, and how many of those that it takes are done. */
+  /** The seconds until the takeover ends, and its progress out of `need`. */
   private takeover(need: number, speed: number): readonly [left: number, amount: number] {
     const { last_time: last, pause_time: paused } = this.toJSON()
     const left = Math.abs(last) - zq.timer.getServerTime()
@@ -213,7 +213,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     this.people.value = new KnownMap()
   }
 
-  /** Whoever wants to see them has to ask again. */
+  /** Forgets the players in the building: views have to request them again. */
   dropStorage(): void {
     this.people.value = null
   }
@@ -226,7 +226,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     return [...(this.people.value?.values() ?? [])]
   }
 
-  /** False when nobody has asked for its people, or he is elsewhere. */
+  /** Stores a player's record. False when the building's players were not requested, or the player is elsewhere. */
   setRole(record: Occupant): boolean {
     const people = this.people.value
     if (!people || record.pos_id !== this.code) {
@@ -235,7 +235,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     const { lead } = GameUtils.transferBattleLead(record.lead_info)
     const role = this.getRole(record.role_id)?.update(lead) ?? new RoleVO(lead)
     people.set(String(record.role_id), role.carry(record))
-    // he may be the same, and hurt
+    // the map may have the same players as before, with less HP
     insideChanged(people)
     return true
   }

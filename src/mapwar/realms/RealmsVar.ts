@@ -1,14 +1,14 @@
 export const RealmsVar = {
   Keys: {
-    /** that there was in `Energy_Recover_Time` */
+    /** energy at the time `Energy_Recover_Time` */
     Energy: 1,
-    /** bought so far */
+    /** number of recoveries bought */
     Energy_Times: 2,
-    /** the building in which the player stands; 0 before he has one */
+    /** the building in which the player stands; 0 before the first one */
     Position: 3,
-    /** when he fell; 0 while he lives */
+    /** time at which the player fell; 0 while alive */
     Death_Time: 4,
-    /** from when on energy grows; 0 when it doesn't */
+    /** time from which energy grows; 0 while it is full */
     Energy_Recover_Time: 5,
     Reset_Time: 6,
     Left_HP: 7,
@@ -59,8 +59,8 @@ export type FightType = ValueOf<'FightType'>
 export type MoveInType = ValueOf<'MoveInType'>
 export type HardConnectedType = ValueOf<'HardConnectedType'>
 
-/** the tip of a refusal lies so far above the number below that its code says */
+/** a refusal's tip has this number minus the refusal's code */
 export const Refused = { fight: 901_170, moveIn: 901_190 } as const
 export const FIGHT = 19_200_001
-/** what a fight brings, and what a building yields for the ranking */
+/** the item for a fight's score, and for a building's yield in the ranking */
 export const SCORE = 20_001_101

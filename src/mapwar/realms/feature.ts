@@ -35,7 +35,7 @@ export default feature({
     },
     RealmsBuildingsWin: { id: 1854, load: () => import('./windows/RealmsBuildingsWin') },
     RealmsFightWin: { id: 1855, load: () => import('./fights/RealmsFightWin') },
-    // what was fought is told to its end
+    // results of a fight stay open after the player has left the guild
     RealmsSucWin: { id: 1856, endsWithGuild: false, load: () => import('./fights/results') },
     RealmsLoseWin: { id: 1857, endsWithGuild: false, load: () => import('./fights/results') },
     RealmsAwardsPreviewWin: { id: 1858, load: () => import('./windows/RealmsAwardsPreviewWin') },
@@ -48,7 +48,7 @@ export default feature({
   },
 })
 
-/** one building; after a fight the player's own */
+/** a building; after a fight, the player's own */
 export interface BuildingData {
   readonly vo?: RealmsVO
   readonly other?: { readonly isMePosIn?: boolean }
@@ -68,14 +68,14 @@ declare module '../../app/registry' {
     RealmsOpenWin: undefined
     RealmsBuildingPage: BuildingData
     RealmsBuildingsWin: undefined
-    /** whom to fight, with his record as his options */
+    /** the player to fight, with the server's record as options */
     RealmsFightWin: RoleVO
     RealmsSucWin: ResultData
     RealmsLoseWin: ResultData
     RealmsAwardsPreviewWin: undefined
   }
   interface GameEvents {
-    /** the player stands in another building */
+    /** the player has moved to another building */
     RealmsRelocation: number
     /** the map is to show a building */
     RealmsBuildingLocate: { readonly code: number }

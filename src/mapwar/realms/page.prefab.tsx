@@ -25,7 +25,7 @@ import { MapGround } from '../map/blocks'
 
 const CARD = { width: 240, height: 200 } as const
 
-/** stands on the foot of its building */
+/** stands at the foot of its building */
 const card = {
   ...(
     <Layer name="card" is="RealmsCard" width={CARD.width} height={CARD.height} pin={{ loose: true }}>
@@ -127,7 +127,7 @@ const income = (
   </Row>
 )
 
-/** what is always there, and below it what folds away: no button lies on a town */
+/** the fixed part, and below it the part that folds: no button covers a building */
 const foot = (
   <Column gap={4}>
     <Row height={76} gap={12} justify="between">

@@ -25,14 +25,14 @@ beforeEach(async () => {
   player = await play()
 })
 
-/** What the player's guild holds, and a building beside it that it doesn't. */
+/** A building of the player's guild, and one beside it that the guild doesn't hold. */
 const borders = () => {
   const own = model().getMySource()
   const [next] = (own ? model().getConnections(own.code) : []).map((code) => model().getBuilding(code))
   return { own, next }
 }
 
-test('he walks from building to building, and the map knows what is shut', async () => {
+test('the player walks from building to building, and the map shows closed ones', async () => {
   const page = await open('RealmsPage')
   await pass(1)
   const map = page.getComponentInChildren(WarMap)
@@ -59,7 +59,7 @@ test('he walks from building to building, and the map knows what is shut', async
   expect(player.faults).toEqual([])
 })
 
-test('who goes on from the page of a building sees the map, and then who is there', async () => {
+test('after the page of a building the player sees the map, and then the players in the next building', async () => {
   const page = await open('RealmsPage')
   const { next } = borders()
   const look = () => open('RealmsBuildingPage', { vo: next })
@@ -87,7 +87,7 @@ test('after a lost connection the buildings come anew, without a second figure',
   expect(sent(Ask.watchRealms).at(-1)).toEqual({ type: 0 })
 })
 
-test('an attack waits for the line-up that was asked for, and is sent and shown once', async () => {
+test('an attack waits for the requested line-up, and is sent and played once', async () => {
   await open('RealmsPage')
   const { next } = borders()
   next?.createStorage()
@@ -119,7 +119,7 @@ test('an attack waits for the line-up that was asked for, and is sent and shown 
   ])
 })
 
-test('whoever has fallen can stand up again and again, and one tap is enough', async () => {
+test('a fallen player can revive again and again, with one tap each time', async () => {
   await open('RealmsPage')
   const fall = () => {
     model().setData(Keys.Left_HP, 0)
@@ -136,7 +136,7 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
     player.isUnanswered = false
     requests.lost()
   }
-  // until then nobody offers him to go anywhere
+  // until then no button offers a move
   const page = await open('RealmsBuildingPage', { vo: borders().next })
   const offers = () => {
     zq.gms.dispatchEvent('GlobalPerSecond')
@@ -147,7 +147,7 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
   expect(offers()).toBe(true)
 })
 
-test('who has fallen never pays for standing up by himself, whatever his clock says', async () => {
+test("a fallen player never pays for the automatic revival, whatever the device's clock shows", async () => {
   await open('RealmsPage')
   const { player: role, world } = player.visitor
   const fell = world.now()
@@ -165,7 +165,7 @@ test('who has fallen never pays for standing up by himself, whatever his clock s
   expect([asked(), model().get(Keys.Left_HP), role.count(JADE)]).toEqual([1, 100, jade])
 })
 
-test('badges light only for who stands somewhere in a season, and go out', async () => {
+test('badges are shown only to players in a building during a season', async () => {
   RdMgr.init()
   GlobalVar.isEnterGame = true
   await open('RealmsPage')
@@ -178,7 +178,7 @@ test('badges light only for who stands somewhere in a season, and go out', async
   expect(red(Red.awards)).toBe(1)
   model().setData(Keys.Last_Awards_Time, now - 60)
   expect(red(Red.awards)).toBe(0)
-  // nor for who has fallen: he can go nowhere
+  // fallen players have no badges, because they can't move
   const called = [[100, 0] as const, [0, now] as const, [100, 0] as const].map(([hp, fell]) => {
     model().setData(Keys.Left_HP, hp)
     model().setData(Keys.Death_Time, fell)
@@ -190,7 +190,7 @@ test('badges light only for who stands somewhere in a season, and go out', async
   expect([red(Red.awards), red(Red.move)]).toEqual([0, 0])
 })
 
-test('logs name people as they are, and the player not at all', () => {
+test('logs show names as they were typed, and no name for the player', () => {
   const me = String(models.RoleModel.role_id)
   const values = { 1: '我', 3: me, 5: '<b>乙', 7: '77', 9: '1', 10: '30' }
   const params = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))

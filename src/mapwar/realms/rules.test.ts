@@ -60,7 +60,7 @@ test('people of a building stand in pages of staggered columns', () => {
   ])
 })
 
-test('a path is the same from both ends, and its banners stand clear of buildings', () => {
+test('a path is the same from both ends, and its banners keep their distance from buildings', () => {
   const places = new Map(buildings.map(({ id, level, position }) => [id, placeOf(id, level, position)]))
   for (const { id, connection } of buildings) {
     for (const other of connection) {

@@ -1,4 +1,4 @@
-// What the war's client and its world work out alike.
+// Rules of the war that the client and the world share.
 
 import type { ItemPair } from '../../app/cfg/rows'
 import { DAY } from '../../app/spans'
@@ -9,13 +9,13 @@ const SATURDAY = 6
 
 export type Counts = readonly { readonly key: number; readonly value: number }[]
 
-/** Nobody enters at night what his guild doesn't hold. */
+/** At night players can only enter buildings of their own guild. */
 export function isResting({ rest_time, challenge_time }: RealmsConfig, now: number): boolean {
   const second = now - DateUtils.getDayZeroTime(now)
   return second >= DateUtils.getTimeByHHMMSS(rest_time) || second <= DateUtils.getTimeByHHMMSS(challenge_time)
 }
 
-/** When the highest building opens next, counted from that moment: on each of the season's last days. 0 for never. */
+/** The next time at which the highest building opens: on each of the season's last days. 0 for never. */
 export function openingAfter({ finals_time }: RealmsConfig, seasonEnd: number, moment: number): number {
   const [days, time] = finals_time
   const midnight = DateUtils.getDayZeroTime(seasonEnd)
@@ -27,7 +27,7 @@ export function openingAfter({ finals_time }: RealmsConfig, seasonEnd: number, m
   return openings.find((one) => one > moment) ?? 0
 }
 
-/** To stand up at once: the price falls with the time that is left. */
+/** The price of reviving at once, which falls with the remaining time. */
 export function revivalCost({ resurgence_cost, resurgence_coeff }: RealmsConfig, wait: number): ItemPair {
   const [code, count] = resurgence_cost
   return [code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]
@@ -35,11 +35,11 @@ export function revivalCost({ resurgence_cost, resurgence_coeff }: RealmsConfig,
 
 interface Fuel {
   readonly energy: number
-  /** from when on it grows; 0 when it doesn't */
+  /** time from which energy grows; 0 when it doesn't */
   readonly since: number
 }
 
-/** It may stand above the limit, but doesn't grow there. */
+/** Energy may be above the limit, but doesn't grow there. */
 export function energyAt({ wakan_limit, recover_time }: RealmsConfig, { energy, since }: Fuel, now: number): number {
   const passed = since ? now - since : 0
   const grown = Math.max(0, Math.floor(passed / recover_time))
@@ -53,7 +53,7 @@ export function recoveryCost({ wakan_recover_cost }: RealmsConfig, used: number)
 
 export const headcountOf = (counts: Counts): number => counts.reduce((sum, { value }) => sum + value, 0)
 
-/** How fast a takeover goes when so many of one guild are there. */
+/** The speed of a takeover by this number of players of one guild. */
 export function speedOf({ occupy_efficient }: RealmsConfig, count: number): number {
   const steps = Object.entries(occupy_efficient).sort(([a], [b]) => Number(b) - Number(a))
   return steps.find(([from]) => Number(from) <= count)?.[1] ?? 1
@@ -66,7 +66,7 @@ interface Crowd {
   readonly isHigh: boolean
 }
 
-/** Share of its income that a building yields as things stand. */
+/** The share of its income that a building yields at present. */
 export function incomeRatio(rules: RealmsConfig, row: BuildingRow | null, { counts, isHigh }: Crowd, now: number) {
   const { crowd_ratio, chaos_ratio, multiple_1_ratio, multiple_2_ratio } = rules
   const limit = row?.crowd_limit ?? 0
@@ -80,7 +80,7 @@ export function incomeRatio(rules: RealmsConfig, row: BuildingRow | null, { coun
 export const incomeOf = (row: BuildingRow | null, ratio: number): ItemPair[] =>
   (row?.award ?? []).map(([code, count]) => [code, Math.round(count * ratio)])
 
-/** Links hold both ways, whichever row names them. */
+/** Links hold in both directions, no matter which row names them. */
 export function linksOf(rows: readonly BuildingRow[]): ReadonlyMap<number, ReadonlySet<number>> {
   const graph = new Map<number, Set<number>>(rows.map(({ id }) => [id, new Set()]))
   for (const { id, connection } of rows) {

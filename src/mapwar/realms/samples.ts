@@ -32,7 +32,7 @@ function contested(): RealmsVO {
     [Keys.Position]: HERE,
     [Keys.Energy]: 42,
     [Keys.Left_HP]: 80,
-    // he was away for long
+    // the player was absent for long
     [Keys.Last_Awards_Time]: now - 12.9 * DAY,
   })
   runs(true)

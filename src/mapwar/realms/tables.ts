@@ -8,11 +8,11 @@ export interface RealmsConfig {
   /** seconds for a point of energy */
   readonly recover_time: number
   readonly wakan_war_cost: number
-  /** up to which recovery a price holds; the last one holds for all that follow */
+  /** number of the recovery up to which a price holds; the last price holds for all further ones */
   readonly wakan_recover_cost: { readonly [upTo: number]: ItemPair }
   readonly wakan_recover_limit: number
 
-  /** at night nobody enters what his guild doesn't hold */
+  /** at night players can't enter buildings that their guild doesn't hold */
   readonly rest_time: number
   readonly challenge_time: number
   /** seconds for which the night is announced */
@@ -22,13 +22,13 @@ export interface RealmsConfig {
   readonly earnings_time: number
   /** seconds after which the fallen stand up by themselves */
   readonly resurgence_limit: number
-  /** of the whole wait, when it is divided by `resurgence_coeff` */
+  /** price of reviving at once: this amount × the seconds left / `resurgence_coeff` */
   readonly resurgence_cost: ItemPair
   readonly resurgence_coeff: number
   /** on how many last days the highest building opens, and when */
   readonly finals_time: readonly [days: number, time: number]
   readonly honor_icon: number
-  /** how many of a guild stand there -> how fast they take it over */
+  /** number of a guild's players in a building -> speed of their takeover */
   readonly occupy_efficient: { readonly [from: number]: number }
 
   readonly crowd_ratio: number
@@ -46,9 +46,9 @@ export interface BuildingRow {
   readonly connection: readonly number[]
   readonly award: readonly ItemPair[]
   readonly integral_award: number
-  /** with more people it is crowded; 0 for no limit */
+  /** number of players above which a building is crowded; 0 for no limit */
   readonly crowd_limit: number
-  /** seconds for which nobody else enters what has just been taken */
+  /** seconds after a takeover in which other guilds can't enter */
   readonly exempt_time: number
   readonly occupy_time: number
 }

@@ -101,7 +101,7 @@ const awards = prefab('gui/realms/RealmsAwardsPreviewWin', () => (
   </Window>
 ))
 
-/** what the fight has left him */
+/** the HP that the fight has left */
 const health = (side: 'L' | 'R') => (
   <Column gap={2} align="centre">
     <Label name={`labPower${side}`} look="light" size={22} align="centre" width={200} />

@@ -19,16 +19,16 @@ const [COME, GONE] = [1, 2] as const
 
 export const tell = (news: WarNews): void => zq.gms.dispatchEvent('ZiroDuvInfoUpate', news)
 
-/** What the server tells of marches, buildings and fights while the scene is open. */
+/** Handles the server's messages about marches, buildings and fights while the scene is open. */
 export class SceneNews extends SceneState {
   isEnterSenen = false
-  /** a march was sped up, and its news isn't there yet */
+  /** the player has paid for a faster march, and the server's message about it hasn't arrived yet */
   speedTag = false
   /** an attack on a guard is under way */
   isAutoBattleSwei = false
   /** the own team's fight */
   ownTagBattle = ''
-  /** guards are attacked one after the other */
+  /** the team attacks one guard after the other */
   isSetAutoBattle = false
 
   private tellOwn(state: TdhwTeamState, key: string, change: 1 | 2): void {
@@ -93,7 +93,7 @@ export class SceneNews extends SceneState {
     }
   }
 
-  // ---------------------------------------------------------------- buildings and who stands there
+  // ---------------------------------------------------------------- buildings and the teams at them
 
   updateBuildInfo({ id, guild_id, guild_name, head_defend, hp, state }: Message<'Tdhw_Build'>): void {
     if (!this.isEnterSenen) {
@@ -152,13 +152,13 @@ export class SceneNews extends SceneState {
     }
   }
 
-  // ---------------------------------------------------------------- who leaves
+  // ---------------------------------------------------------------- teams that leave
 
   updateRemoveTeamStateInBuild({ queue_type, id, role_id }: Message<'Tdhw_Left'>): void {
     const building = this.buildsMap[id]
     const { Attack, Defend: Defending, Battle: Fighting } = TdhwBuildTeamType
     if (!building) {
-      // who has left the war still hears of it
+      // the server also sends this to players who have closed the scene
       if (this.isEnterSenen) {
         log.custom.error('nothing is known of the building', id)
       }
@@ -183,7 +183,7 @@ export class SceneNews extends SceneState {
   private endFight(id: number, role: string): void {
     const fights = this.teamBattleMap[id] ?? {}
     const found = Object.entries(fights).find(([, fight]) => fight && sidesOf(fight).includes(role))
-    // who looks at a building empties its fights until he is told of them anew: the own ones are known all the same
+    // requesting a building's data empties its fights until the answer arrives, but the player's own fights are still known
     const key = found?.[0] ?? this.ownFightOf(id, role)
     const [attacker = role, defender = role] = found?.[1] ? sidesOf(found[1]) : (key?.split('_') ?? [])
     const building = this.buildingOf(id)

@@ -19,28 +19,28 @@ export type ById<T> = { [id: string]: T | undefined }
 type Id = number | string
 
 const OWN_COLOUR = TdhwColor.B13 as string
-/** What a role info tells anew each time, and what only the first one does. */
+/** Fields of a player's record that each message updates, and fields that only the first message sets. */
 const CHANGES = ['vit', 'power', 'lives', 'role_name', 'score'] as const
 const STAYS = ['guild_id', 'guild_name', 'head', 'head_frame', 'role_id'] as const
 
 const addOnce = (list: string[] = [], key: string): string[] => (list.includes(key) ? list : [...list, key])
 
-/** The records of the war's scene, and how they are found. */
+/** The records of the war's scene, with functions to find them. */
 export class SceneState extends BaseModel {
   buildsMap: ById<TdhwBuildInfo> = {}
   playersMap: ById<TdhwPlayerInfo> = {}
   guildsMap: ById<TdhwGuildInfo> = {}
   /** building -> battle key -> fight */
   teamBattleMap: ById<ById<TdhwTeamBattleInfo>> = {}
-  /** by the role that marches */
+  /** marches by the role id of the marching player */
   teamXingJunMap: ById<TdhwXingJunInfo> = {}
   /** by role or battle key */
   ownConntInfoMap: ById<TdhwConntInfo> = {}
-  /** what the scene shows one after the other */
+  /** news that the scene shows one after the other */
   tipsInfoList: TdhwTipInfo[] = []
   tipsLabelList: TdhwTipInfo[] = []
   ownGuildId = ''
-  /** whose home lies in the colour that the own guild takes */
+  /** the guild whose colour the player's guild takes */
   B14Guild = ''
 
   get ownPlayerId(): string {
@@ -82,7 +82,7 @@ export class SceneState extends BaseModel {
     return own ? Object.values(this.buildsMap).find((one) => one?.initHomeGuildId === own) : undefined
   }
 
-  /** Without one nobody of the guild stands up again, whatever he has left for it. */
+  /** Without a building the guild's players can't revive, even with lives left. */
   get hasRefuge(): boolean {
     const own = this.ownGuildId
     return own !== '' && Object.values(this.buildsMap).some((one) => one?.guild_id === own)
@@ -100,7 +100,7 @@ export class SceneState extends BaseModel {
     return this.ownConntInfoMap[key]
   }
 
-  /** The fight, march or team that an entry speaks of. */
+  /** The fight, march or team of an entry. */
   getConntOwnInfo(entry: TdhwConntInfo | undefined): TdhwTeamBattleInfo | TdhwXingJunInfo | TdhwTeamInfo | undefined {
     const found = entry && this.recordOf(entry)
     if (!found) {
@@ -114,11 +114,11 @@ export class SceneState extends BaseModel {
       return this.getBuildTeamBattleByTagKey(buildId, tagKey)
     }
     const team = this.playersMap[tagKey]?.teamState
-    // the own march is known a moment before it is told to everybody
+    // the player's own march is known a moment before the server sends it to all players
     return state === TdhwTeamState.XingJun ? (this.teamXingJunMap[tagKey] ?? team) : team
   }
 
-  /** His home, where his team stands, and where it marches. */
+  /** Whether the building is the player's home, the place of the player's team, or the target of its march. */
   getIsConntOwnBuild(buildId: Id): boolean {
     const { build_id, teamState } = this.getOwnPlayerInfo() ?? {}
     const march = this.teamXingJunMap[this.ownPlayerId]
@@ -167,7 +167,7 @@ export class SceneState extends BaseModel {
     building[list] = addOnce(building[list], role)
   }
 
-  /** Tells whether it stood there. */
+  /** Removes a role from a building's list; false when it wasn't in the list. */
   protected leaveList(building: TdhwBuildInfo, list: 'actList' | 'defendList' | 'battleList', role: string): boolean {
     const before = building[list] ?? []
     building[list] = before.filter((one) => one !== role)
@@ -194,7 +194,7 @@ export class SceneState extends BaseModel {
 
   // ---------------------------------------------------------------- colours
 
-  /** The own guild always lies in its colour; whoever had that one takes the own home's. */
+  /** The player's guild always has the same colour; the guild to which that colour belongs takes the other one. */
   protected paintOwnGuild(): void {
     const { build_id, guild_id } = this.getOwnPlayerInfo() ?? {}
     const colour = TdhwBuildIdColor[build_id ?? 0]

@@ -38,8 +38,8 @@ const BATTLE: readonly (number | undefined)[] = [BattleBef, SafeBattle, HunBattl
 const settle = (news: SettlementNews): void => zq.gms.dispatchEvent('ZiroDuvSettlementEvent', news)
 
 /**
- * The state of the war. Its stage and the own team are always known, the rest of it from `enterSenen` to `exitSence`.
- * Whoever shows something of it hears of changes by `ZiroDuvInfoUpate` and `ZiroDuvSecondUpdate`.
+ * The state of the war. Its stage and the player's team are always known, the rest of it from `enterSenen` to `exitSence`.
+ * Views are told of changes by `ZiroDuvInfoUpate` and `ZiroDuvSecondUpdate`.
  */
 export class ZiroDuvMeetModel extends SceneNews {
   declare static readonly ins: ZiroDuvMeetModel
@@ -47,15 +47,15 @@ export class ZiroDuvMeetModel extends SceneNews {
   /** empty until the server has told the first stage */
   matchState: TdhwMatchState = {}
   ownTeamState: TdhwTeamState = TdhwTeamState.Unkown
-  /** the map draws only what is in sight, for phones that are too slow */
+  /** the map draws only visible things, for slow phones */
   isOpenFTP = false
   /** the stage that was announced last */
   paiFace: TdhwMathStage = TdhwMathStage.Unkown
   /** the next season's news answers the own request */
   isReqStage = false
-  /** the player has signed up his guild, and doesn't know yet whether it worked */
+  /** the player has signed up the guild, and the answer hasn't arrived yet */
   baoMingRoleIdTag = false
-  /** timer of a call that waits */
+  /** timer of a delayed announcement */
   private call = ''
   private hasIcon = false
   private hasAsked = false
@@ -64,7 +64,7 @@ export class ZiroDuvMeetModel extends SceneNews {
 
   // ---------------------------------------------------------------- the scene
 
-  /** The map was read: these are its buildings. */
+  /** Is called when the map has been read, with its buildings. */
   enterSenen(buildsMap: ById<TdhwBuildInfo>): void {
     this.clearScene(buildsMap)
     this.ownGuildId = String(models.GuildModel.guild_id)
@@ -83,7 +83,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     zq.proxy.ziroDuv.reqTdhwExit()
   }
 
-  /** Seconds have passed while the scene was open. What has run out stays until the server takes it away. */
+  /** Counts the seconds of an open scene down. Records whose time is over stay until the server removes them. */
   update(seconds = 1): void {
     if (!this.isEnterSenen) {
       return
@@ -118,7 +118,7 @@ export class ZiroDuvMeetModel extends SceneNews {
 
   // ---------------------------------------------------------------- stages
 
-  /** The season's news: an answer, or a change that everybody is told. */
+  /** Stores the season's data: an answer, or a change that the server sends to all players. */
   setMathState(told: Message<'Tdhw_Season'>): void {
     const { stage, season, time, start_time, sign_num, apply_time, auto } = told
     const news = { stage, season, time, start_time, sign_num, apply_time, auto }
@@ -159,12 +159,12 @@ export class ZiroDuvMeetModel extends SceneNews {
     return secondsOfPlay(this.matchState)
   }
 
-  /** whether the home page has an icon for it */
+  /** whether the home page has an icon for the war */
   get tdhwIsVisAct(): boolean {
     return this.tdhwActTime > 0
   }
 
-  /** The same for whoever has heard nothing yet: then the server is asked, and the page hears of its answer. */
+  /** The same for views that need an answer soon: if the season is unknown, it is requested. */
   isOnNow(): boolean {
     if (this.matchState.stage === undefined && !this.hasAsked) {
       this.hasAsked = true
@@ -173,7 +173,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     return this.tdhwIsVisAct
   }
 
-  /** He has found the way to the war for the first time. */
+  /** Switches on the host's messages when the player opens the war for the first time. */
   hearOfWarOnce(): void {
     hearOfWarOnce()
   }
@@ -192,7 +192,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     Object.assign(own, { vit, lives })
     const team = this.teamOf(own)
     if (state === Revive && (team.state !== Revive || time > (team.allTime ?? 0))) {
-      // nobody tells how long it takes in all
+      // the server doesn't send the whole duration
       team.allTime = time
     }
     Object.assign(team, { buildid: id, state, time })
@@ -256,7 +256,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     this.members.value = members
   }
 
-  /** None until they have been told. */
+  /** Undefined before the server has sent them. */
   getGuildMembers(): readonly MemberRow[] | undefined {
     return this.members.value
   }
@@ -294,7 +294,10 @@ export class ZiroDuvMeetModel extends SceneNews {
     zq.rd.setRdTimes(ZiroDuvVal.Red.MainId, Number(canSign || canFight))
   }
 
-  /** Once for each stage; whoever was called into the battle isn't called again. Tells whether it is time for it. */
+  /**
+   * Announces each stage once; a player who was called to the battle isn't called again. True when the stage should be
+   * announced now.
+   */
   checkZiroDuvTipBattleView(open = false): boolean {
     const { stage, apply_time } = this.matchState
     const view = uiidOf('ZiroDuvTipBattleView')
@@ -337,7 +340,7 @@ export class ZiroDuvMeetModel extends SceneNews {
   }
 }
 
-/** False once it has run out before: it then stays at nothing. */
+/** Counts down to 0; false if the time was already over. */
 function countDown(one: { time?: number }, seconds: number): boolean {
   const left = (one.time ?? 0) - seconds
   one.time = Math.max(0, left)

@@ -27,16 +27,16 @@ export class ZiroDuvProxy extends BaseProxy {
     this.onMsg(Tell.ziroDuvTip, (_, tips) => war.setTipsInfo(tips))
     this.onMsg(Tell.ziroDuvMembers, (_, { role_info }) => war.setGuildMembers(role_info))
     this.onMsg(Tell.ziroDuvReports, (_, reports) => war.setReportInfo(reports))
-    // whoever left a queue meanwhile is in none of the answer's news
+    // the answer doesn't name teams that have left the queue meanwhile
     for (const queue of [Ask.ziroDuvAttackers, Ask.ziroDuvDefenders, Ask.ziroDuvFights] as const) {
       this.onResActionSuc(queue, (_, { id }) => zq.gms.dispatchEvent('ZiroDuvTeamToDoEvent', [2, id]))
     }
     this.onMsg(Tell.ziroDuvTeam, (_, lineUp) => war.onCheckRoleInfo(lineUp))
     this.onMsg(Tell.ownZiroDuvPlace, (_, own) => war.onTdhwSelfRank(own))
-    // what was refused is no success when the next news comes
+    // after a refusal the next message must not count as a success
     zq.gms.on(`ResUserActionFail_${SIGN_UP}`, () => Object.assign(war, { baoMingRoleIdTag: false }))
     zq.gms.on(`ResUserActionFail_${SPEED_UP}`, () => Object.assign(war, { speedTag: false }))
-    // toggles show what holds on the server
+    // after a refusal the toggles have to show the server's value again
     zq.gms.on(`ResUserActionFail_${AUTO}`, (_, tip) => tip && this.reqSeason(0))
   }
 
@@ -92,7 +92,7 @@ export class ZiroDuvProxy extends BaseProxy {
     this.sendMsg(Ask.marchInZiroDuv, { id, distance })
   }
 
-  /** Somebody who stands at the same building; "0": its guard. */
+  /** Attacks a player at the same building; "0" is the guard. */
   reqTdhwAttack(role_id: string): void {
     if (role_id === '0') {
       ZiroDuvMeetModel.ins.isAutoBattleSwei = true

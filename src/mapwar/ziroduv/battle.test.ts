@@ -9,7 +9,7 @@ import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
 
 const { Buzhen, Defend, XingJun, Battle } = TdhwTeamState
 
-test('whoever enters the battle sees all of it, and takes part', async () => {
+test('a player who enters the battle gets all its data, and takes part', async () => {
   const playing = await play()
   const war = ZiroDuvMeetModel.ins
   const own = () => war.getOwnPlayerInfo()

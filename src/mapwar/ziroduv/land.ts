@@ -1,6 +1,6 @@
-// What the war's map file, the game tables and the screens agree on.
+// Names and numbers that the war's map file, the tables and the screens share.
 
-/** folder of the land where a season names no other */
+/** folder of the land for seasons that name none */
 export const USUAL_MAP = 'vazoziz_map'
 
 /** Keys of `Vazoziz/Build`. */
@@ -36,12 +36,12 @@ export const TdhwColor: { readonly [key: string]: string | undefined } = {
   B21: '#7fa670',
   B22: '#f0dca8',
 }
-/** of guilds that nobody knows */
+/** colour of unknown guilds */
 export const UNKNOWN_COLOUR = '#ff0000'
 
 /** "B1" and on: the id of the home base; filled when a map is read */
 export const TdhwBuildId: { [key: string]: number | undefined } = {}
-/** the same by id: its colour */
+/** building id -> colour */
 export const TdhwBuildIdColor: { [buildId: string]: string | undefined } = {}
 
 type ByType = { readonly [type: number]: string | undefined }
@@ -55,7 +55,7 @@ export const TdhwBuildTypeIcon: ByType = {
   [TdhwBuildType.City]: 'icon_city',
   [TdhwBuildType.Palace]: 'icon_palace',
 }
-/** in its legend */
+/** icons in the map's legend */
 export const TdhwBuildTypeIcon2: ByType = {
   [TdhwBuildType.Guild]: 'img_guild',
   [TdhwBuildType.Spring]: 'img_spring',
@@ -66,7 +66,7 @@ export const TdhwBuildTypeIcon2: ByType = {
 }
 
 const SMALL = '-20,-4 20,-4 20,36 -20,36'
-/** where the icon is touched, from the point on which it stands, y upwards */
+/** the touch area of an icon around its point; y grows upwards */
 export const TdhwBuildTypeIconPyStr: ByType = {
   ...Object.fromEntries(Object.keys(TdhwBuildTypeIcon).map((type) => [type, SMALL])),
   [TdhwBuildType.Palace]: '-36,-7 36,-7 36,65 -36,65',
@@ -75,6 +75,6 @@ export const TdhwBuildTypeIconPyStr: ByType = {
 const CELLS_OF_WAY = 10
 const SHORTEST_MARCH = 10
 
-/** Seconds that a march of so many cells takes; ten of them take `wayTime`. */
+/** Seconds of a march over this number of cells; ten cells take `wayTime`. */
 export const marchTime = (wayTime: number, cells: number): number =>
   Math.max(SHORTEST_MARCH, Math.round((wayTime * cells) / CELLS_OF_WAY))

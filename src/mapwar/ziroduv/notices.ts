@@ -1,4 +1,4 @@
-// Whether the host tells the player of sign-up and battle while he is away.
+// The setting for the host's messages about sign-up and battle to an absent player.
 import { shared } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { storage } from '../../framework'
@@ -15,7 +15,7 @@ export function hearOfWar(isOn: boolean): void {
   shared.SdkUtils?.reqSubscribe([WxSubscribeType.TdhwBat, WxSubscribeType.TdhwBaoMing], isOn)
 }
 
-/** The first time that he goes there, he is told from then on. */
+/** Switches the messages on when the player opens the war for the first time. */
 export function hearOfWarOnce(): void {
   if (!storage.get(StorageKey.TdhwBaoMing)) {
     storage.set(StorageKey.TdhwBaoMing, 1)

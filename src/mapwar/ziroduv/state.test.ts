@@ -22,7 +22,7 @@ let told: WarNews[] = []
 const war = () => ZiroDuvMeetModel.ins
 const own = () => war().ownPlayerId
 
-/** as it comes over the wire: what the sender leaves out is missing, or 0 */
+/** sends a message like the server: fields without a value are missing, or 0 */
 function hear<Id extends MessageId>(id: Id, body: Sent<Id>): void {
   for (const message of readFrames(serverFrame(id, body))) {
     playing.net.receive(message.id, message.body)
@@ -71,12 +71,12 @@ beforeEach(() => {
   return () => war().exitSence()
 })
 
-test('the own guild has its colour from the start, and no other one has it', () => {
+test("the player's guild has its colour from the start, and no other guild has it", () => {
   expect([war().getOwnPlayerInfo()?.guild_id, war().getOwnHomeBuildInfo()?.id]).toEqual([GUILD, HOME])
   expect([GUILD, OTHERS].map((id) => war().getGuildInfoById(id)?.color)).toEqual([TdhwColor.B13, TdhwColor.B2])
 })
 
-test('who has fallen sees how much of his wait is over', () => {
+test('a fallen player sees the elapsed part of the waiting time', () => {
   march(war().ownPlayerId, GUILD, SPRING)
   const fall = (time: number) =>
     hear(Tell.ownZiroDuv, { vit: 90, lives: 3, build_id: HOME, id: HOME, state: Revive, time })
@@ -85,7 +85,7 @@ test('who has fallen sees how much of his wait is over', () => {
   expect(war().getOwnPlayerInfo()?.teamState).toMatchObject({ time: 20, allTime: 60 })
 })
 
-test('marches that come for the player concern him, and end when the server says so', () => {
+test("marches against the player are listed, and end with the server's message", () => {
   march('7', OTHERS, HOME)
   march('8', OTHERS, SPRING)
   march(own(), GUILD, SPRING)
@@ -111,7 +111,7 @@ test('an own fight ends although the building was looked at meanwhile', () => {
   expect([war().ownConntInfoMap, war().isAutoBattleSwei]).toEqual([{}, false])
 })
 
-test('a team that has fallen fights no more, and attacks no guards', () => {
+test('a fallen team has no more fights, and attacks no guards', () => {
   fight(own(), '9')
   war().isSetAutoBattle = true
   stand(HOME, Revive)
@@ -121,7 +121,7 @@ test('a team that has fallen fights no more, and attacks no guards', () => {
   ])
 })
 
-test('what a message leaves out stays as it is known', () => {
+test('fields that a message leaves out keep their values', () => {
   const { Attack } = TdhwBuildTeamType
   hear(Tell.ziroDuvArrival, {
     queue_type: Attack,
@@ -135,7 +135,7 @@ test('what a message leaves out stays as it is known', () => {
   expect([war().getBuildInfoById(HOME)?.hp, told.at(-1)]).toEqual([undefined, [Build, HOME, null, true, true]])
 })
 
-test('a sign-up is celebrated once it has worked, a march once it was sped up', async () => {
+test('a sign-up is celebrated after its success, and a march after it was sped up', async () => {
   const hasCheered = () => zq.module.has(3701)
   war().baoMingRoleIdTag = true
   hear(Tell.tip, { tip_id: 900001, req_id: Ask.signUpForZiroDuv })
@@ -152,12 +152,12 @@ test('a sign-up is celebrated once it has worked, a march once it was sped up', 
   expect(war().speedTag).toBe(false)
   const asked = sent(Ask.ziroDuvSeason).length
   hear(Tell.tip, { tip_id: 900690, req_id: Ask.signUpByItself })
-  // what the toggle says is no longer sure
+  // the toggle may be wrong now, so the client requests the season again
   expect(sent(Ask.ziroDuvSeason)).toHaveLength(asked + 1)
   await pass(0.1)
 })
 
-test('badges call members to what their guild can do now', () => {
+test("members have badges for the guild's possible actions", () => {
   stage(BaoMing)
   expect(reds()).toEqual([1, 0, 1])
   stage(SafeBattle, 99)

@@ -1,4 +1,4 @@
-// What is known of the war: its stages, and a record for each building, player, guild, march and fight.
+// Types of the war's data: its stages, and a record for each building, player, guild, march and fight.
 import type { Message } from '../../../proto'
 
 export const TdhwMathStage = {
@@ -37,7 +37,7 @@ export const TdhwTeamStateName: { readonly [state: number]: string } = {
 export const TdhwBuildTeamType = { Unkown: 0, Attack: 1, Defend: 2, Battle: 3 } as const
 export type TdhwBuildTeamType = (typeof TdhwBuildTeamType)[keyof typeof TdhwBuildTeamType]
 
-/** `Jsha`: somebody has fallen, `OwnConntBattle`: a fight that concerns the player */
+/** `Jsha`: a player has fallen, `OwnConntBattle`: a fight that concerns the player */
 export const TdhwTipsType = { Jsha: 1, OwnConntBattle: 2, BeiZhe: 3, OwnZhen: 4 } as const
 export type TdhwTipsType = (typeof TdhwTipsType)[keyof typeof TdhwTipsType]
 
@@ -64,7 +64,7 @@ export type RoleRankRow = Message<'Tdhw_Rank_Role'>
 export type MemberRow = Message<'Tdhw_Member'>
 export type ReportRow = Message<'Tdhw_Report'>
 
-/** What is asked for by a window, or chosen in one. */
+/** News for windows: answers to their requests, and choices of the player. */
 export type SettlementNews =
   | readonly [kind: typeof TdhwEvent.Enter]
   | readonly [kind: typeof TdhwEvent.SearSel, season: number]
@@ -94,7 +94,7 @@ export type OwnNews = readonly [
   kind: typeof TdhwInfoUpdataType.Own,
   state?: TdhwTeamState,
   key?: string,
-  /** 1: it has come, 2: it is gone */
+  /** 1: added, 2: removed */
   change?: 1 | 2,
 ]
 export type WarNews = readonly [kind: typeof TdhwInfoUpdataType.Stage] | OwnNews | BuildingNews | TeamNews
@@ -120,7 +120,7 @@ export interface TdhwBuildInfo {
   head_defend?: readonly number[]
   /** full when absent */
   hp?: number
-  /** 1 while it is attacked */
+  /** 1 while the building is attacked */
   state?: number
   initHomeGuildId?: string
   actList?: string[]
@@ -131,7 +131,7 @@ export interface TdhwBuildInfo {
 export interface TdhwTeamInfo {
   state?: TdhwTeamState
   time?: number
-  /** of the own team: where it stands */
+  /** the place of the player's team */
   buildid?: number
   tBuildId?: number
   sBuildId?: number
@@ -150,7 +150,7 @@ export interface TdhwPlayerInfo {
   score?: number
   vit?: number
   isR?: boolean
-  /** of the own player: his guild's home base */
+  /** home base of the player's guild; known only for the player's own record */
   build_id?: number
   teamState?: TdhwTeamInfo
 }
@@ -169,7 +169,7 @@ export interface TdhwXingJunInfo {
   readonly tBuildId: number
   readonly sBuildId: number
   readonly allTime: number
-  /** length and angle of its line, once it was drawn */
+  /** length and angle of the march's line, once it was drawn */
   pathDis?: number
   rotation?: number
 }
@@ -182,7 +182,7 @@ export interface TdhwTeamBattleInfo {
   readonly allTime: number
 }
 
-/** What concerns the player: his own team, a fight of his, or a march that comes for him. */
+/** An entry about the player: the own team, a fight, or a march against the player. */
 export interface TdhwConntInfo {
   /** of a role, or of a fight */
   readonly tagKey: string
@@ -197,5 +197,5 @@ export interface TdhwTipInfo {
   readonly kill_count: number
 }
 
-/** Two fights between the same two share it: the second takes the place of the first. */
+/** Fights between the same two players share a key: the second one replaces the first. */
 export const battleKey = (attacker: string, defender: string): string => `${attacker}_${defender}`

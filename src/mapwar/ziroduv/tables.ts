@@ -5,13 +5,13 @@ export interface WarBuildingRow {
   readonly id: number
   readonly name: string
   readonly hp: number
-  /** for whoever holds it */
+  /** points for the guild that holds the building */
   readonly score: number
 }
 
 export interface WarMapRow {
   readonly id: number
-  /** folder of its files */
+  /** folder of the map's files */
   readonly map: string
 }
 
@@ -23,13 +23,13 @@ export interface ZiroDuvConfig {
   readonly challenge_start_time: string
   readonly apply_continue_time: number
   readonly ready_time: number
-  /** the time to get ready is a part of it */
+  /** seconds of the safe stage, which include the time to get ready */
   readonly safe_time: number
   readonly fight_time: number
-  /** seconds before the end from which it is counted down */
+  /** seconds before the end from which a countdown is shown */
   readonly end_time: number
 
-  // who may sign up
+  // conditions for signing up
   readonly min_member_count: number
   readonly min_sign_count: number
   readonly min_power: number
@@ -39,11 +39,11 @@ export interface ZiroDuvConfig {
   readonly vit: number
   readonly monster_vit: number
   readonly role_vit: number
-  /** between two attacks on guards that follow by themselves */
+  /** seconds between two automatic attacks on guards */
   readonly monster_time: number
-  /** seconds of a march for ten cells of its way */
+  /** seconds of a march for ten cells */
   readonly way_time: number
-  /** share of a march that is saved, for so much, unless it is nearly over */
+  /** share of a march's time that a payment saves, its price, and the shortest time for which it is possible */
   readonly speed_up_time: number
   readonly speed_up_cost: ItemPair
   readonly speed_up_min_time: number
@@ -55,7 +55,7 @@ export interface ZiroDuvConfig {
   readonly tips_dec_2: string
   readonly tips_dec_3: string
   readonly tips_dec_4: string
-  /** it is too tired */
+  /** the team's vitality is too low */
   readonly tips_1: number
   readonly tips_2: number
   readonly tips_3: number

@@ -1,4 +1,4 @@
-// When the war is, and how long it goes on.
+// The days and times of the war.
 import { HOUR } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -10,13 +10,13 @@ const WEEKDAYS: NonNullable<ZiroDuvConfig['weekday']> = { 6: 1 }
 
 export const warConfig = (): ZiroDuvConfig => zq.cfg.get('Vazoziz').get('Config')
 
-/** 1 is Monday; in their order */
+/** the days of the war in their order; 1 is Monday */
 export const warDays = (): number[] =>
   Object.keys(warConfig().weekday ?? WEEKDAYS)
     .map(Number)
     .sort((a, b) => a - b)
 
-/** Seconds until nobody fights any more. */
+/** Seconds until the end of all fights. */
 export function secondsOfPlay({ stage, time = 0 }: TdhwMatchState): number {
   const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle } = TdhwMathStage
   const { safe_time, fight_time, ready_time } = warConfig()
@@ -35,7 +35,7 @@ export function secondsOfPlay({ stage, time = 0 }: TdhwMatchState): number {
   }
 }
 
-/** Whether those who fight can talk with each other now. */
+/** Whether the chat of the war is open now. */
 export function isChatHour(): boolean {
   const now = zq.timer.getServerTime()
   if (!warDays().includes(Number(DateUtils.getWeekDate(now)))) {

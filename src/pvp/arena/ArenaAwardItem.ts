@@ -4,7 +4,7 @@ import { register } from '../../engine'
 import { bandText } from '../../ranks/marks'
 import { BaseItem, XListItem } from '../../ui'
 
-/** Places, the last one absent or the same for a single place, and what they bring. */
+/** A range of places with their awards; a single place has no second number, or the same one twice. */
 export interface AwardBand {
   readonly rank: readonly number[]
   readonly rank_award: readonly ItemPair[]
@@ -13,7 +13,7 @@ export interface AwardBand {
 const SHOWN = 4
 const MEDALS = 3
 
-/** What a band of places brings; without a place nothing but that. */
+/** Shows the awards for a range of places; without a place, only the awards. */
 export class ArenaAwardItem extends XListItem<AwardBand | undefined> {
   override dataChanged(): void {
     const { rank = [], rank_award = [] } = this.data ?? {}

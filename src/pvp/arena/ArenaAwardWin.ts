@@ -10,7 +10,7 @@ export interface ArenaKind {
 
 const DAILY = 1
 
-/** What places bring, every day and at the end of the season. */
+/** Shows the awards for places, each day and at the end of the season. */
 export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
   private sheet = 0
 

@@ -16,7 +16,7 @@ import { listenToSkip, showSkip } from './skipToggle'
 
 const { arena: KIND } = AreanType
 
-/** Who can be challenged on the own server. */
+/** Lists the opponents of the local arena. */
 export class ArenaChallegeWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('ArenaGetFightData', (_, fight) => startArenaFight(fight))
@@ -92,9 +92,9 @@ export interface RivalData {
 const STEP = 0.1
 const SMALL = 0.9
 
-/** Somebody who can be challenged. */
+/** A possible opponent. */
 export class ArenaChallegeItem extends XListItem<RivalData> {
-  /** who has come in already */
+  /** the opponent whose entrance has been played */
   private present: Rival | undefined
 
   override initEvents(): void {
@@ -126,7 +126,7 @@ export class ArenaChallegeItem extends XListItem<RivalData> {
     }
   }
 
-  /** One after the other. */
+  /** Lets the opponents slide in one after the other. */
   private arrive(): void {
     const { node } = this
     stopTweens(node)

@@ -16,7 +16,7 @@ export interface RivalInfo {
 }
 type Team = Message<'Battle_Report_Team'>
 
-/** A look at the opponent's line-up beside the own one, before the fight. */
+/** Shows the opponent's line-up beside the player's before the fight. */
 export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
   protected readonly buttons = { fight: 'btnFight', lineUp: 'btnFormat' }
 
@@ -43,7 +43,7 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
     this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team, info: this._vdata.info })
   }
 
-  /** Among the servers a place is challenged, whoever holds it. */
+  /** In the arena of several servers the request names a place, not a player. */
   protected fight(): void {
     const { info, type } = this._vdata
     zq.proxy.arena.reqArenaFight(type === AreanType.arena ? info.id : rankOf(info), type)
@@ -52,7 +52,7 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
 
 const ABOVE = { x: 0, y: 80 }
 
-/** The opponent's line-up alone. */
+/** Shows only the opponent's line-up. */
 export class ArenaInfoWin1 extends ArenaInfoWin {
   protected override readonly buttons = { fight: 'btnChallenge', lineUp: 'btnBuZhen' }
 

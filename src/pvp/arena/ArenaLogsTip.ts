@@ -5,7 +5,7 @@ export interface RankChange {
   readonly lastRank: number
 }
 
-/** Where the player stood in the arena, and where he stands now. */
+/** Shows the player's old and new place in the arena. */
 export class ArenaLogsTip extends PlaceChangeWin<RankChange> {
   override initView(): void {
     const { rank, lastRank } = this._vdata

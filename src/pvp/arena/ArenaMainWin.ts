@@ -17,7 +17,7 @@ const { arena: LOCAL, arena_cross: CROSS } = AreanType
 const { Red } = ARenaVal
 
 export interface HubData {
-  /** of the three modes, in their order */
+  /** ids of the three modes, in their order */
   readonly ids?: readonly number[]
 }
 interface HubEntry {
@@ -33,7 +33,7 @@ interface HubEntry {
 
 const MODES = ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] as const
 
-/** Where players fight each other. */
+/** The page with the entrances to all fights between players. */
 export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
   override initView(): void {
     this.keepDrawn(this.updateView)
@@ -62,7 +62,7 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
     return [
       {
         red: Red.arena,
-        // who has never been there has no score yet
+        // a player who has never entered has no score yet
         rank:
           model.score > 0
             ? this.localized('arena.rank', [place, model.score])
@@ -85,7 +85,7 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
   }
 }
 
-/** A mode with how the player stands in it. */
+/** A mode, with the player's place in it. */
 export class ArenaMainItem extends XListItem<HubEntry> {
   /** when the mode's season ends; 0 for never */
   private ends = 0

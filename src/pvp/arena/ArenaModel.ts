@@ -17,7 +17,7 @@ type Numbers = Map<number, number>
 const { Red } = ARenaVal
 const CLAIMED = 1
 
-/** What a window asks for -> where it stands, of the local arena and of that among the servers. */
+/** name of a value -> its fields for the local arena and for the arena of several servers */
 const FIELDS = {
   rank: ['rank', 'rank_cross'],
   score: ['score', 'score_cross'],
@@ -38,7 +38,7 @@ const mayEnter = (kind: AreanType): boolean =>
 const given = <T extends object>(fields: T): Partial<T> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Partial<T>
 
-/** What the server says about both arenas. */
+/** The server's data about both arenas. */
 export class ArenaModel extends BaseModel {
   declare static readonly ins: ArenaModel
 
@@ -72,7 +72,7 @@ export class ArenaModel extends BaseModel {
   readonly task_award: Numbers = new Map()
   match_list_cross: readonly Rival[] = []
   record_list_cross: readonly ArenaRecord[] = []
-  /** the ladder was scrolled to its lower end, and how far it was scrolled last */
+  /** whether the ladder was left open, and its last scroll position */
   isOpen = false
   scrollV: number | undefined = undefined
 
@@ -84,7 +84,7 @@ export class ArenaModel extends BaseModel {
     Object.assign(this, { [FIELDS[name][isLocal(kind) ? 0 : 1]]: value })
   }
 
-  // ---------------------------------------------------------------- what the server sends
+  // ---------------------------------------------------------------- messages of the server
 
   onResArenaData(body: Message<'Res_Arena'>): void {
     const { rank, left_time, free, ignore_fight, score } = body
@@ -126,7 +126,7 @@ export class ArenaModel extends BaseModel {
   }
 
   onResArenaListData({ match_list }: Message<'Res_Arena_List'>, kind: AreanType = AreanType.arena): void {
-    // the wire knows no missing lists: nobody at all is no news
+    // messages can't leave a list out: an empty one means that the opponents stay the same
     if (match_list.length > 0) {
       this.put('rivals', kind, match_list)
     }
@@ -147,7 +147,7 @@ export class ArenaModel extends BaseModel {
     this.setRecordList(record, AreanType.arena_cross)
   }
 
-  /** Somebody else has taken a place that the player sees. */
+  /** Another player has taken a place of the list. */
   setRecordCrossData({ role_info }: Message<'Res_Cross_Arena_Rival'>): void {
     this.match_list_cross = this.match_list_cross.map((one) => (rankOf(one) === rankOf(role_info) ? role_info : one))
   }
@@ -177,7 +177,7 @@ export class ArenaModel extends BaseModel {
     return rankWords(this.getRank(kind))
   }
 
-  /** Seconds until the season ends; below 0 it has ended. */
+  /** Seconds until the season ends; below 0 when it has ended. */
   getLeftTime(kind: AreanType): number {
     const end = isLocal(kind) ? this.left_time : (CrossModel.ins.crossData?.season_end ?? 0)
     return end - zq.timer.getServerTime()
@@ -187,7 +187,7 @@ export class ArenaModel extends BaseModel {
     return config()[isLocal(kind) ? 'arena_local_cost' : 'arena_cross_cost']
   }
 
-  /** Whether the player can challenge somebody of another server. */
+  /** Whether the player can challenge a player of another server. */
   getHaveChallege(): boolean {
     return this.canChallenge(AreanType.arena_cross)
   }
@@ -196,7 +196,7 @@ export class ArenaModel extends BaseModel {
     return this.getFree(kind) > 0 || GameUtils.isEnoughItem([this.getCost(kind)])
   }
 
-  /** Mode 1: those of the first three places; 2: everybody else. */
+  /** Mode 1: the players on the first three places; 2: all others. */
   getNoThree(entries: readonly Rival[], mode = 1): Rival[] {
     return entries.filter((entry) => isOnPodium(rankOf(entry)) === (mode === 1))
   }
@@ -224,7 +224,7 @@ export class ArenaModel extends BaseModel {
     return rows.map(({ rank }, at) => [at === 0 ? rank : (rows[at - 1]?.rank ?? 0) + 1, rank])
   }
 
-  /** What a row brings in the player's column. */
+  /** The awards of a row in the column of the player's arena. */
   awardOf(row: RankAwardRow | undefined, kind: AreanType): readonly ItemPair[] {
     return row?.[`rank_award_${isLocal(kind) ? 1 : this.area}`] ?? []
   }
@@ -271,7 +271,7 @@ export class ArenaModel extends BaseModel {
     this.checkTasks(AreanType.arena_cross)
   }
 
-  /** The badge stays as it is while the arena is closed to the player. */
+  /** The badge doesn't change while the arena is closed for the player. */
   private checkTasks(kind: AreanType): void {
     if (mayEnter(kind)) {
       zq.rd.setRdTimes(isLocal(kind) ? Red.free_award : Red.task, Number(this.hasReadyTask(kind)))
@@ -289,7 +289,7 @@ const config = () => zq.cfg.get('Arena').get('Config')
 const PODIUM = 3
 const isOnPodium = (rank: number): boolean => rank >= 1 && rank <= PODIUM
 
-/** What stands in `params` of somebody who can be challenged. */
+/** `params` of an opponent contains the rank and the score. */
 export const rankOf = ({ params }: Rival): number => Number(params.split('_')[0])
 export const scoreOf = ({ params }: Rival): number => Number(params.split('_')[1] ?? 0)
 
@@ -302,7 +302,7 @@ function write(map: Numbers, list: readonly { key: number; value: number }[]): v
   }
 }
 
-/** The awards of servers that were merged so often, or the last ones before. */
+/** The awards for servers with this number of merges; if there are none, those of the highest lower number. */
 function merged<Name extends 'Arena' | 'ArenaConfig2'>(
   name: Name,
   subTable: Name extends 'Arena' ? 'Award' : 'RankReward',

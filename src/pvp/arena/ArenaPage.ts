@@ -14,7 +14,7 @@ import { TaskRing } from './TaskRing'
 
 const Tip = { nothingToClaim: 901113, notRankedYesterday: 901114 } as const
 
-/** What both arenas' pages have: the own standing, yesterday's award, the task at hand, and the ways further. */
+/** Base of both arenas' pages: the player's place, yesterday's award, the present task, and the buttons. */
 export abstract class ArenaPage extends BaseWinComp<undefined> {
   protected abstract readonly kind: AreanType
   protected abstract readonly ranking: number

@@ -12,7 +12,7 @@ export interface BuyData {
   readonly type: AreanType
 }
 
-/** Further challenges for what the player holds. */
+/** Sells challenges for items. */
 export class ArenaPowerBuyWin extends ComPowerBuyWin {
   private asked = 0
 

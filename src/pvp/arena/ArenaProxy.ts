@@ -8,7 +8,7 @@ import { ArenaModel } from './ArenaModel'
 
 export { AreanType }
 
-/** The ids of the local arena's requests; those among the servers have the same places in their own row. */
+/** Ids of both arenas' requests: first the local arena's, then that of the arena of several servers. */
 const IDS = {
   data: [Ask.enterArena, Ask.enterCrossArena],
   refresh: [Ask.refreshArena, Ask.refreshCrossArena],
@@ -49,7 +49,7 @@ export class ArenaProxy extends BaseProxy {
         if (zq.gms.hears('ArenaGetFightData')) {
           zq.gms.dispatchEvent('ArenaGetFightData', { type, data })
         } else {
-          // he has left before the answer came
+          // the player has closed the page before the answer arrived
           zq.module.toast('arena.fought', true)
         }
       })
@@ -68,7 +68,7 @@ export class ArenaProxy extends BaseProxy {
     this.sendMsg(arenaRequest('team', kind), { player_id: String(player) })
   }
 
-  /** Tells whether the player could pay, and it was sent. */
+  /** Buys challenges; false when the player can't pay. */
   reqArenaBuy(num: number, kind: AreanType = AreanType.arena): boolean {
     const config = zq.cfg.get('Arena').get('Config')
     const [code, price] = kind === AreanType.arena ? config.local_buy : config.cross_buy
@@ -79,7 +79,7 @@ export class ArenaProxy extends BaseProxy {
     return canPay
   }
 
-  /** Among the servers `player` is the rank of who is meant. */
+  /** In the arena of several servers `player` is the opponent's rank. */
   reqArenaFight(player: number | string, kind: AreanType = AreanType.arena): void {
     // a second tap must not cost a second challenge
     if (!requests.isOwed(IDS.fight)) {

@@ -22,7 +22,7 @@ interface RecordData {
 
 const { arena: LOCAL } = AreanType
 
-/** Whom the player has fought, and who has come for him. */
+/** Lists the player's attacks and defences. */
 export class ArenaRecordWin extends BaseWinComp<ArenaKind> {
   override initView(): void {
     zq.proxy.arena.reqArenaReport(this._vdata.type)
@@ -43,7 +43,7 @@ export class ArenaCrossRecordWin extends ArenaRecordWin {}
 const RISE = { image: 'common1#img_shengjiang01', angle: -90, colour: COLOUR.good }
 const FALL = { image: 'common1#img_shengjiang02', angle: 90, colour: COLOUR.bad }
 
-/** A fight of either arena: one changes scores, the other ranks. */
+/** A fight of either arena: in one of them fights change scores, in the other ranks. */
 export class ArenaRecordItem extends XListItem<RecordData> {
   override initEvents(): void {
     this.setOnClickButton('btnRecord', this.watch)

@@ -12,7 +12,7 @@ interface TaskData {
   readonly type: AreanType
 }
 
-/** What fights of the season bring besides. */
+/** Lists the season's tasks with their awards. */
 export class ArenaTaskWin extends BaseWinComp<undefined> {
   protected readonly kind: AreanType = AreanType.arena
 
@@ -21,7 +21,7 @@ export class ArenaTaskWin extends BaseWinComp<undefined> {
     this.tellTimeLeft('labTime', () => ArenaModel.ins.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
-  /** Claimed ones go to the end. */
+  /** Claimed tasks come last. */
   private drawTasks(): void {
     const { kind: type } = this
     const isClaimed = (row: ArenaTaskRow) => ArenaModel.ins.isClaimed(row, type)
@@ -34,7 +34,7 @@ export class ArenaTaskWin extends BaseWinComp<undefined> {
   }
 }
 
-/** The same among the servers. */
+/** The tasks of the arena of several servers. */
 export class MagicartsTaskWin extends ArenaTaskWin {
   protected override readonly kind = AreanType.arena_cross
 }

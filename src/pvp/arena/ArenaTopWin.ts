@@ -1,7 +1,7 @@
 import { RankEnum } from '../../ranks/RankEnum'
 import { RankWin } from '../../ranks/RankWin'
 
-/** Who stood highest among the servers. */
+/** Shows the best players of the arena of several servers. */
 export class ArenaTopWin extends RankWin {
   override onAdded(): void {
     super.onAdded({ ranks: [RankEnum.Type.ArenaCrossTop] })

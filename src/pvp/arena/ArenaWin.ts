@@ -51,7 +51,7 @@ export class ArenaWin extends ArenaPage {
     this.updateLabel('labScore', this.model.score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
     showSkip(this)
-    // whoever comes for the first time has not been told yet when the season ends
+    // before the first answer the end of the season is unknown
     this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs', over: '' })
   }
 

@@ -19,7 +19,7 @@ const { arena_cross: KIND } = AreanType
 const PODIUM = 3
 const MOST_AT_ONCE = 5
 
-/** Somebody of another server, or of the own one, on his step of the ladder. */
+/** A player on a step of the ladder. */
 export class MagicartsModelItem extends XListItem<RivalPlace> {
   override initEvents(): void {
     this.setOnClickButton('btnArea', () => GameUtils.checkPlayerInfo(this.data.info.id))
@@ -28,7 +28,7 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     this.setOnClickButton('btnChallage', this.challenge)
   }
 
-  /** as many quick fights as there are challenges for */
+  /** the number of quick fights at once, which is limited by the challenges left */
   private get atOnce(): number {
     return Math.min(MOST_AT_ONCE, models.BagModel.getItemCount(ArenaModel.ins.getCost(KIND)[0]))
   }

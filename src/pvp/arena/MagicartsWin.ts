@@ -15,7 +15,7 @@ const Tip = { refreshed: 900138, tooSoon: 900139 } as const
 const SCROLL_SECONDS = 1.5
 const Look = { come: 1, go: 2 } as const
 
-/** The arena among the servers: a ladder, and the first three above it. */
+/** The page of the arena of several servers: a ladder, with the first three players above it. */
 export class MagicartsWin extends ArenaPage {
   protected readonly kind = AreanType.arena_cross
   protected readonly ranking = RankEnum.Type.ArenaCross
@@ -43,7 +43,7 @@ export class MagicartsWin extends ArenaPage {
     }
     super.initView()
     this.keepDrawn(this.drawLadder)
-    // these fights are always seen
+    // fights of this arena are never skipped
     if (model.getIgnoreFight(kind) === 1) {
       arena.reqArenaIgnoreFight(kind)
       model.setIgnoreFight(false, kind)
@@ -73,7 +73,7 @@ export class MagicartsWin extends ArenaPage {
     }
   }
 
-  /** It begins at its foot; after a fight the player finds it as he left it. */
+  /** The ladder opens at its lower end; after a fight it is where the player has left it. */
   private findPlace(): void {
     const { model } = this
     const list = this.get('listView', XList)
@@ -124,7 +124,7 @@ export class MagicartsWin extends ArenaPage {
   }
 }
 
-/** A step of the ladder: one on the left, the next one on the right. */
+/** A step of the ladder; steps are on the left and on the right in turn. */
 export class MagicartsItem extends XListItem<RivalPlace> {
   override dataChanged(): void {
     const at = this.listId ?? 0

@@ -9,7 +9,7 @@ import { ArenaModel } from './ArenaModel'
 const GLOW = 51003009
 const { light: RUNNING, lightGood: READY, lightQuiet: OVER } = COLOUR
 
-/** What a ring shows: words below it, a picture inside, and how far it has closed. */
+/** The content of a ring: a text below, a picture inside, and the closed share. */
 export interface RingFace {
   readonly words: string
   readonly colour: string
@@ -20,7 +20,7 @@ export interface RingFace {
   readonly isOver?: boolean
 }
 
-/** The task at hand, with its award inside a ring that closes. */
+/** The present task, with its award inside a ring that closes with the progress. */
 export class TaskRing extends BaseViewComp {
   showFace({ words: text, colour, icon, share, isReady, isOver = false }: RingFace): void {
     this.updateLabel('labTask', { text, colour })

@@ -29,7 +29,7 @@ import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, Yesterday
 
 // ---------------------------------------------------------------- the hub
 
-/** as high as the highest phone shows it; shorter ones see less of its sky */
+/** height on the highest phone; on lower ones the upper part is cut off */
 const BANNER = 520
 
 const mode = (

@@ -31,7 +31,7 @@ const press = async (name: string, from?: string): Promise<void> => {
 const text = (name: string): string | undefined => inFront(name)?.getComponent(Label)?.text
 
 describe('the model', () => {
-  test('keeps what a message leaves out', () => {
+  test('keeps the values that a message leaves out', () => {
     const model = ArenaModel.ins
     const lists = { task_award: [], task_value: [{ key: 1, value: 3 }] }
     player.net.receive(Tell.arena, { ...lists, rank: 12, score: 900, last_rank: 10, yester_rank: 8 })
@@ -90,7 +90,7 @@ describe('the model', () => {
   })
 })
 
-test('from the hub through the opponents into one fight, and its result', async () => {
+test('the player chooses an opponent, fights once, and sees the result', async () => {
   await open('ArenaMainWin')
   expect(inFront('listView')?.getComponent(XList)?.data).toMatchObject([{ place: 1 }, { place: 2 }, { place: 3 }])
   await open('ArenaWin')
@@ -107,7 +107,7 @@ test('from the hub through the opponents into one fight, and its result', async 
   player.isUnanswered = false
   requests.lost()
   await press('btnFight')
-  // three windows have heard of it
+  // three windows get the message about it
   expect([sent(Ask.fightInArena).length, fight.mock.calls.length]).toEqual([2, 1])
   const [fightId, , isSkipped, team, commands] = fight.mock.calls[0] as unknown[] as [
     number,
@@ -126,7 +126,7 @@ test('from the hub through the opponents into one fight, and its result', async 
   expect(player.faults).toEqual([])
 })
 
-test('a fight that is skipped begins at once, without a look at the line-ups', async () => {
+test('a skipped fight begins at once, without the window of line-ups', async () => {
   await open('ArenaWin')
   await press('tgAuto')
   expect([sent(Ask.toggleArenaSkip).length, ArenaModel.ins.ignore_fight]).toEqual([1, 1])
@@ -142,7 +142,7 @@ test('a fight that is skipped begins at once, without a look at the line-ups', a
   vi.restoreAllMocks()
 })
 
-test('who has lost places meanwhile is told so once', async () => {
+test('a player who has lost places meanwhile is told so once', async () => {
   const lists = { task_award: [], task_value: [] }
   player.net.receive(Tell.arena, { ...lists, rank: 12, last_rank: 15 })
   await open('ArenaWin')
@@ -163,7 +163,7 @@ test.each([
   player.net.receive(Tell.arena, { task_award: [], task_value: [], rank: 12, last_rank: 3 })
   fought(2, fightType)
   const data = { fightType, extData: { res: { score: [9, 5, 0, 0, 3, 0, 12] } } }
-  // it comes again after a replay
+  // the result window opens again after a replay
   const changes: unknown[] = []
   for (const _ of [1, 2]) {
     await open('ArenaLoseWin', data)
@@ -183,7 +183,7 @@ test('the same fight starts once, the next one again', () => {
   expect(fight).toHaveBeenCalledTimes(2)
 })
 
-test('the arena of one server names that server alone', async () => {
+test('the arena of one server names only that server', async () => {
   models.ServerModel.open_days = 9
   const page = await open('ArenaWin')
   tap(named('labArea', page) as Node)
@@ -191,7 +191,7 @@ test('the arena of one server names that server alone', async () => {
   expect(named('listArea', page)?.getComponent(XList)?.data).toEqual([Number(models.RoleModel.role_id)])
 })
 
-test('the ladder shows who can be reached', async () => {
+test('the ladder shows the players who can be challenged', async () => {
   await open('MagicartsWin')
   await pass(2)
   expect([sent(Ask.watchCrossArena), ArenaModel.ins.isOpen]).toEqual([[{ action: 1 }], true])

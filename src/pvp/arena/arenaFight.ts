@@ -1,4 +1,4 @@
-// The road of a challenge: may the player fight, and the battle that the server has settled.
+// Starts a challenge: checks its conditions, and plays the battle that the server has calculated.
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -16,7 +16,7 @@ export interface ArenaFight {
 
 const FIGHTS = { [AreanType.arena]: 10500001, [AreanType.arena_cross]: 10600001 } as const
 
-/** What sells challenges; 0 for nothing. */
+/** The shop item that sells challenges; 0 for none. */
 export const shopOf = (kind: AreanType): number =>
   zq.cfg.get('Prop').get('Prop').get(ArenaModel.ins.getCost(kind)[0])?.shop_id ?? 0
 
@@ -37,7 +37,7 @@ export function checkChallenge(kind: AreanType): boolean {
 
 let started: ArenaFight['data'] | null = null
 
-/** Several windows hear of one fight: the first one starts it. */
+/** Several windows get the message about a fight: only the first call starts it. */
 export function startArenaFight({ type, data }: ArenaFight): void {
   if (data === started) {
     return

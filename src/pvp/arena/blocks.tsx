@@ -1,4 +1,4 @@
-// What screens of fights between players are built from.
+// Blocks for screens of fights between players.
 
 import { hints, MOVED, Result, Versus } from '../../battle_view/result/result.prefab'
 import type { Child } from '../../engine/jsx/jsx-runtime'
@@ -19,7 +19,7 @@ import {
   Row,
 } from '../../ui/blocks'
 
-/** `ArenaAwardItem`: a band of places and what it brings */
+/** `ArenaAwardItem`: a range of places with its awards */
 export function BandRow({ name, own }: { name: string; own?: boolean }) {
   return (
     <Row name={name} is="ArenaAwardItem" on={own ? 'rowOwn' : 'row'} height={112} gap={10} padding={[0, 12, 6, 10]}>
@@ -39,7 +39,7 @@ export function BandRow({ name, own }: { name: string; own?: boolean }) {
   )
 }
 
-/** `ArenaTaskRing`: the task at hand, and its award inside a ring that closes */
+/** `ArenaTaskRing`: the present task, with its award inside a ring that closes with the progress */
 export function TaskRingButton({ name = 'btnTask' }: { name?: string }) {
   const ring = <Image name="imgPro" image="arena1#img_ring" size={96} />
   const Sprite = { ...ring.components.Sprite, mode: 'filled', fillFrom: 'counterclockwise' }
@@ -59,7 +59,7 @@ export function TaskRingButton({ name = 'btnTask' }: { name?: string }) {
   )
 }
 
-/** yesterday's place, and what it has brought */
+/** yesterday's place, with its award */
 export function YesterdayButton(props: Placed) {
   return (
     <Column name="nodeYesterday" width={116} gap={0} align="centre" {...props}>
@@ -79,7 +79,7 @@ export function YesterdayButton(props: Placed) {
   )
 }
 
-/** the thing that a challenge takes, how many there are, and the way to more */
+/** the item for a challenge, its number, and a button to buy more */
 export function Challenges({ on = 'pill', ...props }: Placed & { on?: 'pill' | 'hollow' }) {
   return (
     <Row on={on} height={50} gap={4} padding={[0, 4, 0, 6]} width={168} {...props}>
@@ -90,7 +90,7 @@ export function Challenges({ on = 'pill', ...props }: Placed & { on?: 'pill' | '
   )
 }
 
-/** Who the player is, and how he stands here. */
+/** The player's head and name, with the place in this ranking. */
 export function OwnStanding({
   children,
   on = 'panel',
@@ -150,9 +150,9 @@ const lost = (
 
 interface DuelResultProps {
   isWon: boolean
-  /** it moves ranks */
+  /** fights change ranks */
   ranked?: boolean
-  /** what is told of either side; its score when absent */
+  /** content for each side; without it, the side's score */
   about?: (side: Side) => Child
 }
 

@@ -54,7 +54,7 @@ declare module '../../app/registry' {
     arena: ArenaProxy
   }
   interface GameEvents {
-    /** what the server says of an arena has changed */
+    /** data of an arena have changed */
     ArenaGetTeamData: { team: Message<'Battle_Report_Team'>; type: AreanType }
     /** the server has settled a fight */
     ArenaGetFightData: ArenaFight

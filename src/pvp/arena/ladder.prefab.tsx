@@ -41,7 +41,7 @@ const choices = (
   </Column>
 )
 
-/** on a disc, with his place, and what can be done about him beside it */
+/** a player on a disc, with the place, and buttons beside it */
 const step = (
   <Layer name="step" is="MagicartsItem" height={218}>
     <Image name="imgLineL" image="arena1#img_lineL" width={230} height={120} pin={{ left: 150, top: -66 }} />

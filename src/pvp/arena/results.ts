@@ -1,5 +1,5 @@
 import { localized } from '../../app/items/texts'
-// What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
+// Parts of both result windows of the arenas: the fighters, and the changes of scores and ranks.
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { type Award, itemOf } from '../../battle_view/result/awards'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
@@ -13,13 +13,16 @@ const SIDES = ['L', 'R'] as const
 
 export interface Outcome {
   readonly isLocal: boolean
-  /** own score, its change, and the rival's */
+  /** the player's score, its change, and the same for the opponent */
   readonly scores: readonly number[]
   readonly before: number
   readonly now: number
 }
 
-/** Lists of the server: own score and change, those of the rival, ranks; among servers only the ranks. */
+/**
+ * Reads the server's list: the player's score and change, the opponent's, and ranks; in the arena of several servers it has
+ * only ranks.
+ */
 export function outcomeOf({ fightType, extData }: ResultData): Outcome {
   const list: readonly number[] = extData?.res?.score ?? []
   const isLocal = fightType === LOCAL
@@ -47,7 +50,7 @@ export function showScores(view: BaseViewComp, { isLocal, scores }: Outcome, cha
 
 export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void {
   const hasFallen = isFall(before, now)
-  // nobody climbs from no rank by so many places
+  // a player without an earlier rank has no number of places to climb
   const places = before > 0 && now > 0 ? Math.abs(now - before) : 0
   view.updateLabel('lbNowRank', now === 0 ? localized('common.wsb') : now)
   view.updateLabel('lbRankChange', {
@@ -56,7 +59,7 @@ export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void 
   })
 }
 
-/** What a lost fight has brought all the same, or else how to get stronger. */
+/** Shows the awards of a lost fight; without awards, advice to become stronger. */
 export function showLostAwards(view: BaseViewComp, { awards }: ResultData): void {
   const things = ((awards ?? []) as readonly Award[]).map(itemOf)
   view.setShown('bAwardGroup', things.length > 0)

@@ -5,7 +5,7 @@ import { ArenaModel } from './ArenaModel'
 
 const isOn = (): boolean => ArenaModel.ins.getIgnoreFight(AreanType.arena) === 1
 
-/** Fights of the local arena may end at once: a box for it, here and in the window of the opponents. */
+/** The toggle to skip fights of the local arena, which is on the page and in the window of opponents. */
 export function listenToSkip(view: BaseViewComp): void {
   view.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
     if (isChecked !== isOn()) {

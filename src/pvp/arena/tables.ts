@@ -1,6 +1,6 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** awards by column: `rank_award_1` in the local arena, one for each area among the servers */
+/** awards by column: `rank_award_1` for the local arena, one column for each area of the other arena */
 export interface RankAwardRow {
   readonly cid: number
   /** last place of the band */
@@ -9,7 +9,7 @@ export interface RankAwardRow {
 }
 export interface ArenaTaskRow {
   readonly id: number
-  /** kind of task: what counts */
+  /** kind of the task */
   readonly task: number
   readonly target: number
   readonly dec: string
@@ -20,7 +20,7 @@ export interface ArenaConfig {
   readonly arena_local_cost: ItemPair
   readonly arena_cross_cost: ItemPair
   readonly cross_free_num: number
-  /** price of one bought challenge */
+  /** price of one challenge */
   readonly local_buy: ItemPair
   readonly cross_buy: ItemPair
   /** open days of the server until several meet */
@@ -33,7 +33,7 @@ declare module '../../app/registry' {
   interface Tables {
     Arena: {
       Config: Single<ArenaConfig>
-      /** 1 of every day, 2 of the season; merged servers may have tables of their own */
+      /** 1 for each day, 2 for the season; merged servers may have tables of their own */
       Award: Grouped<RankAwardRow>
       task: ArenaTaskRow
     }

@@ -17,7 +17,7 @@ const TABS = [
   [GUESS, 'peakDuel.jingcaijiangli'],
 ] as const
 
-/** What places bring, and what a guess brings. */
+/** Shows the awards for places and for a right guess. */
 export class PeakDuelAwardReviewWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.get('tabBarCom', TabBarCom)
@@ -37,7 +37,7 @@ export class PeakDuelAwardReviewWin extends BaseWinComp<undefined> {
   }
 }
 
-/** The awards of one settlement, and the player's own. */
+/** The awards of one settlement, with the player's own. */
 export class PeakDuelAwardReviewView extends BasePanelComp<number> {
   setRewardType(type: number): void {
     this.setData(type)

@@ -12,13 +12,13 @@ import { BasePanelComp, SelectedMode, XButton, XList, XListItem } from '../../ui
 import { type Candidate, PeakDuelModel } from './PeakDuelModel'
 import { PeakDuelStage } from './PeakDuelVal'
 
-/** null stands for everybody else */
+/** null stands for all players who are not candidates */
 type Option = Candidate | null
 const MOST = 4
 
-/** Who becomes the champion? */
+/** Lets the player guess the champion. */
 export class PeakDuelGuessPanel extends BasePanelComp {
-  /** whose details were asked for */
+  /** the champion whose data were requested */
   private champion: number | string = 0
 
   private get model(): PeakDuelModel {
@@ -41,7 +41,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     this.keepAsked(this.askForChampion)
   }
 
-  /** Once, also when the contest ends before the player's eyes. */
+  /** Requests the champion's data once, also when the contest ends while the panel is open. */
   private askForChampion(): void {
     const champion = heed(() => this.model.stage >= PeakDuelStage.over && this.model.rank64[0])
     if (champion && champion.role_id !== this.champion) {
@@ -59,7 +59,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     }
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private drawGuess(): void {
     const { stage, isTopRaceOver, rank64, data } = this.model
@@ -85,7 +85,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     })
   }
 
-  /** Why nobody can guess now. */
+  /** The reason why guesses are closed now. */
   private get closedWords() {
     const { stage } = this.model
     if (stage === PeakDuelStage.guess) {
@@ -108,7 +108,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
       .setGrayScale(hasGuessed && !isOver)
   }
 
-  /** Others are asked about here, too. */
+  /** Other views request players, too: answers about others are ignored. */
   private showChampion(info: MessageBody<typeof Tell.player>): void {
     if (String(info.role_id) !== String(this.model.rank64[0]?.role_id)) {
       return
@@ -140,7 +140,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     GameUtils.openAlertWin({ content, sureObj: { func: () => this.guess(guess) } })
   }
 
-  /** The rounds may have begun while he was thinking. */
+  /** The rounds may have begun while the player was choosing. */
   private guess(option: number): void {
     if (this.model.stage > PeakDuelStage.guess) {
       zq.module.toast('peakDuel.jingcaijieshu', true)

@@ -20,7 +20,7 @@ const FADE = 0.3
 const FIGHT_AFTER = 1
 const [SHADOW, PLAIN] = ['#000000', '#ffffff'] as const
 
-/** Looks for an opponent, shows him, and lets them fight. */
+/** Searches an opponent, shows this player, and starts the fight. */
 export class PeakDuelMatchWin extends BaseWinComp<undefined> {
   override clickDarkClose = true
   private flashes = 0

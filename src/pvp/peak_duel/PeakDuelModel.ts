@@ -11,16 +11,16 @@ export type { Racer }
 export type Candidate = Message<'Peak_Candidate'>
 export type DuelRecord = Message<'Res_Peak_Log'>
 
-/** How the contest stands; what has not been told is absent. */
+/** The state of the contest; fields that the server hasn't sent are missing. */
 export interface PeakData extends Partial<Message<'Res_Peak_State'>> {
-  /** among whom the champion may be */
+  /** the candidates for the champion */
   list?: readonly Candidate[]
 }
 
 const { Red } = PeakDuelVal
 const CHAMPION = 7
 const FINAL = 2
-/** whoever isn't among the candidates */
+/** stands for players who are not candidates */
 const ANYBODY = 4
 
 const isOwn = ({ role_id }: { readonly role_id: number | string }): boolean =>
@@ -33,7 +33,7 @@ export class PeakDuelModel extends BaseModel {
 
   private _data: PeakData = {}
   private readonly bracket = new Bracket({ first: ENTRANTS, isRound: true, sizeOf })
-  /** apart from the rest, since it changes seldom */
+  /** stored apart from the other data, since it changes seldom */
   private _stage = 0
   /** the player's own fights */
   readonly log = new Answers<DuelRecord>()
@@ -43,20 +43,20 @@ export class PeakDuelModel extends BaseModel {
     GmsMgr.on('CrossInfoChange', this.reset, this)
   }
 
-  /** The servers play together in another way now. */
+  /** The group of servers that play together has changed: the contest begins anew. */
   private reset(): void {
     this._data = { stage: PeakDuelStage.identity }
     this._stage = PeakDuelStage.identity
     this.bracket.clear()
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setPeakDuelData(body: PeakData): void {
     const told = Object.entries(body).filter(([, value]) => value !== undefined)
     this._data = { ...this._data, ...Object.fromEntries(told) }
     if (this._data.list?.length === 0) {
-      // the wire knows no missing lists: this one has not been made yet
+      // messages can't leave a list out: an empty one means that there are no candidates yet
       delete this._data.list
     }
     this._stage = this._data.stage ?? 0
@@ -93,7 +93,7 @@ export class PeakDuelModel extends BaseModel {
     return this.rank64.findIndex(isOwn) + 1
   }
 
-  /** Rounds that have not begun are hidden. */
+  /** The racers of a round; null before the round has begun. */
   getRace(size: number): readonly Racer[] | null {
     const { type } = this._data
     return type && size < sizeOf(type) ? null : this.bracket.round(size)
@@ -129,7 +129,7 @@ export class PeakDuelModel extends BaseModel {
     return this._data.type === CHAMPION || this.stage >= PeakDuelStage.over
   }
 
-  /** Against whom the player fights now, or who has beaten him. */
+  /** The player's present opponent, or the one who has beaten the player. */
   get raceEnemy(): number | undefined {
     const { own } = this
     if (!own) {
@@ -138,7 +138,7 @@ export class PeakDuelModel extends BaseModel {
     return this._data.rival || this.bracket.rivalIn(Math.max(FINAL, own.lastGroup), own.role_id)?.role_id
   }
 
-  /** The battle that he wants to see: the one that runs, or the one that decided about him. */
+  /** The battle that concerns the player: the running one, or the one that decided the player's place. */
   get curReport(): string | undefined {
     const { own } = this
     if (this._data.uuid || !own) {
@@ -192,5 +192,5 @@ export class PeakDuelModel extends BaseModel {
 
 const config = () => zq.cfg.get('Peak').get('Config')
 
-/** Also while others have their matches already: some only come in the evening. */
+/** Entry is still possible while other players have their matches. */
 const canEnter = (stage = 0): boolean => stage <= PeakDuelStage.identity

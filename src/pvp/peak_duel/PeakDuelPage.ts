@@ -7,7 +7,7 @@ import './PeakDuelRankPanel'
 import './PeakDuelSignUpPanel'
 import { PeakDuelStage, PeakDuelVal } from './PeakDuelVal'
 
-/** The contest from the first match to the champion, a panel for each part of it. */
+/** The page of the contest, with a panel for each of its parts. */
 export class PeakDuelPage extends PanelPage {
   protected readonly panels: readonly PanelTab[] = [
     { panel: 'PeakDuelSignUpPanel', image: 'peakDuel#dfzg', red: Object.values(PeakDuelVal.Red) },
@@ -16,7 +16,7 @@ export class PeakDuelPage extends PanelPage {
     { panel: 'PeakDuelRankPanel', image: 'peakDuel#dfzq' },
   ]
 
-  /** What happens at the moment. */
+  /** The panel for the present part of the contest. */
   protected firstPanel(): ViewName {
     const { stage, isTopRaceOver } = PeakDuelModel.ins
     if (stage === PeakDuelStage.guess) {

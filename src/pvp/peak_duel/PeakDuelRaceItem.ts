@@ -21,7 +21,7 @@ export class PeakDuelRaceItem extends BracketItem {
     return `${this.localized('peakDuel.qufu')}${server}`
   }
 
-  /** Rounds are told when their fights have been seen. */
+  /** The server sends rounds only after their fights. */
   protected isDecided(): boolean {
     return true
   }

@@ -19,11 +19,11 @@ import { offerShop } from './shop'
 const LAST = 8
 const OWN = 0
 const VIEWS = [LAST, ENTRANTS, OWN] as const
-/** of a view, from its winner on */
+/** number of places in each round of a view, from its winner on */
 const STEPS = [1, 2, 4, 8] as const
 const SCROLLED = 4
 
-/** The bracket of 64, and the player's own way through it. */
+/** The bracket of 64 players, and the player's own rounds. */
 export class PeakDuelRacePanel extends BasePanelComp {
   private view: number = LAST
   private group = 0
@@ -62,7 +62,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.showTimes()
     offerShop(this, 'btnShop')
     this.keepDrawn(this.drawOwn)
-    // without a connection that may be the end of the page
+    // comes last, because without a connection the request may close the page
     this.keepAsked(this.askForRival)
   }
 
@@ -104,7 +104,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     }
   }
 
-  /** From the winner to the eight of whom he is one; rounds that haven't been are empty. */
+  /** The racers of the shown part, from its winner to the round of eight; future rounds are empty. */
   private racers(): (Racer | undefined)[] {
     const isLast = this.view === LAST
     return STEPS.flatMap((count) => {
@@ -219,7 +219,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
   }
 }
 
-/** Empty once it is over. */
+/** The time left; empty when it is over. */
 function leftUntil(time = 0): string {
   const left = time - zq.timer.getServerTime()
   return left > 0 ? DateUtils.getFormatBySecond3_2(left) : ''

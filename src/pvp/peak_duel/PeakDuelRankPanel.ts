@@ -12,7 +12,7 @@ const MEDALS = 3
 const LAST = 8
 const TABS = ['peakDuel.zuiqiangdianfeng', 'peakDuel.dianfengpaihang'] as const
 
-/** Who has come how far: the last eight as figures, and everybody in a list. */
+/** The result of the contest: the last eight players as figures, and all players in a list. */
 export class PeakDuelRankPanel extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
@@ -33,7 +33,7 @@ export class PeakDuelRankPanel extends BasePanelComp {
     this.keepDrawn(this.drawOrder)
   }
 
-  /** Before the end nobody stands there. */
+  /** The podium is empty before the end of the contest. */
   private drawPodium(): void {
     const model = PeakDuelModel.ins
     const last = model.isTopRaceOver ? [...(model.getRace(LAST) ?? [])] : []
@@ -79,10 +79,10 @@ export class PeakDuelRankItem extends XListItem<Racer> {
 
 const BASES: { readonly [group: number]: string } = { 1: 'jin', 2: 'yin', 4: 'yin', 8: 'tong' }
 
-/** One of the last eight. */
+/** One of the last eight players. */
 export class PeakDuelModelItem extends BaseViewComp<Racer | undefined> {
   static override readonly saved: readonly string[] = ['group']
-  /** the round in which he has fallen; 1 for the champion */
+  /** the round in which the player has lost; 1 for the champion */
   group = 1
 
   override initEvents(): void {

@@ -9,7 +9,7 @@ import { watchFrom } from '../replays'
 import { type DuelRecord, PeakDuelModel } from './PeakDuelModel'
 import { ENTRANTS } from './PeakDuelVal'
 
-/** The player's own fights in this contest. */
+/** Lists the player's own fights in this contest. */
 export class PeakDuelRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
     zq.proxy.peakDuelProxy.reqLog()

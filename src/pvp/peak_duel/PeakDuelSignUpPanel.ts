@@ -26,7 +26,7 @@ const FIGURES = [0, 1, 2] as const
 const words = (text: string) => ({ text, textColor: COLOUR.ink })
 const counted = (count: number) => ({ text: String(count), textColor: count > 0 ? COLOUR.good : COLOUR.bad })
 
-/** Entry, and the matches that decide who comes into the bracket. */
+/** The entry to the contest, and the matches that qualify players for the bracket. */
 export class PeakDuelSignUpPanel extends BasePanelComp {
   private get model(): PeakDuelModel {
     return PeakDuelModel.ins
@@ -54,13 +54,13 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
     }
   }
 
-  /** A new contest has leaders of its own. */
+  /** Requests the ranking again when the stage has changed. */
   private askLeaders(): void {
     heed(() => this.model.stage)
     this.reqModuleAction(RANKING, { type: PeakDuel })
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private drawEntry(): void {
     const { stage, state, data } = this.model
@@ -175,7 +175,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
 
 const STAND = 'stand'
 
-/** One of the three who lead: as he stands there. */
+/** One of the first three players of the ranking, as a figure. */
 export class PeakDuelModItem extends BaseViewComp<RankRow | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnArea', () => GameUtils.checkPlayerInfo(this._vdata?.role_id))

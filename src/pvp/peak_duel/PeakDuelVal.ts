@@ -6,10 +6,10 @@ export const PeakDuelVal = {
   Red: { canApply: 70051201, freeChallenge: 70051202 },
 } as const
 
-/** Of a round: its fights are being watched, or are still to come. */
+/** State of a round: its fights are running, or still to come. */
 export const RoundStatus = { watch: 1, prepare: 2 } as const
 
-/** What the player is: not in yet, in, or too late. */
+/** The player's entry: not yet, done, or too late. */
 export const Entry = { none: 0, entered: 1, missed: 2 } as const
 
 export const ENTRANTS = 64

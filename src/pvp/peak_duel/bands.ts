@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import type { RankAwardBand } from './tables'
 
-/** Sheets of awards: of every day, for who has qualified, for the place in the end. */
+/** Sheets of awards: for each day, for qualified players, and for the final place. */
 export const Settlement = { daily: 1, qualified: 2, final: 3 } as const
 
 export interface Band extends RankAwardBand {
@@ -14,6 +14,6 @@ export function bandsOf(sheet: number): readonly Band[] {
   return rows.map((row, at) => ({ ...row, from: (rows[at - 1]?.rank ?? 0) + 1 }))
 }
 
-/** What a place brings; nobody without one gets anything. */
+/** The awards for a place; empty without a place. */
 export const awardOf = (sheet: number, place = 0): RankAwardBand['rank_award'] =>
   bandsOf(sheet).find(({ from, rank }) => place > 0 && from <= place && place <= rank)?.rank_award ?? []

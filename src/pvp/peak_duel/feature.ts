@@ -11,7 +11,7 @@ import './tables'
 
 const results = () => import('./results')
 
-/** What a match brings, won or lost. */
+/** The awards of a match, won or lost. */
 function settle(isWon: boolean): readonly ItemPair[] {
   const { local_battle_reward, local_lost_reward } = zq.cfg.get('Peak').get('Config')
   const award = isWon ? local_battle_reward : local_lost_reward

@@ -48,7 +48,7 @@ const time = (name: string, width: number) => (
 
 // ---------------------------------------------------------------- entry and matches
 
-/** of a figure as the view shows it, with what it wears on its head */
+/** height of a figure in the view, with its head-dress */
 const TALL = 178
 
 const leader = ({ across, width, feet, size }: Winner, at: number) => (

@@ -24,7 +24,7 @@ beforeEach(async () => {
 })
 
 describe('the model', () => {
-  /** 64 players, the own one at this place; whoever stands first in a pair wins */
+  /** 64 players, with the player at this place; the first one of each pair wins */
   function race(own: number, rounds: number): void {
     const { role_id } = RoleModel.ins
     const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
@@ -41,21 +41,21 @@ describe('the model', () => {
     player.net.receive(Tell.peakDuelStage, { stage: 4, type: rounds + 1, rival: 0, uuid: '' } as never)
   }
 
-  test('the order in the end, and who has beaten whom', () => {
+  test('the bracket gives the final order, and the winner of each fight', () => {
     race(4, 6)
     expect(
       model()
         .rank64.slice(0, 4)
         .map(({ role_id }) => role_id),
     ).toEqual([1, 33, 17, 49])
-    // he has lost in the round of 16 against the first of all
+    // the player has lost in the round of 16 against the later champion
     expect([model().ownRace, model().raceEnemy, model().curReport, model().isOut]).toEqual([16, 1, '3-1', true])
     expect([model().getRace(64)?.length, model().getRace(1)?.length]).toEqual([64, 1])
     race(0, 6)
     expect([model().rankIn64, model().raceEnemy, model().curReport]).toEqual([1, 33, `6-${RoleModel.ins.role_id}`])
   })
 
-  test('rounds that are not reached stay hidden, and strangers change nothing', () => {
+  test('future rounds stay hidden, and unknown players change nothing', () => {
     race(4, 2)
     expect([model().getRace(16)?.length, model().getRace(8), model().curRace]).toEqual([16, null, 16])
     player.net.receive(Tell.peakDuelWinners, { type: 4, role_list: [1, 999], report_list: ['a-1', 'a-2'] })
@@ -66,7 +66,7 @@ describe('the model', () => {
     expect([model().curRace, model().rank64]).toEqual([64, []])
   })
 
-  test('a guess is right when it names the champion, or nobody does', () => {
+  test('a guess is right when it names the champion, or the champion is no candidate', () => {
     race(60, 6)
     const list = [{ role_id: 5 }, { role_id: 1 }, { role_id: 9 }]
     const guess = (index: number) => {
@@ -102,7 +102,7 @@ describe('the model', () => {
   })
 })
 
-test('he signs up, looks for an opponent, and fights him', async () => {
+test('the player signs up, searches an opponent, and fights', async () => {
   const fight = vi.fn()
   zq.battleMgr = { ...zq.battleMgr, battlePvp: fight } as never
   await open('PeakDuelPage')
@@ -122,11 +122,11 @@ test('he signs up, looks for an opponent, and fights him', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('whoever comes while others have their matches signs up, and finds an opponent as they do', async () => {
+test('a player who arrives during the matches signs up, and finds an opponent like the others', async () => {
   const lit = () => Object.values(Red).map(dot)
   zq.net.sendMsg(Ask.gmCommand, { command: 'clock 14:00' })
   await pass(3)
-  // other contests call at that hour, too
+  // windows of other contests open at that hour, too
   zq.module.clear(true)
   await pass(0.5)
   await open('PeakDuelPage')
@@ -166,7 +166,7 @@ test('the page opens where something happens; a guess is placed once', async () 
   expect(player.faults).toEqual([])
 })
 
-test('who waits for the result sees the champion when the contest ends', async () => {
+test('a player who waits for the result sees the champion when the contest ends', async () => {
   goTo('3')
   await open('PeakDuelPage')
   goTo('5')
@@ -177,7 +177,7 @@ test('who waits for the result sees the champion when the contest ends', async (
   await pass(0.5)
 })
 
-test('who was in the last contest asks for no opponent of his while the next one begins', async () => {
+test('when the next contest begins, no opponent of the last one is requested', async () => {
   await open('PeakDuelPage')
   const { world, state } = player.visitor
   world.common('peakDuel', hostOf(world, state.nid)).scores[state.role_id] = 1_000_000
@@ -192,7 +192,7 @@ test('who was in the last contest asks for no opponent of his while the next one
   expect([model().isRace, model().curRace, sent(Ask.peakDuelPlayer).length - asked]).toEqual([false, undefined, 0])
 })
 
-test('the shop of those who win', async () => {
+test("the contest's shop can be opened while it sells", async () => {
   await open('PeakDuelPage')
   await press('bthShop')
   await pass(1)

@@ -7,7 +7,7 @@ import type { BaseViewComp } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { showFighters, showLostAwards } from '../arena/results'
 
-/** What the match has done to the points of both. */
+/** Shows the changes of both players' points. */
 function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): void {
   const changes: readonly number[] = extData?.res?.score ?? []
   const isShown = !!extData && fightType === BattleType.PEAKDUEL
@@ -19,7 +19,7 @@ function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): voi
   }
 }
 
-/** A won match of those who want to qualify. */
+/** The result of a won match in the qualification. */
 export class PeakDuelBattleSuccWin extends ComSucWin {
   override updateView(): void {
     super.updateView()

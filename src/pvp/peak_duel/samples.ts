@@ -10,7 +10,7 @@ const duel = (result: 1 | 2) => () => {
   return [{ fightType: BattleType.PEAKDUEL, awards: [[20001002, 50]], extData: { res: { score } } }]
 }
 
-/** the contest of the day goes on to that stage */
+/** sets the stage of today's contest */
 const goTo = (stage: string) => zq.proxy.module.reqModuleAction(Ask.gmCommand, { command: `peakduel ${stage}` })
 
 export const samples: Samples = {

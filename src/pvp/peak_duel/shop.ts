@@ -5,7 +5,7 @@ import type { BaseViewComp } from '../../ui'
 
 const { PeakDuel } = ShopEnum.ID
 
-/** Leads to the contest's own shop while there is one. */
+/** Shows a button to the contest's own shop while the shop is open. */
 export function offerShop(view: BaseViewComp, button: string): void {
   view.setOnClickButton(button, () => zq.module.showShop(PeakDuel))
   view.setShown(button, ShopModel.ins.checkLimit(PeakDuel))

@@ -1,16 +1,16 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
 export interface PeakConfig {
-  /** free matches of those who want to qualify, and how many more can be bought */
+  /** free matches of the qualification, and the most that can be bought */
   readonly challenge_num: number
   readonly buy_num: number
   readonly buy_cost: ItemPair
-  /** what can be won: codes alone */
+  /** codes of possible awards, without amounts */
   readonly show_award: readonly number[]
-  /** what a match brings, won and lost */
+  /** awards of a won and of a lost match */
   readonly local_battle_reward?: ItemPair
   readonly local_lost_reward?: ItemPair
-  /** points of a won and of a lost match, as the log tells them */
+  /** points of a won and of a lost match, as the log shows them */
   readonly add_integral: number | string
   readonly subtract_integral: number | string
   readonly guess_right_award: readonly ItemPair[]
@@ -23,7 +23,7 @@ export interface RankAwardBand {
 }
 export interface PeakTables {
   Config: Single<PeakConfig>
-  /** 1 every day, 2 for who has qualified, 3 for the place in the end */
+  /** 1 for each day, 2 for qualified players, 3 for the final place */
   RankAward: Grouped<RankAwardBand>
 }
 

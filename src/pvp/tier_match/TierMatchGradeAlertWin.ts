@@ -1,7 +1,7 @@
 import { BaseWinComp } from '../../ui'
 import { type GradeChange, TierMatchModel } from './TierMatchModel'
 
-/** Two grades, with their classes and stars. */
+/** Base of windows that show two grades with their classes and stars. */
 abstract class GradeAlert extends BaseWinComp<GradeChange> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', () => this.close())
@@ -21,7 +21,7 @@ abstract class GradeAlert extends BaseWinComp<GradeChange> {
   }
 }
 
-/** What a match has done to the player's grade. */
+/** Shows the change of the player's grade after a match. */
 export class TierMatchGradeAlertWin extends GradeAlert {
   override initView(): void {
     super.initView()

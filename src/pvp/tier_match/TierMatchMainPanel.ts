@@ -23,10 +23,10 @@ const Remember = { buy: 'TierMatchBuyTimes', hide: 'TierMatchHideTeam' } as cons
 const words = (text: string) => ({ text, textColor: COLOUR.ink })
 const counted = (count: number) => ({ text: String(count), textColor: count > 0 ? COLOUR.good : COLOUR.bad })
 
-/** Where the player stands this season, and the way into the next match. */
+/** Shows the player's grade in this season, and starts the next match. */
 export class TierMatchMainPanel extends BasePanelComp {
   private readonly time = new SeasonTime()
-  /** what a tap on the gift says; null when it claims */
+  /** the tip for a tap on the gift; null when the gift can be claimed */
   private _getGiftTip: string | null = null
 
   private get model(): TierMatchModel {
@@ -77,7 +77,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     }
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private drawSeason(): void {
     this.time.workOut()

@@ -44,10 +44,10 @@ export class TierMatchModel extends MultiFormatModel {
   private _showBattledRed = false
   private _matchInfo: Message<'Res_Dws_Match_Data'> | undefined = undefined
   private readonly _matchTeam = new Map<number, Team>()
-  /** a change of grade that is told after the match */
+  /** a change of grade that is shown after the match */
   private kept: GradeChange | null = null
   private isFighting = false
-  /** with what the new season begins, until the player is told */
+  /** the grade with which the new season begins, until the player has seen it */
   private inherited: GradeChange | null = null
 
   constructor() {
@@ -61,7 +61,7 @@ export class TierMatchModel extends MultiFormatModel {
     this.setDatas(_default, notify)
   }
 
-  /** A line-up's number stands for its formation. */
+  /** For a line-up, the stored number is converted into its formation. */
   override get<T extends number | string = number>(key: number): T | undefined {
     const value = super.get<T>(key)
     const isPlace = PLACES.some((place) => place === key) && value !== undefined
@@ -105,7 +105,7 @@ export class TierMatchModel extends MultiFormatModel {
   getGradeStar = (id?: number): number => this.getGrade(id)?.star ?? 0
   getGradeImg = (id?: number): string => this.getGrade(id)?.tier_img ?? ''
 
-  /** The next one to claim; the last one stays when all are. */
+  /** The next gift that can be claimed; when all are claimed, the last one. */
   get showGradeGiftId(): number {
     const claimed = this.number(Keys.GetMaxGradeGiftId)
     return tables()
@@ -133,7 +133,7 @@ export class TierMatchModel extends MultiFormatModel {
     if (operation === RankOperateType.inherit) {
       this.beginSeason()
       this.inherited = { from, to }
-      // who has just come back is told of his absence first
+      // the windows about the player's absence come first
       ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop()
     } else if (this.isFighting) {
       this.kept = { from, to }
@@ -161,13 +161,13 @@ export class TierMatchModel extends MultiFormatModel {
     }
   }
 
-  /** Nothing may tell how the match ends before it is over. */
+  /** From now on, news about the grade wait: they would reveal the result of the match. */
   beginFight(): void {
     this.isFighting = true
   }
 
   private onFightOver(fight: FightDataVO | undefined): void {
-    // whoever watches it again comes back to its result
+    // a replay returns to the result window, which still belongs to the match
     if (fight?.fightType === BattleType.MATCHING && !models.CommonModel.resultData) {
       this.isFighting = false
       if (this.kept) {
@@ -246,7 +246,7 @@ export class TierMatchModel extends MultiFormatModel {
     return this._matchTeam
   }
 
-  /** In the order in which they fight. */
+  /** The opponent's teams in the order of their fights. */
   get enemies(): Team[] {
     return [...this._matchTeam].sort(([a], [b]) => a - b).map(([, team]) => team)
   }
@@ -288,7 +288,7 @@ export class TierMatchModel extends MultiFormatModel {
     zq.proxy.tierMatch.reqChanageTeam(slotOf(above), slotOf(below))
   }
 
-  /** `place` from 0; without it, whether any team is hidden. */
+  /** `place` counts from 0; without it, the result tells whether any team is hidden. */
   judgeTeamIsHide(place?: number, digits: string = this.hideLine): boolean {
     return isHidden(digits, place)
   }

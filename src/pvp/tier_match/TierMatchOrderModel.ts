@@ -4,7 +4,7 @@ import { TierMatchOrderVar } from './TierMatchVal'
 
 const { Keys, Red, _default } = TierMatchOrderVar
 
-/** Awards for matches, win or lose: some free, some for who bought the order. */
+/** The season's pass: awards for matches, won or lost, some of them only for buyers. */
 export class TierMatchOrderModel extends OrderModel {
   declare static readonly ins: TierMatchOrderModel
 

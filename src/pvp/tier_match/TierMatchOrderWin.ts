@@ -6,7 +6,7 @@ import '../orders'
 import { SeasonTime } from './seasonTime'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
 
-/** What matches bring, and what they bring to who has bought the order. */
+/** Shows the pass with its free awards, and with the awards for buyers. */
 export class TierMatchOrderWin extends BaseWinComp<undefined> {
   private readonly time = new SeasonTime()
 

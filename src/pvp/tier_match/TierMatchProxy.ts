@@ -10,7 +10,7 @@ const NOTHING = { msg: 0 }
 const { change, inherit } = TierMatchVal.RankOperateType
 
 export class TierMatchProxy extends BaseProxy {
-  /** records have been asked for; from then on they come by themselves */
+  /** the records were requested; from then on the server sends new ones by itself */
   private hasLog = false
 
   override initEvents(): void {
@@ -24,7 +24,7 @@ export class TierMatchProxy extends BaseProxy {
     zq.gms.on('GameReconnectSuc', this.renewLog, this)
   }
 
-  /** Those that came while the connection was lost never reached the player. */
+  /** Requests the records again, because the server's messages were lost with the connection. */
   private renewLog(): void {
     if (this.hasLog) {
       this.hasLog = false
@@ -36,7 +36,7 @@ export class TierMatchProxy extends BaseProxy {
     this.sendMsg(Ask.joinTierMatch, NOTHING)
   }
 
-  /** False when they have been asked for already. */
+  /** Requests the records once; false if that was done before. */
   reqLog(): boolean {
     if (this.hasLog) {
       return false

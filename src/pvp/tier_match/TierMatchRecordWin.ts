@@ -8,7 +8,7 @@ import { BaseWinComp, XListItem } from '../../ui'
 import { watchFrom } from '../replays'
 import { type MatchRecord, TierMatchModel } from './TierMatchModel'
 
-/** Matches that were fought, the last one first. */
+/** Lists the player's matches, the last one first. */
 export class TierMatchRecordWin extends BaseWinComp<undefined> {
   override initView(): void {
     TierMatchModel.ins.openTierMatchRecordsWin()

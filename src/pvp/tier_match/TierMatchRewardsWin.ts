@@ -11,7 +11,7 @@ import type { ClassRewardRow, RankRewardRow } from './tables'
 const OWN_RANK = Ask.ownRank
 const Tab = { grades: 0, ranks: 1 } as const
 
-/** What grades bring once, and what places bring at the end of the season. */
+/** Shows the single awards for grades, and the awards for places at the end of the season. */
 export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
   private readonly time = new SeasonTime()
   private _lastSelectedTab = -1
@@ -78,7 +78,7 @@ function placesText([first = 0, last]: readonly number[]): string {
   return last === first || !last ? `${first}` : last >= ENDLESS ? `${first}+` : `${first}-${last}`
 }
 
-/** A grade or some places, and what they bring. */
+/** A grade or a range of places, with its awards. */
 export class TierMatchRewardsItem extends XListItem<ClassRewardRow | RankRewardRow | null> {
   override dataChanged(): void {
     const row = this.data

@@ -19,7 +19,7 @@ export const TierMatchVal = {
     Form2: 102,
     Form3: 103,
   },
-  /** no team is hidden until the server says so */
+  /** no team is hidden until the server has sent the setting */
   _default: {
     1: 0,
     2: 0,
@@ -49,5 +49,5 @@ export const TierMatchOrderVar = {
   Red: { order: 70051711 },
 } as const
 
-/** line-up 1 to 3 -> its formation */
+/** a line-up's number from 1 to 3, plus this one, is its formation */
 export const FORMATIONS_AFTER = 103

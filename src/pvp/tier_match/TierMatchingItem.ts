@@ -19,7 +19,7 @@ export interface Side {
   readonly teams: readonly FormationVO[]
   /** digits of the hidden teams */
   readonly hide: string
-  /** its grade */
+  /** grade of the player */
   readonly tier: number
 }
 
@@ -33,7 +33,7 @@ interface Row {
 const roleOf = ({ teams }: Side) => teams[0]?.getRole()
 const isOwnSide = (side: Side): boolean => String(roleOf(side)?.getMeta('role_id')) === String(models.RoleModel.role_id)
 
-/** Who fights, and with which teams. */
+/** Shows a player of the match with the three teams. */
 export class TierMatchingItem extends BaseViewComp {
   private side: Side | null = null
 
@@ -86,7 +86,7 @@ export class TierMatchingItem extends BaseViewComp {
   }
 }
 
-/** A team of the match: what nobody is to know of it are question marks. */
+/** A team of the match; its hidden parts are question marks. */
 export class TierMatchingTeam extends XListItem<Row> {
   override initEvents(): void {
     this.setOnClickButton('btnSwap', () => {

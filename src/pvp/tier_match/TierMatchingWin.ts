@@ -14,15 +14,15 @@ import { TierMatchVal } from './TierMatchVal'
 
 const FIGHT = Ask.fightTierRival
 const MATCH_DATA = Tell.tierRival
-/** after so many seconds the fight covers the window; if not, there is none */
+/** seconds until the fight covers the window; otherwise the fight has failed to start */
 const FIGHT_COMES = 4
 
-/** Three teams against three, just before they fight. The player can only go on; the window goes by itself. */
+/** Shows the three teams of both sides before they fight. The player can only continue, and the window closes by itself. */
 export class TierMatchingWin extends BaseWinComp<undefined> {
   override clickDarkClose = true
   private seconds: number | undefined
   private isEntered = false
-  /** the opponent's teams, on loan as long as the window shows them */
+  /** the opponent's teams, which are lent to the window while it is open */
   private readonly teams: FormationDisplayVO[] = []
 
   private get model(): TierMatchModel {

@@ -53,8 +53,7 @@ declare module '../../app/registry' {
     tierMatch: TierMatchProxy
   }
   interface GameEvents {
-    /** by how much */
-    /** a page with panels is to show another one */
+    /** number of the panel that an open page should show */
     UpdateSelfTopDuelViewIndex: number
   }
   interface Views {

@@ -13,7 +13,7 @@ export class TierMatchSuccWin extends ComSucWin {
   }
 }
 
-/** A lost one: it brings something, too. */
+/** The result of a lost match, which also has awards. */
 export class TierMatchLoseWin extends ComLoseWin {
   override showAwards(): void {
     const awards = GameUtils.createProps(config().challenge_lose)

@@ -7,7 +7,7 @@ import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
 import { TierMatchOrderVar } from './TierMatchVal'
 
-/** three battles that have ended */
+/** three finished battles */
 const match = (result: 1 | 2) => () => {
   for (const batch of [0, 1, 2]) {
     fought(result, BattleType.MATCHING, batch)
@@ -48,7 +48,7 @@ export const samples: Samples = {
     return [undefined]
   },
   TierMatchRecordWin: () => {
-    // the window asks for them only once
+    // the window requests the records only once
     zq.proxy.tierMatch.reqLog()
     const record = { name: '听雪', head: 60010002, head_frame: 60200001, id: 83886083, bot: 0, uid: '' }
     for (const [at, to_order] of [12, 9, 14].entries()) {

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { TierMatchModel } from './TierMatchModel'
 
-/** The count-down of a view: to the end of the season, or to the next one. */
+/** The countdown of a view: to the end of the season, or to the next season. */
 export class SeasonTime {
   private _isOpen = false
   private _startTime = -1
@@ -24,7 +24,7 @@ export class SeasonTime {
     return this
   }
 
-  /** Seconds; `onEnd` runs when it is over and has been worked out anew. */
+  /** Seconds left; `onEnd` runs when the time is over, after the next span has been calculated. */
   left(onEnd?: () => void): number {
     const left = (this._isOpen ? this._endTime : this._startTime) - zq.timer.getServerTime()
     if (left <= 0) {

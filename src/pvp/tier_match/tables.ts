@@ -7,18 +7,18 @@ export interface TierMatchConfig {
   readonly challenge_number: number
   /** number of the purchase -> its price */
   readonly buy_challenge_cost: { readonly [purchase: number]: ItemPair }
-  /** further matches -> VIP level that has them */
+  /** number of further matches -> VIP level that they need */
   readonly buy_challenge_vip: { readonly [matches: number]: number }
   /** from which grade on how many teams can be hidden */
   readonly hide_tier: readonly (readonly [grade: number, teams: number])[]
   readonly matching_countdown: number
-  /** one for each place in the order */
+  /** one fight for each place in the order */
   readonly matching_fight: readonly number[]
   readonly challenge_win?: readonly ItemPair[]
   readonly challenge_lose?: readonly ItemPair[]
   readonly welfare_lab?: string
 }
-/** One star each; a class ends where the stars begin anew. */
+/** A grade, which is one star. In a new class the stars begin anew. */
 export interface TierRow {
   readonly id: number
   readonly class: string
@@ -28,7 +28,7 @@ export interface TierRow {
 export interface ClassRewardRow {
   readonly id: number
   readonly class: string
-  /** first of them: the grade that it takes */
+  /** the first number: the grade that is needed */
   readonly tier?: readonly number[]
   readonly reward_first: readonly ItemPair[]
 }
@@ -43,7 +43,7 @@ declare module '../../commerce/tables' {
     TierWelfare: OrderLevelRow
   }
   interface PrivilegeConfig {
-    /** charge that buys the order of the tier match */
+    /** the charge that buys the season's pass */
     readonly tier_unlock?: number
   }
 }

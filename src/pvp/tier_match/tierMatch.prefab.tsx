@@ -56,7 +56,7 @@ const ways = (
 
 const FENCERS = { width: 670, height: 400 } as const
 
-/** the badge hangs over two who fight for it */
+/** the badge hangs above two fencers */
 const grade = (
   <Layer grow minHeight={760}>
     <Image image="tierMatch#fencers" {...FENCERS} pin={{ centreX: 0, bottom: 4 }} />

@@ -22,7 +22,7 @@ const model = () => TierMatchModel.ins
 const command = (text: string) => zq.net.sendMsg(Ask.gmCommand, { command: text })
 const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 
-/** His partners stand in three teams. */
+/** Places the player's partners in three teams. */
 function lineUp(): void {
   const codes = [...FormModel.ins.getMain().getOptionalCards()].map(({ code }) => code)
   for (const [at, formation_id] of [104, 105, 106].entries()) {
@@ -64,7 +64,7 @@ describe('the match', () => {
     player = await play()
   })
 
-  test('the model knows what is left, and what waits', () => {
+  test('the model counts the remaining matches, and shows badges', () => {
     expect(model().getFormationId(Keys.Form1)).toBe(104)
     const set = (values: object) =>
       player.net.receive(Tell.moduleData, { type: 243, op: 0, data: values, strings: [] } as never)
@@ -85,7 +85,7 @@ describe('the match', () => {
     const fight = vi.fn()
     zq.battleMgr = { ...zq.battleMgr, battleMultTeamPvP: fight } as never
     await open('TierMatchPage')
-    // without three teams he is led to them
+    // without three teams the line-up page opens
     await press('matchBtn')
     expect([sent(Ask.findTierRival), inFront('matchBtn')]).toEqual([[], null])
     zq.module.clear(true)
@@ -105,7 +105,7 @@ describe('the match', () => {
     expect(player.faults).toEqual([])
   })
 
-  test('a match that is gone leaves nobody before it', async () => {
+  test('a match that no longer exists closes its window', async () => {
     lineUp()
     zq.proxy.tierMatch.reqMatch()
     await open('TierMatchingWin')
@@ -116,7 +116,7 @@ describe('the match', () => {
 
   test('records come once, and anew after a lost connection', async () => {
     const record = { result: 1, report_type: 1, time: 5, name: '甲', id: 1, from_order: 3, to_order: 3, uid: '' }
-    // it comes once more with all of them
+    // the record arrives once more, with all its fights
     player.net.receive(Tell.tierLog, record as never)
     await open('TierMatchRecordWin')
     expect(model().record_list).toEqual([])
@@ -142,7 +142,7 @@ describe('the match', () => {
     expect(text('labGrade1')).toBe('玄铁 1星')
   })
 
-  test('the order: what is due, and one claim for all', async () => {
+  test('the pass shows due awards, and claims them all at once', async () => {
     const order = TierMatchOrderModel.ins
     const [first, second] = order.levels
     player.visitor.player.set(ModuleId.TierMatchOrderModel, { [TierMatchOrderVar.Keys.MatchNum]: 4 })

@@ -18,11 +18,11 @@ import { TopDuelStage } from './TopDuelVal'
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
 const SEND = Ask.sayAtTopDuel
 const LONGEST = 30
-/** cells: what the contest says, and what people say */
+/** cells: notices of the contest, and lines of players */
 const Tag = { notice: 0, line: 1 } as const
 const HAS_TALKED = 1
 
-/** What everybody says about the match. */
+/** The chat about the match. */
 export class TopDuelChat extends BaseViewComp {
   /** seconds until the player may speak again */
   private banTime = 0
@@ -63,7 +63,7 @@ export class TopDuelChat extends BaseViewComp {
     this.list.scrollToFooter(0)
   }
 
-  // ---------------------------------------------------------------- what the player says
+  // ---------------------------------------------------------------- the player's lines
 
   private write(text: string): void {
     const { box } = this
@@ -97,7 +97,7 @@ export class TopDuelChat extends BaseViewComp {
     )
   }
 
-  /** The server didn't take it: the player finds his words again, unless he has gone on writing. */
+  /** After a refusal the text returns to the input, unless the player has typed something new. */
   private takeBack(text: string): void {
     this.wait(0)
     if (this.box?.text === '') {
@@ -120,7 +120,7 @@ export class TopDuelChat extends BaseViewComp {
     }
   }
 
-  /** Who speaks gets something, once a contest. */
+  /** A player gets an award for the first line in each contest. */
   private drawPrompt(): void {
     const { stage, isTopRaceOver, chatStatus } = TopDuelModel.ins
     const isDue = stage > TopDuelStage.begin && !isTopRaceOver && chatStatus !== HAS_TALKED

@@ -15,13 +15,13 @@ const GUESS = Ask.guessTopDuel
 const RIVAL = 2
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
-/** rounded down: nobody is promised more than he gets */
+/** rounded down, so that the text never promises more than the player gets */
 const oneDecimal = (odds: number): number => Math.floor(odds * 10) / 10
 
-/** How many points the player stakes on the side that he has named. */
+/** Lets the player stake points on the chosen side. */
 export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; readonly type: number }> {
   private stepper!: CountStepper
-  /** as they were when the count was begun */
+  /** odds and points at the time when the stepper was set up */
   private offer = ''
 
   override initEvents(): void {
@@ -46,7 +46,10 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     return this._vdata.type === RIVAL ? rival_odds : challenge_odds
   }
 
-  /** The page behind asks every few seconds; a count is begun anew only when it would bring something else. */
+  /**
+   * The page behind this window requests the odds every few seconds. The stepper begins anew only when odds or points have
+   * changed.
+   */
   private get offerNow(): string {
     return `${this.odds} ${TopDuelModel.ins.data.prop_num}`
   }

@@ -19,7 +19,7 @@ const CALENDAR = 7
 const DAYS = 7
 const MOST_SERVERS = 3
 
-/** What the contest is, where the player stands, and who has won last. */
+/** Explains the contest, with the player's place and the last winners. */
 export class TopDuelHallPanel extends BasePanelComp {
   private get model(): TopDuelModel {
     return TopDuelModel.ins
@@ -41,7 +41,7 @@ export class TopDuelHallPanel extends BasePanelComp {
     this.keepDrawn(this.drawWinners)
   }
 
-  /** A contest may end while he looks. */
+  /** Requests the winners again when a contest ends while the panel is open. */
   private ask(): void {
     zq.proxy.topDuel.reqHistoryOrder(heed(() => this.model.prevSeason))
   }
@@ -92,7 +92,7 @@ export class TopDuelHallPanel extends BasePanelComp {
     this.setShown('btnServers', serverList.length > MOST_SERVERS)
   }
 
-  // ---------------------------------------------------------------- who has won
+  // ---------------------------------------------------------------- the last winners
 
   private drawWinners(): void {
     for (const place of PLACES) {
@@ -101,7 +101,7 @@ export class TopDuelHallPanel extends BasePanelComp {
   }
 }
 
-/** One of the first three of the last contest. */
+/** One of the first three players of the last contest. */
 export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnLike', () => this._vdata && zq.proxy.topDuel.reqLike(this._vdata.order))

@@ -26,14 +26,14 @@ const config = () => zq.cfg.get('NewPeaks').get('Config')
 const same = (one: number | string | undefined, other: number | string | undefined): boolean =>
   String(one) === String(other)
 
-/** The contest of two servers that everybody guesses about. */
+/** The contest between two servers, on whose matches all players can bet. */
 export class TopDuelModel extends TopDuelStore {
   declare static readonly ins: TopDuelModel
 
   private readonly windows = new PushWindows()
   private resultTimer = ''
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setTopDuelData(body: TopData): void {
     const { raceEnemy } = this
@@ -43,7 +43,7 @@ export class TopDuelModel extends TopDuelStore {
     }
   }
 
-  /** What new steps make worth knowing: pairs before they fight, and how they have fought. */
+  /** Requests the data that a new step adds: the pairs before a round, and its results afterwards. */
   reqByStageChange({ stage = this.stage, status, sub_round = 0 }: TopData, steps = 1): void {
     const isInRounds = stage >= Stage.choose && stage < Stage.over
     if (stage >= Stage.choose && (this._roundList.size === 0 || steps > 1)) {
@@ -60,7 +60,7 @@ export class TopDuelModel extends TopDuelStore {
     return this.stage >= Stage.over
   }
 
-  /** Its rounds have begun. */
+  /** Whether the rounds have begun. */
   checkOpen(): boolean {
     return this.stage >= Stage.choose && GameUtils.checkOpenLimit(UIID.TopDuelPage, false)
   }
@@ -71,7 +71,7 @@ export class TopDuelModel extends TopDuelStore {
   readonly getTitleByStageRound = titles.stageRound
   readonly transChatInfo = transChatInfo
 
-  /** How the round is called that runs now. */
+  /** The name of the present round. */
   get currTitle(): string {
     const { type } = this._data
     return type ? titles.round(TopDuelUpgrade[type] ?? 0) : titles.stage(this.stage)
@@ -106,7 +106,7 @@ export class TopDuelModel extends TopDuelStore {
     )
   }
 
-  /** Points that somebody has won before the bracket. */
+  /** Points that a player has won before the bracket. */
   scoreOf(roleId: number): number {
     const { session_number, add_integral } = config()
     const rounds = Array.from({ length: session_number }, (_, at) => this.getRecordList(Stage.choose, at + 1))
@@ -142,9 +142,9 @@ export class TopDuelModel extends TopDuelStore {
     return this.own?.lastGroup ?? OUTSIDE
   }
 
-  /** His fight of the round, or the last one before the bracket. */
+  /** The player's fight in the present round, or the last one before the bracket. */
   private get ownRecord(): TopRecord | undefined {
-    // later stages count rounds of their own
+    // later stages count their own rounds
     const round = this.stage > Stage.choose ? config().session_number : (this._data.sub_round ?? 0)
     const { role_id } = models.RoleModel
     return this.getRecordList(Stage.choose, round).find(
@@ -152,7 +152,7 @@ export class TopDuelModel extends TopDuelStore {
     )
   }
 
-  /** Against whom the player fights now, or whom he has met last. */
+  /** The player's present or last opponent. */
   get raceEnemy(): number | undefined {
     const { own, ownRecord, ownRace } = this
     if (!own || this._data.enemy_id) {
@@ -165,7 +165,7 @@ export class TopDuelModel extends TopDuelStore {
     return same(from_info?.role_id, own.role_id) ? to_info?.role_id : from_info?.role_id
   }
 
-  /** The battle that he wants to see: the one that runs, or the one that decided about him. */
+  /** The battle that concerns the player: the running one, or the one that decided the player's place. */
   get curReport(): string | undefined {
     const { own, ownRace } = this
     if (this._data.uuid || !own) {
@@ -185,12 +185,12 @@ export class TopDuelModel extends TopDuelStore {
     return !!this._data.role_id
   }
 
-  /** The award for his guess of that round waits. */
+  /** The award for the player's guess in this round can be claimed. */
   isRoundDue(round: number): boolean {
     return (this._data.data?.find(({ key }) => key === round)?.value[0]?.value ?? 0) > 0
   }
 
-  /** The battle of the match that can be guessed. */
+  /** The battle of the match that players can bet on. */
   get guessReport(): string | undefined {
     const { guess_stage: stage = 0, guess_round: round = 0, challenge_id = 0, rival_id = 0 } = this._data
     if (stage === Stage.choose) {
@@ -200,7 +200,7 @@ export class TopDuelModel extends TopDuelStore {
     return this.getReportByRoleIdGroup(challenge_id, size) || this.getReportByRoleIdGroup(rival_id, size)
   }
 
-  /** Tells the player whether he was right, a little before the round is over. */
+  /** Shows the result of the player's guess shortly before the end of the round. */
   reqGuessResult(): void {
     const { status, end_time = 0 } = this._data
     const delay = end_time - zq.timer.getServerTime() - config().show_result_time
@@ -231,7 +231,7 @@ export class TopDuelModel extends TopDuelStore {
     return this.stage >= Stage.begin && this.stage < Stage.over
   }
 
-  /** Seconds until the next contest; less than 0 while it runs. */
+  /** Seconds until the next contest; less than 0 while one is running. */
   checkRemainTime(): number {
     const { stage_end_time: end = 0 } = this._data
     const start = DateUtils.getTimeByHHMMSS(config().peak_start_time)
@@ -243,7 +243,7 @@ export class TopDuelModel extends TopDuelStore {
     return DateUtils.getFormatBySecond3_2(this.checkRemainTime())
   }
 
-  /** In the list of contests: when it begins, or what is being fought. */
+  /** Text for the list of contests: the time until the beginning, or the present round. */
   showDftTimeTxt(): string {
     if (!this.stage) {
       return ''
@@ -251,7 +251,7 @@ export class TopDuelModel extends TopDuelStore {
     return this.checkRemainTime() > 0 ? DateUtils.getFormatBySecond24(this.checkRemainTime()) : this.currTitle
   }
 
-  /** Keeps a window for a quiet moment: results between contests, else the way to the one that runs. */
+  /** Keeps a window for a quiet moment: the results between two contests, otherwise the entrance to the running one. */
   checkOpenPushWin(): void {
     if (this.stage <= Stage.begin || this.isTopRaceOver) {
       this.windows.offerResults(this.prevSeason)

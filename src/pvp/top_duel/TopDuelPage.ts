@@ -8,7 +8,7 @@ import './TopDuelRacePreviewPanel'
 import './TopDuelSelfRacePanel'
 import { TabRed, TopDuelStage } from './TopDuelVal'
 
-/** Whether anybody fights yet whom one could guess about. */
+/** Whether there are matches to bet on; if not, a toast tells so. */
 function hasBegun(): boolean {
   const isOpen = TopDuelModel.ins.stage >= TopDuelStage.choose
   if (!isOpen) {
@@ -17,7 +17,7 @@ function hasBegun(): boolean {
   return isOpen
 }
 
-/** The contest of two servers, a panel for each side of it. */
+/** The page of the contest between two servers, with its panels. */
 export class TopDuelPage extends PanelPage {
   protected readonly panels: readonly PanelTab[] = [
     { panel: 'TopDuelRacePreviewPanel', image: 'topDuel#race', red: TabRed.race },
@@ -30,7 +30,7 @@ export class TopDuelPage extends PanelPage {
     this.addEvent('UpdateSelfTopDuelViewIndex', (_, at) => this.choose(at))
   }
 
-  /** Places of tabs don't count here: nobody guesses before the contest. */
+  /** The number of a tab isn't used here: before the contest the panel for guesses is closed. */
   protected override get wanted(): ViewName | undefined {
     return this._vdata?.panel
   }

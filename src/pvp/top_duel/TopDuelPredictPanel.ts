@@ -23,12 +23,12 @@ const SIDES = [1, 2] as const
 const FINAL = 2
 const { Red } = TopDuelVal
 
-/** Who wins the match that everybody guesses about? */
+/** Lets the player guess the winner of the present match. */
 export class TopDuelPredictPanel extends BasePanelComp {
   private readonly players = new Map<Side, SideInfo>()
   private readonly lineUps = { 1: FormationDisplayVO.create({}), 2: FormationDisplayVO.create({}) } as const
 
-  /** whom he has just named */
+  /** role id of the side that the player has just chosen */
   private guessed = 0
 
   private get model(): TopDuelModel {
@@ -82,7 +82,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     }
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   private askAgain(): void {
     if (!this.model.isTopRaceOver) {
@@ -95,7 +95,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     this.collect()
   }
 
-  /** Points for being here, and what has been won. */
+  /** Claims the points for a visit, and those for right guesses. */
   private collect(): void {
     const { status = 0, guess_win, init_status } = this.model.data
     const gains = [
@@ -113,7 +113,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     return side === 1 ? challenge_id : rival_id
   }
 
-  /** Others may be put up now. */
+  /** Requests the players of the match, who may have changed. */
   private onMatch(): void {
     for (const side of SIDES) {
       const role = this.roleOf(side)
@@ -125,7 +125,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
         }
       }
     }
-    // the clock decides when it may be known
+    // the result appears only after a certain time
     this.keepDrawn(this.drawResult)
   }
 
@@ -136,7 +136,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     }
   }
 
-  // ---------------------------------------------------------------- what is shown
+  // ---------------------------------------------------------------- display
 
   private drawBets(): void {
     const { hasGuessed, data } = this.model
@@ -205,7 +205,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     }
   }
 
-  /** The match may have begun while he was thinking, or another one may be up. */
+  /** While the player was choosing, the match may have begun, or another match may have replaced it. */
   private guess(role: number): void {
     const isUp = SIDES.some((side) => this.roleOf(side) === role)
     if (this.model.data.status !== TopDuelStatus.guess || !isUp) {
@@ -216,7 +216,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     zq.proxy.topDuel.reqGuess(role, 0)
   }
 
-  /** Who believes in his guess can stake points on it: that is a second request of the same kind. */
+  /** Offers the player to stake points on the guess, which is a second request of the same kind. */
   private offerStake(): void {
     const { guessed } = this
     this.guessed = 0

@@ -9,13 +9,13 @@ import type { NewPeaksTask } from './tables'
 
 const ORDER = [TaskState.ready, TaskState.open, TaskState.claimed] as const
 
-/** What many guesses bring. */
+/** Lists the awards for a number of guesses. */
 export class TopDuelPredictTaskWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawTasks)
   }
 
-  /** Those that can be claimed come first. */
+  /** Claimable tasks come first. */
   private drawTasks(): void {
     const tasks = zq.cfg.get('NewPeaks').get('Task').values
     const sorted = ORDER.flatMap((state) => tasks.filter(({ id }) => TopDuelModel.ins.checkTaskDoneById(id) === state))

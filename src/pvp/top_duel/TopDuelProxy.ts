@@ -11,10 +11,10 @@ import { TopDuelStatus } from './TopDuelVal'
 
 const NOTHING = { msg: 0 }
 const { TopDuelHistory } = RankEnum.Type
-/** above it stands what decides between equal scores */
+/** millions of a score only decide about the order of equal scores */
 const MILLION = 1_000_000
 
-/** What only changes the model's record. */
+/** messages that only change the model's record */
 const MERGED = [
   Tell.ownTopDuelRank,
   Tell.topDuelStep,
@@ -28,7 +28,7 @@ const MERGED = [
 
 export class TopDuelProxy extends BaseProxy {
   private isHistoryOld = false
-  /** steps of the contest that nobody has followed yet, and what waits for the last one */
+  /** number of steps since the last request for their data, and the timer of the next request */
   private steps = 0
   private following = ''
 
@@ -84,7 +84,7 @@ export class TopDuelProxy extends BaseProxy {
     this.following = zq.timer.scheduleOnce(() => this.followSteps(body))
   }
 
-  /** All steps of a night are told at once: whoever asks about them asks when the last one is known. */
+  /** After a night all steps arrive together: requests are only sent for the last one. */
   private followSteps(last: TopData): void {
     const { steps } = this
     this.steps = 0
@@ -93,7 +93,7 @@ export class TopDuelProxy extends BaseProxy {
     GmsMgr.dispatchEvent('ExploreActChange')
   }
 
-  /** Several steps come at once when time was lost: only the last one is news. */
+  /** After a suspension several steps arrive together: a step that is over isn't announced. */
   private invite({ sub_round: round = 0, end_time = 0 }: TopData): void {
     if (end_time > zq.timer.getServerTime()) {
       setPushTips({ stage: this.model.stage, round })
@@ -175,7 +175,7 @@ export class TopDuelProxy extends BaseProxy {
     }
   }
 
-  /** Until the next winners are told, the last ones stand there. */
+  /** Forgets the last winners when the new ones arrive. */
   private forgetHistory(): void {
     if (this.isHistoryOld) {
       this.isHistoryOld = false

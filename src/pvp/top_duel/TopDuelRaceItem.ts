@@ -21,7 +21,7 @@ export class TopDuelRaceItem extends BracketItem {
     return this.localized('topDuel.qufu', [server])
   }
 
-  /** Reports come with the fights, the next round only after them. */
+  /** Reports arrive with the fights, but the next round only after them. */
   protected isDecided(): boolean {
     return TopDuelModel.ins.getRace(this.group / 2) !== null
   }

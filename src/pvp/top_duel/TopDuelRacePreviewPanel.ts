@@ -19,13 +19,13 @@ const TABS = [
   [Stage.champion, 'championNode'],
 ] as const
 const GROUPS = ['A', 'B', 'C', 'D'] as const
-/** winners of groups, and of a group: how many are left of it, from its winner on */
+/** number of groups, and number of a group's players in each round, from the winner on */
 const LAST = 4
 const STEPS = [2, 4, 8] as const
 const IN_BRACKET = 32
 const SCROLLED = 4
 
-/** All rounds of the contest: those of everybody, the groups, the last four. */
+/** Shows all rounds of the contest: those before the bracket, the groups, and the last four players. */
 export class TopDuelRacePreviewPanel extends BasePanelComp {
   private stage: number = Stage.choose
   private round = 1
@@ -74,7 +74,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
     this.showTime()
   }
 
-  // ---------------------------------------------------------------- rounds of everybody
+  // ---------------------------------------------------------------- rounds before the bracket
 
   /** The last round that has begun. */
   private get limit(): number {
@@ -90,7 +90,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
     this.keepDrawn(this.drawRound)
   }
 
-  /** The next contest begins with its first round. */
+  /** Shows the first round when the next contest begins. */
   private followContest(): void {
     if (this.round > this.limit) {
       this.goToLastRound()
@@ -135,7 +135,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
     }
   }
 
-  /** From the group's winner to the eight of whom he is one. */
+  /** The racers of the group, from its winner to the round of eight. */
   private groupRacers(): (Racer | undefined)[] {
     const { group, model } = this
     const winner = model.getRace(LAST, true)?.[group]

@@ -9,7 +9,7 @@ import { TopDuelHallItem } from './TopDuelHallPanel'
 import { TopDuelModel } from './TopDuelModel'
 import { PLACES } from './TopDuelVal'
 
-/** Who has won the last contest: shown once. */
+/** Shows the winners of the last contest once. */
 export class TopDuelRankTopWin extends BaseWinComp<undefined> {
   override initView(): void {
     storage.set(resultKey(TopDuelModel.ins.prevSeason), 1)
@@ -30,7 +30,7 @@ export class TopDuelRankTopWin extends BaseWinComp<undefined> {
   }
 }
 
-/** The same as a portrait. */
+/** The same player as a portrait. */
 export class TopDuelTopItem extends TopDuelHallItem {
   protected override showFigure(): void {
     const { team } = this._vdata ?? {}

@@ -14,7 +14,7 @@ const ROWS = 32
 const VIEWS = ['TopDuelRankRewardView', 'TopDuelRankView'] as const
 const TABS = ['ziroduvmeet.paihangjiangli', 'topDuel.rankings'] as const
 
-/** What places bring, and who holds them. */
+/** Shows the awards for places, and the players on them. */
 export class TopDuelRankWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.get('tabBarCom', TabBarCom)
@@ -32,7 +32,7 @@ export class TopDuelRankWin extends BaseWinComp<undefined> {
   }
 }
 
-/** Places, and the player's own below them. */
+/** Base of lists of places, with the player's own place below. */
 abstract class TopDuelPlaces extends BasePanelComp {
   protected abstract showRows(): void
 

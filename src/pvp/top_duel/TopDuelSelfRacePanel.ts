@@ -13,10 +13,10 @@ import { TopDuelTeamCom } from './TopDuelTeamCom'
 import { TopDuelUtils } from './TopDuelUtils'
 import { TopDuelStage } from './TopDuelVal'
 
-/** The player's own way: whether he takes part, whom he meets, and how he has fought. */
+/** The player's own rounds: the qualification, the opponent and the fights. */
 export class TopDuelSelfRacePanel extends BasePanelComp {
   private readonly rival = FormationDisplayVO.create({})
-  /** none while nobody is known */
+  /** undefined before the opponent's data have arrived */
   private rivalPower: string | undefined
 
   private get model(): TopDuelModel {

@@ -15,30 +15,30 @@ export type GuessRecord = Message<'Top_Guess_Record'>
 export type TopWinner = Message<'Top_Winner'>
 export type Side = 1 | 2
 
-/** How the contest stands; what has not been told is absent. */
+/** The state of the contest; fields that the server hasn't sent are missing. */
 export interface TopData extends Partial<Message<'Res_Top_State'>>, Partial<Message<'Res_Top_Guesses'>> {}
 
 const { Keys } = TopDuelVal
-/** what those have reached who haven't come into the bracket */
+/** the round of racers who have not reached the bracket */
 export const OUTSIDE = 128
 
 const config = () => zq.cfg.get('NewPeaks').get('Config')
 const keyOf = (stage: number, round: number): string => `${stage} ${round}`
 
-/** What the server has told of the contest. */
+/** Stores the server's data about the contest. */
 export class TopDuelStore extends BaseModel {
   protected _data: TopData = {}
   protected bracket = newBracket()
   private _serverList: readonly number[] = []
   protected readonly _roundList = new Map<string, readonly TopRecord[]>()
-  /** the player's own fights, and his guesses */
+  /** the player's own fights and guesses */
   readonly log = new Answers<TopRecord>()
   readonly guessLog = new Answers<GuessRecord>()
   private readonly _taskMap = new Map<number, Message<'Top_Task'>>()
   private _historyThree: readonly TopWinner[] = []
   private ownHistory: RankRow | undefined = undefined
   private _chatStatus = 0
-  /** apart from the rest, since it changes seldom */
+  /** stored apart from the other data, since it changes seldom */
   private _season = 0
 
   get data(): Readonly<TopData> {
@@ -49,7 +49,7 @@ export class TopDuelStore extends BaseModel {
     return this._data.stage ?? 0
   }
 
-  /** Counts contests: the last one that is over, or the one after it. */
+  /** Number of the last finished contest, or of the one after it. */
   private get contest(): number {
     return (this._data.season ?? 0) + Number(this.stage < Stage.over)
   }
@@ -67,7 +67,7 @@ export class TopDuelStore extends BaseModel {
     }
   }
 
-  /** The next one begins with other people. */
+  /** Forgets the racers, because the next contest has other ones. */
   private forgetContest(): void {
     this.bracket = newBracket()
     this._roundList.clear()
@@ -128,7 +128,7 @@ export class TopDuelStore extends BaseModel {
     this._chatStatus = status
   }
 
-  // ---------------------------------------------------------------- what screens read
+  // ---------------------------------------------------------------- data for views
 
   get taskMap(): ReadonlyMap<number, Message<'Top_Task'>> {
     return this._taskMap
@@ -142,7 +142,7 @@ export class TopDuelStore extends BaseModel {
     return this._serverList
   }
 
-  /** Who is in the bracket, the first first. */
+  /** The racers of the bracket, the champion first. */
   get rankList(): readonly Racer[] {
     return this.bracket.order
   }
@@ -155,12 +155,12 @@ export class TopDuelStore extends BaseModel {
     return this._data.score ?? 0
   }
 
-  /** The last contest that is over. */
+  /** The last finished contest. */
   get prevSeason(): number | undefined {
     return this._season || undefined
   }
 
-  /** The player's place in it. */
+  /** The player's place in the last finished contest. */
   get myRank(): RankRow {
     const { role_id, role_name: name, head, power } = models.RoleModel
     const unranked = { index: 0, role_id: Number(role_id), value: '0', name, head, power: String(power) }

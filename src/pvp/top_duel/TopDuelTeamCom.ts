@@ -15,7 +15,7 @@ import type { Side } from './TopDuelStore'
 
 const TWINKLE = 51000016
 
-/** A side of a match: who leads it, and all who fight for him. Where one can guess, it has a button for that. */
+/** A side of a match: the player's figure with the team. Where players can bet, the side has a button for it. */
 export class TopDuelPlayerCom extends BaseViewComp {
   private lineUp: FormationVO | null = null
   private power: number | string = 0
@@ -48,7 +48,7 @@ export class TopDuelPlayerCom extends BaseViewComp {
     }
   }
 
-  /** `power`: as its own server tells it; a line-up that is only shown doesn't have all that counts */
+  /** `power`: the number that the player's own server has calculated; a shown line-up lacks some of its parts */
   setLineUp(lineUp: FormationVO | null, power = lineUp?.power ?? 0): void {
     this.lineUp = lineUp
     this.power = power
@@ -74,7 +74,7 @@ export class TopDuelPlayerCom extends BaseViewComp {
     this.fill(SystemType.Fairy, lineUp?.getFairies(true) ?? [], (code) => lineUp?.getFairyIndex(code))
   }
 
-  /** Each stands at the place that it has in the line-up, too small there for its level. */
+  /** Puts each unit at its place in the line-up. The cells are too small for levels. */
   private fill(
     kind: typeof SystemType.Beauty | typeof SystemType.Fairy,
     units: readonly PropVO[],
@@ -89,7 +89,7 @@ export class TopDuelPlayerCom extends BaseViewComp {
   }
 }
 
-/** Two who fight each other. */
+/** The two players of a match. */
 export class TopDuelTeamCom extends BaseViewComp {
   sideOf(side: Side): TopDuelPlayerCom | null {
     return this.get(`playerNode${side}`, TopDuelPlayerCom)

@@ -2,7 +2,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
 
-/** The contest runs: a way there. */
+/** Announces a running contest, with a button to open it. */
 export class TopDuelTipsWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.onGo)

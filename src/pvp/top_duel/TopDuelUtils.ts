@@ -3,7 +3,7 @@ import { watchFrom } from '../replays'
 import { Gain } from './TopDuelVal'
 
 export const TopDuelUtils = {
-  /** Shows a stored battle; who watches gets points for his guesses. */
+  /** Plays a stored battle; the player gets points for watching it. */
   onPlay(report: string | null | undefined): void {
     if (report) {
       zq.proxy.topDuel.reqGainGuess(Gain.replay)

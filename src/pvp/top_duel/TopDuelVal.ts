@@ -1,14 +1,16 @@
-/** In their order: before the contest, its rounds with everybody, with groups, with the last four, and after it. */
+/**
+ * The stages in their order: before the contest, rounds of all players, groups, the last four players, and after the contest.
+ */
 export const TopDuelStage = { apply: 1, begin: 2, choose: 3, out: 4, champion: 5, over: 6 } as const
 
-/** Of a round: before guesses, while they are taken, during its fights. */
+/** State of a round: before guesses, during guesses, during its fights. */
 export const TopDuelStatus = { ready: 1, guess: 2, battle: 3 } as const
 
-/** number of a round in the bracket -> how many are in it */
+/** number of a round in the bracket -> its size */
 export const TopDuelUpgrade: { readonly [type: number]: number } = { 1: 32, 2: 16, 3: 8, 4: 4, 5: 2, 6: 1 }
 
 export const TopDuelVal = {
-  /** 1 to 3: a place that the player has liked */
+  /** 1 to 3: the player has liked the player at this place */
   Keys: { likedNum: 10 },
   _default: {},
   Red: {
@@ -23,14 +25,14 @@ export const TopDuelVal = {
 /** badges of the page's tabs */
 export const TabRed = { race: 70050721, guess: 70050722, hall: 70050723 } as const
 
-/** what points are given for */
+/** reasons for which points are given */
 export const Gain = { beginning: 1, visit: 3, win: 4, replay: 5 } as const
 
-/** what has become of a guess; none: not taken part */
+/** state of a guess; none: the player has not guessed */
 export const GuessState = { none: 0, running: 1, wrong: 2, right: 3 } as const
 
-/** a guess task, as the model tells of it */
+/** states of a task for guesses */
 export const TaskState = { open: 0, claimed: 1, ready: 2 } as const
 
-/** in this order they are liked, and stand in the hall */
+/** the order in which players are liked, and stand in the hall */
 export const PLACES = [1, 2, 3] as const

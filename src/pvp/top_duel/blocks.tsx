@@ -1,7 +1,7 @@
 import { Image, Label, type Placed, Row } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 
-/** Marks of who has won a battle, and who has lost it. */
+/** Marks for the winner and the loser of a battle. */
 export function endMarks(at: 1 | 2) {
   const pin = at === 1 ? { left: 0, top: 0 } : { right: 0, top: 0 }
   return [

@@ -1,4 +1,4 @@
-// What the contest says by itself in its chat channel.
+// Notices of the contest in its chat channel.
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized, replaceText } from '../../app/items/texts'
 import { zq } from '../../app/zq'
@@ -6,7 +6,7 @@ import { TopDuelUpgrade } from './TopDuelVal'
 import { titles } from './titles'
 
 export interface ContestLine {
-  /** id of its text */
+  /** id of the notice's text */
   readonly content: string | number
   readonly params: readonly (string | number)[]
 }

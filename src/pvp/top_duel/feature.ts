@@ -64,7 +64,7 @@ declare module '../../app/registry' {
     UpdateTopDuelGuessInfo: TopData
     UpdateSelfTopDuelRaceInfo: Message<'Res_Top_Rival'>
     UpdateTopDuelGuessPlayerInfo: Message<'Res_Top_Side'>
-    /** the player wants to be shown where he guesses */
+    /** the player wants to open the panel for guesses */
     TopDuelGotoGuess: undefined
   }
   interface Views {

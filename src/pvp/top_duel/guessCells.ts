@@ -15,7 +15,7 @@ const STATES: readonly (readonly [key: keyof Words, colour: string])[] = [
   ['peakDuel.zhengque', COLOUR.good],
 ]
 
-/** A round of the contest: how the player has guessed, and what it brings. */
+/** A round of the contest: the player's guess and its award. */
 export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', () => zq.proxy.topDuel.reqGuessAward(this.data.id))
@@ -33,7 +33,7 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     const isDone = !!state && waiting !== undefined && waiting <= 0
     this.setShown('imgNone', isMissed)
     this.setShown('imgDone', isDone)
-    // a stamp says it, or the button
+    // a stamp or the button shows the state instead of the label
     this.setShown('labState', !isMissed && !(waiting && waiting > 0))
     this.setShown('getNode', TopDuelModel.ins.isRoundDue(id))
     this.get('btnGet', XButton)?.showRed(TopDuelModel.ins.isRoundDue(id))

@@ -1,4 +1,4 @@
-// News of the contest that come by themselves, at the upper edge.
+// News of the contest that appear by themselves at the upper edge.
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { UIID } from '../../app/registry'
@@ -10,7 +10,7 @@ const RIGHT = 1
 export interface RoundNews {
   readonly stage: number
   readonly round: number
-  /** of the player's guess: 1 when it was right */
+  /** for the player's guess: 1 when it was right */
   readonly result?: number
 }
 
@@ -25,7 +25,7 @@ function newsText({ stage, round, result }: RoundNews): string {
 export function setPushTips(news: RoundNews): void {
   if (GameUtils.checkOpenLimit(UIID.TopDuelPage, false)) {
     const handler = () => zq.module.open(UIID.TopDuelPage, { tabIdx: 1 })
-    // what became of a guess stays true
+    // news about a guess don't replace each other, because they stay true
     const kind = news.result === undefined ? 'topDuel' : undefined
     zq.display.showSysProceedTips({ kind, data: { content: newsText(news), handler } })
   }

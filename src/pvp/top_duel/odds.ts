@@ -1,5 +1,5 @@
-/** arithmetic loses it: fifty times 2.3 is a little less than 115 */
+/** makes up for rounding errors: 50 * 2.3 is a little less than 115 */
 const LOST = 1e-6
 
-/** Points that a right guess brings back: the player reads them before he stakes his own. */
+/** The points that a right guess returns; the player sees them before staking points. */
 export const payoutOf = (staked: number, odds: number): number => Math.floor(staked * odds + LOST)

@@ -1,4 +1,4 @@
-// How long it takes until something happens, as three panels of the contest tell it.
+// Texts about the time left, for three panels of the contest.
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -12,7 +12,7 @@ const PHASES: { readonly [status: number]: keyof Words | undefined } = {
   [TopDuelStatus.battle]: 'peakDuel.kaizhanshengyu',
 }
 
-/** Of the round that runs; empty when its time is up. */
+/** The time of the present round; empty when it is over. */
 export function phaseText(): string {
   const { status = 0, end_time = 0 } = TopDuelModel.ins.data
   const left = Math.max(end_time - zq.timer.getServerTime(), 0)
@@ -20,13 +20,13 @@ export function phaseText(): string {
   return left > 0 && key ? localized(key, [DateUtils.getFormatBySecond3_2(left)]) : ''
 }
 
-/** Until the stage is over; empty when its time is up. */
+/** The time until the end of the stage; empty when it is over. */
 export function stageLeftText(key: keyof Words): string {
   const left = (TopDuelModel.ins.data.stage_end_time ?? 0) - zq.timer.getServerTime()
   return left > 0 ? localized(key, [DateUtils.getFormatBySecond3_2(left)]) : ''
 }
 
-/** What is being fought and how long; `over` names all of it once nothing is. */
+/** The name of the present round, and its time; `over` is the title after the contest. */
 export function roundTexts(over: keyof Words): readonly [title: string, time: string] {
   const { stage, currTitle, isTopRaceOver } = TopDuelModel.ins
   if (isTopRaceOver) {

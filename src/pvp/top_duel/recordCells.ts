@@ -12,14 +12,14 @@ import { TopDuelUtils } from './TopDuelUtils'
 const FROM_WON = 1
 const SIDES = ['from_info', 'to_info'] as const
 
-/** A battle of one round: who has fought whom. */
+/** A battle of one round with both players. */
 export class TopDuelChooseItem extends XListItem<TopRecord> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.showState())
     this.setOnClickButton('btnPlay', () => TopDuelUtils.onPlay(this.data.uuid))
   }
 
-  /** Those who only fill up the field are from everywhere. */
+  /** Robots, who fill up the field, count as players of this server. */
   protected serverOf(roleId: number): number {
     return GameUtils.roleID2SID(GameUtils.isRobot(roleId) ? models.RoleModel.role_id : roleId)
   }

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { TopDuelModel } from './TopDuelModel'
 
-/** the contest of the day goes on to that stage */
+/** sets the stage of today's contest */
 const goTo = (stage: string) => command(`topduel ${stage}`)
 const command = (text: string) => zq.proxy.module.reqModuleAction(Ask.gmCommand, { command: text })
 

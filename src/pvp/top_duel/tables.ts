@@ -1,23 +1,23 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
 
 export interface NewPeaksConfig {
-  /** last place of the arena from which one takes part */
+  /** last place of the arena that qualifies for the contest */
   readonly qualification: number
-  /** rounds until the bracket, and points for a win in them */
+  /** rounds before the bracket, and points for a victory in them */
   readonly session_number: number
   readonly add_integral: number
-  /** days on which it is held, 1 for Monday */
+  /** days of the contest; 1 is Monday */
   readonly weekday: { readonly [day: number]: number }
   /** HHMMSS */
   readonly peak_start_time: number | string
-  /** so many seconds before the end of its fights a round's results are told */
+  /** seconds before the end of a round's fights at which results are shown */
   readonly show_result_time: number
   readonly good_limit: number
-  /** what a point of a won stake pays, and how many of it */
+  /** the item for each point of a won stake, and its amount */
   readonly conversion: ItemPair
   readonly chat_award: readonly ItemPair[]
 }
-/** A round of the contest, and also a task: so many guesses. */
+/** A round of the contest, which is also a task for a number of guesses. */
 export interface NewPeaksTask {
   readonly id: number
   readonly dec: string
@@ -25,7 +25,7 @@ export interface NewPeaksTask {
   readonly award: readonly ItemPair[]
 }
 export interface NewPeaksBand {
-  /** names its picture: 1 for the champion */
+  /** number of the place's picture: 1 for the champion */
   readonly rank: number
   readonly rank_award: readonly ItemPair[]
 }

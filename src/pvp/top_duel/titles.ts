@@ -1,4 +1,4 @@
-// How stages and rounds are called, and how they follow each other.
+// Names of stages and rounds, and their order.
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -24,11 +24,11 @@ export const titles = {
   round: roundTitle,
 }
 
-/** Stage of a battle by its round in the bracket; those before it have none. */
+/** The stage of a battle by its round in the bracket; 0 stands for the rounds before the bracket. */
 export const stageOfRace = (type: number): number =>
   type === 0 ? Stage.choose : type <= IN_GROUPS ? Stage.out : Stage.champion
 
-/** How many rounds of the whole contest have begun with this one. */
+/** The number of rounds that the whole contest has begun, including this one. */
 export function turnOf(stage: number, round: number): number {
   const before = {
     [Stage.choose]: 0,

@@ -227,13 +227,13 @@ const supports = (cell: string, count: number) =>
   Array.from({ length: count }, (_, at) => <Item name={`${cell}${at + 1}`} step={10} />)
 
 const SIDE = 344
-/** what stands below their feet: who they are, and whom they bring */
+/** height of the parts below the figures: the players' names and their teams */
 const TEAM = 194
 const MATCH = TEAM + 334
-/** how much larger they are here than in the hall: where people guess about them, and where the player's own rounds lie below */
+/** scale of the figures, compared with the hall: in the panel for guesses, and above the player's own rounds */
 const LARGER = { guess: 1.75, own: 1.32 } as const
 
-/** on a disc, the right one turned towards the left one */
+/** a figure on a disc; the right one is turned towards the left one */
 const standing = (at: 1 | 2, size: number): SavedNode => {
   const figure = (
     <Layer width={2} height={2} pin={{ centreX: 0, bottom: 62 }}>
@@ -310,7 +310,7 @@ function Match({ canBet, ...props }: Placed & { canBet: boolean }) {
 
 // ---------------------------------------------------------------- the guess
 
-/** how many believe in him: a tap does, too */
+/** the number of players who bet on this side; a tap on it does the same */
 const count = (at: 1 | 2) => (
   <Layer name={`btnGuess${at}`} width={150} height={46} with={{ BaseButton: {} }}>
     <Row on="pill" gap={6} justify="centre" padding={[0, 12, 0, 10]} pin={FILLED}>

@@ -46,7 +46,7 @@ describe('the model', () => {
     ...more,
   })
 
-  /** 64 players, the own one at this place of the bracket; whoever stands first in a pair wins */
+  /** 64 players, with the player at this place of the bracket; the first one of each pair wins */
   function race(own: number, type: number): void {
     const { role_id } = RoleModel.ins
     const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
@@ -68,7 +68,7 @@ describe('the model', () => {
     } as never)
   }
 
-  test('groups keep their order, and nobody sees what is still being fought', () => {
+  test('groups keep their order, and running fights show no winner', () => {
     race(40, 4)
     const groups = [1, 9, 17, 25]
     player.net.receive(Tell.topDuelWinners, { type: 4, role_list: [25, 1, 17, 9], report_list: ['a', 'b', 'c', 'd'] })
@@ -83,12 +83,12 @@ describe('the model', () => {
         ?.map(({ role_id }) => role_id),
     ).toEqual(groups)
     expect([model().getRace(2), model().getRace(4, true)?.[0]?.lastGroup]).toEqual([null, 4])
-    // strangers change nothing, and nobody falls back
+    // unknown players change nothing, and no player loses a round
     player.net.receive(Tell.topDuelWinners, { type: 1, role_list: [1, 999], report_list: ['x', 'y'] })
     expect([model().getRace(32)?.length, model().getRace(4, true)?.[0]?.lastGroup]).toEqual([1, 4])
   })
 
-  test('whom the player has met last, and the battle that decided', () => {
+  test("the model knows the player's last opponent, and the deciding battle", () => {
     race(2, 3)
     // beaten in the round of 16 by the first of all
     expect([model().canJoin, model().ownRace, model().raceEnemy, model().curReport]).toEqual([true, 16, 1, '3-1'])
@@ -96,7 +96,7 @@ describe('the model', () => {
     const { role_id } = RoleModel.ins
     const own = Number(role_id)
     player.net.receive(Tell.topDuelRecords, { list: [record(7, own, 2), record(7, 8, 6), record(9, own, 6)] } as never)
-    // whoever hasn't come into the bracket stays with his last opponent, whichever round others fight there
+    // outside the bracket the last opponent stays, whichever round the others fight
     player.net.receive(Tell.topDuelStep, { stage: Stage.out, type: 2, sub_round: 2 } as never)
     expect([model().raceEnemy, model().curReport]).toEqual([9, `9-${own}`])
     player.net.receive(Tell.topDuelStep, { stage: Stage.over, type: 6, sub_round: 0, season: 1 } as never)
@@ -105,7 +105,7 @@ describe('the model', () => {
     expect([model().canJoin, model().raceEnemy, model().curReport]).toEqual([false, undefined, undefined])
   })
 
-  test('the battle of the guessed match, by its stage', () => {
+  test('the battle of the match to bet on depends on the stage', () => {
     race(40, 3)
     const at = (guess_stage: number, guess_round: number, challenge_id: number, rival_id: number) => {
       player.net.receive(Tell.topDuelGuessInfo, { guess_stage, guess_round, challenge_id, rival_id } as never)
@@ -116,7 +116,7 @@ describe('the model', () => {
     expect([at(Stage.choose, 2, 3, 4), at(Stage.choose, 2, 4, 3)]).toEqual(['3-4', undefined])
   })
 
-  test('results are told a little before the end, and the guess with them', async () => {
+  test('results are shown a little before the end, together with the guess', async () => {
     // the world knows of no such contest
     player.isUnanswered = true
     const news = vi.spyOn(zq.display, 'showSysProceedTips')
@@ -153,7 +153,7 @@ describe('the model', () => {
     expect(asked()).toEqual([null, null])
   })
 
-  test('what the contest says in its channel', () => {
+  test("the contest's notices appear in its chat channel", () => {
     const line = (content: number, params: (string | number)[]) => model().transChatInfo({ content, params })
     expect([line(901151, [2 * 8388608, '青玄']), line(901152, [3]), line(901157, [5]), line(900001, [])]).toEqual([
       'S2 青玄问鼎夺冠！',
@@ -164,7 +164,7 @@ describe('the model', () => {
   })
 })
 
-test('he guesses, stakes points, and learns what has become of it', async () => {
+test('the player guesses, stakes points, and sees the result', async () => {
   goTo('3 1')
   player.wait(60)
   zq.module.clear(true)
@@ -201,7 +201,7 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   expect(player.faults).toEqual([])
 })
 
-test('whoever thinks about his guess until the match begins hears that it is too late', async () => {
+test('a guess after the beginning of the match is refused with a message', async () => {
   const said = vi.spyOn(zq.module, 'toast')
   goTo('3 1')
   player.wait(60)
@@ -228,7 +228,7 @@ test.each([1, 7])('the award for a right guess of round %i is in sight, and call
   expect(inFront('btnGet')?.getComponentInChildren(RdComp)?.target?.activeInHierarchy).toBe(true)
   await press('btnGet')
   expect(sent(Ask.claimTopDuelRound)).toEqual([{ index: round }])
-  // what was settled still says how he has guessed
+  // a finished round still shows the player's guess
   const cell = (inFront('btnGet')?.parent?.parent?.parent ?? null) as Node
   for (const [key, words] of [
     [2, '未猜中'],
@@ -240,7 +240,7 @@ test.each([1, 7])('the award for a right guess of round %i is in sight, and call
   }
 })
 
-test('a stake brings what the odds say, rounded down', () => {
+test('a stake returns points by its odds, rounded down', () => {
   const stakes = [
     [50, 2.3],
     [5, 2.7],
@@ -250,7 +250,7 @@ test('a stake brings what the odds say, rounded down', () => {
   expect(stakes.map(([staked, odds]) => payoutOf(staked, odds))).toEqual([115, 13, 3, 1])
 })
 
-test('before the contest the hall is open, and nobody guesses', async () => {
+test('before the contest only the hall is open', async () => {
   goTo('1')
   await open('TopDuelPage', { tabIdx: 1 })
   expect(isShown('TopDuelHallPanel')).toBe(true)
@@ -264,7 +264,7 @@ test('before the contest the hall is open, and nobody guesses', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('the hall asks again who has won when another contest is over, and when a day begins', async () => {
+test('the hall requests the winners again after another contest, and on a new day', async () => {
   goTo('5 1')
   await open('TopDuelPage', { panel: 'TopDuelHallPanel' })
   const asked = () => sent(Ask.topDuelHistory).length
@@ -279,10 +279,10 @@ test('the hall asks again who has won when another contest is over, and when a d
   expect(sent(Ask.topDuelHistory).slice(tomorrow)).toEqual([{ season: season + 1 }])
 })
 
-test('who slept through a contest asks once how it went, and how he has guessed', async () => {
+test('a player who was absent during a contest requests its result and the own guesses once', async () => {
   await open('TopDuelInteractWin')
   player.net.sent.length = 0
-  // that evening's is over, the next is still to come
+  // that evening's contest is over, and the next one has not begun
   player.wait(20 * HOUR)
   await pass(1)
   expect(model().isTopRaceOver).toBe(true)
@@ -290,7 +290,7 @@ test('who slept through a contest asks once how it went, and how he has guessed'
   expect(sent(Ask.topDuelGuessLog)).toHaveLength(1)
 })
 
-test('rounds are looked through as far as they have come', async () => {
+test('the player can look at all rounds that have begun', async () => {
   goTo('3 3')
   await open('TopDuelPage', { panel: 'TopDuelRacePreviewPanel' })
   expect([text('labRound'), isShown('btnRoundRight')]).toEqual(['选拔赛第3轮战况', false])
@@ -300,7 +300,7 @@ test('rounds are looked through as far as they have come', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('the home page leads there while it runs, and tells so once', async () => {
+test('the home page has an entrance while the contest runs, and announces it once', async () => {
   ExplorePage.ins = null
   ExpEnterMgr.ins.isAllPopDone = true
   const icons = () => inHome().filter((one) => one === '问鼎')
@@ -313,7 +313,7 @@ test('the home page leads there while it runs, and tells so once', async () => {
   expect([icons(), zq.module.has(UIID.TopDuelPage)]).toEqual([['问鼎'], false])
   goTo('3 1')
   await pass(1)
-  // as after every window that has closed
+  // the check that runs after each closed window
   const askAfterWindow = async () => {
     zq.guide.logic.onCloseUI()
     await pass(1)
@@ -336,7 +336,7 @@ const inHome = (): (string | undefined)[] =>
     ?.children.filter((one) => one.active)
     .map((cell) => named('xtxt', cell)?.getComponent(Label)?.text) ?? []
 
-test('everybody talks about the match, and whoever speaks gets something once', async () => {
+test('all players can talk about the match, and get an award for their first line', async () => {
   goTo('3 1')
   await open('TopDuelPage')
   const box = () => inFront('editChat')?.getComponent(EditBox) as EditBox
@@ -359,7 +359,7 @@ test('everybody talks about the match, and whoever speaks gets something once', 
   for (let second = 0; second < coolDown(); second++) {
     zq.gms.dispatchEvent('GlobalPerSecond')
   }
-  // the line breaks: he finds his words again, and needn't wait
+  // the connection breaks: the text returns to the input, without a pause
   player.isUnanswered = true
   await say('再来')
   requests.lost()
@@ -370,7 +370,7 @@ test('everybody talks about the match, and whoever speaks gets something once', 
   expect(player.faults).toEqual([])
 })
 
-test('who reads older lines of the match with the wheel stays where he is', async () => {
+test('a player who scrolls up with the wheel stays at the same lines', async () => {
   goTo('3 1')
   await open('TopDuelPage')
   const hear = (content: string) => {

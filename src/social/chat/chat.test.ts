@@ -61,7 +61,7 @@ const write = (words: string) => {
 const listOf = (name: string) => named(name)?.getComponent(XList) as XList
 const tabs = () => listOf('listTab')
 const words = (name: string) => named(name)?.getComponent(Label)?.text
-test('what others typed stays words; emotes are pictures, also where a text was cut short', () => {
+test('tags in typed text are escaped; emotes become pictures, also where a text was cut short', () => {
   const texts = ['#48#', '#49#', '#07#', '嗯#5...', '#1.恭喜', '<color=#ff0000>&</color>']
   const images = texts.map((text) => repalceEmot(text).replace(/<img src='(\w+)'[^>]*>/g, '[$1]'))
   expect(images).toEqual([
@@ -78,7 +78,7 @@ test('what others typed stays words; emotes are pictures, also where a text was 
   expect([readUnit('{"code":1}'), readUnit('{'), readUnit('7')]).toEqual([null, null, null])
 })
 
-test('what somebody says has an end, and is no notice of the game; what the game writes for him stays whole', () => {
+test("typed lines are cut, and can't look like notices; lines that the game writes stay whole", () => {
   hear(world, { content: '['.repeat(20_000) })
   hear(world, { content: '7'.repeat(500) }, 1)
   expect(ChatModel.ins.setChatListByType(world).map(({ content }) => content.length)).toEqual([300, 500])
@@ -92,7 +92,7 @@ test('what somebody says has an end, and is no notice of the game; what the game
   expect(ChatModel.ins.getLastTwoChats().map(({ class_type }) => class_type)).toEqual([text, text])
 })
 
-test('lines wait until they are read; the system and, for members of a guild, the world are quiet', () => {
+test('unread lines are counted; the system channel is not, nor the world channel for members of a guild', () => {
   const chat = ChatModel.ins
   hear(system, { content: '维护' })
   hear(world, { content: '你好' })
@@ -112,7 +112,7 @@ test('lines wait until they are read; the system and, for members of a guild, th
   expect([guild, world].map((code) => chat.getCallByChannel(code))).toEqual([true, false])
 })
 
-test('the home page shows the newest two lines once each, and a welcome until somebody speaks', () => {
+test('the home page shows the newest two lines once each, and a welcome before there are any', () => {
   const chat = ChatModel.ins
   expect(chat.getLastTwoChats().map(({ type, chat_info }) => [type, chat_info.id])).toEqual([
     [cross, '1'],
@@ -123,7 +123,7 @@ test('the home page shows the newest two lines once each, and a welcome until so
   hear(cross, { content: '后', id: '13' })
   hear(cross, { content: '后', id: '13' })
   expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['11', '13'])
-  // the page is drawn before a login tells what was said while the line was lost
+  // the page is drawn before the login has sent the lines of the lost connection
   zq.gms.dispatchEvent('GameReconnectSuc')
   chat.getLastTwoChats()
   hear(cross, { content: '旧', id: '14', send_time: 5 })
@@ -160,7 +160,7 @@ test('other screens hold the same two lines; their own words are never taken for
   node.destroy()
 })
 
-test('who has not come far enough is told what he lacks', () => {
+test('a player with too little progress is told the missing condition', () => {
   const toasts: unknown[] = []
   const { toast } = zq.module
   zq.module.toast = (...given: unknown[]) => void toasts.push(given[2])
@@ -195,7 +195,7 @@ test('the player speaks, waits, and is answered', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('a refused line is there again, and the button ready; an empty one is never sent', async () => {
+test('a refused line returns to the input, and the button works again; an empty line is never sent', async () => {
   await open('ChatWin')
   await press('btnSend')
   write('#6050008#')
@@ -206,7 +206,7 @@ test('a refused line is there again, and the button ready; an empty one is never
   expect([sent(Ask.sayAcrossServers).length, said().at(-1)]).toEqual([2, '换一句'])
 })
 
-test("what is written in the host's own editor is said", async () => {
+test("text from the host's own editor is sent", async () => {
   await open('ChatWin')
   await press('editChat')
   zq.gms.dispatchEvent('TTEditComp', { tag: getTTEditTag(), str: '众仙友安好' })
@@ -215,7 +215,7 @@ test("what is written in the host's own editor is said", async () => {
   expect(sent(Ask.sayAcrossServers)).toMatchObject([{ content: '众仙友安好' }])
 })
 
-test('the menu of a line opens above it, the first time as well', async () => {
+test('the menu of a line opens above the line, also the first time', async () => {
   await open('ChatWin')
   const line = { id: '1' } as ChatInfo
   const edges: number[] = []
@@ -228,7 +228,7 @@ test('the menu of a line opens above it, the first time as well', async () => {
   expect(edges).toEqual([600, 600, 800])
 })
 
-test('a mention goes as a whole; a quote goes with the next line', async () => {
+test('a mention is deleted as a whole; a quote is sent with the next line', async () => {
   await open('ChatWin')
   zq.gms.dispatchEvent('ChatPlayerCall', { id: FRIEND, content: '@豆包 ' })
   const box = named('editChat')?.getComponent(EditBox) as EditBox
@@ -246,7 +246,7 @@ test('a mention goes as a whole; a quote goes with the next line', async () => {
   expect([own >= 1, named('boxQuoteInput')]).toEqual([true, null])
 })
 
-test('a big emote is quoted as a picture; whoever was called and has looked is called no longer', async () => {
+test('a quoted big emote is a picture; a mention ends when the player has looked at it', async () => {
   await open('ChatWin')
   hear(cross, { content: '#6050001#', id: '4712' })
   hear(cross, { content: `@${models.RoleModel.role_name} 来`, send_time: zq.timer.getServerTime() + 99999 })
@@ -265,7 +265,7 @@ test('a big emote is quoted as a picture; whoever was called and has looked is c
   expect(waits()).toEqual([false, false, false])
 })
 
-test('fifty lines are listed; who reads further up is told of new ones', async () => {
+test('the list has fifty lines; a player who reads further up is told about new ones', async () => {
   for (let at = 0; at < 60; at++) {
     hear(cross, { content: `第${at}句` })
   }
@@ -284,7 +284,7 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
   await pass(0.5)
   list().scrollToHeader(0)
   await pass(0.3)
-  // what is left when somebody is shut out is no news
+  // lines that remain after a ban are not new
   ChatModel.ins.delChatInfoById('77')
   hear(cross, { content: '上面' })
   await pass(0.3)
@@ -293,7 +293,7 @@ test('fifty lines are listed; who reads further up is told of new ones', async (
   expect(inFront('boxNew')).toBeNull()
 })
 
-test('who reads older lines with the wheel stays there when somebody speaks, and hears of it until he is back', async () => {
+test('a player who scrolls up with the wheel stays there, and is told about new lines', async () => {
   for (let at = 0; at < 40; at++) {
     hear(cross, { content: `第${at}句` })
   }
@@ -310,7 +310,7 @@ test('who reads older lines with the wheel stays there when somebody speaks, and
   expect(inFront('boxNew')).toBeNull()
 })
 
-test('private talks: the assistant first, each with its own lines, closed one by one', async () => {
+test('private talks begin with the assistant; each has its own lines, and can be closed', async () => {
   hear(friend, { content: '道友好', to_id: me(), to_name: '我' })
   await open('ChatWin')
   tabs().setClickIndex(tabs().data.length - 1)
@@ -331,7 +331,7 @@ test('private talks: the assistant first, each with its own lines, closed one by
   expect(ChatModel.ins.getTalks()).toEqual([FRIEND])
 })
 
-test('a talk that another screen begins shows its partner, though nobody has spoken', async () => {
+test('a talk that another screen starts shows its partner before the first line', async () => {
   ChatModel.ins.openPersonChat({ role_id: 83886099, role_name: '采薇', head: 60010004, head_frame: 60200001 })
   await pass(1)
   expect(ChatModel.ins.getTalks()).toEqual(['83886099'])
@@ -346,7 +346,7 @@ test('a talk that another screen begins shows its partner, though nobody has spo
   expect(sent(Ask.sayToPlayer)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
 })
 
-test('a talk that begins on a page over the chat comes to the front', async () => {
+test('a talk that begins on a page above the chat comes to the front', async () => {
   await open('ChatWin')
   await open('GuildEnterPage')
   ChatModel.ins.openPersonChat({ role_id: 83886099, role_name: '采薇' })
@@ -354,13 +354,13 @@ test('a talk that begins on a page over the chat comes to the front', async () =
   expect([inFront('editChat') !== null, String(ChatModel.ins.nowChannelId)]).toEqual([true, '83886099'])
 })
 
-test('partners and line-ups are shared and looked at; an unreadable share is a plain line', async () => {
+test('partners and line-ups are shared and shown; an unreadable share is a plain line', async () => {
   await open('ChatWin')
   const [card] = models.CardModel.getAllCards()
   zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.partner, partner_code: card?.code })
   zq.proxy.chat.sendChatByType(cross, '', { class_type: ClassTypeEnum.lineUp })
   hear(cross, { content: `{"code":${'1'.repeat(120)}` }, ClassTypeEnum.partner)
-  // others may send whatever they like
+  // other clients may send any text
   const crafted = JSON.stringify({ code: card?.code, level: { a: 1 }, rest: 'x'.repeat(100) })
   hear(cross, { content: crafted }, ClassTypeEnum.partner)
   hear(cross, { content: `${'255,'.repeat(40)}1` }, ClassTypeEnum.lineUp)
@@ -371,7 +371,7 @@ test('partners and line-ups are shared and looked at; an unreadable share is a p
   expect(player.faults).toEqual([])
 })
 
-test('who has closed a channel hears nothing of it; the bubble that he chooses is worn', async () => {
+test('a muted channel has no unread lines; the chosen bubble is worn', async () => {
   await open('ChatSetWin')
   const [plain, flowing] = [60600001, 60610002]
   expect(models.ChatBubbleModel.getWearId()).toBe(plain)
@@ -382,7 +382,7 @@ test('who has closed a channel hears nothing of it; the bubble that he chooses i
   await pass(0.3)
   const before = ChatModel.ins.getLastTwoChats().length
   await press('tag3')
-  // members of a guild are called by its own channel
+  // members of a guild hear the guild's channel instead
   models.GuildModel.guild_id = ''
   hear(world, { content: '吵闹' })
   expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum(), before]).toEqual([false, 0, 2])
@@ -390,7 +390,7 @@ test('who has closed a channel hears nothing of it; the bubble that he chooses i
   expect([ChatModel.ins.marks.hears(1), ChatModel.ins.getAllUnReadNum()]).toEqual([true, 1])
 })
 
-test('a locked emote is unlocked with its item, and then said at once', async () => {
+test('a locked emote is unlocked with its item, and then sent at once', async () => {
   await open('ChatWin')
   await press('btnEmote')
   listOf('listBigEmot').pick(7)
@@ -400,14 +400,14 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
   const box = write('写到一半')
   listOf('listBigEmot').pick(7)
   await pass(0.5)
-  // somebody else may speak in the same moment
+  // another player may speak in the same moment
   expect([said().includes('#6050008#'), inFront('boxEmot'), box.text]).toEqual([true, null, '写到一半'])
 })
 
-test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {
+test('leaders can be liked in the chat, with a badge until all were liked', async () => {
   const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
   const { world: city, player: own } = player.visitor
-  // the minute that chooses the first three of the day has passed
+  // the minute in which the day's first three are chosen has passed
   Object.assign(own.common('liked'), { day: city.today(), rows: [like(1)] })
   player.net.receive(Tell.likes, like(1))
   for (let at = 0; at < 55; at++) {
@@ -415,7 +415,7 @@ test('leaders are liked in the chat; a badge waits as long as somebody was not',
   }
   await open('ChatWin', { type: 1 })
   expect(dot(702703)).toBe(1)
-  // others have pushed the oldest lines out, but not whom he may like
+  // new lines have removed the oldest ones, but not the leaders that can be liked
   expect([said().length, ...said().slice(0, 2)]).toEqual([51, '1', '第5句'])
   hear(world, { content: '末句' })
   await pass(0.5)
@@ -425,13 +425,13 @@ test('leaders are liked in the chat; a badge waits as long as somebody was not',
   await press('btnZan')
   await pass(1)
   expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
-  // the next day's stand in the same line
+  // the leaders of the next day take the same line
   player.net.receive(Tell.likes, { ...like(1), time: 9 + 86_400 })
   await pass(0.5)
   expect(words('lbTitle')).toContain('01月02日')
 })
 
-test('each new question of the quiz is announced once, and leads to its channel', () => {
+test('each new question of the quiz is announced once, and opens its channel', () => {
   const { showSysProceedTips } = zq.display
   const told: string[] = []
   const display = zq.display as { showSysProceedTips: unknown }
@@ -446,7 +446,7 @@ test('each new question of the quiz is announced once, and leads to its channel'
   expect(told).toEqual(['福利答题第2题已经公布，速来作答！'])
 })
 
-test('lines that come before the game is entered tell nobody', () => {
+test("lines before the game's beginning announce nothing", () => {
   let told = 0
   zq.gms.on('UpdateChatData', () => void told++)
   GlobalVar.isEnterGame = false
@@ -456,7 +456,7 @@ test('lines that come before the game is entered tell nobody', () => {
   expect([told, UIID.ChatWin]).toEqual([1, 1900])
 })
 
-test('a channel of some hours goes from the open chat with them, and comes: who talks elsewhere stays there', async () => {
+test('tabs of channels with opening hours come and go; a player in another channel stays there', async () => {
   const { trans } = ChatSerTypeEnum
   const place = () => [ChatModel.ins.nowChannelId, tabs().selectedItem?.serChannel]
   const isThere = () => tabs().data.some(({ serChannel }) => serChannel === trans)
@@ -477,7 +477,7 @@ test('a channel of some hours goes from the open chat with them, and comes: who 
   expect([isThere(), place()]).toEqual([true, [cross, cross]])
 })
 
-test('who loses the line while he talks with somebody still talks with him when it is back', async () => {
+test('after a reconnection the player is still in the same private talk', async () => {
   const OTHER = '83886086'
   const tell = () => {
     hear(friend, { content: '早', to_id: me() })
@@ -491,14 +491,14 @@ test('who loses the line while he talks with somebody still talks with him when 
   expect([ChatModel.ins.nowChannelId, listOf('listFriend').selectedItem, said()]).toEqual([OTHER, OTHER, ['晚']])
 })
 
-test('a half-written line waits for whoever goes to fight meanwhile', async () => {
+test('a half-written line stays in the input during a fight', async () => {
   await open('ChatWin')
   const box = write('半句')
   leavePageBelow(0)
   expect([box.isValid, box.text]).toEqual([true, '半句'])
 })
 
-test('words that went with the line are there again, unless the next login tells that they were heard', async () => {
+test('a line that was lost with the connection returns to the input, unless the next login shows that it was sent', async () => {
   await open('ChatWin')
   for (const isHeard of [false, true]) {
     const box = write('同去秘境')

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import '../../features'
 import { FriendInfoVO } from './FriendInfoVO'
 
-test('a player who was asked about becomes an entry of the friends lists', () => {
+test("the record of a requested player becomes an entry of the friends' lists", () => {
   const info = { role_id: 83886085, role_name: '清玄', refining: 3, passage: 120, power: '900', head: 60010001 }
   const friend = GameUtils.transFormPlayerData(info)
   expect(friend?.getMeta()).toEqual({
@@ -16,7 +16,7 @@ test('a player who was asked about becomes an entry of the friends lists', () =>
   })
 })
 
-test('a record is a copy of its own; it takes single fields, or all anew', () => {
+test('a record is a copy, which takes single fields, or all anew', () => {
   const told = { uid: 1, name: '甲' }
   const friend = new FriendInfoVO(told)
   friend.update('name', '乙').update({ explore: 5 })

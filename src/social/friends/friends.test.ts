@@ -34,7 +34,7 @@ const BAN = Ask.banPlayer
 const refuse = () => playing.net.receive(Tell.tip, { tip_id: 1, params: [], req_id: BAN })
 const confirm = () => playing.net.receive(Tell.done, { req_id: BAN })
 
-test('who was refused stays where he is, also when the next request is honoured', () => {
+test('a refused request changes no list, also when the next one succeeds', () => {
   const [one = 0, other = 0] = idsIn('friendList')
   playing.isUnanswered = true
   zq.proxy.friendProxy.reqAddBlack(one)
@@ -46,7 +46,7 @@ test('who was refused stays where he is, also when the next request is honoured'
   expect([idsIn('friendList').includes(other), idsIn('blackList').includes(other)]).toEqual([false, true])
 })
 
-test('tabs are lit while something waits behind them', async () => {
+test('tabs have a badge while there is something to do in them', async () => {
   const { Red } = FriendVal
   await open('FriendMainWin', { tabIdx: 0 })
   await pass(0.5)
@@ -58,7 +58,7 @@ test('tabs are lit while something waits behind them', async () => {
   expect(dot(Red.servants)).toBeGreaterThan(0)
 })
 
-test('a search for oneself changes nothing; one that finds nobody says so, and the others come back', async () => {
+test('a search for the own name changes nothing; a search without a result shows the recommended players again', async () => {
   await open('FriendManageWin')
   Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 0 })
   await pass(0.5)
@@ -81,7 +81,7 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
   expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐好友'])
 })
 
-test('others can be asked for at once; whoever was asked to be a friend is not asked twice', async () => {
+test("other players can be requested at once; a player can't get two applications", async () => {
   const { net } = playing
   await open('FriendManageWin')
   Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 0 })
@@ -108,7 +108,7 @@ test('others can be asked for at once; whoever was asked to be a friend is not a
   expect(live().includes(true)).toBe(false)
 })
 
-test('whoever is ticked to be let go stays so when something is told of another friend', async () => {
+test('ticks stay when the record of another friend changes', async () => {
   await open('FriendManageWin')
   Object.assign(inFront('tabs')?.getComponent(TabBarCom)?.tab ?? {}, { selectedId: 2 })
   await pass(0.5)
@@ -121,7 +121,7 @@ test('whoever is ticked to be let go stays so when something is told of another 
   expect([before.filter(Boolean).length, ticked()]).toEqual([1, before])
 })
 
-test('the black list also stands by itself, and follows what happens', async () => {
+test('the black list can be opened alone, and follows changes', async () => {
   const panel = game.root.addChild(new Node('panel')).setSize(640, 900).addComponent(FriendBlackView)
   panel._prefabURL = 'gui/friend/FriendBlackView'
   panel.setData(undefined)
@@ -136,7 +136,7 @@ test('the black list also stands by itself, and follows what happens', async () 
   expect(playing.faults).toEqual([])
 })
 
-test('whom the player has shut out is silent at once, and heard again once they are friends', () => {
+test('the lines of a banned player disappear at once, and appear again after a new friendship', () => {
   const { visitor, net } = playing
   const [id = 0] = idsIn('friendList')
   const saying = () => models.ChatModel.getFriendChatById(id).map(({ content }) => content)
@@ -153,13 +153,13 @@ test('whom the player has shut out is silent at once, and heard again once they 
   zq.proxy.friendProxy.reqAddBlack(id)
   say('你好呀')
   expect([saying(), idsIn('blackList').includes(id), models.ChatModel.getTalks()]).toEqual([[], true, []])
-  // he has agreed to what the player has asked since
+  // the player has applied again, and the other one has accepted
   net.receive(Tell.friendChanged, { type: 1, friend_info: { uid: id, name: '松间客' } } as never)
   say('你好呀')
   expect([saying(), idsIn('blackList').includes(id)]).toEqual([['你好呀'], false])
 })
 
-test('who was given something today stays so when an event ends, until the next day', () => {
+test("a friend who has got today's gift can't get another one when an event ends, only on the next day", () => {
   const given = () => FriendModel.ins.getData('friendList').map((one) => one.getMeta('give_life'))
   for (const friend of FriendModel.ins.getData('friendList')) {
     friend.update({ give_life: 1 })
@@ -170,7 +170,7 @@ test('who was given something today stays so when an event ends, until the next 
   expect(new Set(given())).toEqual(new Set([0]))
 })
 
-test('stamina that has grown while its number was chosen is no longer offered', async () => {
+test('stamina that grows while the number is chosen reduces the offer', async () => {
   const { visitor } = playing
   const { stamina, staminaTime } = FriendVal.Keys
   const limit = zq.cfg.get('Friend').get('Friend').ability_limit

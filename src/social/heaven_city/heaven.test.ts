@@ -49,7 +49,7 @@ async function seconds(count: number): Promise<void> {
 }
 const isSeen = (name: string) => !!named(name)?.activeInHierarchy
 
-test('whoever runs into a wall goes on along it', () => {
+test('a visitor who runs into a wall goes on along it', () => {
   const walls = [
     { x: 10, y: 0, width: 10, height: 100 },
     { x: 0, y: 10, width: 100, height: 10 },
@@ -63,14 +63,14 @@ test('whoever runs into a wall goes on along it', () => {
   ])
 })
 
-test('what was said last lies lowest, and big emotes keep their distance', () => {
+test('the newest line is the lowest bubble, and big emotes keep their distance', () => {
   const words = { isGuKG: false, boxHeight: 98 }
   const emote = { isGuKG: true, boxHeight: 170 }
   expect(heights([words, words, words])).toEqual([158, 216, 274])
   expect(heights([emote, emote, words])).toEqual([200, 350, 448])
 })
 
-test('the fire has its hour', () => {
+test('the fire burns for an hour', () => {
   const [from, to] = config().bonfire_time.map((time) => DateUtils.getTimeByHHMMSS(time)) as [number, number]
   const state = () => [model().checkFireOpen(), model().getActLeftTime(), model().getActLeftTime(true)]
   goTo(config().bonfire_time[0])
@@ -82,7 +82,7 @@ test('the fire has its hour', () => {
   expect(state()).toEqual([false, -1, end])
 })
 
-test('an activity is announced when it begins, on its days, to whom it is open', async () => {
+test('an activity is announced at its beginning, on its days, to players who can take part', async () => {
   const tips = vi.spyOn(SysTipsMgr.ins, 'addTips').mockImplementation(() => {})
   // other things are announced, too, and have no name
   const names = () => tips.mock.calls.flatMap(([{ data }]) => (data as { name?: string }).name ?? [])
@@ -92,18 +92,18 @@ test('an activity is announced when it begins, on its days, to whom it is open',
   goTo(122959)
   await pass(3)
   expect(names()).toEqual(['福利答题'])
-  // its second was passed over
+  // the timer has skipped the second of the beginning
   goTo(193001)
   await pass(2)
   expect(names()).toEqual(['福利答题', '天阙篝火'])
-  // nobody was there when the duels began
+  // the application was suspended when the duels began
   goTo(200010)
   await pass(2)
   expect(names()).not.toContain('巅峰对决')
   tips.mockRestore()
 })
 
-test('twenty others are shown; who leaves makes room, also while his figure is on its way', async () => {
+test('twenty other visitors are shown; one who leaves frees the place, also while the figure loads', async () => {
   await open('HeavenSceneWin')
   const { visitor } = playing
   expect(figures()).toContain(visitor.state.name)
@@ -123,11 +123,11 @@ test('twenty others are shown; who leaves makes room, also while his figure is o
   const asked = sent(Ask.enterCity).length
   zq.gms.dispatchEvent('GameReconnectSuc')
   await pass(0.2)
-  // after a while without a connection the city knows him no more
+  // after a time without a connection the client enters the city again
   expect([sent(Ask.enterCity).length - asked, figures().includes(visitor.state.name)]).toEqual([1, true])
 })
 
-test('a thumb that is there before the city can be read walks all the same', async () => {
+test('a touch on the joystick before the city has loaded also works', async () => {
   await zq.module.openAsync(UIID.HeavenSceneWin)
   await pass(0.2)
   const x = () => named('curPos')?.parent?.x ?? 0
@@ -138,7 +138,7 @@ test('a thumb that is there before the city can be read walks all the same', asy
   expect(x()).toBeGreaterThan(before + 20)
 })
 
-test('the joystick walks the player, who bumps into what stands there; leaving empties the city', async () => {
+test('the joystick moves the player, whom walls stop; leaving removes all visitors', async () => {
   await open('HeavenSceneWin')
   const own = () => named('curPos')?.parent as Node
   const walk = (x: number, y: number, steps: number) => {
@@ -156,7 +156,7 @@ test('the joystick walks the player, who bumps into what stands there; leaving e
   expect([sent(Ask.leaveCity).length, model().getPlayers()]).toEqual([1, []])
 })
 
-test('a leader is worshipped once; then a tap tells about him', async () => {
+test("a leader can be worshipped once; after that a tap opens the leader's card", async () => {
   const { rank_type } = zq.cfg.get('City').get('ShowModle').get(5) ?? { rank_type: 0 }
   const badge = vi.spyOn(zq.rd, 'setRdTimes')
   const lit = () => badge.mock.calls.filter(([id]) => id === HeavenCityVal.Red.worship).at(-1)?.[1]
@@ -181,7 +181,7 @@ test('a leader is worshipped once; then a tap tells about him', async () => {
   expect(model().getWorshipCntByType(rank_type)).toBe(0)
 })
 
-test('the fire warms whoever stays: at once, then at its pace, until the day has brought enough', async () => {
+test("the fire gives awards at its pace, up to the day's limit", async () => {
   const [pace] = config().bonfire_award
   goTo(config().bonfire_time[0] - 5500)
   await open('HeavenSceneWin')
@@ -241,7 +241,7 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   expect(bubbles()).toEqual([])
 })
 
-test('long words lie above each other, also those that come at once', async () => {
+test("the bubbles of long lines don't cover each other, also when they arrive together", async () => {
   await open('HeavenSceneWin')
   const own = String(playing.visitor.state.role_id)
   for (const content of ['一'.repeat(30), '二'.repeat(30)]) {
@@ -255,7 +255,7 @@ test('long words lie above each other, also those that come at once', async () =
   expect(height).toBeGreaterThan(130)
 })
 
-test('the calendar shows the week, and leads through the city to what takes place', async () => {
+test('the calendar shows the week, and opens activities through the city', async () => {
   // Sunday
   playing.wait(5 * 24 * HOUR)
   await open('HeavenCalendarWin')
@@ -267,7 +267,7 @@ test('the calendar shows the week, and leads through the city to what takes plac
     .getComponentsInChildren(Label)
     .find(({ text }) => text.startsWith('20:00'))
   const cell = contest?.node.parent?.parent?.parent as Node
-  // it takes place in the evening, so it stands below the others
+  // the activity is in the evening, so it is lower in the list
   drag(cell, named('ActScrollView') as Node)
   await pass(1)
   tap(named('GoBtn', cell) as Node)
@@ -281,7 +281,7 @@ test('the calendar shows the week, and leads through the city to what takes plac
   ])
 })
 
-test('activities on other days say when they are', async () => {
+test('activities of other days tell their days', async () => {
   const rows = zq.cfg.get('City').get('WeeklyCalendar').values
   const calendar = vi.spyOn(zq.cfg.get('City').get('WeeklyCalendar'), 'values', 'get')
   calendar.mockReturnValue(rows.map((row) => ({ ...row, day: row.type === 2 ? [1, 3, 7] : row.day })))
@@ -295,7 +295,7 @@ test('activities on other days say when they are', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('visitors rest apart from each other, wherever they go next', () => {
+test('visitors rest at places of their own', () => {
   const places = new Places(WAYPOINTS.map(([x, y]) => ({ x, y })))
   const visitors = Array.from({ length: 20 }, () => ({}))
   const seen = new Set<string>()
@@ -305,6 +305,6 @@ test('visitors rest apart from each other, wherever they go next', () => {
     expect(Math.min(...gaps)).toBeGreaterThan(50)
     seen.add(`${Math.round((spots[0]?.x ?? 0) / 20)} ${Math.round((spots[0]?.y ?? 0) / 20)}`)
   }
-  // he gets around
+  // the visitor uses several places
   expect(seen.size).toBeGreaterThan(2)
 })

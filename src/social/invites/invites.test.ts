@@ -11,7 +11,7 @@ import { InviteVal } from './InviteModel'
 const { Keys } = InviteVal
 const TAKE = Ask.useInviteCode
 
-test('whoever takes a code is told so, and takes no other one; one that means nothing can be mended', async () => {
+test('a code can be used once; a wrong code stays in the window to be corrected', async () => {
   const { visitor } = await play()
   const friend = visit({ world: visitor.world, uid: 'friend' }).player
   await open('InvitePage')

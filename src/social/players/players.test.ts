@@ -42,7 +42,7 @@ beforeEach(async () => {
 
 const entries = (name: string) => named(name)?.getComponent(XList)?.data
 
-test("another player's card: what is told of others leaves it alone; a tap tries his strength", async () => {
+test("a player's card ignores records of other players, and starts a friendly duel", async () => {
   const [first, second] = others as [number, number]
   await open('PlayerInfoWin', { role_id: first })
   const name = textOf('labName')
@@ -58,7 +58,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   const looks = player.visitor.world.players.get(first)?.state.hero.dresses ?? []
   expect(looks.length).toBeGreaterThan(1)
   expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, looks.length])
-  // told anew, it stays as he has opened it
+  // a new record doesn't change the chosen tab
   zq.proxy.main.reqRoleInfo({ role_id: first })
   await pass(0.3)
   expect([named('pageInfo'), named('pageLooks') !== null]).toEqual([null, true])
@@ -75,7 +75,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   expect(player.faults).toEqual([])
 })
 
-test('a card that fails to come for this player is not filled with the first one that passes', async () => {
+test("a card whose own request fails isn't filled with another player's record", async () => {
   player.isUnanswered = true
   await open('PlayerInfoWin', { role_id: others[2] })
   player.isUnanswered = false
@@ -104,7 +104,7 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州', status: 3 }) })
   await pass(0.5)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
-  // the host asks once more, and he declines: he plays on where he is
+  // the host asks for a restart, and the player declines: the game continues
   const [leave, note] = [
     vi.spyOn(SdkUtils, 'restartGame').mockReturnValue(),
     vi.spyOn(ServerModel.ins, 'commitHisLogin'),
@@ -116,7 +116,7 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   expect(opened).toBe(1)
 })
 
-test('the own card is dressed anew when its player comes back in another one', async () => {
+test("the own card shows the player's new clothes", async () => {
   const [STARRY, FEATHERS] = [62010004, 60710003]
   const star = RoleModel.ins.vo.getWing(FEATHERS)?.star ?? 0
   await open('MyInfoWin')
@@ -173,7 +173,7 @@ test.each([
   expect([before, name].map((one) => words.includes(one))).toEqual([false, true])
 })
 
-test('nobody fights for a servant whom he may not have: he hears it before', async () => {
+test('a player who may not have a servant is told so before the fight', async () => {
   const { world, state } = player.visitor
   const own = world.players.get(state.role_id) as Player
   const [servant, master, other] = others.slice(4, 7).map((id) => world.players.get(id)) as [Player, Player, Player]

@@ -35,7 +35,7 @@ const treasure = (id: number, more: Partial<Treasure> = {}): Treasure => ({
   ...more,
 })
 const own = (id: number) => store().getOwnSpiritTreasureDataById(id) as Treasure
-/** Opens one of the list, as a tap on it does. */
+/** Opens a treasure of the list, like a tap on it. */
 async function look(fits: (treasure: Treasure) => boolean): Promise<Treasure> {
   zq.proxy.friendProxy.reqLingbaoData(TreasureVal.List.open)
   const { data } = store()
@@ -45,7 +45,7 @@ async function look(fits: (treasure: Treasure) => boolean): Promise<Treasure> {
   return data
 }
 
-test('the best come first, then what was taken last, then what is free; what has grown is gone', () => {
+test('the best treasures come first, then the last taken, then free ones; ripe ones are left out', () => {
   const entry = (id: number, uiq_id: string, seconds: number, occupy_role_id = 0) => ({
     power: '',
     role_name: '',
@@ -66,7 +66,7 @@ test('the best come first, then what was taken last, then what is free; what has
   expect(names).toEqual(['best', 'latest', 'free', 'taken'])
 })
 
-test('what is told of one kind leaves the others as they are; a new period asks for new treasures, once', async () => {
+test("news about one kind don't change the others; a new period requests new treasures once", async () => {
   const told = { award_times: [{ key: gourd, value: 2 }], data: [treasure(gourd)], match_status: 1 }
   const before = own(pagoda)
   playing.isUnanswered = true
@@ -83,7 +83,7 @@ test('what is told of one kind leaves the others as they are; a new period asks 
   expect(sent(Ask.spiritTreasures)).toHaveLength(1)
 })
 
-test('the badge calls for what has grown and goes out while nobody is matched', async () => {
+test('there is a badge for ripe treasures, but not while servers are not matched', async () => {
   await pass(1.1)
   expect(dot(GAIN)).toBe(1)
   playing.net.receive(Tell.ownSpiritTreasures, { award_times: [], data: [], end_time: 0, match_status: 0 })
@@ -99,7 +99,7 @@ test('a free treasure is taken with a line-up of its own', async () => {
   expect([zq.module.has(UIID.SpiritTreasureOccupyView), playing.faults]).toEqual([false, []])
 })
 
-test('a robbery is fought with the line-up that was sent, though it guards a treasure by then', async () => {
+test('a robbery is fought with the line-up that was sent, although it guards a treasure by then', async () => {
   const other = await look((one) => one.id === cauldron && one.occupy_role_id > 0)
   await press('btnOccupy', 1)
   await press('btnSave', 1)
@@ -111,7 +111,7 @@ test('a robbery is fought with the line-up that was sent, though it guards a tre
   expect(zq.module.has(UIID.SpiritTreasureOccupyView)).toBe(false)
 })
 
-test('who comes back to his treasures after a fight, or to the server, still sees what others do', async () => {
+test('after a fight or a reconnection the player still gets news about treasures', async () => {
   const { uiq_id } = own(pagoda)
   const holder = () =>
     store()
@@ -133,7 +133,7 @@ test('who comes back to his treasures after a fight, or to the server, still see
   expect(sent(Ask.spiritTreasures)).toEqual([{ type: TreasureVal.List.open }, { type: TreasureVal.List.closed }])
 })
 
-test('the own treasure can be harvested early, for every minute that has begun', async () => {
+test('a treasure can be harvested early, for a price for every begun minute', async () => {
   await open('SpiritTreasureOccupyView', own(pagoda))
   expect([inFront('btnOccupy'), !!inFront('btnGiveUp')]).toEqual([null, true])
   playing.wait(3 * 3600 - 90)
@@ -144,7 +144,7 @@ test('the own treasure can be harvested early, for every minute that has begun',
   expect([own(pagoda).uiq_id, before - models.BagModel.getItemCount(TreasureVal.haste)]).toEqual(['', 2])
 })
 
-test('a record says who came for what, and how it ended for the player', () => {
+test('a record tells the attacker, the reason and the result for the player', () => {
   const fighter = (role_id: number, name: string) => ({ role_id, name, head: 0, head_frame: 0, title: 0, power: '' })
   const [me, other] = [fighter(Number(models.RoleModel.role_id), '我'), fighter(7, '<b>甲')]
   const words = (from_info: typeof me, to_info: typeof me, result: number, fight_type = 0) => {

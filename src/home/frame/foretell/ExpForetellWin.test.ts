@@ -8,7 +8,7 @@ import { drag, named, tap } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
 import { type XList, XListItem } from '../../../ui'
 
-test('what is far away tells in how many days it comes, and behind what', async () => {
+test('a feature that is far away shows the days and its condition', async () => {
   await play(newcomer)
   await zq.module.openAsync(UIID.ExpForetellWin)
   await pass(0.5)
@@ -20,7 +20,7 @@ test('what is far away tells in how many days it comes, and behind what', async 
   expect(texts).toContainEqual(expect.stringMatching(/^约\d+天后开启\n通关第\d+关开启$/))
 })
 
-test('what has opened gives its gift once; what has not keeps it, and shows it to a long press', async () => {
+test('an open feature gives its gift once; a locked one shows it after a long press', async () => {
   const { net, visitor, faults } = await play(newcomer)
   const [open] = zq.cfg.get('Systemopen').get('Foretell').values
   await zq.module.openAsync(UIID.ExpForetellWin)
@@ -34,7 +34,7 @@ test('what has opened gives its gift once; what has not keeps it, and shows it t
   await pass(0.5)
   expect([asked(), visitor.player.count(code) - before]).toEqual([[{ id: open?.id }], count])
   zq.module.remove(UIID.CommonGainWin)
-  // it lies below all others now
+  // the claimed row is the last one now
   const list = cells()[0]?.getComponent(XListItem)?.list as XList
   expect(list.data.at(-1)?.id).toBe(open?.id)
   tap(first())

@@ -8,7 +8,7 @@ import { pass, play } from '../../../playing'
 const ROW = { id: 2, name: '天阙篝火', type: 1, time: [0, 235_959], module: UIID.BagWin, day: [] } as const
 const told = () => named('labContent')?.getComponent(RichText)?.text
 
-test('notices of what goes on come one after the other, each for its time, and lead there', async () => {
+test('notices appear one after the other, each for its time, and open their activity', async () => {
   const { faults } = await play()
   const handler = vi.fn()
   for (const content of ['一', '二']) {
@@ -24,7 +24,7 @@ test('notices of what goes on come one after the other, each for its time, and l
   expect([told(), faults]).toEqual([undefined, []])
 })
 
-test('none comes during a fight; one that has begun stays until it is closed, followed, or over', async () => {
+test('no notice appears during a fight; the start of an activity stays until it is closed, opened or over', async () => {
   const { faults } = await play()
   const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
   zq.display.showSysStartTips(ROW)
@@ -45,7 +45,7 @@ test('none comes during a fight; one that has begun stays until it is closed, fo
   expect([textOf('labTime'), faults]).toEqual([undefined, []])
 })
 
-test('after a long fight only the newest of a kind comes, and nothing that is long over', async () => {
+test('after a long fight only the newest notice of a kind appears, and none about past events', async () => {
   await play()
   const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
   zq.display.showSysProceedTips({ data: { content: '旧闻' } })
@@ -60,7 +60,7 @@ test('after a long fight only the newest of a kind comes, and nothing that is lo
   expect(told()).toBeUndefined()
 })
 
-test('the call to something that has begun is gone on the next day', async () => {
+test('the announcement of an activity disappears on the next day', async () => {
   const player = await play()
   zq.display.showSysStartTips(ROW)
   await pass(1)
@@ -68,7 +68,7 @@ test('the call to something that has begun is gone on the next day', async () =>
   player.leaveFor(86_400)
   await pass(2)
   expect(textOf('labTime')).toBeUndefined()
-  // nor does it come late, when a fight was open all night
+  // it also doesn't appear late, after a fight that was open all night
   const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
   zq.display.showSysStartTips(ROW)
   await pass(1)

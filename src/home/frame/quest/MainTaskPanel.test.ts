@@ -10,7 +10,7 @@ import { MainTaskModel } from './MainTaskModel'
 
 const claims = (sent: readonly (readonly [number, unknown])[]) => sent.filter(([id]) => id === Ask.claimQuest).length
 
-test('the running quest leads to where it is done, pays once, and makes way for the next one', async () => {
+test('the running quest opens its place, gives its award once, and is followed by the next one', async () => {
   ExplorePage.ins = null
   const { net, visitor, faults } = await play(newcomer)
   await zq.module.openAsync(UIID.ExplorePage)
@@ -42,7 +42,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(strip?.x).toBe(0)
-  // any other window may open in that second: the quest comes back once it has gone
+  // another window may open in that second: the quest returns after it has closed
   visitor.state.quest = { id: 104, told: 0, before: -5 }
   net.receive(Tell.quest, { task: 104, degree: 5 })
   tap('MainTaskPanel')
@@ -59,7 +59,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect(faults).toEqual([])
 })
 
-test('while a torch fights for the player, no finger asks him for taps: the quest leads to where he grows', async () => {
+test('while a torch fights, the quest leads to growth instead of asking for taps', async () => {
   ExplorePage.ins = null
   const { net, faults } = await play(newcomer)
   await zq.module.openAsync(UIID.ExplorePage)
@@ -82,7 +82,7 @@ test('while a torch fights for the player, no finger asks him for taps: the ques
     expect([burning, asked]).toEqual([burning, helps])
   }
   expect(toast.mock.calls.map(([words]) => words)).toEqual(['home.torchGoesOn'])
-  // his first partner can rise
+  // the player can raise the first partner
   await pass(1)
   expect(zq.layerMgr.topPage).toBe(UIID.PartnerPage)
   expect(faults).toEqual([])

@@ -12,7 +12,7 @@ afterEach(() => {
   ExplorePage.ins = null
 })
 
-/** goals of the idle battle itself, and what stands beside it */
+/** controls of the idle battle and beside it */
 const AT_HOME = ['FightQuickClick.btn', 'ExplorePage.btnAward', 'ExplorePage.btnTorch', 'HatchPanel.btnHatch']
 
 /** Follows the finger; tells where the way has ended. */
@@ -40,7 +40,7 @@ test('the way of every quest ends at a view, or at a control of the home page', 
   const { faults } = await play()
   zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('frame')).addComponent(MainTabLayer).init()
   zq.guide.init()
-  // he knows all that the road has to say by itself
+  // the player has finished all steps of the idle stages
   zq.guide.setDoneId(Object.values(zq.cfg.get('Guide').get('Config').explore_guide).flat())
   await pass(1)
   const lost: number[] = []

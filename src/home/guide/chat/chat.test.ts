@@ -17,7 +17,7 @@ const step = (type: number, more: Partial<GuideStepRow> = {}): GuideStepRow => (
 
 const said = (name = 'labWords') => named(name)?.getComponent(RichText)?.text
 const cells = () => (named('content')?.children ?? []) as Node[]
-/** where the line that is said now stands: its cell alone is lit */
+/** index of the present line: only its cell has an arrow */
 const current = () => cells().findIndex((cell) => named('imgArrow', cell) !== null)
 
 afterEach(() => vi.restoreAllMocks())
@@ -28,7 +28,7 @@ async function begin(type: number, lines = LINES, more = {}): Promise<void> {
   await pass(0.1)
 }
 
-test('a conversation goes on by itself, after the time in which its first line can not be tapped away', async () => {
+test("a conversation continues by itself; at first its line can't be tapped away", async () => {
   await begin(GuideType.chat1)
   tapAtOnce('area')
   await pass(1.8)
@@ -43,7 +43,7 @@ test('a conversation goes on by itself, after the time in which its first line c
   expect(zq.guide.currGuideId).toBe(null)
 })
 
-test('taps lead through it; who skips it hears nothing more of it', async () => {
+test('taps lead through the conversation, and skipping ends it', async () => {
   const played: string[] = []
   vi.spyOn(zq.sound, 'playEffect').mockImplementation((name) => void played.push(name) as undefined)
   const guide_dub = ['guide_1', 'guide_2', 'guide_2001']
@@ -64,7 +64,7 @@ test('taps lead through it; who skips it hears nothing more of it', async () => 
   expect(next).not.toHaveBeenCalled()
 })
 
-test('a line that is being written is first completed by a tap', async () => {
+test('a tap first completes a line that is still appearing', async () => {
   const rest = '丙丁戊己'.repeat(9)
   await begin(GuideType.chat8, [`<color=#ff0000>甲乙</color>${rest}`, '庚'])
   await pass(0.06)
@@ -77,7 +77,7 @@ test('a line that is being written is first completed by a tap', async () => {
   expect(unitsOf('<color=#FF0000>甲乙</color>丙')).toHaveLength(3)
 })
 
-test('in a chat what happens meanwhile is told with the line before it', async () => {
+test('narration in a chat appears with the line before it', async () => {
   await guided({ steps: [step(GuideType.chat6)] })
   const rows = [PlotSide.left, PlotSide.narration, PlotSide.narration, PlotSide.right].map((head_pos, at) => ({
     head_pos,
@@ -99,7 +99,7 @@ test('in a chat what happens meanwhile is told with the line before it', async (
   expect(counts).toEqual([1, 3, 4])
 })
 
-test('who taps on when the last line has gone opens nothing that lay behind it', async () => {
+test('late taps after the last line open nothing behind the conversation', async () => {
   await begin(GuideType.chat1, ['一'])
   const behind = await control('Some.button')
   const opened = vi.fn()
@@ -116,7 +116,7 @@ test('who taps on when the last line has gone opens nothing that lay behind it',
   expect(opened).toHaveBeenCalled()
 })
 
-test('what is won during a conversation is shown after it', async () => {
+test('awards that arrive during a conversation are shown after it', async () => {
   const { player } = (await guided({ steps: [step(GuideType.chat1)], words: [wordsOf(1500)] })).visitor
   zq.guide.triggerGuide(1500)
   await pass(0.1)

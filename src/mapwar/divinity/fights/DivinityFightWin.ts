@@ -28,13 +28,13 @@ const HURT: readonly FightType[] = [Fight.Occupy, Fight.Expel, Fight.Rob]
 export interface FightData {
   readonly building: DivinityVO
   readonly type: FightType
-  /** what opens when the result is closed */
+  /** view that opens when the result is closed */
   readonly backUIID?: number
 }
 
-/** One attack on one place: who stands there, what it brings, what it costs. */
+/** Prepares an attack on a place: the opponent, the awards and the cost. */
 export class DivinityFightWin extends DuelWin<FightData> {
-  /** what a robber would find */
+  /** the loot for a robber */
   private awards: Awards = []
 
   private get type(): FightType {
@@ -99,7 +99,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
     return CfgUtils.getTeamInFightCfg(this._vdata.building.buildCfg?.fight_id ?? 0)
   }
 
-  /** Whoever lives there, when his master defends him. */
+  /** Shows the place's holder if a master defends the place. */
   private drawGuard(): void {
     const { name, power, head, head_frame, role_id } = this._vdata.building.getMeta('role_info')
     const server = role_id ? this.getServerNameById(role_id, () => this.drawGuard()) : ''
@@ -155,7 +155,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
     }
   }
 
-  /** Whoever takes a place can be told when he loses it. */
+  /** Checks whether the fight may begin. A player who takes a place can order a message for its loss. */
   private mayBegin(): boolean {
     const { building, type } = this._vdata
     const isAllowed = mayFight(building, type)

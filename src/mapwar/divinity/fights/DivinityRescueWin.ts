@@ -9,10 +9,10 @@ import { FIGHT } from './orders'
 const CANT_HELP = 901710
 const TIPS_COLOUR = '91541D'
 
-/** Somebody has called for help: the player fights his master. */
+/** Answers another player's call for help: this player fights the caller's master. */
 export class DivinityRescueWin extends DuelWin<ChatInfo> {
   protected readonly action = 6
-  /** of the fight that the server has settled */
+  /** seed of the fight that the server has calculated */
   private begin_seed = 0
 
   override initEvents(): void {

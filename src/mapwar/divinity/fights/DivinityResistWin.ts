@@ -12,7 +12,7 @@ import { FIGHT } from './orders'
 
 const { ResistType } = DivinityEnum
 
-/** The player fights back against whom he serves. */
+/** Prepares the player's fight against the own master. */
 export class DivinityResistWin extends DuelWin<undefined> {
   protected readonly action = 5
 

@@ -34,22 +34,22 @@ const [STRONGER, WEAKER, WEAKER_MASTER] = ['CC332E', '91541E', '4B3734']
 
 const placeOf = ({ pos_id }: Loot): DivinityVO => DivinityModel.ins.getBuilding(pos_id, true) as DivinityVO
 
-/** What is found first at a place; where nothing is told of it, hardly anything. */
+/** The amount of the place's first harvest item in the loot; 1 if it is unknown. */
 function mainLoot({ pos_id, awards }: Loot): number {
   const [code = 0] = DivinityModel.ins.getBuilding(pos_id, true)?.harvest[0] ?? []
   return Number(awards.find(({ key }) => key === code)?.value ?? 1)
 }
 
-/** The richest first, then whoever is strongest. */
+/** Sorts by loot, then by power. */
 export function byLoot(a: Loot, b: Loot): number {
   const power = (one: Loot) => placeOf(one).getMeta('role_info').power || 0
   return mainLoot(b) - mainLoot(a) || big(power(b)).minus(power(a)).toNumber() || b.pos_id - a.pos_id
 }
 
-/** All places that can be robbed, told anew every second. */
+/** Lists all places that can be robbed; the server sends them anew every second. */
 export class DivinityRobWin extends BaseWinComp<undefined> {
   private readonly loots = new Answers<Loot>()
-  /** place of a quick robbery that waits for its defender's line-up */
+  /** place of a quick robbery that waits for the defender's line-up */
   private selection: DivinityVO | null = null
 
   override initEvents(): void {

@@ -9,21 +9,21 @@ import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { BaseWinComp, ComBuyButton } from '../../../ui'
 import { DivinityModel } from '../DivinityModel'
 
-/** what happens when the opponent's line-up comes */
+/** the next step when the opponent's line-up has arrived */
 export const Step = { show: 0, lineUp: 1, fight: 2 } as const
 type Step = (typeof Step)[keyof typeof Step]
 
 const [ENOUGH, TOO_LITTLE] = ['7A5334', 'CA2626']
 
-/** Shows an opponent's line-up before the fight with him. */
+/** Shows an opponent's line-up before the fight. */
 export abstract class DuelWin<Data> extends BaseWinComp<Data> {
   private step: Step = Step.show
-  /** the player whose line-up was asked for: others' are no answer */
+  /** the player whose line-up was requested: answers about other players are ignored */
   private awaited = ''
 
-  /** number of the words on its buttons: kinds of fights, 5 to be free, 6 to free somebody else */
+  /** number of the text on the buttons: a kind of fight, 5 to become free, 6 to free another player */
   protected abstract get action(): number
-  /** the go button, and the line-up page's "sure" */
+  /** handler of the go button, and of "sure" on the line-up page */
   protected abstract readonly go: () => void
   protected abstract fight(team: ReportTeam): void
 
@@ -36,7 +36,7 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
     this.setOnClickButton('btnGo', () => this.go())
   }
 
-  /** Who only looks takes nothing back that is on its way. */
+  /** Requests the opponent's line-up. A request that only shows it doesn't cancel a later step. */
   protected fetch(roleId: string, step: Step): void {
     this.step = step || this.step
     if (this.awaited !== roleId) {
@@ -60,7 +60,7 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
     }
   }
 
-  /** The own line-up, facing the opponent's. */
+  /** Opens the line-up page with the opponent's line-up opposite. */
   protected openLineUp(enemies: ReportTeam): void {
     const sureText = this.localized(`divinity.fight_type_text_${this.action}`)
     models.FormModel.startFormat(FormConst.PASS, { enemies, sureText, succession: () => this.isValid && this.go() })

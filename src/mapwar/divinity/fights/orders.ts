@@ -1,4 +1,4 @@
-// What the battle service is told of a fight for a place, and why there may be none.
+// Commands for the battle service about a fight for a place, and reasons why a fight is refused.
 
 import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
@@ -24,7 +24,7 @@ const REFUSED: { readonly [result: number]: (type: FightType) => number } = {
   [Can.No_Expel_Or_Rob]: () => Tip.mapClosed,
 }
 
-/** Says why when it can't be. */
+/** Whether the fight is possible; otherwise a toast tells the reason. */
 export function mayFight(place: DivinityVO, type: FightType): boolean {
   const tip = REFUSED[place.checkCanFight(type)]?.(type)
   if (tip) {
@@ -35,7 +35,7 @@ export function mayFight(place: DivinityVO, type: FightType): boolean {
 
 export type Awards = readonly { readonly key: number; readonly value: number | string }[]
 
-/** Its end is told with the place; the answer brings what was won. */
+/** The server reports the end of the fight with the place; the answer to the end request brings the awards. */
 export function ordersFor(place: DivinityVO, type: FightType, onAwards: (awards: Awards) => void): CommandTable {
   return {
     [BattleCmdType.EndReq]: { pbId: Ask.fightForPlace, res: { pos_id: place.getMeta('pos_id'), type } },
@@ -48,11 +48,11 @@ export function ordersFor(place: DivinityVO, type: FightType, onAwards: (awards:
 
 export const ownHp = (): number => DivinityModel.ins.get(DivinityVar.Keys.Left_HP) || FULL
 
-/** The own team begins with what HP the player has left. */
+/** The player's team begins with the HP that the player has left. */
 export const leftHps = (current: number): CommandTable => ({
   [BattleCmdType.LeftHps]: { res: { maximum: FULL, current } },
 })
 
-/** Whoever defends a place has not recovered from the last fight there. */
+/** The defender's team begins with the HP that the last fight for the place has left. */
 export const worn = (team: ReportTeam, place: DivinityVO): ReportTeam =>
   GameUtils.carryLeftHpsToTeam(GameUtils.copyData(team) as ReportTeam, { maximum: FULL, current: place.getMeta('hp') })

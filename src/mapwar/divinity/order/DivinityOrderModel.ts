@@ -5,12 +5,12 @@ import { CLAIMED, DivinityOrderVar, progressKey } from './DivinityOrderVar'
 import type { OrderQuestRow } from './tables'
 
 const { Keys, Red, _default } = DivinityOrderVar
-/** these quests are done or not: their steps aren't told */
+/** quests of this kind have no steps: they are either done or not */
 const WHOLE = 19
 
 const tables = () => zq.cfg.get('Privilege')
 
-/** What merit in the war brings: some of it free, more for who has bought the pass. */
+/** The war's pass: merit brings free awards, and more awards for buyers of the pass. */
 export class DivinityOrderModel extends OrderModel {
   declare static readonly ins: DivinityOrderModel
 

@@ -12,7 +12,7 @@ export const DivinityOrderVar = {
   Red: { order: 7005161, levels: 70051611, quests: 70051612 },
 } as const
 
-/** a quest with this id is claimed when the key so much above it is set */
+/** added to a quest's id, it gives the key that tells whether the award was claimed */
 export const CLAIMED = 100
 const DIRECT = 1
 

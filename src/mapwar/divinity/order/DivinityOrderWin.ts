@@ -11,7 +11,7 @@ import type { OrderQuestRow } from './tables'
 const { Keys, Red } = DivinityOrderVar
 const LEVELS = 0
 
-/** What merit in the war brings, and how to get more of it. */
+/** Shows the levels of the war's pass with their awards, and the quests that bring merit. */
 export class DivinityOrderWin extends BaseWinComp<undefined> {
   private tab = LEVELS
 
@@ -63,7 +63,7 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
   }
 }
 
-/** What can be claimed comes first, what was claimed last. */
+/** Claimable quests come first, claimed ones last. */
 const orderOf = (row: OrderQuestRow): number => {
   const model = DivinityOrderModel.ins
   return model.getTaskRewarded(row) ? 2 : model.getTaskDone(row) ? 0 : 1

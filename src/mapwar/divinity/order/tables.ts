@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import type { OrderLevelRow } from '../../../pvp/orders'
 
-/** A quest: `quest` is also where its progress is kept. */
+/** A quest: `quest` is also the key of its progress. */
 export interface OrderQuestRow {
   readonly id: number
   readonly type: number
@@ -17,9 +17,9 @@ declare module '../../../commerce/tables' {
     DivinityQuest: OrderQuestRow
   }
   interface PrivilegeConfig {
-    /** the thing that counts for the pass */
+    /** the item that counts for the pass */
     readonly divinity_property?: number
-    /** the charge that opens its second track, and for how long */
+    /** the charge that opens the pass's second track -> how long the track stays open */
     readonly divinity_unlock?: { readonly [charge: number]: number }
   }
 }

@@ -15,13 +15,13 @@ import { type DivinityVO, isThere, type RoleInfo } from '../DivinityVO'
 const PROTECTED = 51001503
 const [RISE, HALF] = [70, 0.5]
 
-/** What his figure needs, so that nobody has to be asked for it. */
+/** The data of the holder's figure, so that no further request is needed. */
 const figureOf = ({ role_id, name, sex, level, dresses, horses, wings }: RoleInfo) =>
   role_id ? { role_id, formation: { lead: { role_id, name, sex, level, dresses, horses, wings } } } : { role_id: '0' }
 
-/** Who holds a place, how strong he is, and whether he can be attacked. */
+/** The card of a place: its holder, the holder's power, and whether the place can be attacked. */
 export class DivinityCard extends MapCard {
-  /** the card belongs to another place now: whoever sits on it has to leave */
+  /** runs when the card is moved to another place: the controls on the card have to close */
   onLeave: (() => void) | null = null
 
   protected override leavePlace(): void {
@@ -73,18 +73,18 @@ export class DivinityCard extends MapCard {
       this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(holder.power || 0)))
     }
     this.updateLabel('labMaster', isThere(master) ? this.localized('divinity.master', [master.name]) : '')
-    // drawn anew every second: only another player's figure is news
+    // `true`: the figure is drawn anew only for another player, although the card is drawn every second
     this.get('RoleImage', RoleImage)?.setViewData({ ...figureOf(holder), tag: UIID.DivinityPage } as object, true)
   }
 
-  // ---------------------------------------------------------------- what the place yields
+  // ---------------------------------------------------------------- harvest
 
   private hasJustYielded(place: DivinityVO): boolean {
     const held = zq.timer.getServerTime() - place.getMeta('last_time')
     return isThere(place.getMeta('role_info')) && held > 0 && held % DivinityModel.ins.config.earnings_time === 0
   }
 
-  /** One thing after the other rises from the building. */
+  /** Lets one item after the other rise from the building. */
   private playHarvest(place: DivinityVO, height: number): void {
     const { earnings_time } = DivinityModel.ins.config
     const passed = Math.min(zq.timer.getServerTime() - place.getMeta('last_get_time'), earnings_time)

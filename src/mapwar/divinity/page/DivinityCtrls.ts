@@ -14,7 +14,7 @@ const OWN_PLACE = 901718
 const UNFOLDS = 0.25
 const FIRST_PLACE = [-60, 0] as const
 const NOTHING_YET = '-'
-/** so many buttons -> where they lie */
+/** number of buttons -> their positions */
 const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: number])[] | undefined } = {
   1: [[0, 0]],
   3: [
@@ -29,7 +29,7 @@ const PLACES: { readonly [count: number]: readonly (readonly [x: number, y: numb
     [0, -117],
   ],
 }
-/** how far from the middle of a place the panels begin: beside its plates, and close to a large building */
+/** distance of the panels from the middle of a place: beside its plates, and close to a large building */
 const edgeOf = (width: number): number => Math.max(108, width / 2 - 12)
 
 const BUTTONS: { readonly [type in FightType]: string } = {
@@ -41,7 +41,7 @@ const BUTTONS: { readonly [type in FightType]: string } = {
   [Fight.Resist]: 'btnResist',
 }
 
-/** What the player can do at a place. */
+/** The player's possible actions at a place. */
 export function checkShowCtrlsBtns(place: DivinityVO): readonly FightType[] {
   const { myMaster, myGuard } = DivinityModel.ins
   const holder = place.getMeta('role_info')
@@ -58,14 +58,14 @@ export function checkShowCtrlsBtns(place: DivinityVO): readonly FightType[] {
   return [Fight.Occupy, Fight.Rob, Fight.Expel, ...(isMaster ? [] : [Fight.Dominate])]
 }
 
-/** Lies on the card of one place at a time: what it yields on the left, what can be done on the right. */
+/** The controls on the card of one place: the harvest on the left, the buttons on the right. */
 export class DivinityCtrls extends BaseViewComp {
   map: WarMap | null = null
-  /** the place it lies at; 0 while it is closed */
+  /** the place of the controls; 0 while they are closed */
   position = 0
   onAction: (type: FightType, place: DivinityVO) => void = () => undefined
   private home: Node | null = null
-  /** what is offered there now */
+  /** the buttons that are shown now */
   private offered = ''
 
   override initEvents(): void {
@@ -79,7 +79,10 @@ export class DivinityCtrls extends BaseViewComp {
     }
   }
 
-  /** Without a flag it closes where it is open, and says why nothing can be done at the own place. */
+  /**
+   * Opens or closes the controls. Without `isShown` a second call for the same place closes them. At the player's own place it
+   * can show why there are no buttons.
+   */
   toggle(position: number, isShown?: boolean): void {
     const shows = isShown ?? position !== this.position
     if (this.position && (!shows || position !== this.position)) {
@@ -116,7 +119,7 @@ export class DivinityCtrls extends BaseViewComp {
     card.node.addChild(this.node)
     this.node.active = true
     this.node.setPosition(0, place.size[1] / 2)
-    // panels that were never seen have no width yet
+    // panels that were never visible have no width yet
     game.layoutNow(this.node)
     this.showAwards(place)
     this.offered = NOTHING_YET
@@ -126,7 +129,7 @@ export class DivinityCtrls extends BaseViewComp {
     }
   }
 
-  /** Others come and go while the player looks. */
+  /** Draws the buttons anew when the place has changed its holder. */
   private drawButtons(): void {
     const place = this.position ? DivinityModel.ins.getBuilding(this.position, true) : null
     const types = place ? checkShowCtrlsBtns(place) : []

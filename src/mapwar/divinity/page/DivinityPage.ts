@@ -31,7 +31,7 @@ const MERGING = 900143
 const FADE = 0.25
 const FULL_HOUR = 3600
 const FULL_HOOK = 51001502
-/** the ways to other windows lie on the right, and buttons over the lower end */
+/** offset of a place from the middle: buttons cover the right side and the lower end */
 const ASIDE = [-20, 40] as const
 
 const WINDOWS = {
@@ -43,9 +43,9 @@ const WINDOWS = {
   btnDeity: 'DivinityDeityWin',
 } as const
 
-/** The war's own map: who holds which place, and what can be done about it. */
+/** The war's map, with all places and the controls for them. */
 export class DivinityPage extends BaseWinComp<undefined> {
-  /** the display of links, also when the page comes back from a fight */
+  /** the links are shown; the setting outlives the page, which closes during a fight */
   private static isShowVibes = false
 
   private war_zone = 0
@@ -64,7 +64,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.addEvent('LoginSuccess', this.askMap)
     this.onResActionSuc(Ask.divinityMap, this.enterMap)
     this.onResActionFail(Ask.divinityMap, () => this.setShown('BlockInputEvents', false))
-    // another season: all places are told anew
+    // a new season begins: all places are requested again
     this.onProxyMsg(Tell.divinitySeasonOver, this.askMap)
     for (const [button, view] of Object.entries(WINDOWS)) {
       this.setOnClickButton(button, () => openView(view))
@@ -126,7 +126,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.reqModuleAction(Ask.divinityMap, { type: 1 })
   }
 
-  /** After a lost connection the places come anew, and the player stays where he is. */
+  /** After a reconnection the places are sent again, and the map doesn't move. */
   private enterMap(): void {
     this.setShown('BlockInputEvents', false)
     if (this.isLoaded) {
@@ -148,7 +148,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     model.setLossPosition(0)
   }
 
-  /** What the player should know before he begins: once a season. */
+  /** Opens the help once each season, before the player begins. */
   private greet(): void {
     const [start] = DivinityModel.ins.getSeasonRange()
     const { lastSeason } = DivinityModel.ins
@@ -198,7 +198,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     shine(this.get('hookEffect'), passed < FULL_HOUR ? 0 : FULL_HOOK)
   }
 
-  /** What HP or energy is; a second tap puts it away. */
+  /** Explains HP or energy; a second tap closes the text. */
   private explain(name: 'hp' | 'energy'): void {
     const { config } = DivinityModel.ins
     const [first] = Object.values(config.hp_recover_cost)
@@ -241,7 +241,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     }
   }
 
-  /** To the own place; when the page opens without one, to the highest. */
+  /** Moves the map to the player's place. Without one, the map opens at the highest place. */
   private locate(isLoading: boolean): void {
     const position = DivinityModel.ins.get(Keys.Position) ?? 0
     if (position > 0 && DivinityModel.ins.getBuilding(undefined, true)) {

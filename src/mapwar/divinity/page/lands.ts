@@ -1,4 +1,4 @@
-// The land of the war as the map takes it: one for each zone.
+// Makes one land for the map from each zone of the war.
 import { type LinkLook, MapLand } from '../../map/MapLand'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum, type HardConnectedType } from '../DivinityVar'

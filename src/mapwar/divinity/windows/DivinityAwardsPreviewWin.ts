@@ -10,14 +10,14 @@ import type { RankAwardRow } from '../tables'
 const { Type, Tag } = RankEnum
 const MEDALS = 3
 
-/** The first three stand alone, all others in bands. */
+/** The first three places have rows of their own, all others are grouped in bands. */
 export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
   rows.map(({ id, rank, rank_award }, at) => ({
     rank: id <= MEDALS ? [rank, rank] : [(rows[at - 1]?.rank ?? 0) + 1, rank],
     rank_award,
   }))
 
-/** What places of the season's ranking bring. */
+/** Shows the awards for places in the season's ranking. */
 export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
   override initView(): void {
     const left = () => DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime()

@@ -27,7 +27,7 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
     this.keepDrawn(this.drawSeason)
   }
 
-  /** The next one may be over while he looks at this one. */
+  /** Draws the buttons for other seasons; a season may end while the window is open. */
   private drawSeason(): void {
     const { season } = this
     const model = DivinityModel.ins
@@ -36,7 +36,7 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
       'labSeason',
       this.localized(season > 0 ? 'divinity.deity_season' : 'divinity.deity_no_season', [season]),
     )
-    // nobody remembers when the oldest ones were
+    // the dates of the oldest seasons are unknown
     this.updateLabel('labTime', season > 0 && range[0] > 0 ? range.map(dateOf).join('-') : '')
     this.setShown('btnPrev', season > 1)
     this.setShown('btnNext', season < model.season)
@@ -51,7 +51,7 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
     const { role_id = 0, name = '' } = entry?.team.lead ?? {}
     const index = entry ? at + 1 : 0
     cell?.setViewData({ type: Divinity, index, role_id, name, value: String(entry?.score ?? 0) })
-    // as he was then
+    // the champion's look at that time
     cell?.get('RoleImage', RoleImage)?.setViewData(entry ? { formation: entry.team, tag: UIID.RankPage } : {})
   }
 }

@@ -24,13 +24,13 @@ const RESONANCE = 901723
 const [QUIET, NOWHERE, BUBBLE] = ['91541E', '74C413', 'FEF5D7']
 const GO = 'onGoToGuard'
 
-/** What the own place yields, whom the player serves, and who serves him. */
+/** Shows the harvest of the player's place, the player's master and guard. */
 export class DivinityHookWin extends BaseWinComp<undefined> {
   static readonly links = [GO]
-  /** what has gathered since the last claim, and what of it goes to the master */
+  /** the awards gathered since the last claim, and the master's part of them */
   private readonly gathered = new Known<Pairs | null>(null)
   private readonly payAwards = new Known<Pairs>([])
-  /** how often the place had yielded when that was asked for last; -1: it never was */
+  /** number of harvests at the last request for awards; -1 before the first request */
   private yields = -1
 
   override initEvents(): void {
@@ -60,7 +60,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.onTick()
   }
 
-  /** He may lose it while he looks. */
+  /** The player may lose the place while the window is open. */
   private drawPlace(): void {
     const place = DivinityModel.ins.getBuilding()
     const hasPlace = this.position > 0
@@ -207,6 +207,6 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
 const sorted = (list: readonly (readonly [code: number, count: number])[]) =>
   [...GameUtils.createProps(list, 0)].sort(models.CardModel.getSortPropsFn(200))
 
-/** What it would be, while there is nothing yet. */
+/** While nothing is gathered, the items of the harvest are shown with the amount 0. */
 const yields = (awards: Pairs, harvest: readonly (readonly [number, number])[] = []): Pairs =>
   awards.length > 0 ? awards : harvest.map(([key]) => ({ key, value: 0 }))

@@ -11,7 +11,7 @@ import { logText } from './logText'
 
 const OWN = 0
 
-/** What has happened in the war: to the player, and to all. */
+/** Shows the log of the war: entries about the player, and about all. */
 export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private tab = OWN
 

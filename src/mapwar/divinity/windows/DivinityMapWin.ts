@@ -10,18 +10,18 @@ import { type DivinityVO, isThere } from '../DivinityVO'
 import { LINKS, linksOf, UNIT } from '../page/lands'
 import { ZoneStrip } from '../zones'
 
-/** from these levels on a place is marked larger */
+/** levels from which a place has a larger mark */
 const BANDS = [5, 10] as const
 const WIDTH = 8
 
-/** Who holds it, and how high it is. */
+/** The mark of a place: its colour tells the holder, its size the level. */
 function markOf(place: DivinityVO): string {
   const isHeld = isThere(place.getMeta('role_info'))
   const colour = place.isMine || place.isMineGuild ? 'lvse' : isHeld ? 'honh' : 'hui'
   return `divinity3#img_${colour}0${1 + BANDS.filter((level) => place.level >= level).length}`
 }
 
-/** A whole zone at once; a tap on a place leads there. */
+/** Shows a whole zone; a tap on a place moves the map there. */
 export class DivinityMapWin extends BaseWinComp<undefined> {
   private war_zone = 1
   private connections!: MapLayer<MapLink>
@@ -43,7 +43,7 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
     this.buildings?.destroy()
   }
 
-  /** pixels of the picture for one of the land */
+  /** pixels of the picture for each pixel of the land */
   private get scale(): number {
     return (this.get('imgMap')?.width ?? 0) / (DivinityModel.ins.config.map[0] || 1)
   }

@@ -5,7 +5,7 @@ import { BaseWinComp } from '../../../ui'
 import { DivinityModel } from '../DivinityModel'
 import { openHelp } from '../help'
 
-/** Between two seasons: when the next one begins. */
+/** Shown between two seasons, with the time until the next one. */
 export class DivinityOpenPage extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.Divinity] }))
@@ -21,7 +21,7 @@ export class DivinityOpenPage extends BaseWinComp<undefined> {
     openHelp()
   }
 
-  /** News of the season may come later than its beginning. */
+  /** The message about the new season may arrive after its beginning. */
   private begin(): void {
     if (DivinityModel.ins.checkSeasonOpen()) {
       this.close()

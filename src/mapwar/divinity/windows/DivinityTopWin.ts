@@ -9,7 +9,7 @@ import { type Champion, DivinityModel } from '../DivinityModel'
 const PLACES = [0, 1, 2]
 const dateOf = (time: number): string => DateUtils.formatTime(time * 1000, 'YYYY/MM/DD')
 
-/** Who has won the last season: shown once. */
+/** Shows the winners of the last season once. */
 export class DivinityTopWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.keepDrawn(this.drawSeason)

@@ -9,12 +9,12 @@ import { DivinityEnum } from '../DivinityVar'
 const { Occupy, Expel, Rob } = DivinityEnum.FightType
 const GREEN = '188D1C'
 const NAMED: readonly number[] = [Occupy, Expel]
-/** added to the row's number when somebody else reads it, and when a robber has found nothing */
+/** added to the row's number for readers who didn't take part, and for a robbery without loot */
 const [OF_OTHERS, IN_VAIN] = [1, 2]
 
 const green = (text: string): Rich => coloured(text, GREEN)
 
-/** `server`: the name of a player's server, as far as it is known. */
+/** `server` gives the name of a player's server, if it is known. */
 export function logText(log: DivinityLog, server: (roleId: string) => string): string {
   const me = String(models.RoleModel.role_id)
   const nameOf = (id: string, name: string): Rich => {

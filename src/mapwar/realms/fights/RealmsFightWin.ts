@@ -12,7 +12,7 @@ import { BaseWinComp, XButton } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 import { FIGHT, SCORE } from '../RealmsVar'
 
-/** Both line-ups before an attack. The server settles it; here it is shown from the same seed. */
+/** Shows both line-ups before an attack. The server calculates the fight; the client plays it from the same seed. */
 export class RealmsFightWin extends BaseWinComp<RoleVO> {
   private rival: Message<'Res_Player'> | null = null
 
@@ -56,7 +56,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
     this.updateLabel('labCost', this.localized('realms.cost', [has, needs]))
   }
 
-  /** Not before the rival's line-up is there: the fight can't be shown without it. */
+  /** Attacks only after the opponent's line-up has arrived: the client can't play the fight without it. */
   private attack(): void {
     const model = RealmsModel.ins
     if (!this.rival) {

@@ -10,7 +10,7 @@ import { inFront, open, pass, play, until } from '../../../playing'
 import { logParam, RealmsModel } from '../RealmsModel'
 import { RealmsEnum } from '../RealmsVar'
 
-test('an attack is shown as the server has settled it, and leads back to the building', async () => {
+test("an attack plays the server's fight, and returns to the building", async () => {
   const player = await play()
   await assets.loadBundle('spine')
   zq.battleMgr = new BattleCtr()

@@ -1,4 +1,4 @@
-// How an attack has ended: what it brought, and how many HP it has cost both sides.
+// Result windows of an attack: its score, and the HP that both sides have lost.
 import { MathUtls } from '../../../app/utils/MathUtls'
 import type { FightDataVO } from '../../../battle/FightDataVO'
 import type { ResultData } from '../../../battle_view/result/BaseWinOrLoseWin'
@@ -13,7 +13,7 @@ const REALMS = '192'
 const SIDES = ['L', 'R'] as const
 const [UNHURT, HURT] = ['#9BDC85', '#FF4E4E']
 
-/** HP of whoever is still in the building: who has left it has none. */
+/** Shows the score and the remaining HP; a player who has left the building has none. */
 function showScore(view: BaseViewComp, fight: FightDataVO | undefined, { extData, fightType }: ResultData): void {
   const result = extData?.res as { readonly hp: readonly number[]; readonly pos_id: number } | undefined
   const isHere = fightType === REALMS && result !== undefined

@@ -10,13 +10,13 @@ import type { RealmsVO } from '../RealmsVO'
 import { isWeekend } from '../rules'
 import { holderOf } from '../texts'
 
-/** how high the first button stands when it is alone, and beside another one */
+/** height of the first button when it is alone, and beside another one */
 const [ALONE, BESIDE] = [36, 24]
 /** how far two buttons stand beside the middle */
 const HALF = 64
 const [OURS, THEIRS] = ['#a8f0a0', '#ffab98']
 
-/** Who holds a building, who takes it over, and what can be done there. */
+/** The card of a building: its holder, a running takeover, and buttons. */
 export class RealmsCard extends MapCard {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => this._vdata && zq.proxy.realms.reqInPos(this._vdata.id))
@@ -68,7 +68,7 @@ export class RealmsCard extends MapCard {
     this.drawTakeover(building)
   }
 
-  /** The buttons take the place of its sign. */
+  /** The sign of the player's home is hidden while buttons are in its place. */
   private drawHome(): void {
     this.setShown('iconStart', this.building?.isMySource === true && !this.hasButtons)
   }

@@ -6,7 +6,7 @@ import type { Spot } from './paths'
 
 const STANDS = { actName: 'stand2', isAutoPlay: true, loop: true, tag: UIID.RealmsPage } as const
 
-/** The player himself: he stands at the left edge of his building, and walks to the next one. */
+/** The player's figure: it stands at the left edge of the player's building, and walks to the next one. */
 export class RealmsFigure {
   readonly node = new Node('myImage')
 
@@ -18,7 +18,7 @@ export class RealmsFigure {
     zq.display.addSkeleton(vo.skeletonId, hero, { ...STANDS, suffix: vo.getSkinSuffix() })
   }
 
-  /** At once, or on foot along the path; then somebody hears that he has arrived. */
+  /** Puts the figure at a building at once, or lets it walk along the path; then calls `onDone`. */
   stand(
     { x, y, width }: MapPlace,
     seconds = 0,

@@ -19,7 +19,7 @@ interface Entry {
   readonly isOwnTab: boolean
 }
 
-/** Everybody's battles, or only the player's, beside the map. */
+/** Lists the battles of all players, or only the player's own, beside the map. */
 export class RealmsLogsComp extends BaseViewComp {
   private isOwnTab = true
 
@@ -61,7 +61,7 @@ export class RealmsLogsComp extends BaseViewComp {
   }
 }
 
-/** Who has fought whom. `server` knows a player's name with that of his server. */
+/** The text of a battle. `server` gives a player's name with the name of the server. */
 export function getLogText({ log, isOwnTab }: Entry, server: (id: string, name: string) => string): string {
   const [me, guild] = [String(models.RoleModel.role_id), Number(models.GuildModel.guild_id)]
   const [striker, defender] = [logParam(log, 'Striker_ID'), logParam(log, 'Defender_ID')]

@@ -25,10 +25,10 @@ const WALK = 1
 const [FOLD, OPEN_GAP, SHUT_GAP] = [0.125, 12, -76]
 const GROUPS = ['groupUp', 'groupLeft'] as const
 
-/** The realms: where the player stands, where he can go, and who is there. */
+/** The map of the realms, with the player's position, energy and income. */
 export class RealmsPage extends BaseWinComp<undefined> {
   private figure: RealmsFigure | null = null
-  /** where he stands, and where he came from */
+  /** the player's building, and the one before it */
   private location = 0
   private origin = 0
   private isFolding = false
@@ -95,7 +95,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.reqModuleAction(Ask.realmsMap, {})
   }
 
-  /** After a lost connection the buildings come anew, and the player stays where he looks. */
+  /** After a reconnection the buildings are sent again, and the map doesn't move. */
   private enterMap(): void {
     if (!this.figure) {
       this.location = this.position
@@ -123,7 +123,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     if (this.figure) {
       this.keepDrawn(this.drawMap)
     }
-    // by any other clock than the server's it might be too early, and have to be paid
+    // only the server's clock counts: by another clock the revival might come too early, and would cost something
     if ((model.get(Keys.Death_Time) ?? 0) > 0 && this.revivalWaitAt(zq.timer.serverTime) <= 0) {
       this.revive()
     }
@@ -143,7 +143,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.map.redraw()
   }
 
-  /** Two taps in a row are one. */
+  /** Sends one request for several taps. */
   private revive(): void {
     this.oneAtATime(() => this.reqModuleAction(Ask.reviveInRealms, {}))
   }
@@ -201,7 +201,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- falling and standing up
 
-  /** Seconds until it is free, and happens by itself. */
+  /** Seconds until the revival is free, and happens by itself. */
   private revivalWaitAt(now: number): number {
     const fell = RealmsModel.ins.get(Keys.Death_Time) ?? 0
     return fell > 0 ? RealmsModel.ins.config.resurgence_limit - now + fell : 0
@@ -227,7 +227,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- moving about
 
-  /** Into the middle of the screen, with what can be done there. */
+  /** Moves a building to the middle of the screen, with its buttons. */
   private moveToBuilding(code: number, isShown: boolean, seconds = 0): void {
     this.map.moveTo(code, { seconds })
     if (isShown) {
@@ -250,7 +250,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     }
   }
 
-  /** Also when he has fallen, and wakes up at home. */
+  /** Also runs when a fallen player has revived at home. */
   private onRelocated(_: unknown, position: number): void {
     this.origin = this.location
     this.location = position

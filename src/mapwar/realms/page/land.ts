@@ -1,4 +1,4 @@
-// The realms as the map takes them.
+// Makes the map's land from the realms' data.
 import { MapLand } from '../../map/MapLand'
 import { RealmsModel } from '../RealmsModel'
 import { type HardConnectedType, RealmsEnum } from '../RealmsVar'
@@ -7,14 +7,14 @@ import { placeOf } from './sizes'
 
 const { HardConnectedType: Link } = RealmsEnum
 const LAND = [3840, 3328] as const
-/** milestones where nobody gets through, banners in the colour of who holds the way */
+/** milestones on closed ways; on open ways, banners in the holder's colour */
 const LINKS: { readonly [state in HardConnectedType]: string } = {
   [Link.Unreachable]: 'realms1#line_xuxian',
   [Link.OnlyReachable]: 'realms1#line_hongx',
   [Link.Reachable]: 'realms1#line_lvxian',
 }
 
-/** where two paths meet, the banners of one are enough */
+/** where two paths meet, only one of them has banners */
 const APART = 52
 const isApart = ([x1, y1]: Spot, [x2, y2]: Spot): boolean => Math.hypot(x1 - x2, y1 - y2) > APART
 

@@ -4,7 +4,7 @@ import type { RealmsConfig } from '../tables'
 
 export const Night = { none: 0, soon: 1, here: 2 } as const
 
-/** Whether the night comes or is there, and how long until it begins or ends. */
+/** Whether it is night or soon will be, and the seconds until the night begins or ends. */
 export function nightAt({ rest_time, challenge_time, rest_prepare_time }: RealmsConfig, now: number) {
   const second = now - DateUtils.getDayZeroTime(now)
   const [dusk, dawn] = [DateUtils.getTimeByHHMMSS(rest_time), DateUtils.getTimeByHHMMSS(challenge_time)]

@@ -1,24 +1,24 @@
-// How a footpath goes from one building to another: it bends around a wood, and banners stand along it.
+// Calculates footpaths between buildings: a path bends around a wood, with banners along it.
 import { endOf, type MapPlace } from '../../map/MapLand'
 
 export type Spot = readonly [x: number, y: number]
 
 /** between two spots of a path */
 const STEP = 20
-/** how far it leaves the straight line, as a share of its length, and at most */
+/** distance of a path from the straight line: as a share of its length, and at most */
 const [BEND, MOST] = [0.17, 96]
-/** of its small turns */
+/** size of the path's small turns */
 const SWAY = 9
 const [BANNERS, FIRST, ASIDE] = [80, 90, 15]
 
 interface Path {
   readonly spots: readonly Spot[]
-  /** the middle of the hollow around which it bends, and how deep that is */
+  /** the middle of the hollow around which the path bends, and the hollow's depth */
   readonly hollow: Spot
   readonly depth: number
 }
 
-/** The same, whichever end is named first. */
+/** The same path for both orders of the buildings. */
 export function pathBetween(one: MapPlace, other: MapPlace): Path {
   const [a, b] = one.id < other.id ? [one, other] : [other, one]
   const [[x1, y1], [x2, y2]] = [endOf(a), endOf(b)]
@@ -34,7 +34,7 @@ export function pathBetween(one: MapPlace, other: MapPlace): Path {
   return { spots, hollow: [(x1 + x2) / 2, (y1 + y2) / 2], depth }
 }
 
-/** The way from one building to another, from its first spot to its last. */
+/** The path from one building to another, in this direction. */
 export function pathFrom(start: MapPlace, end: MapPlace): readonly Spot[] {
   const { spots } = pathBetween(start, end)
   return start.id < end.id ? spots : [...spots].reverse()

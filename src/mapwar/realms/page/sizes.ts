@@ -1,4 +1,4 @@
-// Where the realms' buildings stand on their land, and how large they are.
+// The positions and sizes of the realms' buildings on their land.
 import type { MapPlace } from '../../map/MapLand'
 
 /** pixels of a unit of the places */

@@ -10,7 +10,7 @@ const { Tag, Type } = RankEnum
 const RANKS = [Type.RealmsMine, Type.GuildRealms] as const
 const MEDALS = 4
 
-/** What places bring: to people, and to everybody of a guild. */
+/** Shows the awards for places, for players and for the members of a guild. */
 export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
   private tab = -1
 

@@ -20,7 +20,7 @@ import { RealmsRoleCell } from './RealmsRoleCell'
 const { CanFight } = RealmsEnum.FightType
 const [CROWDED, USUAL] = ['#F74D4D', '#ffe08a']
 
-/** One building: who holds it, what it yields, and whom the player can attack there. */
+/** A building: its holder, its yield, and the players that can be attacked in it. */
 export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
   private building = new RealmsVO({})
   private cells!: MapLayer<RoleVO>
@@ -40,7 +40,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   override initView(): void {
     const { vo, other } = this._vdata
-    // after a fight he may stand elsewhere
+    // after a fight the player may be in another building
     const building = vo ?? RealmsModel.ins.getBuilding()
     if (!building) {
       this.close()
@@ -50,7 +50,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     this.isMePosIn = other?.isMePosIn === true
     const template = this.get('role') as Node
     const pattern = new Pattern(template)
-    // it is hidden, and not laid out: its rules know its size
+    // the template is hidden and has no layout yet: its layout rules have the size
     const { width = 1, height = 1 } = template.getComponent(Layout) ?? {}
     this.cell = { width, height }
     this.cells = new MapLayer(
@@ -80,7 +80,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   // ---------------------------------------------------------------- the building
 
-  /** Its people are known. */
+  /** Draws the page once the building's players have arrived. */
   private enter(): void {
     for (const draw of [this.drawPeople, this.drawName, this.drawHolder, this.drawStatus, this.drawIncome]) {
       this.keepDrawn(draw)

@@ -42,7 +42,7 @@ export class RealmsBuildingItem extends XListItem<Entry> {
     this.setOnClickButton('btnGo', () => this.data.go())
   }
 
-  /** A new season has its own. */
+  /** Is looked up each time, because a new season has new records. */
   private get building(): RealmsVO {
     return RealmsModel.ins.getBuilding(this.data.code) as RealmsVO
   }
@@ -57,7 +57,7 @@ export class RealmsBuildingItem extends XListItem<Entry> {
     this.drawHolder()
     const score = [RealmsModel.ins.config.honor_icon, building.cfg?.integral_award ?? 0] as const
     const income = [score, ...building.getAwards()]
-    // hardly ever another one than a second ago
+    // the income rarely changes from one second to the next
     if (String(income) !== this.income) {
       this.income = String(income)
       this.updateXList('listView', GameUtils.createProps(income, 0))

@@ -3,7 +3,7 @@ import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 
-/** Between two seasons: when the next one begins. */
+/** Shown between two seasons, with the time until the next one. */
 export class RealmsOpenPage extends BaseWinComp<undefined> {
   override initView(): void {
     const left = () => (this.canEnter ? 0 : RealmsModel.ins.season.next_dlc - zq.timer.getServerTime())
@@ -15,7 +15,7 @@ export class RealmsOpenPage extends BaseWinComp<undefined> {
     return model.checkSeasonOpen() && model.checkCanJoinIn()
   }
 
-  /** News of the season may come later than its beginning. */
+  /** The message about the new season may arrive after its beginning. */
   private enter(): void {
     if (this.canEnter) {
       this.close()

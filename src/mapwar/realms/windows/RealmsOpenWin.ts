@@ -8,7 +8,7 @@ import { storage } from '../../../framework'
 import { BaseWinComp, XToggle } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 
-/** Announces a season, and what the highest building yields. */
+/** Announces a season, with the yield of the highest building. */
 export class RealmsOpenWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {
@@ -34,7 +34,7 @@ export class RealmsOpenWin extends BaseWinComp<undefined> {
     this.tellTimeLeft('labTime', left, { words: 'copy.realms_open_time3', over: '' })
   }
 
-  /** Weekends yield more, and a new season has buildings of its own. */
+  /** The income is higher on weekends, and a new season has new records. */
   private drawIncome(): void {
     const income = RealmsModel.ins.getImperialBuilding()?.getAwards() ?? []
     this.updateXList('listView', GameUtils.createProps(income, 0))

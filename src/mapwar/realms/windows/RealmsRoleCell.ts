@@ -8,7 +8,7 @@ import { withServer } from '../texts'
 
 const ARRIVES = 51001023
 
-/** Somebody who stands in a building. */
+/** A player in a building. */
 export class RealmsRoleCell extends BaseViewComp<RoleVO> {
   private figure = ''
 

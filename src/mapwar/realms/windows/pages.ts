@@ -6,7 +6,7 @@ export interface Room {
   readonly height: number
 }
 
-/** Cells side by side and below each other; every second column hangs half a cell lower. */
+/** The number of columns and rows that fit; every second column hangs half a cell lower. */
 export function gridOf(room: Room, cell: Room): readonly [columns: number, rows: number] {
   const rows = Math.floor((room.height - cell.height / 2) / cell.height)
   return [Math.max(1, Math.floor(room.width / cell.width)), Math.max(1, rows)]
@@ -19,7 +19,7 @@ export const cellAt = (at: number, columns: number, { width, height }: Room): re
 
 type Roles = ReturnType<RealmsVO['getRoles']>
 
-/** The player first, then rivals, then his own people; the strongest first. */
+/** The player comes first, then players of other guilds, then guild mates; each group by power. */
 export function inOrder(roles: Roles, me: number | string, isMyGuild: (id: string) => boolean): Roles {
   const isMe = (role: Roles[number]) => Number(String(role.options.role_id) === String(me))
   const isOurs = (role: Roles[number]) => Number(isMyGuild(role.options.guild_id))

@@ -2,7 +2,7 @@ import { Component, Node } from '../../../engine'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import type { TiledMapMeetContrller } from './TiledMapMeetContrller'
 
-/** What draws a part of the war on the map. */
+/** Base of the components that draw a part of the war on the map. */
 export abstract class LandLayer extends Component {
   /** set when the controller adds the layer */
   ctr!: TiledMapMeetContrller
@@ -11,7 +11,7 @@ export abstract class LandLayer extends Component {
     return ZiroDuvMeetModel.ins
   }
 
-  /** a layer of the map's file; maps may lack those that only hold what the war adds */
+  /** a layer of the map's file; layers that only hold nodes of the war may be missing in the file */
   protected layerOf(name: string): Node {
     const { tiledMap } = this.ctr
     const node = tiledMap.getLayer(name) ?? newHolder(name, tiledMap.node)
@@ -20,12 +20,12 @@ export abstract class LandLayer extends Component {
   }
 }
 
-/** In it a point (x, y) of the map stands at (x, -y). */
+/** A holder whose children use the map's points: (x, y) of the map is (x, -y). */
 export function newHolder(name: string, parent: Node): Node {
   return parent.addChild(new Node(name)).setAnchor(0, 1)
 }
 
-/** Nodes of one kind that wait to be used again. */
+/** Unused nodes of one kind, which are kept to be used again. */
 export class Spares {
   private readonly nodes: Node[] = []
 

@@ -16,14 +16,14 @@ import { ZiroDuvMeetRoadLayer } from './ZiroDuvMeetRoadLayer'
 import { ZiroDuvMeetThingLayer } from './ZiroDuvMeetThingLayer'
 import { ZiroDuvMeetToplayer } from './ZiroDuvMeetToplayer'
 
-/** until the map stands still after it has moved to a building */
+/** seconds until the map stands still after moving to a building */
 const MOVED = 0.1
-/** clock, small map and reports lie over the left half: what is looked for stands beside them */
+/** units to the right of the middle, because the clock, the small map and reports cover the left half */
 const ASIDE = 130
-/** between a building and its panel, which has a plate on its edge */
+/** distance between a building and its panel, which has a plate on its edge */
 const ABOVE_PANEL = 60
 
-/** The land of the war: what its file says, what is seen of it, and what a finger means there. One lives at a time. */
+/** Controls the land of the war: it reads the map's file, moves the view and handles touches. There is only one at a time. */
 export class TiledMapMeetContrller extends Component {
   static ins: TiledMapMeetContrller | null = null
   static override readonly saved = ['speed']
@@ -34,7 +34,7 @@ export class TiledMapMeetContrller extends Component {
   isInitMapData = false
   isinitInOwnPos = false
   isOpenRoomView = false
-  /** what the scene's window has folded out */
+  /** the parts of the scene's window that are folded out */
   isVisMinMap = true
   isXingJunBox = true
   winComP!: WarMapHost
@@ -51,7 +51,7 @@ export class TiledMapMeetContrller extends Component {
 
   readonly cellNodeMap = new Map<string, Node>()
   readonly cellTopThingNodeMap = new Map<string, Node>()
-  /** first and last column and row that are seen: x to `width`, y to `height` */
+  /** first and last visible column and row: x to `width`, y to `height` */
   viewCell = { x: 0, y: 0, width: -1, height: -1 }
 
   private get war(): ZiroDuvMeetModel {
@@ -82,7 +82,7 @@ export class TiledMapMeetContrller extends Component {
 
   // ---------------------------------------------------------------- start and end
 
-  /** The map's file has come: `tiledMap` shows it. */
+  /** Is called when the map's file has loaded: `tiledMap` shows it. */
   initData(host: WarMapHost): void {
     this.winComP = host
     this.readMap()
@@ -149,7 +149,7 @@ export class TiledMapMeetContrller extends Component {
     this.onExit()
   }
 
-  // ---------------------------------------------------------------- what is seen
+  // ---------------------------------------------------------------- the visible part
 
   getCellNode(cellStr: string): Node | undefined {
     return this.cellNodeMap.get(cellStr)
@@ -180,7 +180,7 @@ export class TiledMapMeetContrller extends Component {
     return found
   }
 
-  /** The camera has moved; where it begins, as shares of the map. */
+  /** Updates the layers after a move of the camera; x and y are its position as shares of the map. */
   mapPosChanged(x: number, y: number): void {
     const { camera, HexagonsMapTools: geometry } = this
     const { realViewRect: seen } = camera
@@ -224,7 +224,7 @@ export class TiledMapMeetContrller extends Component {
     this.topLayer.OpenFTP()
   }
 
-  /** the scene's clock; the map has no countdowns of its own */
+  /** called by the scene's clock; the map has no countdowns of its own */
   SecondUpdate(_seconds: number): void {}
 
   // ---------------------------------------------------------------- moving about
@@ -240,7 +240,7 @@ export class TiledMapMeetContrller extends Component {
     this.camera.lookAt(x * this.mapData.mapWidth, y * this.mapData.mapHeight)
   }
 
-  /** The first time that the own player is known, his home base comes into view. */
+  /** Shows the player's home base as soon as the player's record has arrived. */
   upDateOwnData(): void {
     const own = this.war.getOwnPlayerInfo()
     if (own && !this.isinitInOwnPos) {
@@ -281,7 +281,7 @@ export class TiledMapMeetContrller extends Component {
     return this.roadSeeker.seekTdhwPath(from, to)
   }
 
-  /** The first building on the way that fits, else the one where it ends. */
+  /** The first building on the way that fits; otherwise the target. */
   firstOnWay(from: number, to: number, fits: (building: number) => boolean): number {
     const passed = this.getXingJunPath(from, to)[0].flatMap(
       (cell) => this.centreOf(this.mapData.tmxObjectMap[cell])?.topThing?.id ?? [],
@@ -291,7 +291,7 @@ export class TiledMapMeetContrller extends Component {
 
   // ---------------------------------------------------------------- taps
 
-  /** From the upper left corner of what is seen, y downwards. */
+  /** x and y count from the upper left corner of the visible part, y downwards. */
   onTouchTiled(x: number, y: number): void {
     if (!this.isInitMapData) {
       return

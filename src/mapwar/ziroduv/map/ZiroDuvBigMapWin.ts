@@ -14,16 +14,16 @@ import { edgeAround } from './ZiroDuvMeetCamera'
 
 const iconOf = (name = ''): string => `gui/ziroduvmeet/img/ziroduvbigmap#${name}`
 const MOST_A_FRAME = 25
-/** a mark's point lies that share of its height above its lower edge: the hexagon is above the point */
+/** the share of its height that a mark reaches below its point: the hexagon is above the point */
 const [CELL_PIVOT, ICON_PIVOT] = [0.36, 0.1] as const
-/** of a cell's picture: below that one sees how thick the ground is */
+/** share of a cell's picture that shows the surface: the rest shows the thickness of the ground */
 const SURFACE = 0.72
 const UNTINTED = '#ffffff'
 /** the palace covers several cells */
 const LARGE_ICON = 96
 /** how far the right edge may be drawn inwards */
 const BEYOND = 100
-/** a finger that stayed within this distance has tapped */
+/** a finger that moves less than this distance taps */
 const TAP = 6
 const [SHRUNK, SHRINKS] = [0.8, 0.08] as const
 
@@ -37,7 +37,7 @@ interface SmallCell {
   py?: Point[]
 }
 
-/** The whole land at a quarter of its size. A tap on a building leads there. */
+/** The whole land at a quarter of its size. A tap on a building moves the war's map there. */
 export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
   readonly ratio = 0.25
   mapWidth = 0
@@ -49,7 +49,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
   private viewSize = { width: 0, height: 0 }
   private _pMapX = 0
   private _pMapY = 0
-  /** `width` and `height` are its right and lower edges */
+  /** `width` and `height` are the right and lower edges */
   private _realViewRect: Rectangle = { x: 0, y: 0, width: 0, height: 0 }
   private curTouchID = -1
   private sTouchPos: Point = { x: 0, y: 0 }
@@ -107,13 +107,13 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     build.active = false
   }
 
-  /** what counts from its upper left corner, as the land does */
+  /** places nodes whose positions count from the upper left corner, like those of the land */
   private layMap(): void {
     game.layoutNow(this.node)
     const frame = this.get('bigMap') as Node
     const map = this.get('mapNode') as Node
     const height = Math.min(frame.height, this.mapHeight)
-    // taller phones show it larger, not with empty land above and below
+    // on taller phones the land is larger, so that it fills the height
     this.zoom = frame.height / height
     map
       .setAnchor(0, 1)
@@ -138,7 +138,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** where the war was seen when this opened */
+  /** centres the part that the war's map showed when this window opened */
   private setVisRect(x: number, y: number): void {
     const frame = this.get('visSprite') as Node
     const { width, height } = (this.ctr as TiledMapMeetContrller).camera.viewSize
@@ -222,7 +222,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
       this.hideAllBut(new Set(seen.map(({ cellStr }) => cellStr)))
     }
     this.checkConntBuildRoad(seen)
-    // while the finger moves on, what was never drawn comes first
+    // cells that were never drawn come first, because the finger may move on
     const isDrawn = ({ cellStr }: SmallCell) => this.cellNodeMap.has(cellStr)
     this.needCreatCells = [...seen.filter((cell) => !isDrawn(cell)), ...seen.filter(isDrawn)]
   }
@@ -279,7 +279,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     return node.setPosition(x, -y)
   }
 
-  /** the same picture as in the war itself, seen from far above */
+  /** the same picture as on the war's map, much smaller */
   private showGround(node: Node, { tiledMap, mapData }: TiledMapMeetContrller, cellStr: string): void {
     const { gid = 0 } = mapData.tmxObjectMap[cellStr] ?? {}
     const ground = tiledMap.asset?.map.tiles.get(gid)?.image.replace(/\.\w+$/, '')
@@ -301,7 +301,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- to a building
 
-  /** from the upper left corner of what is seen, y downwards */
+  /** x and y count from the upper left corner of the visible part, y downwards */
   private openBuildMsg(x: number, y: number): void {
     const { ctr } = this
     if (!ctr || this.isLeaving) {
@@ -322,7 +322,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** icons reach over the cells around them */
+  /** icons also cover the cells around their own */
   private testPyInCellPixe(cx: number, cy: number, at: Point): string | undefined {
     const steps = cx % 2 === 0 ? AstarHexagons._sRound1 : AstarHexagons._sRound2
     return steps

@@ -4,30 +4,30 @@ export const MapType = { angle45: 0, angle90: 1, honeycomb: 2, honeycomb2: 3 } a
 /** @public */
 export const MapLoadModel = { single: 0, slices: 1 } as const
 
-/** A building as the map has it. */
+/** A building of the map's file. */
 export interface LandThing extends MapThing {
   readonly id: number
   cx: number
   cy: number
   cellStr: string
   isMui?: boolean
-  /** the cells that it covers, its centre first */
+  /** all cells of the building, its centre first */
   muiCellStr?: readonly string[]
   centerCellStr?: string
 }
 
-/** The ground of a cell, with what the war notes on it. */
+/** The ground of a cell, with the war's data about it. */
 export interface LandCell extends RoadObject {
   readonly id: number
   cellStr: string
   topThing?: LandThing
-  /** in whose colour it lies */
+  /** the guild whose colour the cell has */
   guildId?: string | null
-  /** it is being pressed */
+  /** the player presses the cell */
   isClicking?: boolean
 }
 
-/** What the war's map is like, in pixels from its upper left corner, y downwards. */
+/** The data of the war's map, in pixels from its upper left corner, y downwards. */
 export class ZiroDuvMapData implements HexagonMapData {
   id = ''
   name = ''

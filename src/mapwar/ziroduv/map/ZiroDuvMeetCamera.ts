@@ -6,7 +6,7 @@ import type { ZiroDuvMapData } from './ZiroDuvMapData'
 /** as fast as the panel of a building */
 const COVER_SECONDS = 0.15
 
-/** Where a stretch of the given length begins around a point, without leaving the map by more than its margin. */
+/** The start of a stretch around a point, kept inside the map except for the margin. */
 export function edgeAround(middle: number, length: number, whole: number, margin: number): number {
   if (middle < length / 2 + margin) {
     return margin
@@ -14,21 +14,21 @@ export function edgeAround(middle: number, length: number, whole: number, margin
   return middle > whole - length / 2 - margin ? whole - length - margin : middle - length / 2
 }
 
-/** Keeps what is seen inside the map, and tells the controller of every move. */
+/** Keeps the visible part inside the map, and tells the controller about every move. */
 export class ZiroDuvMeetCamera extends LandLayer {
   viewSize = { width: 0, height: 0 }
   mapWidth = 0
   mapHeight = 0
   ceilWidth = 0
   ceilHeight = 0
-  /** at the edges that much of the map stays hidden */
+  /** width and height at the map's edges that stay hidden */
   vOffx = 0
   vOffy = 0
-  /** what is seen and a cell around it; `width` and `height` are its right and lower edges */
+  /** the visible part, and one cell around it; `width` and `height` are its right and lower edges */
   realViewRect: Rectangle = { x: 0, y: 0, width: 0, height: 0 }
   private left = 0
   private top = 0
-  /** lies over the lower end of what is seen */
+  /** a panel that covers the lower end of the visible part */
   private readonly panel = { height: 0 }
 
   get pMapX(): number {
@@ -69,7 +69,7 @@ export class ZiroDuvMeetCamera extends LandLayer {
     this.lookAt(this.left + width + x, this.top + height - y)
   }
 
-  /** A panel comes or goes, and pushes the land up until the point on it can be seen. */
+  /** Opens or closes a panel, and moves the land up until the panel no longer hides the point. */
   cover(height: number, point = Number.NEGATIVE_INFINITY): void {
     const { panel } = this
     const push = () => {

@@ -2,7 +2,7 @@ import type { Node } from '../../../engine'
 import { LandLayer } from './LandLayer'
 import { press } from './press'
 
-/** In the mode for slow phones the images of some cells are seen, and those of all others are not. */
+/** Shows the images of some cells only, in the mode for slow phones. */
 export class SeenImages {
   private cells: ReadonlySet<string> | null = null
 
@@ -43,7 +43,7 @@ export class ZiroDuvMeetMapLayer extends LandLayer {
     }
   }
 
-  /** A cell gives way with all that is on it; a building of several cells with all of them. */
+  /** Animates the pressed cell with everything on it; for a building of several cells, all of them. */
   touchCellNode(cellStr: string): void {
     const { tmxObjectMap } = this.ctr.mapData
     const centre = tmxObjectMap[cellStr]?.centerCellStr

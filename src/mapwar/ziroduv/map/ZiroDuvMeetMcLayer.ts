@@ -5,7 +5,7 @@ import { TdhwMathStage } from '../state'
 import { LandLayer, newHolder, Spares } from './LandLayer'
 
 export const TdhwEffectName = {
-  /** over home bases in the safe stage: "effect1" the own one, "effect2" others */
+  /** over home bases in the safe stage: "effect1" for the player's own, "effect2" for others */
   safeMc: '51000744',
   /** where the own team fights */
   ownBatMc: '51000741',
@@ -16,7 +16,7 @@ export const TdhwEffectName = {
 
 export const TdhwMakeMcUrl = (id: string): string => `${GameResPath.getSpineFolder(id)}/${id}/${id}`
 
-/** On a node that is seen: what never woke would keep its file for good. */
+/** Plays an effect on a visible node: a component that was never enabled would not release its file. */
 export function playMc(node: Node, id: string, action: string): void {
   const effect = node.getComponent(SkeletonComponet) ?? node.addComponent(SkeletonComponet)
   effect.loadAndPlay(TdhwMakeMcUrl(id), action, true)
@@ -28,7 +28,7 @@ type Mode = (typeof Mode)[keyof typeof Mode]
 const MOST_SPARES = 6
 const OWN_HEIGHT = 150
 
-/** Effects of one kind over cells: one comes in each frame. */
+/** Effects of one kind over cells: one is created in each frame. */
 class CellEffects {
   readonly nodes = new Map<string, Node>()
   private waiting: string[] = []
@@ -53,7 +53,7 @@ class CellEffects {
     }
   }
 
-  /** comes in anew, since it looks different now */
+  /** creates the effect anew, because its look has changed */
   renew(cellStr: string): void {
     const node = this.nodes.get(cellStr)
     if (node) {
@@ -123,7 +123,7 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     return node.setPosition(px, -(py - height))
   }
 
-  /** nothing comes in while another window covers the map */
+  /** no effects are created while another window covers the map */
   override update(): void {
     if (this.mcTopLayer?.activeInHierarchy) {
       this.safeMcMap.next()
@@ -131,7 +131,7 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     }
   }
 
-  // ---------------------------------------------------------------- what the war tells
+  // ---------------------------------------------------------------- news of the war
 
   private get isSafe(): boolean {
     return this.war.matchState.stage === TdhwMathStage.SafeBattle
@@ -188,7 +188,7 @@ export class ZiroDuvMeetMcLayer extends LandLayer {
     this.placeOver(this.ownBattle, this.ownCellStr, OWN_HEIGHT)
   }
 
-  /** effects are few: slow phones have all of them */
+  /** slow phones also show all effects, because there are few */
   checkViewFTP(): void {}
 
   setMcLayerVis(isShown = true): void {

@@ -10,7 +10,7 @@ const OWN_ROUTE = '#ffffff'
 const OPACITY = 200
 const MOST_A_FRAME = 5
 
-/** Roads in the colour of the guild that holds them, and the own team's way in white. */
+/** Draws roads in the colour of their guild, and the way of the player's team in white. */
 export class ZiroDuvMeetRoadLayer extends LandLayer {
   roadPathLayer!: Node
   roadPathSprLayer!: Node
@@ -119,7 +119,7 @@ export class ZiroDuvMeetRoadLayer extends LandLayer {
     return overlay
   }
 
-  /** as long as the map is there: overlays come and go */
+  /** keeps the picture as long as the map, because overlays appear and disappear */
   private keep(asset: Asset): void {
     if (this.isValid && !this.dynamicsAsset.has(asset)) {
       this.dynamicsAsset.add(asset.addRef())

@@ -6,13 +6,13 @@ import { SeenImages } from './ZiroDuvMeetMapLayer'
 
 const MOST_A_FRAME = 5
 
-/** What a plate over a building does: the component on the scene's template, called "ZiroDuvBuildInfoView". */
+/** The component on the scene's template for plates over buildings, called "ZiroDuvBuildInfoView". */
 export interface BuildingPlate extends Component {
   updateInfo(cellStr: string, buildId?: number | string): void
   clear(): void
 }
 
-/** Buildings, and plates with what is known of them. */
+/** Draws buildings, and plates with their data. */
 export class ZiroDuvMeetThingLayer extends LandLayer {
   thingLayer!: Node
   thingInfolayer!: Node

@@ -6,7 +6,7 @@ import { isMarchIn } from './marches'
 import { ZiroDuvSingleSprMoveView } from './ZiroDuvSingleSprMoveView'
 
 const MOST_A_FRAME = 5
-/** the mark bobs between these pivots */
+/** the mark moves up and down between these pivots */
 const [HIGHEST, LOWEST, BOB] = [-0.8, 0.5, 0.03] as const
 /** height of a building's name, owner and HP, which stay free, and of the defenders above them */
 const [PLATE, DEFENDERS] = [144, 32] as const
@@ -16,17 +16,17 @@ const HALF = 36
 const lineOf = (node: Node): ZiroDuvSingleSprMoveView =>
   node.getComponent(ZiroDuvSingleSprMoveView) as ZiroDuvSingleSprMoveView
 
-/** Above the buildings: who marches where, and a mark over the building whose panel is open. */
+/** Draws marches above the buildings, and a mark over the building whose panel is open. */
 export class ZiroDuvMeetToplayer extends LandLayer {
   topLayer!: Node
   xingJunLayer!: Node
   maxToplayer!: Node
-  /** by the player who marches */
+  /** by the role id of the marching player */
   readonly xJunNodeMap = new Map<string, Node>()
   private readonly needCreatXingJunInfos = new Set<string>()
   private readonly pathNodePool = new Spares(10)
   private visBuildIds: ReadonlySet<string> = new Set()
-  /** target -> the player whose line shows its mark */
+  /** target -> the player whose line shows the target's mark */
   private readonly tarMcMap = new Map<string, string>()
   private xJunOffY = 0
   private ownCanXingJunNode: Node | null = null
@@ -131,7 +131,7 @@ export class ZiroDuvMeetToplayer extends LandLayer {
     return isMarchIn(this.ctr.camera.realViewRect, this.ctr.roadSeeker, march)
   }
 
-  /** what slow phones can tell at once */
+  /** a fast check for slow phones */
   private lowCheckPath({ sBuildId, tBuildId }: TdhwXingJunInfo): boolean {
     return this.visBuildIds.has(String(sBuildId)) || this.visBuildIds.has(String(tBuildId))
   }
@@ -191,7 +191,7 @@ export class ZiroDuvMeetToplayer extends LandLayer {
     }
   }
 
-  /** another march to the same target shows its mark from now on */
+  /** another march to the same target takes over the target's mark */
   private getTarMcTagStr(target: string): void {
     const [key, node] =
       [...this.xJunNodeMap].find(([other]) => String(this.war.teamXingJunMap[other]?.tBuildId) === target) ?? []

@@ -9,25 +9,25 @@ import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { type Line, lineBetween, shapeOf, shareLeft } from './marches'
 import { playMc, TdhwEffectName } from './ZiroDuvMeetMcLayer'
 
-/** of friends, of others, and of the way that the own team could take */
+/** pictures for marches of friends, of others, and for the possible way of the player's team */
 const STRIPS = {
   friend: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong1',
   other: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong2',
   way: 'gui/ziroduvmeet/img/ziroduvmain#lins_jingong3',
 } as const
 const [USUAL, HURRIED] = [6, 8] as const
-/** seconds by which a march may come nearer at once before its strip hurries */
+/** seconds by which a march may jump forward before its strip moves fast */
 const JUMP = 5
 const EVERY = 3
 const FIRST_STEP = 2
 const HERO = 0.8
 const USUAL_RIDE = 60400504
 
-/** A march: arrows that run to its target, as long as the way that is left. */
+/** A march: arrows that run to its target, over the remaining way. */
 export class ZiroDuvSingleSprMoveView extends BaseViewComp {
   /** of the strip's picture, which all lines share */
   static oSprWidth = 0
-  /** set when the line is made */
+  /** set when the line is created */
   roads: AstarHexagons | null = null
   speed: number = USUAL
   playerId = ''
@@ -43,7 +43,7 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
   private tarMcIsHide = false
   private xJunOffY = 0
   private isStart = false
-  /** how the marks at its ends move */
+  /** animation of the marks at both ends */
   private effect = ''
 
   private part(name: string): Node {
@@ -223,7 +223,7 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
     }
   }
 
-  /** Ready for another march. */
+  /** Prepares the node for another march. */
   clear(): void {
     stopTweens(this.node)
     if (this.isShow) {

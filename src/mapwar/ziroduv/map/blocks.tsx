@@ -6,7 +6,7 @@ interface MovedProps {
   width?: number
   height?: number
   hidden?: boolean
-  /** what it shows: an image by its name; "" for one that the view sets */
+  /** name of an image; "" for an image that the view sets */
   image?: string
   sliced?: boolean
   /** further components by their names */
@@ -14,7 +14,7 @@ interface MovedProps {
   children?: Child
 }
 
-/** What the game code moves and sizes; the layout leaves it alone. */
+/** A node that the game code moves and sizes, without layout rules. */
 export function Moved({
   name,
   width = 0,
@@ -31,7 +31,7 @@ export function Moved({
   return { ...node, size: [width, height] }
 }
 
-/** Counts from its upper left corner, as the map does. */
+/** The positions of children count from the upper left corner, as on the map. */
 const fromAbove = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 1] })
 
 /** The land of the war; the scene gives its file to the `TiledMap` on "ziroduvmap" and calls `initData`. */
@@ -60,7 +60,7 @@ export function MarchLine() {
   )
 }
 
-/** Bobs over the building that the player has chosen. */
+/** The mark that moves up and down over the chosen building. */
 export function ChosenMark() {
   return <Moved name="selBuildNode" image="gui/ziroduvmeet/img/ziroduvmain#chosen" width={64} height={72} hidden />
 }

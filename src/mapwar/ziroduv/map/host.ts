@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine'
 
-/** What the map needs of the scene's window that holds it. */
+/** The parts of the scene's window that the map uses. */
 export interface WarMapHost {
   /** templates, taken out of the window: a building's plate, a march; and the mark over the chosen building */
   readonly buildInfoPrefab: Node
@@ -8,9 +8,9 @@ export interface WarMapHost {
   readonly selBuildNode: Node | null
   /** the panel of the chosen building */
   readonly buildToDoCom: { setData(buildId: number): void }
-  /** how much of the land it covers, from below */
+  /** height of the land that the building's panel covers, from below */
   readonly panelHeight: number
-  /** opens or closes that panel, and makes room for it */
+  /** opens or closes the building's panel, and makes room for it */
   updateBoxChange(isOpen: boolean): void
   /** lets the open panel come in anew */
   showClickRoomState(isOpen: boolean): void

@@ -44,7 +44,7 @@ beforeEach(() => {
   }
 })
 
-test('the land has homes for twelve guilds, every kind of building, and a road that is closed', () => {
+test('the land has homes for twelve guilds, every kind of building, and a closed road', () => {
   const kinds = [1, 2, 3, 4, 5, 6].map((type) => ofType(type).length)
   expect([buildings().length, kinds[0], Math.min(...kinds)]).toEqual([40, 12, 1])
   const cells = Object.values(map.mapData.tmxObjectMap)
@@ -64,11 +64,11 @@ test('the land has homes for twelve guilds, every kind of building, and a road t
   expect(war().buildsMap).toMatchObject(landOf(asset.map).buildings)
 })
 
-test('a finger finds what stands under it', () => {
+test('a touch finds the building below it', () => {
   const home = idOf(TdhwBuildType.Guild, 3)
   map.dingWeiBuildPos(home)
   const { px, py } = map.roadSeeker.getRoadPosByCellStr(cellOf(home)?.cellStr ?? '') ?? { px: 0, py: 0 }
-  // its roof reaches over the cell behind it
+  // the building's roof covers the cell behind it
   touch(px, py - 130)
   expect(scene.told).toEqual([
     ['panel', true],
@@ -110,7 +110,7 @@ test('the view stops before the edges of the map', () => {
   expect([map.tiledMap.node.x, map.tiledMap.node.y]).toEqual([-camera.pMapX, camera.pMapY])
 })
 
-test('a building near the lower edge moves up until its panel hides nothing of it, and the land comes back after it', () => {
+test("a building near the lower edge moves up until its panel doesn't cover it, and the land moves back afterwards", () => {
   const { camera, mapData } = map
   const lowest = mapData.mapHeight - 1280 - Math.round(camera.vOffy)
   const homes = buildings().map(({ id, cellStr }) => ({ id, at: map.roadSeeker.getRoadPosByCellStr(cellStr) }))
@@ -147,7 +147,7 @@ test('roads show the guild that holds both of their ends', () => {
   const drawn = () => map.roadPathLayer.roadCellNodeMap
   const [near = ''] = road
   expect(drawn().get(near)?.active).toBe(true)
-  // the own way lies over it for a while
+  // the way of the player's team covers the road for a while
   map.roadPathLayer.createOwnXingJunCanRoad(map.getXingJunPath(home, mine)[0])
   expect(drawn().get(near)?.active).toBe(false)
   map.roadPathLayer.clearOwnXingJunCanRoad()
@@ -212,7 +212,7 @@ test('shields cover home bases in the safe stage only; fights and the own one ar
   expect(map.mcLayer.safeMcMap.nodes.size).toBe(0)
 })
 
-test('phones that are too slow show what is in sight, and all of it when it comes back', () => {
+test('slow phones show the visible things, and all things after the mode is off', () => {
   war().isOpenFTP = true
   map.openFTP()
   const shown = () => [...map.cellNodeMap.values()].filter(({ active }) => active).length
@@ -224,7 +224,7 @@ test('phones that are too slow show what is in sight, and all of it when it come
   war().isOpenFTP = false
 })
 
-test('the overview shows who holds the land, and leads to a building', async () => {
+test('the overview shows the guilds of the land, and opens a building', async () => {
   sampleState(0)
   const node = await zq.module.openAsync(UIID.ZiroDuvBigMapWin)
   const view = node?.getComponent(ZiroDuvBigMapWin) as ZiroDuvBigMapWin
@@ -238,7 +238,7 @@ test('the overview shows who holds the land, and leads to a building', async () 
   await pass(1)
   expect(colour()).toBe(UNKNOWN_COLOUR)
 
-  // it follows the finger to the sides only, and not beyond its end
+  // the map follows the finger only sideways, and not beyond its end
   const corner = () => view.get('mapBox')?.worldPosition ?? { x: 0, y: 0 }
   const start = corner()
   drag({ x: 600, y: 700 }, { x: 500, y: 400 })
@@ -256,10 +256,10 @@ test('the overview shows who holds the land, and leads to a building', async () 
   ])
 })
 
-test('a war that ends leaves nothing behind, and no overview', async () => {
+test('a war that ends leaves nothing behind, and closes the overview', async () => {
   const end = async () => {
     scene.node.destroy()
-    // nobody answers here, and the log waits for that
+    // there is no server here, and the log waits for its answer
     await pass(10, 1)
   }
   await end()

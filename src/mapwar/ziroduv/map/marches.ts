@@ -9,7 +9,7 @@ export interface Line {
   readonly to: Point
 }
 
-/** Between the anchors of two buildings; none when the map lacks one. */
+/** The line between the anchors of two buildings; undefined when the map lacks one of them. */
 export function lineBetween(roads: AstarHexagons, from: number | string, to: number | string): Line | undefined {
   const [start, end] = [from, to].map((id) => {
     const { cx = -1, cy = -1 } = roads.conntBuildInfo[id] ?? {}
@@ -18,7 +18,7 @@ export function lineBetween(roads: AstarHexagons, from: number | string, to: num
   return start && end && { from: { x: start.px, y: start.py }, to: { x: end.px, y: end.py } }
 }
 
-/** `rotation` turns a strip that lies to the right so that it leads from the target back to where the march began. */
+/** `rotation` turns a strip that points to the right so that it leads from the target back to the start. */
 export function shapeOf({ from, to }: Line): { pathDis: number; rotation: number } {
   return {
     pathDis: MathUtls.getDistance(from.x, from.y, to.x, to.y),
@@ -29,7 +29,7 @@ export function shapeOf({ from, to }: Line): { pathDis: number; rotation: number
 /** of the way, from 0 to 1 */
 export const shareLeft = ({ time, allTime }: TdhwXingJunInfo): number => (allTime > 0 ? time / allTime : 0)
 
-/** Whether what is left of a march may be seen. */
+/** Whether the remaining part of a march may be visible. */
 export function isMarchIn(rect: Rectangle, roads: AstarHexagons, march: TdhwXingJunInfo): boolean {
   const line = lineBetween(roads, march.sBuildId, march.tBuildId)
   if (!line) {

@@ -8,7 +8,7 @@ interface Rest {
 }
 
 interface Press {
-  /** to the right, so that it shrinks towards its middle */
+  /** distance to the right that moves the anchor to the middle, so that the node shrinks towards it */
   readonly across: number
   readonly down: number
   readonly scale?: number
@@ -18,7 +18,7 @@ interface Press {
 const SECONDS = 0.05
 const resting = new WeakMap<Node, Rest>()
 
-/** Back to how it lay before, at once. */
+/** Restores the node's position and scale at once. */
 export function endPress(node: Node): void {
   const rest = resting.get(node)
   if (rest) {

@@ -1,4 +1,4 @@
-// From the map's file to cells, and buildings on them. What is wrong in the file is told, and the rest of it is read.
+// Reads cells and buildings from the map's file. Faults in the file are logged, and the rest of the file is read.
 import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import type { ObjectGroupData, TiledMapData, TiledObject, TileProperties } from '../../../engine/tiled/tmx'
@@ -11,7 +11,7 @@ import { type LandCell, type LandThing, ZiroDuvMapData } from './ZiroDuvMapData'
 const TWO_GROUNDS = '同一层同个格子不能编辑了多个地块'
 const TWO_THINGS = '同一上层同个格子不能编辑了多个事物'
 
-/** taken from the first building: all on one cell are of one size */
+/** size of the first building: all buildings on a single cell have the same size */
 interface ThingSize {
   readonly halfWidth: number
   readonly quarterHeight: number
@@ -24,7 +24,7 @@ interface Place {
 }
 
 export class LandReader {
-  /** by their ids, which the server shares */
+  /** by the ids that the client and the server share */
   readonly buildings: { [buildId: string]: TdhwBuildInfo } = {}
   size: ThingSize = { halfWidth: 0, quarterHeight: 0, halfHeight: 0 }
 
@@ -103,7 +103,7 @@ export class LandReader {
     }
   }
 
-  /** a building on one cell, unless another one stands there */
+  /** reads a building on a single cell, unless the cell already has one */
   private readThing(object: TiledObject): LandThing | undefined {
     if (!this.propertiesOf(object)?.ttype) {
       return undefined
@@ -135,11 +135,11 @@ export class LandReader {
       }
     }
     const [cx = 0, cy = 0] = centerCellStr.split('_').map(Number)
-    // it takes its centre whoever stands there
+    // a large building takes its centre, even if another building stands there
     this.place(object, { cx, cy }, { isMui: true, muiCellStr, centerCellStr })
   }
 
-  /** where there is ground */
+  /** places a building if the cell has ground */
   private place(object: TiledObject, { cx, cy }: Place, more: Partial<LandThing> = {}): LandThing | undefined {
     const { id, height, offset } = object
     const ground = this.data.tmxObjectMap[`${cx}_${cy}`]
@@ -155,7 +155,7 @@ export class LandReader {
   }
 }
 
-/** For whoever wages war on the land without showing it. */
+/** The land for code that needs the rules of the map without showing it, such as the world. */
 export function landOf(map: TiledMapData) {
   const [mapData, geometry, roads] = [new ZiroDuvMapData(), new HexagonsMapUtils(), new AstarHexagons()]
   const { buildings } = new LandReader(map, mapData, geometry).read()

@@ -1,4 +1,4 @@
-// Whose colour the land shows: a road is a guild's as long as both buildings at its ends are.
+// Finds the guild whose colour a cell has: a road belongs to a guild that holds the buildings at both ends.
 import type { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { UNKNOWN_COLOUR } from '../land'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
@@ -15,7 +15,7 @@ export interface OwnedLand {
   coveredBy?(cellStr: string): readonly string[]
 }
 
-/** Notes the owners of some buildings, of those linked to them, and of the roads between. */
+/** Marks the owners of some buildings, of the buildings linked to them, and of the roads between. */
 export function markOwners(buildIds: Iterable<number | string>, land: OwnedLand): void {
   const { conntBuildInfo } = land.roads
   const { buildsMap } = ZiroDuvMeetModel.ins
@@ -25,7 +25,7 @@ export function markOwners(buildIds: Iterable<number | string>, land: OwnedLand)
       cell.guildId = guildId
     }
   }
-  /** roads may share cells: one that is held keeps its colour */
+  /** roads may share cells: a cell of an owned road keeps its colour */
   const held = new Set<string>()
   for (const buildId of buildIds) {
     const building = conntBuildInfo[buildId]
@@ -52,7 +52,7 @@ export function markOwners(buildIds: Iterable<number | string>, land: OwnedLand)
   }
 }
 
-/** of what belongs to a guild */
+/** the colour of a guild */
 export function guildColour(guildId: string): string {
   return ZiroDuvMeetModel.ins.getGuildInfoById(guildId)?.color ?? UNKNOWN_COLOUR
 }

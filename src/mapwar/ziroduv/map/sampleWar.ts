@@ -1,4 +1,4 @@
-// A war to look at: the map without the scene that holds it in the game.
+// A war for samples: the map without the game's scene.
 import { models } from '../../../app/registry'
 import { build, game, Node, TiledMap, type TiledMapAsset } from '../../../engine'
 import type { SavedNode } from '../../../engine/jsx/jsx-runtime'
@@ -24,7 +24,7 @@ const GUILDS = [
   '九霄盟',
 ]
 
-/** Notes what it is told in place of the scene's window. */
+/** Records the map's calls in place of the scene's window. */
 export class SampleWar implements WarMapHost {
   readonly node = new Node('war').setSize(game.view.width, game.view.height)
   readonly buildInfoPrefab = new Node('mapItemPrefab')
@@ -56,7 +56,7 @@ export class SampleWar implements WarMapHost {
   updateMinMapPos(): void {}
 }
 
-/** Twelve guilds hold their homes and what lies around them; some of their people are on the way. */
+/** Gives twelve guilds their homes and the buildings around them, with some marches. */
 export function sampleState(marches = 12): void {
   const war = ZiroDuvMeetModel.ins
   const buildings = Object.values(war.buildsMap).flatMap((one) => one ?? [])

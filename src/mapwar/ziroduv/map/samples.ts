@@ -5,7 +5,7 @@ import type { Samples } from '../../../samples'
 import { SampleWar, sampleState } from './sampleWar'
 import { TiledMapMeetContrller } from './TiledMapMeetContrller'
 
-/** The overview shows a war that goes on behind it, and ends with it here. */
+/** Opens a war behind the overview, and closes it with the overview. */
 function openWar(): void {
   if (!TiledMapMeetContrller.ins) {
     const { controller, node } = new SampleWar(new TiledMapAsset(readTmx(landFile())))

@@ -1,20 +1,22 @@
-// Rankings of the present season, as far as they were told.
+// Rows of the present season's rankings that the server has sent.
 import { KnownMap } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type GuildRankRow, type RoleRankRow, type SettlementNews, TdhwEvent } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 
-/** Others ask for earlier seasons; the next one may be told before it is known that it has begun. */
+/**
+ * Other windows request earlier seasons. The next season's rows may arrive before the client knows that the season has begun.
+ */
 const isPresent = ({ season }: { readonly season: number }): boolean =>
   !season || season >= (ZiroDuvMeetModel.ins.matchState.season ?? 0)
 
-/** One row for each guild and each player, however often they are told. */
+/** Keeps one row for each guild and each player, however often the server sends them. */
 export class SettlementRows {
   private readonly guilds = new KnownMap<string, GuildRankRow>()
   private readonly people = new KnownMap<string, RoleRankRow>()
 
-  /** For windows to keep drawn: each day has a season of its own. */
+  /** Is called again when the season changes: a new season begins every day of the war. */
   readonly askForGuilds = (): void => {
     this.guilds.clear()
     zq.proxy.ziroDuv.reqTdhwRankGuild()

@@ -9,7 +9,7 @@ const TABS = ['ziroduvmeet.zongmenA', 'ziroduvmeet.gerenA'] as const
 const SHEETS = ['RewardGuild', 'RewardRole'] as const
 const GUILDS = 0
 
-/** Servers that were merged have the last group, others the last one that has begun. */
+/** The rows of a sheet: merged servers have the last group, other servers the last group whose day has come. */
 function groupOf(sheet: (typeof SHEETS)[number]): readonly WarAwardRow[] {
   const { isFly, open_days } = models.ServerModel
   const groups = zq.cfg.get('Vazoziz').get(sheet).values
@@ -17,12 +17,12 @@ function groupOf(sheet: (typeof SHEETS)[number]): readonly WarAwardRow[] {
   return (isFly ? groups.at(-1) : begun.at(-1))?.values ?? []
 }
 
-/** Each begins behind the one before it; the first is a single place. */
+/** Each band begins behind the one before it; the first band is a single place. */
 export function bandsOf(rows: readonly WarAwardRow[]): AwardBand[] {
   return rows.map(({ rank, rank_award }, at) => ({ rank: [(rows[at - 1]?.rank ?? rank - 1) + 1, rank], rank_award }))
 }
 
-/** What places in the war bring. */
+/** Shows the awards for places in the war. */
 export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
   private readonly rows = new SettlementRows()
   private curIdx = GUILDS

@@ -10,7 +10,7 @@ import { BaseWinComp, TabBarCom, XListItem } from '../../../ui'
 import type { GuildRankRow, RoleRankRow } from '../state'
 import { SettlementRows } from './SettlementRows'
 
-/** The own ones stand below the others, and are there without a place, too. */
+/** The rows of the player and of the guild stand below the others, also without a place. */
 const Tab = { guilds: 0, people: 1, ownGuild: 10, self: 11 } as const
 const TABS = ['ziroduvmeet.zongmenA', 'ziroduvmeet.gerenA'] as const
 const HEADS = [

@@ -1,4 +1,4 @@
-// What the own guild's people have done in the war, and their fights to look at again.
+// Reports of the guild's members in the war, with replays of their fights.
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -53,7 +53,7 @@ export class ZiroDuvReportItem extends XListItem<MemberRow> {
 
 interface ReportCell {
   readonly report: ReportRow
-  /** whose reports these are */
+  /** the member of these reports */
   readonly role_id: string
 }
 
@@ -63,7 +63,7 @@ export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
     this.keepDrawn(this.drawReports)
   }
 
-  /** A new season forgets the reports of the last one. */
+  /** Requests the reports again in a new season, which has no reports of the last one. */
   private ask(): void {
     const { role_id } = this._vdata
     zq.proxy.ziroDuv.reqTdhwReport({ role_id })
@@ -82,7 +82,7 @@ export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
   }
 }
 
-/** Without its result, and back to where it was asked for. */
+/** Plays a fight without a result window, and returns to this page. */
 function watch(uuid: string): void {
   zq.battleMgr.checkVideo(uuid, {
     [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },

@@ -2,7 +2,7 @@ import { clamp, Layout, type Node, type ScrollView } from '../../../engine'
 import type { BaseViewComp } from '../../../ui'
 import type { Spares } from '../map/LandLayer'
 
-/** An entry of a long list, and where its cell stands; `offy` is its upper edge. */
+/** An entry of a long list with its cell's position; `offy` is the upper edge. */
 export interface ListEntry {
   readonly tag: string
   readonly x: number
@@ -20,7 +20,7 @@ export interface CellKind {
   clear(cell: Node): void
 }
 
-/** A cell that others are copied from; nothing has laid it out, so its size is what its layout says. */
+/** Takes a template for cells out of the view. The template has no layout yet, so its layout rules give the size. */
 export function takeTemplate(view: BaseViewComp, name: string): Node {
   const template = view.get(name) as Node
   const { width = template.width, height = template.height } = template.getComponent(Layout) ?? {}
@@ -29,17 +29,17 @@ export function takeTemplate(view: BaseViewComp, name: string): Node {
 }
 
 export const MOST_SPARES = 6
-/** a list that moved less keeps its cells where they are */
+/** the cells are only updated after a move of at least this distance */
 const LEAST_MOVE = 4
 
-/** A list that has cells only for what is in view, and a little around it. */
+/** A list that only has cells for the visible entries, and for some around them. */
 export class CellWindow {
   conList: readonly ListEntry[] = []
   conHeight = 0
   readonly itemNodeMap = new Map<string, Node>()
   private changeOffY = 0
 
-  /** `ahead`: how far below its upper edge cells are ready, in heights of the view */
+  /** `ahead`: how far beyond the view cells are created, in heights of the view */
   constructor(
     private readonly scroll: ScrollView,
     private kind: CellKind,
@@ -52,7 +52,7 @@ export class CellWindow {
     return this.scroll.view?.height ?? 0
   }
 
-  /** Other cells stand here from now on. */
+  /** Uses another kind of cells. */
   use(kind: CellKind): void {
     if (kind !== this.kind) {
       this.clear()
@@ -60,7 +60,7 @@ export class CellWindow {
     }
   }
 
-  /** With `stays` the player goes on to see what he saw, as far as it is still there. */
+  /** `stays` keeps the scroll position as far as possible. */
   layOut(entries: readonly ListEntry[], height: number, stays: boolean): void {
     const { scroll, minConHeight } = this
     const offset = stays ? clamp(scroll.offset.y, 0, Math.max(0, height - minConHeight)) : 0
@@ -137,7 +137,7 @@ export class CellWindow {
   }
 }
 
-/** One below the other. */
+/** Places the entries one below the other. */
 export function column(tags: readonly string[], height: number, gap: number, isCentred = false): ListEntry[] {
   return tags.map((tag, at) => {
     const offy = at * (height + gap)

@@ -5,7 +5,7 @@ import { TdhwBuildTeamType, type TdhwTeamBattleInfo } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { ZiroDuvRoleView } from './ZiroDuvRoleView'
 
-/** A fight: who attacks whom, and how long it still takes. */
+/** A fight: both players, and the time left. */
 export class ZiroDuvBattleRoleView extends BaseViewComp {
   tagKey = ''
   buildId: number | string = 0

@@ -10,7 +10,7 @@ import { BAD, barImage, buildingRow, GOOD, isOwnGuild, warImage, withServer } fr
 const TWO = [-26, 26]
 const THREE = [0, -46, 46]
 
-/** Over a building of the map: what it is called, whose it is, and who defends it. */
+/** The plate over a building of the map: its name, its guild and its defenders. */
 export class ZiroDuvBuildInfoView extends BaseViewComp implements BuildingPlate {
   buildId: number | string = 0
   private cellStr = ''
@@ -68,7 +68,7 @@ export class ZiroDuvBuildInfoView extends BaseViewComp implements BuildingPlate 
     const { buildId } = this
     const name = ZiroDuvMeetModel.ins.getGuildInfoById(guild_id)?.guild_name ?? ''
     const later = (text: string) => {
-      // the plate may hang over another building by then, or this one belong to others
+      // the plate may belong to another building by then, or the building to another guild
       if (buildId === this.buildId && ZiroDuvMeetModel.ins.getBuildInfoById(buildId)?.guild_id === guild_id) {
         write(text)
       }

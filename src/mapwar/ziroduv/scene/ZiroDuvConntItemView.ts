@@ -11,7 +11,7 @@ import { barImage, buildingRow, tdhwStateIcon, tdhwStateMinIcon, warImage } from
 
 const { XingJun, Battle, Revive, Buzhen, Defend } = TdhwTeamState
 
-/** An affair of the player's: what it is, how long it takes, and with a tap the way there. */
+/** An entry about the player's team or an attack on it: its kind and its time. A tap moves the map there. */
 export class ZiroDuvConntItemView extends BaseViewComp {
   tagKey = ''
   tagData: TdhwConntInfo | undefined

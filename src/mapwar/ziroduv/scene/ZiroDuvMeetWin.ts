@@ -46,15 +46,15 @@ import { ZiroDuvBuildToDoView } from './panel/ZiroDuvBuildToDoView'
 import './ZiroDuvBuildInfoView'
 import { ZiroDuvOwnConntListView } from './ZiroDuvOwnConntListView'
 
-/** they tell of the scene, and go with it */
+/** windows that belong to the scene, and close with it */
 const WINDOWS = [UIID.ZiroDuvTeamToDoView, UIID.ZiroDuvJiaSuXingJunFuHeView, UIID.ZiroDuvRoleInfoWin]
 const SECOND = 1000
-/** a finger that moved less taps: its square */
+/** the square of the distance below which a moving finger still taps */
 const TAP = 36
 const NONE = -1
 const PANEL = { seconds: 0.15, below: -500 } as const
 const FOLD = 0.12
-/** what makes room for a building's panel: its margin then, and as a rule */
+/** parts that move aside for a building's panel: their margins with the panel, and without it */
 const PARTS = [
   ['bMesBuZBox', 'bottom', -300, 15],
   ['leftBtnBox', 'left', -200, 25],
@@ -64,7 +64,7 @@ const PARTS = [
   ['timeBox', 'left', -300, 12],
 ] as const
 
-/** The war itself: its land, everything that is known of it, and what the player can do there. */
+/** The war's scene: the land, all news of the war, and the controls for the player's team. */
 export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   buildInfoPrefab!: Node
   pathNodePrefab!: Node
@@ -194,7 +194,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     drawChat(this)
   }
 
-  /** What ended while the connection was lost is told by nobody. */
+  /** Enters the scene again after a reconnection: fights and marches that ended meanwhile are not reported. */
   private enterAnew(): void {
     if (this.war.isEnterSenen) {
       this.war.enterSenen(this.war.buildsMap)
@@ -208,7 +208,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
 
   // ---------------------------------------------------------------- time
 
-  /** The war went on while the application was hidden, and its clock here stood still. */
+  /** Requests the time again: the scene's clock stood still while the application was hidden. */
   private askTime(): void {
     if (this.war.isEnterSenen) {
       zq.proxy.ziroDuv.reqSeason(0)
@@ -368,7 +368,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       slide(node, { [margin]: isOpen ? away : usual }, PANEL.seconds, () => this.get(part, isShown()))
     }
     if (!isOpen && this.xjunBoxIsVis) {
-      // it has heard nothing while it was away
+      // the list got no events while it was hidden
       this.showOwnList()
     }
   }
@@ -421,7 +421,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     }
   }
 
-  /** The war goes on under other pages. */
+  /** Only the display pauses: the war goes on under other pages. */
   override onPause(): void {
     this.setLayersVis(false)
   }

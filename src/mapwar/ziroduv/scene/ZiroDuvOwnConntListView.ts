@@ -13,7 +13,7 @@ const AHEAD = 1.5
 
 const rowOf = (cell: Node) => cell.getComponent(ZiroDuvConntItemView)
 
-/** What concerns the player just now: his team, its fights, and who marches against him. */
+/** Lists the player's team, its fights, and the marches against the player. */
 export class ZiroDuvOwnConntListView extends BaseViewComp {
   private template: Node | null = null
   private list: CellWindow | null = null
@@ -34,7 +34,7 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
     this.updateOwnState()
   }
 
-  /** As high as its rows, until they scroll. */
+  /** The view is as high as its rows, up to the height from which they scroll. */
   updateOwnState(): void {
     const { template, list } = this
     if (!template || !list || !this.node.activeInHierarchy) {
@@ -42,7 +42,7 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
     }
     const { ownConntInfoMap, ownPlayerId } = ZiroDuvMeetModel.ins
     const all = Object.entries(ownConntInfoMap).flatMap(([key, entry]) => (entry ? { key, state: entry.state } : []))
-    // nobody looks for his own march, or his own fight, below the marches of others
+    // the player's own march and fights come before the marches of others
     const isOwn = ({ key, state }: (typeof all)[number]) => key === ownPlayerId || state === TdhwTeamState.Battle
     const keys = [...all.filter(isOwn), ...all.filter((one) => !isOwn(one))].map(({ key }) => key)
     const height = columnHeight(keys.length, template.height, GAP)

@@ -20,7 +20,7 @@ function shareLeft({ attribute }: ReportUnit): number {
   return Number(value(HEALTH) ?? 0) / Number(value(MOST_HEALTH) ?? FULL)
 }
 
-/** Power, vitality and line-up of somebody in the war. */
+/** Shows a player of the war: power, vitality and line-up. */
 export class ZiroDuvRoleInfoWin extends BaseWinComp<string> {
   private readonly team = FormationDisplayVO.create({})
 

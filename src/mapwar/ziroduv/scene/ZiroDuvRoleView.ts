@@ -6,7 +6,7 @@ import { TdhwBuildTeamType, type TdhwPlayerInfo } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { drawFace, tdhwStateIcon, warImage } from './look'
 
-/** Somebody's head with what his team does; a tap tells more about him. */
+/** A player's head with the state of the player's team; a tap opens more data. */
 export class ZiroDuvRoleView extends BaseViewComp {
   roleId = ''
   roleType: TdhwBuildTeamType = TdhwBuildTeamType.Unkown

@@ -5,13 +5,13 @@ import { Moved } from '../map/blocks'
 
 const image = (name: string): string => `gui/ziroduvmeet/img/ziroduvmain#${name}`
 
-/** Counts from its upper left corner. */
+/** The positions of children count from the upper left corner. */
 export const fromAbove = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 1] })
 
-/** A place that the game code moves: it counts from the middle of its left edge. */
+/** A node that the game code moves: its position is the middle of its left edge. */
 export const fromLeft = (node: SavedNode): SavedNode => ({ ...node, anchor: [0, 0.5] })
 
-/** Portrait and frame; the view finds them below the block's name. */
+/** A portrait with its frame; the view finds both below the block's name. */
 export function Face({ size = 84, children, ...props }: Placed & { size?: number; children?: Child }) {
   return (
     <Layer width={size} height={size} {...props}>
@@ -22,7 +22,7 @@ export function Face({ size = 84, children, ...props }: Placed & { size?: number
   )
 }
 
-/** `ZiroDuvRoleView`: a head with marks for what its team does */
+/** `ZiroDuvRoleView`: a head with marks for the team's state */
 export function WarHead({ size = 84, ...props }: Placed & { size?: number }) {
   const [x, y] = [size / 2 - 6, size / 2 - 12]
   return (
@@ -34,7 +34,7 @@ export function WarHead({ size = 84, ...props }: Placed & { size?: number }) {
   )
 }
 
-/** `bar` is the name of what fills it: its colour tells whose it is */
+/** `bar` is the name of the filling, whose colour tells the side */
 export function WarBar({ bar, value, children, ...props }: Placed & { bar: string; value?: string; children?: Child }) {
   const ProgressBar = { bar: nodeRef(bar) }
   return placed({ height: 22, ...props }, 'bar', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
@@ -47,14 +47,14 @@ export function WarBar({ bar, value, children, ...props }: Placed & { bar: strin
 }
 
 interface CellScrollProps extends Placed {
-  /** name of what holds the cells */
+  /** name of the node that holds the cells */
   content: string
   width: number
   height: number
   children?: Child
 }
 
-/** A list whose cells the game code places. */
+/** A scrolling list whose cells are placed by the game code. */
 export function CellScroll({ content, width, height, children, ...props }: CellScrollProps) {
   const ScrollView = { content: nodeRef(`view/${content}`), view: nodeRef('view'), vertical: true }
   return placed({ width, height, ...props }, 'scroll', { Layout: {}, ScrollView }, [
@@ -65,13 +65,13 @@ export function CellScroll({ content, width, height, children, ...props }: CellS
   ])
 }
 
-/** in the upper left corner of the view, which counts from its middle */
+/** puts the content into the upper left corner of the view, whose positions count from its middle */
 const contentOf = (node: SavedNode, width: number, height: number): SavedNode => ({
   ...fromAbove(node),
   position: [-width / 2, height / 2],
 })
 
-/** Words that pop up over the scene; the view sets its height. */
+/** A text that pops up over the scene; the view sets its height. */
 export function Bubble({
   name,
   label,

@@ -29,7 +29,7 @@ declare module '../../../app/registry' {
     ZiroDuvMeetWin: undefined
     ZiroDuvTeamToDoView: { readonly index?: number; readonly buildId: number }
     ZiroDuvJiaSuXingJunFuHeView: { readonly type: TdhwTipZheType }
-    /** whom to tell of */
+    /** id of the player to show */
     ZiroDuvRoleInfoWin: string
   }
   interface GameEvents {

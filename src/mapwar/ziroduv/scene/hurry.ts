@@ -1,4 +1,4 @@
-// What the player may pay for: a faster march, or a team that stands up again at once.
+// Payments for a faster march, or for a team that revives at once.
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -7,10 +7,10 @@ import { warConfig } from './look'
 export const TdhwTipZheType = { XingJun: 1, FuHe: 2 } as const
 export type TdhwTipZheType = (typeof TdhwTipZheType)[keyof typeof TdhwTipZheType]
 
-/** For which of them the player doesn't want to be asked again, until the game starts anew. */
+/** Kinds of payments that need no question until the game starts anew. */
 export const TipZheMap: { [type: number]: boolean | undefined } = {}
 
-/** Sends it when the bag holds the price; otherwise says what is missing. */
+/** Sends the request when the player can pay; otherwise tells what is missing. */
 export function payHurry(type: TdhwTipZheType): void {
   const { speed_up_cost, revive_item } = warConfig()
   const isMarch = type === TdhwTipZheType.XingJun

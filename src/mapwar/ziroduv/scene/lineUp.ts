@@ -3,7 +3,7 @@ import { localized } from '../../../app/items/texts'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 
-/** The main line-up goes to war as the player leaves it; `back` runs however the page closes. */
+/** Lets the player edit the main line-up for the war; `back` runs when the page closes, also without a change. */
 export function editWarTeam(back?: () => void): void {
   models.FormModel.startFormat(FormConst.PASS, {
     sureText: localized('common.sure'),

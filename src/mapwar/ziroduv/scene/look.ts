@@ -28,7 +28,7 @@ export const tdhwStateIcon: ByState = {
   [Buzhen]: 'icon_guansai',
   [Unkown]: 'icon_guansai',
 }
-/** what a tap on the entry does */
+/** icons for the action of a tap on the entry */
 export const tdhwStateMinIcon: ByState = {
   [Battle]: 'icon_zhixian',
   [Defend]: 'icon_dinwei',
@@ -38,7 +38,7 @@ export const tdhwStateMinIcon: ByState = {
   [Unkown]: 'icon_zhixian',
 }
 
-/** the bar of what is the player's, or of others */
+/** the bar of the player's side, or of the others */
 export const barImage = (isOwn: boolean): string => warImage(`prog_xueliang${isOwn ? 2 : 3}_g3`)
 
 export const isOwnGuild = (guildId: number | string | null | undefined): boolean =>
@@ -50,7 +50,7 @@ export function drawFace(view: BaseViewComp, frame: Place, portrait: Place, play
   view.updateImg(portrait, player?.head ? getHeadByCode(player.head) : '')
 }
 
-/** "[server]name", or the name alone until its server is known: then `later` gets all of it. */
+/** "[server]name". If the server is unknown, the result is the name alone, and `later` gets the whole text. */
 export function withServer(
   view: BaseViewComp,
   id: number | string | undefined,
@@ -64,7 +64,7 @@ export function withServer(
 const LINE = 23
 const LETTERS = 9
 
-/** Words that explain something, for a moment. */
+/** Shows an explanation for a moment. */
 export function popWords(view: BaseViewComp, place: string, label: string, words: string): void {
   const bubble = view.get(place)
   if (!bubble) {

@@ -36,7 +36,7 @@ function meet(at: number, guild_id: string, state: TdhwTeamState = Defend): stri
   return role_id
 }
 
-/** Who attacks the building, who defends it, and who fights there. */
+/** Adds attackers, defenders and a fight to the building. */
 function crowd(building: TdhwBuildInfo): void {
   const own = war().ownPlayerId
   const attackers = [0, 1, 2, 3].map((at) => meet(at, String(3 + (at % 2)), at === 1 ? XingJun : Defend))
@@ -48,7 +48,7 @@ function crowd(building: TdhwBuildInfo): void {
   war().teamBattleMap[building.id] = { [battleKey(left, right)]: fight }
 }
 
-/** The own team and its guild, as far as they are known without the map. */
+/** The player's team and guild, as far as they are known without the map. */
 export function ownTeam(state: TdhwTeamState, buildid: number, time = 0): void {
   const { ownPlayerId: role_id } = war()
   const guild_id = war().ownGuildId
@@ -66,7 +66,7 @@ export function ownTeam(state: TdhwTeamState, buildid: number, time = 0): void {
   }
 }
 
-/** A building with everybody around it, without a land. */
+/** A building with teams around it, without a land. */
 export function sampleBuilding(): number {
   war().ownGuildId = '1'
   war().guildsMap = {
@@ -88,7 +88,7 @@ const tell = (...news: Parameters<typeof zq.gms.dispatchEvent<'ZiroDuvInfoUpate'
   }
 }
 
-/** Once the scene stands: a battle is on, and the player is in the midst of it. */
+/** Fills the open scene: a battle is running, and the player takes part. */
 function fill(state: TdhwTeamState): void {
   const { Own, Stage, Build } = TdhwInfoUpdataType
   sampleState()
@@ -120,7 +120,7 @@ function fill(state: TdhwTeamState): void {
   zq.gms.dispatchEvent('ZiroDuvShowTipsUpdat', [TdhwTipsType.Jsha])
 }
 
-/** After what the world has to say. */
+/** Waits until the world's own messages have arrived. */
 export function whenItStands(state: TdhwTeamState): void {
   const id = zq.timer.schedule(() => {
     if (war().isEnterSenen) {

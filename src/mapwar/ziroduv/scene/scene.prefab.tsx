@@ -18,7 +18,7 @@ const defender = (at: number) => (
   </Moved>
 )
 
-/** hangs by its lower left corner over the middle of the cell, so its root has no width */
+/** the plate's lower left corner is at the middle of the cell, so its root has no width */
 const plate: SavedNode = {
   ...(
     <Layer name="mapItemPrefab" is="ZiroDuvBuildInfoView" width={0} height={150} pin={{ loose: true }} hidden>
@@ -180,9 +180,12 @@ const foot = (
   </Layer>
 )
 
-// ---------------------------------------------------------------- what comes for a moment
+// ---------------------------------------------------------------- banners
 
-/** Kills come while a phase is told, and rise before they go: they end below its words. */
+/**
+ * Banners about kills may appear together with the banner of a phase, and rise before they disappear: they stay below its
+ * text.
+ */
 const [PHASE_AT, KILLS_AT] = [310, 600]
 
 const inTheMiddle = (top: number, child: SavedNode) => (

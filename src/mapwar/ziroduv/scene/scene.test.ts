@@ -77,7 +77,7 @@ async function enter(stage: number = SafeBattle, isFirst = false): Promise<ZiroD
   return node.getComponent(ZiroDuvMeetWin) as ZiroDuvMeetWin
 }
 
-test('a player is led to his line-up, marches, and takes a building from its guards', async () => {
+test('the player chooses a line-up, marches, and takes a building from its guards', async () => {
   await enter(SafeBattle, true)
   expect([team()?.state, labelOf('buzBtn')]).toEqual([Buzhen, '布阵参赛'])
   await press({ x: 600, y: 500 } as never, 0.3)
@@ -104,7 +104,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
     null,
   ])
   expect(map().roadPathLayer.ownXingJunPath.size).toBe(way.length)
-  // two taps are one march; it can be asked for again once the first one is lost
+  // two taps send one request, which can be sent again after it was lost
   playing.isUnanswered = true
   tap('sxJunBtn')
   tap('sxJunBtn')
@@ -115,7 +115,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   await press('sxJunBtn', 0.3)
   expect(count(Ask.marchInZiroDuv)).toBe(2)
   expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
-  // his own affairs were covered by the panel: they know of the march when they come back
+  // the list was hidden by the panel: it shows the march when it returns
   map().onTouchTiled(700, 20)
   await pass(0.5)
   expect(textOf('xJTXT')).toBe(TdhwTeamStateName[XingJun])
@@ -139,7 +139,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   expect(count(Ask.strikeInZiroDuv)).toBeGreaterThan(before)
 })
 
-test('a building that is tapped low on the map is seen above its panel', async () => {
+test('a building near the lower edge is visible above its panel', async () => {
   await enter()
   const { camera, mapData, roadSeeker } = map()
   const buildings = Object.values(war().buildsMap).flatMap((one) => one ?? [])
@@ -155,7 +155,7 @@ test('a building that is tapped low on the map is seen above its panel', async (
   ])
 })
 
-test('whoever stands in the way, is tired or comes at the wrong time is told why', async () => {
+test("a player who can't attack is told the reason", async () => {
   await enter()
   const home = team()?.buildid ?? 0
   const [goal = 0, other = 0] = roadsFrom(home)
@@ -164,7 +164,7 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
   map().openBuildMsg(goal)
   await pass(0.5)
   const tips = zq.cfg.get('Vazoziz').get('Config')
-  /** what the button says with this state of things */
+  /** the tip for this state of the team and this stage */
   const refusal = async (state: number, stage: number = HunBattle, change: object = {}) => {
     said = []
     war().matchState.stage = stage as never
@@ -215,7 +215,7 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
   expect(map().roadPathLayer.ownXingJunPath.size).toBe(map().getXingJunPath(other, goal)[0].length)
 })
 
-test('whoever is sent past a foreign building sees and hears that he will stop there', async () => {
+test("a team that can't pass a building of another guild shows that it will stop there", async () => {
   await enter()
   Object.assign(team() ?? {}, { state: Defend })
   const home = team()?.buildid ?? 0
@@ -277,7 +277,7 @@ test('one finger moves the land, a short touch chooses, and the small map leads 
   expect(named('winLayer')?.active).toBe(true)
 })
 
-test('the mark over a building leaves its name free', async () => {
+test("the mark above a building doesn't cover its name", async () => {
   await enter()
   const home = team()?.buildid ?? 0
   for (const id of [home, ...roadsFrom(home)]) {
@@ -315,7 +315,7 @@ test.each([
   expect([rows.length > 3, top?.get('xJTXT', Label)?.text, top?.tagKey]).toEqual([true, words, own])
 })
 
-test('kills follow each other, and what has no banner still takes its time', async () => {
+test('banners about kills follow each other, and a kill without a banner also takes its time', async () => {
   await enter()
   const { ownPlayerId } = war()
   const { Jsha, OwnConntBattle } = TdhwTipsType
@@ -343,7 +343,7 @@ test('kills follow each other, and what has no banner still takes its time', asy
   expect([shown(), named('imgJbai'), named('imgDuijue')?.active]).toEqual([[true, false], null, true])
 })
 
-test('a kill leaves the words of a phase that begins free', async () => {
+test("a banner about a kill doesn't cover the banner of a new phase", async () => {
   await enter(SafeBattle)
   war().matchState.stage = HunBattle
   tell([TdhwInfoUpdataType.Stage])
@@ -363,9 +363,9 @@ test('a kill leaves the words of a phase that begins free', async () => {
   expect(both).toBeGreaterThan(20)
 })
 
-test('whoever has fallen may pay, or wait', async () => {
+test('a fallen player can pay, or wait', async () => {
   await enter()
-  // the world knows nothing of it, and would say so
+  // the world doesn't know this state, and would correct it
   playing.wait = () => {}
   const own = war().getOwnPlayerInfo()
   Object.assign(own?.teamState ?? {}, { state: Revive, time: 3 })
@@ -373,13 +373,13 @@ test('whoever has fallen may pay, or wait', async () => {
   expect([textOf('fhStxt'), labelOf('buzBtn')]).toEqual(['00:00:03', '立即复活'])
   await press('buzBtn', 0.3)
   expect([textOf('tLabel'), named('topText')?.active]).toEqual(['00:00:02', true])
-  // marches of others don't put it off for ever
+  // news about other marches don't delay it forever
   for (let second = 0; second < 9; second++) {
     await pass(1)
     zq.gms.dispatchEvent('ZiroDuvSecondUpdate', [2, 1, 'somebody'])
   }
   expect([textOf('tLabel')?.includes('可复活'), textOf('fhStxt')]).toEqual([true, '免费次数已用完'])
-  // nothing helps while there is no place for it
+  // without a building of the guild there is no revival
   const held = Object.values(war().buildsMap).filter((one) => one?.guild_id === war().ownGuildId)
   for (const building of held) {
     Object.assign(building ?? {}, { guild_id: '0' })
@@ -394,7 +394,7 @@ test('whoever has fallen may pay, or wait', async () => {
   delete TipZheMap[2]
 })
 
-test('a team is reborn when it may, after a question', async () => {
+test('a team can be reborn when that is allowed, after a question', async () => {
   await enter()
   const tips = zq.cfg.get('Vazoziz').get('Config')
   const own = war().getOwnPlayerInfo()
@@ -414,7 +414,7 @@ test('a team is reborn when it may, after a question', async () => {
   expect(count(Ask.beRebornInZiroDuv)).toBe(1)
 })
 
-test('all teams of a building, and whom the own one can attack', async () => {
+test('the window lists all teams of a building, with buttons for those that can be attacked', async () => {
   await enter(HunBattle)
   const home = team()?.buildid ?? 0
   const own = war().getOwnPlayerInfo()
@@ -459,7 +459,7 @@ test('all teams of a building, and whom the own one can attack', async () => {
   expect(named('bownMesBox')?.active).toBe(true)
 })
 
-test('who comes back after the connection was lost sees the war as it is now', async () => {
+test('after a reconnection the player sees the present state of the war', async () => {
   await enter()
   const march = { state: XingJun, time: 20, allTime: 30, sBuildId: 1, tBuildId: 2 } as const
   war().teamXingJunMap.gone = march
@@ -474,7 +474,7 @@ test('who comes back after the connection was lost sees the war as it is now', a
   ])
 })
 
-test('who comes back to the war after his phone was put away sees how much time is left of it', async () => {
+test("after a time in the background the player sees the war's present time", async () => {
   await enter()
   const endsAt = () => zq.timer.getServerTime() + (war().matchState.time ?? 0)
   const before = endsAt()
@@ -487,7 +487,7 @@ test('who comes back to the war after his phone was put away sees how much time 
   expect(isRight()).toBe(true)
 })
 
-test('phones that are too slow are asked after a minute, and later and later', async () => {
+test('slow phones get the question after a minute, then after longer and longer times', async () => {
   await enter()
   const phone = new SlowPhone()
   const opened = vi.spyOn(zq.module, 'open')
@@ -504,7 +504,7 @@ test('phones that are too slow are asked after a minute, and later and later', a
   const fights = vi.spyOn(zq.layerMgr, 'topPage', 'get').mockReturnValue(UIID.FightSence)
   expect(await secondsUntilAsked()).toBe(200)
   fights.mockRestore()
-  // he has seen enough of it by then
+  // the frames were slow for long enough
   expect(await secondsUntilAsked()).toBe(1)
   await press('btnCancel', 0.3)
   expect(await secondsUntilAsked()).toBe(121)

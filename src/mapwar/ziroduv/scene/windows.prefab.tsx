@@ -113,7 +113,7 @@ const teams = prefab('gui/ziroduvmeet/ZiroDuvTeamToDoView', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- what can be paid for
+// ---------------------------------------------------------------- payments
 
 const hurry = prefab('gui/ziroduvmeet/ZiroDuvJiaSuXingJunFuHeView', () => (
   <Window titleName="titleLabe" gap={20}>
@@ -133,7 +133,7 @@ const hurry = prefab('gui/ziroduvmeet/ZiroDuvJiaSuXingJunFuHeView', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- somebody in the war
+// ---------------------------------------------------------------- a player of the war
 
 const unit = (place: number) => (
   <Layer name={`Item${place}`} width={84} height={104}>

@@ -62,7 +62,7 @@ export const words = {
   'ziroduvmeet.isOut': '已出局',
   'ziroduvmeet.noLives': '免费次数已用完',
   'ziroduvmeet.noRefuge': '宗门暂无据点',
-  // what can be paid for
+  // payments
   'ziroduvmeet.marchTitle': '加速',
   'ziroduvmeet.marchTime': '当前行军时间',
   'ziroduvmeet.marchNow': '加速行军',

@@ -34,13 +34,13 @@ const Untils: { readonly [stage: number]: string } = {
   [SafeBattle]: 'ziroduvmeet.untilMelee',
 }
 
-/** A season in which the own guild may take part: what it takes, whom it meets, and the way into the battle. */
+/** A season in which the player's guild may take part: the conditions, the other guilds, and the entrance to the battle. */
 export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
   viewState: ViewState = TdhwBaoMingViewState.UnKown
-  /** says why the button does nothing; 0 when it does something */
+  /** the tip for a button that can't be used; 0 when it can */
   private btnTipId = 0
   private readonly guilds = new GuildRows()
-  /** all of them have come */
+  /** all guilds have arrived */
   private readonly isTold = new Known(false)
 
   private get match() {
@@ -151,7 +151,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     this.get('btnBaoMing', XButton)?.setBtnLabel(this.localized(text)).setGrayScale(!isLive).showRed(false)
   }
 
-  /** What signing up takes; tells whether the player may do it now. */
+  /** Shows the conditions for signing up; true when the player can do it now. */
   BaoMingView(): boolean {
     const { min_member_count, min_sign_count, min_power, tips_15, tips_18 } = warConfig()
     const { guild_id, memberList, myGuildDt } = models.GuildModel
@@ -241,7 +241,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
   }
 
   private enterBattle(): void {
-    // the way there takes a while, and nobody needs to call him any more
+    // loading the scene takes some time: meanwhile the player must not be called to the battle
     ZiroDuvMeetModel.ins.paiFace = this.match.stage ?? TdhwMathStage.Unkown
     this.dispatchEvent('ShowLoadingCloud', {
       midWaitTime: CLOUD_PAUSE,

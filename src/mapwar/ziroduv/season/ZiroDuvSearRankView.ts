@@ -18,11 +18,11 @@ interface SeasonData {
 
 /** How the guilds stand in a season. */
 export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
-  /** rows are for this panel: other windows ask for some, too */
+  /** whether rows that arrive are for this panel: other windows request rows, too */
   static isInSq = false
 
   private readonly guilds = new GuildRows()
-  /** place of the own guild when it is in no row */
+  /** place of the player's guild if it has no row */
   private ownIndex = 0
 
   override initEvents(): void {
@@ -79,7 +79,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     this.updateLabel('labTime', `${this.localized('ziroduvmeet.untilSignUp')}${DateUtils.getFormatBySecond3_2(time)}`)
   }
 
-  /** The leaders decide; for anybody else it springs back. */
+  /** Only leaders can change the setting; for other members the toggle returns to its old state. */
   private setAuto(): void {
     const { matchState } = ZiroDuvMeetModel.ins
     const toggle = this.get('tgAuto', XToggle)
@@ -109,7 +109,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     }
   }
 
-  /** They come one by one. */
+  /** The rows arrive one by one: they are drawn together in the next frame. */
   private drawSoon(): void {
     this.unschedule(this.showRows)
     this.scheduleOnce(this.showRows)
@@ -132,7 +132,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     this.setShown('labNone', place === 0)
     const { guild_name, flag, flag_sign, level = 1, guild_power } = myGuildDt
     const role_name = models.GuildModel.getGuildZhuInfo(0, guild_id)?.role_name
-    // a guild has one power on one screen
+    // the guild's power has to be the same in both places of the screen
     const power = this.guilds.own?.guild_info.power ?? guild_power
     showGuild(this, { guild_name, flag, flag_sign, role_name, power })
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)

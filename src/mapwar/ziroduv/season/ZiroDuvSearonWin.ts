@@ -15,11 +15,11 @@ import { ZiroDuvSearRankView } from './ZiroDuvSearRankView'
 const { Unkown, BaoMing, EndBaoMing, EndMath } = TdhwMathStage
 const NONE = -1
 
-/** The way to the war of guilds: its seasons, and what there is to do in the present one. */
+/** The window of the guilds' war: its seasons, and the panel for the chosen one. */
 export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   private strip: SeasonStrip = { searList: [], searTimeList: [], nextOpenStr: '' }
   private selIndex = NONE
-  /** season and stage to which the player was led: who looks at another season stays there until the next stage */
+  /** season and stage that were last chosen by the window: after that the player's choice stays until the next stage */
   private ledTo = ''
   /** when a second was counted last */
   private counted = 0
@@ -102,7 +102,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
     this.setSelView(searList.indexOf(season), true)
   }
 
-  /** The present one lies in the middle. */
+  /** Scrolls the present season to the middle. */
   private showPresent(list: XList): void {
     const present = this.strip.searList.indexOf(this.match.season ?? 0)
     list.setContentPosition({ x: present * CELL - list.node.width / 2 })
@@ -135,7 +135,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** Who fights now is more than who has fought: rankings are of the present season and the one before. */
+  /** The panel of a season: rankings exist for the present season and the one before it. */
   private panelFor(season: number, present: number): { title: string; isRanking: boolean } {
     const { stage = Unkown } = this.match
     const ranking = { title: this.localized('ziroduvmeet.seasonRank', [season]), isRanking: true }

@@ -3,7 +3,7 @@ import type { MemberRow } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import type { Settlement } from './windows'
 
-/** What there is of the war outside its scene. */
+/** The windows of the war outside its scene. */
 export default feature({
   name: 'ziroduvSeason',
   gui: 'ziroduvmeet',

@@ -1,4 +1,4 @@
-// Guilds of the war, as lists show them.
+// Rows of guilds that take part in the war.
 import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { type Node, register } from '../../../engine'
@@ -10,7 +10,7 @@ import type { GuildRankRow } from '../state'
 type GuildInfo = GuildRankRow['guild_info']
 export type ShownGuild = Partial<GuildInfo>
 
-/** Its server stands before its name, once it is known. */
+/** Writes the guild's name, with its server in front once that is known. */
 export function showGuildName(
   view: BaseViewComp,
   place: string | Node,
@@ -32,7 +32,7 @@ export function showGuild(view: BaseViewComp, guild: ShownGuild): void {
   view.updateLabel('labPower', view.localized('ziroduvmeet.guildPower', [MathUtls.toOneSimple(power)]))
 }
 
-/** One row for each guild, however often it is told. */
+/** Keeps one row for each guild, however often the server sends it. */
 export class GuildRows {
   private readonly rows = new Map<string, GuildRankRow>()
 

@@ -9,7 +9,7 @@ const DEVELOPER = Ask.gmCommand
 const BUILDINGS = 40
 const KINDS = 6
 
-/** The battle is on, and the player has been in it; nobody calls him to it. */
+/** A running battle in which the player already was, so that no window calls the player to it. */
 function battle(): ZiroDuvMeetModel {
   const war = ZiroDuvMeetModel.ins
   war.paiFace = TdhwMathStage.SafeBattle
@@ -24,7 +24,7 @@ function inBattle(): [undefined] {
   return [undefined]
 }
 
-/** Reports name buildings by what the scene knows of them. */
+/** Adds buildings, because reports take their names from the scene's records. */
 function reported(): [MemberRow] {
   const war = battle()
   for (let id = 1; id <= BUILDINGS; id++) {

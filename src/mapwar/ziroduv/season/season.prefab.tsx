@@ -22,7 +22,7 @@ import {
 
 // ---------------------------------------------------------------- the strip of seasons
 
-/** one picture under each kind of season */
+/** each kind of season has its own picture */
 const season = (
   <Layer name="season" is="ZiroDuvSearItemView" width={110} height={88} with={{ XButton: {} }}>
     <Image name="imgWay" image="ziroduvmain#img_way" width={18} height={10} pin={{ right: -13, centreY: 0 }} />
@@ -141,7 +141,7 @@ const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- what is told of the war
+// ---------------------------------------------------------------- windows about the war
 
 const call = prefab('gui/ziroduvmeet/ZiroDuvTipBattleView', () => (
   <Window title="ziroduvmeet.calls" gap={18}>

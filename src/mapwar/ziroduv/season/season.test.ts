@@ -66,7 +66,7 @@ test.each([
   })
 })
 
-test('seasons of last year, and those of which nothing is known, are left out', () => {
+test('seasons of last year, and unknown ones, are left out', () => {
   const now = at('2026-01-03T15:00:00')
   const match = { stage: HunBattle, season: 40, start_time: now }
   expect(seasonStrip(match, EVERY_DAY, now).searTimeList).toEqual(['01月01', '01月02', '01月03'])
@@ -97,7 +97,7 @@ test('officers sign up once all is fit, and see why not before', async () => {
   expect(sent(Ask.signUpForZiroDuv)).toHaveLength(1)
 })
 
-test('who signs up by himself does so at once', async () => {
+test('the player signs the guild up at once', async () => {
   told(BaoMing)
   const page = await open('ZiroDuvSearonWin')
   const before = sent(Ask.signUpForZiroDuv).length
@@ -110,7 +110,7 @@ test('who signs up by himself does so at once', async () => {
   ])
 })
 
-test('in the battle a guild that takes part may enter, and each rival stands there once', async () => {
+test('during the battle a guild that takes part may enter, and each rival is listed once', async () => {
   playing.isUnanswered = false
   zq.net.sendMsg(Ask.gmCommand, { command: 'ziroduv 4' })
   const page = await open('ZiroDuvSearonWin')
@@ -126,11 +126,11 @@ test('in the battle a guild that takes part may enter, and each rival stands the
   tapOn('btnBaoMing', page)
   zq.gms.off('ShowLoadingCloud', null, clouds)
   expect(clouds).toHaveLength(1)
-  // who is on his way there isn't called
+  // a player who is on the way isn't called
   expect([wasCalled, war().checkZiroDuvTipBattleView()]).toEqual([true, false])
 })
 
-test('the season before shows its ranking; its rows are for nobody else', async () => {
+test('the last season shows its ranking, and other panels ignore its rows', async () => {
   playing.isUnanswered = false
   const page = await open('ZiroDuvSearonWin')
   const season = war().matchState.season ?? 0
@@ -147,7 +147,7 @@ test('the season before shows its ranking; its rows are for nobody else', async 
   expect(named('baoMingView', page)?.active).toBe(true)
 })
 
-test('before sign-up only officers say that the guild joins by itself', async () => {
+test('only officers can choose before the sign-up that the guild joins by itself', async () => {
   told(Unkown)
   const page = await open('ZiroDuvSearonWin')
   const panel = named('rankView', page) as Node
@@ -166,7 +166,7 @@ test('before sign-up only officers say that the guild joins by itself', async ()
   expect(sent(Ask.signUpByItself).at(-1)).toEqual({ auto: 1 })
 })
 
-test('the call to a stage ends with it', async () => {
+test('the announcement of a stage closes with the stage', async () => {
   told(SafeBattle)
   const page = await open('ZiroDuvTipBattleView')
   told(SafeBattle)
@@ -200,7 +200,7 @@ test('rankings ask once for each tab; awards go by bands', async () => {
   ])
 })
 
-test('a report shows who has won, and leads to the fight', async () => {
+test('a report shows the winner, and plays the fight', async () => {
   playing.isUnanswered = false
   const { role_id, head, head_frame, role_name } = models.RoleModel
   const member = { role_id: String(role_id), head, head_frame, role_name, kill_count: 0, attack_count: 0 }
@@ -220,7 +220,7 @@ test('a report shows who has won, and leads to the fight', async () => {
   ])
 })
 
-test('a ranking that is still open the next day is that of the new season', async () => {
+test('a ranking that stays open until the next day shows the new season', async () => {
   playing.isUnanswered = false
   const page = await open('ZiroDuvRankWin')
   const seasons = () => [

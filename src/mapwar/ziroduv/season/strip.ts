@@ -1,4 +1,4 @@
-// Which seasons can be looked up, and on which days they were.
+// The seasons that the player can look at, with their dates.
 import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { type TdhwMatchState, TdhwMathStage } from '../state'
@@ -7,14 +7,14 @@ export interface SeasonStrip {
   /** oldest first; the last one has not begun */
   readonly searList: readonly number[]
   readonly searTimeList: readonly string[]
-  /** day of the one after the present one */
+  /** day of the season after the present one */
   readonly nextOpenStr: string
 }
 
 const WEEK = 7
 const MOST = 10
 
-/** A day of the war, as a time on it and as its place among those of a week. */
+/** A day of the war: its time, and its place among the war's days of the week. */
 interface WarDay {
   readonly time: number
   readonly at: number
@@ -27,7 +27,7 @@ const weekdayOf = (time: number): number => Number(DateUtils.getWeekDate(time))
 
 function presentDay({ stage, start_time = 0 }: TdhwMatchState, days: readonly number[], now: number): WarDay {
   if (stage === TdhwMathStage.EndMath && start_time > 0) {
-    // its season is the one that was fought today
+    // the present season was fought today
     return { time: start_time, at: Math.max(0, days.indexOf(weekdayOf(start_time))) }
   }
   const today = weekdayOf(now)

@@ -1,4 +1,4 @@
-// Windows that tell of the war: a stage has begun, the guild has signed up, a season is over.
+// Windows that announce a stage, the guild's sign-up, and the end of a season.
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID, type Words } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -12,7 +12,7 @@ import { showGuildName } from './guildRows'
 
 const { BaoMing, EndBaoMing, EndMath } = TdhwMathStage
 
-/** What is counted down, and from where. */
+/** The text of the countdown, and its seconds. */
 function countdownFor(match: TdhwMatchState): { text: keyof Words; left: number } {
   const { stage, time = 0 } = match
   if (stage === BaoMing) {
@@ -21,7 +21,7 @@ function countdownFor(match: TdhwMatchState): { text: keyof Words; left: number 
   return { text: stage === EndBaoMing ? 'ziroduvmeet.callStart' : 'ziroduvmeet.callEnd', left: secondsOfPlay(match) }
 }
 
-/** A stage of the war has begun: the player is called to it. */
+/** Announces a stage of the war, with a button to the war. */
 export class ZiroDuvTipBattleView extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.go)
@@ -76,7 +76,7 @@ export interface Settlement {
   readonly msg: { readonly rank_guild: number; readonly rank_role: number }
 }
 
-/** How the war has ended for the player and his guild. */
+/** Shows the war's result for the player and the guild. */
 export class ZiroDuvSettlementWin extends BaseWinComp<Settlement> {
   override initView(): void {
     const { guild_id, guild_name, msg } = this._vdata

@@ -3,12 +3,12 @@ import { BaseViewComp } from '../../../../ui'
 
 const GROW = 0.15
 
-/** What comes for a moment, in the middle of the war, and goes by itself. */
+/** Base of banners that appear in the middle of the war, and disappear by themselves. */
 export abstract class Passing extends BaseViewComp {
-  /** how many seconds of the scene it still stays */
+  /** seconds of the scene's clock until the banner disappears */
   protected time = 0
 
-  /** From small to its full size. */
+  /** Lets the banner grow to its full size. */
   protected growIn(seconds = GROW) {
     const { node } = this
     node.active = true

@@ -7,10 +7,10 @@ import { Passing } from './Passing'
 const [WAITING, USED_UP] = ['#8aff92', '#ff4e4e']
 const STALLED = 2000
 
-/** How long the own team lies where it fell. */
+/** The time until the player's fallen team revives. */
 export class ZiroDuvFuHuoTimeView extends Passing {
   private isOn = false
-  /** when it should have stood up, and didn't */
+  /** time at which the team should have revived, if it hasn't */
   private stalled: number | undefined
 
   private get team() {

@@ -10,7 +10,7 @@ const [BEFORE, AT_THE_END] = ['#8AFF92', '#81f7ff']
 const LAST_SECONDS = 120
 const { BattleBef, HunBattle } = TdhwMathStage
 
-/** Counts down to the battle, and to its end. */
+/** Counts the last seconds before the battle begins or ends. */
 export class ZiroDuvOpenBattleShowTime extends Passing {
   /** which of the two is shown */
   private stage: TdhwMathStage | undefined

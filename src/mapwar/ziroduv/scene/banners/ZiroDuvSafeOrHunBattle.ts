@@ -11,9 +11,9 @@ const ICONS: { readonly [stage: number]: string | undefined } = {
   [HunBattle]: 'img_ziroduv_hz',
 }
 
-/** Tells that a phase of the battle has begun. */
+/** Announces a new phase of the battle. */
 export class ZiroDuvSafeOrHunBattle extends Passing {
-  /** whoever enters in the middle of a phase needs no telling, nor who was told already */
+  /** the last known phase: the phase in which the player enters isn't announced */
   private known: TdhwMathStage | undefined
 
   updateView(): void {

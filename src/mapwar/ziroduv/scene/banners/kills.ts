@@ -46,7 +46,7 @@ abstract class TipBanner extends Passing {
 
 const playerOf = (id = '') => ZiroDuvMeetModel.ins.getPlayerInfoById(id)
 
-/** Somebody has fallen, or a fight concerns the player. */
+/** Reports that a player has fallen, or that a fight concerns the player. */
 export class ZiroDuvJISha1View extends TipBanner {
   private tip: TdhwTipInfo | undefined
 
@@ -70,13 +70,13 @@ export class ZiroDuvJISha1View extends TipBanner {
   }
 }
 
-/** Somebody has felled five or more, one after the other. */
+/** Reports a player with five or more victories in a row. */
 export class ZiroDuvJiSha5View extends TipBanner {
   protected fill({ attackId, kill_count }: TdhwTipInfo): void {
     const attacker = playerOf(attackId)
     this.drawFace('sha5Role', attacker)
     this.updateLabel('sha5Name', this.nameOf(attacker))
-    // the letter is a sign of the label's font
+    // the letter "l" is a picture in the label's font
     this.updateLabel('jsNum', `${kill_count}l`)
   }
 }

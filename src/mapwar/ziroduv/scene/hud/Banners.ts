@@ -2,7 +2,7 @@ import type { TdhwTipInfo } from '../../state'
 import { TdhwTipsType } from '../../state'
 import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
 
-/** seconds that each has for itself */
+/** seconds for which each banner is shown alone */
 const showTipTime = 4
 const MANY = 5
 
@@ -10,7 +10,7 @@ interface Banner {
   setData(tip: TdhwTipInfo): void
 }
 
-/** Kills and fights are told one after the other. */
+/** Shows kills and fights one after the other. */
 export class Banners {
   private curShowTipTime = 0
 

@@ -5,7 +5,7 @@ import type { BaseViewComp } from '../../../../ui'
 
 const LINES = [0, 1] as const
 
-/** What was said last in the guild. */
+/** Shows the last lines of the guild's chat. */
 export function drawChat(view: BaseViewComp): void {
   const isShown = !isSilenced()
   view.setShown('mesBox', isShown)

@@ -7,10 +7,10 @@ import { slide } from './slide'
 
 const SECONDS = 0.12
 const [SHOWN_HEIGHT, SHOWN_TOP, FOLDED_TOP] = [240, 488, 242]
-/** a finger that rests longer asks for the whole land */
+/** milliseconds after which a press opens the whole land */
 const LONG = 800
 
-/** The land in small: a tap leads there. */
+/** The small map: a tap moves the large one there. */
 export class MiniMap {
   minClickTime = 0
 

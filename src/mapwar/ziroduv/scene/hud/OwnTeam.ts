@@ -14,14 +14,14 @@ import { warConfig } from '../look'
 
 const { Buzhen, Revive, Battle, View } = TdhwTeamState
 const FULL = 100
-/** of the box around the button that the first line-up is set by */
+/** size of the frame around the button for the first line-up */
 const GUIDE = { width: 272, height: 82 } as const
 
-/** How fresh the own team is, and the one thing that it needs the player for. */
+/** Shows the vitality of the player's team, and the button that the team needs next. */
 export class OwnTeam {
   constructor(
     private readonly view: BaseViewComp,
-    /** hides the scene while a page lies over it, and shows it again */
+    /** hides the scene while a page covers it, and shows it again */
     private readonly cover: (isCovered: boolean) => void,
   ) {}
 
@@ -84,7 +84,7 @@ export class OwnTeam {
     zq.display.addSkeleton(GameUtils.getGuideEff(), view.get('finger'), { isAutoPlay: true, loop: true })
   }
 
-  /** Around the button, which may still be on its way to its place. */
+  /** Keeps the frame around the button, which may still be moving. */
   keepGuide(): void {
     if (!this.view.get('guildNode')?.active) {
       return
@@ -135,7 +135,7 @@ export class OwnTeam {
       return
     }
     if (TiledMapMeetContrller.ins) {
-      // his home comes into view again
+      // the map moves to the player's home again
       TiledMapMeetContrller.ins.isinitInOwnPos = false
     }
     zq.proxy.ziroDuv.reqReborn()

@@ -9,7 +9,7 @@ import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
 const SLOW_FRAME = 0.05
 const FIRST = 60
 
-/** Offers phones that are too slow to draw only what is in sight. */
+/** Offers players with slow phones a mode that draws only visible things. */
 export class SlowPhone {
   private checkCount = 0
   private checkFtpTime = FIRST
@@ -34,7 +34,7 @@ export class SlowPhone {
       titleName: localized('ziroduvmeet.warning'),
       content: localized('ziroduvmeet.slowPhone'),
       sureObj: { func: () => this.accept() },
-      // whatever the answer is: who accepts is asked no more
+      // runs after both answers; once the mode is on, the question doesn't come again
       closeObj: { func: () => this.askLater() },
     })
   }

@@ -7,9 +7,9 @@ import { GOOD } from '../look'
 const { Unkown, BaoMing, BattleBef, SafeBattle, HunBattle } = TdhwMathStage
 const RED = '#ff8a7a'
 
-/** The clock of the phase, and what kind of battle it is. */
+/** Shows the kind of battle, and the time of its phase. */
 export class Stage {
-  /** what is shown while no building's panel lies over it */
+  /** whether the clock is shown while no building's panel covers it */
   timeBoxIsVis = false
 
   constructor(private readonly view: BaseViewComp) {}

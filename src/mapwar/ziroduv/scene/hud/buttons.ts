@@ -12,7 +12,7 @@ export const openHelp = (): void => void zq.module.open(UIID.CustomHelpWin, HELP
 
 export const openShop = (): void => void zq.module.showShop(ShopEnum.ID.ZiroDuv)
 
-/** Tells whether the chat is on its way. */
+/** Opens the chat; false when it can't open. */
 export const openWarChat = (): boolean =>
   !isSilenced() &&
   models.ChatModel.showChatLimit(true) &&

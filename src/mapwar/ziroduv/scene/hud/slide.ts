@@ -2,7 +2,7 @@ import { Layout, type Node, type Pin, stopTweens, tween } from '../../../../engi
 
 type Margins = { readonly [margin in Exclude<keyof Pin, 'loose'>]?: number }
 
-/** Moves parts of the screen by what their layout says: margins, or a height. */
+/** Moves parts of the screen by changing their layout rules: margins, or a height. */
 export function slide(
   node: Node | null,
   to: Margins | { readonly height: number },
@@ -21,7 +21,7 @@ export function slide(
     .start()
 }
 
-/** There at once. */
+/** Sets the margins at once. */
 export function put(node: Node | null, to: Margins): void {
   const layout = node?.getComponent(Layout)
   if (layout) {

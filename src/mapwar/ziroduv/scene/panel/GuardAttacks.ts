@@ -15,14 +15,14 @@ export class GuardAttacks {
     return (warConfig().monster_time ?? 0) + 1
   }
 
-  /** The panel has seen to it until now. */
+  /** Continues the attacks when the building's panel stops doing them. */
   takeOver(buildId: number | string): void {
     const war = ZiroDuvMeetModel.ins
     const fight = war.getBuildTeamBattleByTagKey(buildId, war.ownTagBattle)
     this.autoTime = fight ? fight.time + 1 : war.isAutoBattleSwei ? this.pause : SOON
   }
 
-  /** The server says when it is no longer allowed. */
+  /** Attacks the guard after each pause; the server refuses when that isn't allowed any more. */
   second(): void {
     if (this.autoTime <= 0) {
       this.autoTime = this.pause

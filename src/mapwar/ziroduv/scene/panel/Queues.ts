@@ -22,7 +22,7 @@ const COLUMNS = 3
 const itemOffX = 15
 const itemOffY = 5
 
-/** What stands in one of a building's lists: roles, or the keys of fights. */
+/** The entries of a building's list: role ids, or the keys of fights. */
 export function queueOf(buildId: number, kind: TdhwBuildTeamType): readonly string[] {
   const war = ZiroDuvMeetModel.ins
   const { actList = [], defendList = [] } = war.getBuildInfoById(buildId) ?? {}
@@ -75,7 +75,7 @@ export class Queues {
     return this.view.get(`Scroll${at}`, ScrollView) as ScrollView
   }
 
-  /** With `stays` they go on showing what the player had scrolled to. */
+  /** `stays` keeps the scroll position. */
   showAll(buildId: number, stays: boolean): void {
     this.buildId = buildId
     this.waiting.clear()
@@ -88,7 +88,7 @@ export class Queues {
     this.waiting.add(kind)
   }
 
-  /** Tells whether there was anything new. */
+  /** Draws the changed lists; false when none has changed. */
   showChanged(): boolean {
     const kinds = [...this.waiting]
     this.waiting.clear()

@@ -19,13 +19,13 @@ import { Queues } from './Queues'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
 const [ASK, ATTACK] = [Ask.ziroDuvBuilding, Ask.strikeInZiroDuv]
-/** several news of one answer are decided together */
+/** seconds in which several messages of one answer are collected */
 const TOGETHER = 0.1
 const POLL = 4
 const TIPS = ['tips_dec_1', 'tips_dec_2', 'tips_dec_3'] as const
 const TIP_PLACES = [-244, 0, 244] as const
 
-/** The panel of the chosen building: who attacks it, who defends it, and what the own team can do there. */
+/** The panel of the chosen building: its attackers, its defenders, and the actions of the player's team. */
 export class ZiroDuvBuildToDoView extends BaseViewComp {
   toDoBuildId = 0
   buildInfo: TdhwBuildInfo | undefined
@@ -38,7 +38,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   private curOffTime = 0
   /** the queues are empty until the answer comes */
   private isFilling = false
-  /** the way there as far as the team may go, and from where it begins */
+  /** the way to the building as far as the team may go, and its start */
   private path: { from: number; stop: number; cells: readonly string[]; isBlocked: boolean } | undefined
   private autoTimer = ''
   private queues: Queues | null = null
@@ -76,7 +76,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.leaveAttacks()
     this.toDoBuildId = buildId
     this.forget()
-    // until it is known where the own team is, nothing attacks in the background
+    // nothing attacks in the background until the position of the player's team is known
     this.isOwnTeamBuild = true
     this.buildInfo = this.war.getBuildInfoById(buildId)
     this.ask(buildId)
@@ -103,7 +103,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     zq.proxy.ziroDuv.reqTdhwBuildInfo(buildId)
   }
 
-  /** Whoever left meanwhile is in none of its news. */
+  /** Draws all lists after an answer, which doesn't name teams that have left meanwhile. */
   private endFilling(): void {
     if (this.isFilling) {
       this.isFilling = false
@@ -141,7 +141,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.updateImg('dBar', barImage(isOwnGuild(guild_id)))
   }
 
-  /** The player looks elsewhere, and the guard is attacked all the same, once the fight that goes on is over. */
+  /** The team goes on attacking the guard when the panel closes, once the present fight is over. */
   private leaveAttacks(): void {
     if (this.isOwnTeamBuild && this.war.isSetAutoBattle && this.toDoBuildId) {
       this.attacks.takeOver(this.toDoBuildId)
@@ -162,7 +162,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.map?.topLayer.clearOwnCanXingJunPath()
   }
 
-  // ---------------------------------------------------------------- what the own team can do
+  // ---------------------------------------------------------------- actions of the player's team
 
   private get own(): TdhwPlayerInfo | undefined {
     return this.war.getOwnPlayerInfo()
@@ -205,7 +205,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     }
   }
 
-  /** The own team stands here, fights here, or is on its way. */
+  /** The player's team stands here, fights here, or is on its way. */
   private showHere(building: TdhwBuildInfo, own: TdhwPlayerInfo, isDefending: boolean): void {
     const isMarching = own.teamState?.state === TdhwTeamState.XingJun
     this.isOwnTeamBuild = true
@@ -236,7 +236,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     const seconds = marchTime(warConfig().way_time ?? 0, cells.length)
     this.updateLabel('dwTime', cells.length > 0 ? DateUtils.getFormatBySecond3_2(seconds) : '')
     if (own.teamState?.state === TdhwTeamState.XingJun && this.isChosen(own.teamState.tBuildId ?? 0)) {
-      // a march to what is his guild's already stands in no list
+      // a march to a building of the player's own guild is in none of the lists
       this.showMarchTime()
     }
     this.showOffer(offer, 'ziroduvmeet.sxingjun')
@@ -246,7 +246,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     }
   }
 
-  /** Nobody walks past a building that isn't his guild's. Asked for again once the own team stands elsewhere. */
+  /** The way to the building; a team can't pass buildings of other guilds. It is calculated again when the team has moved. */
   private wayThere(from: number) {
     if (this.path?.from !== from) {
       const { map, war, toDoBuildId } = this
@@ -413,7 +413,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     }
   }
 
-  /** It has closed. */
+  /** Shows the panel again when the window of all teams has closed. */
   private needUpdteView(buildId: number | string): void {
     ZiroDuvTeamToDoView.isVis = false
     if (this.isChosen(buildId)) {

@@ -21,7 +21,7 @@ import { Bubble, CellScroll, fromLeft, WarBar, WarHead } from '../blocks'
 
 const image = (name: string): string => `gui/ziroduvmeet/img/ziroduvmain#${name}`
 
-/** as far as it slides out of sight */
+/** the height by which the panel slides out of view */
 const HEIGHT = 500
 const LIST = { width: 420, height: 92 } as const
 const THIRD = { width: 216, height: 56 } as const
@@ -104,7 +104,7 @@ const queues = placed(
   ],
 )
 
-/** What the building brings, how long the way takes, and how much of it stands. */
+/** The building's points, the time of the way, and the building's HP. */
 const facts = (
   <Row height={THIRD.height} gap={8} justify="centre">
     <Row {...THIRD} gap={4} justify="centre">

@@ -1,4 +1,4 @@
-// What the own team can do at a building, or why it can't.
+// Finds the action of the player's team at a building, or the reason against it.
 import { TdhwBuildType } from '../../land'
 import { type TdhwBuildInfo, TdhwMathStage, type TdhwPlayerInfo, TdhwTeamState } from '../../state'
 import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
@@ -14,7 +14,7 @@ export interface Offer {
   readonly face: Face
   /** a tip says why not, and the button is grey */
   readonly tip?: number
-  /** there is nothing to do here */
+  /** the button is hidden */
   readonly isHidden?: boolean
 }
 
@@ -22,7 +22,7 @@ const war = () => ZiroDuvMeetModel.ins
 const playersOf = (list: readonly string[] = []): TdhwPlayerInfo[] =>
   list.flatMap((id) => war().getPlayerInfoById(id) ?? [])
 
-/** Whether somebody must be beaten before the guard. */
+/** Whether players have to be beaten before the guard. */
 function isCovered({ defendList, actList, battleList, guild_id }: TdhwBuildInfo): boolean {
   const stateOf = (player: TdhwPlayerInfo) => player.teamState?.state
   return (
@@ -34,7 +34,7 @@ function isCovered({ defendList, actList, battleList, guild_id }: TdhwBuildInfo)
   )
 }
 
-/** The own team stands at this building. */
+/** The offer for a team that stands at the building. */
 export function offerGuard(building: TdhwBuildInfo, own: TdhwPlayerInfo): Offer {
   const { tips_1, tips_6, tips_16, tips_17, monster_vit = 1 } = warConfig()
   const face = Face.guard
@@ -45,7 +45,7 @@ export function offerGuard(building: TdhwBuildInfo, own: TdhwPlayerInfo): Offer 
     return { face, tip: tips_6, isHidden: true }
   }
   const isFighting = own.teamState?.state === Battle
-  // at an enemy's building a team that fights isn't told of those before it
+  // a team that fights at an enemy's building isn't told about defenders before the guard
   if (!(isFighting && building.guild_id) && isCovered(building)) {
     return { face, tip: tips_16 }
   }

@@ -9,7 +9,7 @@ import { ZiroDuvRoleView } from '../ZiroDuvRoleView'
 
 const SECOND = 1000
 
-/** A fight at a building; it counts its own seconds. */
+/** A fight at a building, with its own countdown. */
 export class ZiroDuvTeamBattleItem extends BaseViewComp {
   _tagKey = ''
   buildId = 0
@@ -50,7 +50,7 @@ export class ZiroDuvTeamBattleItem extends BaseViewComp {
     this.get(`${side}roleItem`, ZiroDuvRoleView)?.setData(id, TdhwBuildTeamType.Battle)
     this.updateLabel(`${side}power`, this.localized('ziroduvmeet.strength', MathUtls.toOneSimple(player?.power ?? 0)))
     this.updateLabel(`${side}pName`, player?.role_name || this.localized('ziroduvmeet.guard'))
-    // guards belong to their building
+    // guards have the name of their building
     const name = guild?.guild_name ?? buildingRow(war.getBuildInfoById(this.buildId)?.typeId)?.name ?? ''
     this.updateLabel(
       label,

@@ -82,7 +82,7 @@ export class ZiroDuvTeamPlayerItem extends BaseViewComp {
     this.partAt<XButton>('btnNode', 'XButton')?.setGrayScale(this.btnTipId !== 0)
   }
 
-  /** The tip that says why the own team can't attack this one. */
+  /** The tip with the reason why the player's team can't attack this one. */
   private whyNot(state: TdhwTeamState): number | undefined {
     const { tips_1, tips_6, tips_8, role_vit = 2 } = warConfig()
     const own = ZiroDuvMeetModel.ins.getOwnPlayerInfo()

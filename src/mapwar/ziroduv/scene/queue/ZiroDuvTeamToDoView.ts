@@ -22,9 +22,9 @@ interface QueueData {
   readonly buildId: number
 }
 
-/** All teams at a building, and whom the own one can attack there. */
+/** Lists all teams at a building, with buttons to attack them. */
 export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
-  /** open: the building's panel asks only for what is shown here */
+  /** true while the window is open: the building's panel then requests only the list that is shown here */
   static isVis = false
   static selectIdx = 0
 
@@ -34,7 +34,7 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
   private list: CellWindow | null = null
   private isInit = false
 
-  /** Empties the queue that is shown: the answer fills it again. */
+  /** Empties the shown queue: the answer fills it again. */
   static askAnew(buildId: number): void {
     const war = ZiroDuvMeetModel.ins
     const building = war.getBuildInfoById(buildId)
@@ -58,7 +58,7 @@ export class ZiroDuvTeamToDoView extends BaseWinComp<QueueData> {
         this.scheduleOnce(this.redraw)
       }
     })
-    // whom the own team can attack depends on where it is
+    // the possible attacks depend on the position of the player's team
     this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Own && this.scheduleOnce(this.redraw))
     for (const at of TABS.keys()) {
       this.setOnClickButton(`nodeItem${at}`, () => this.clickBtnFn(at))
