@@ -11,7 +11,7 @@ const COURSE = {
   /** the last stage of the road that the player can win */
   stage: [4, 15, 21, 32, 60, 140, 215, 310, 420, 570, 690, 990, 1400],
   /** combat power of the player's line-up */
-  power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 183e3, 305e3, 585e3, 1.25e6, 2e6, 4.6e6, 9e6],
+  power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 185e3, 315e3, 610e3, 1.3e6, 2.05e6, 4.8e6, 9.6e6],
   /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
   /** the same of the hero's realm, which has far more steps */

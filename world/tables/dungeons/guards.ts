@@ -11,7 +11,7 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** the strength of the guards before a lord, as shares of his; later floors are closer to each other */
-const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.93, 0.97, 0.98, 0.965, 0.95] as const
+const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.93, 0.92, 0.905] as const
 /** The units in front, behind them, and in the last row, by class. */
 const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
 const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)
@@ -92,7 +92,7 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
     level: levelAt(power),
     star: 0,
     break_level: breakOf(who),
-    round: 15,
+    round: 25,
     condition: 0,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),

@@ -209,7 +209,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     level: levelAt(power),
     star: 0,
     break_level: stage >= (band === 'boss' ? CHAPTER + TO_FULL_BOSSES : GROWN_UP) ? breakOf(who) : 0,
-    round: hasOwnSkill ? 15 : 30,
+    round: hasOwnSkill ? 25 : 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: copyOfAttributes(strength),
