@@ -3,10 +3,10 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
-import { isOrdered } from '../../net/host/orders'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
 import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
 import type { MaterialRow } from '../tables'
+import { isChoiceOrdered } from './orderedChoice'
 
 const Colour = { words: 'f6ce99', time: '85f38b' } as const
 /** width of an item in a row */
@@ -72,11 +72,10 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
 
   private onClickSlot(place: number): void {
     const chosen = this.chosen(place)
-    const { cfg } = packOf(this.data)
-    if (isOrdered(cfg)) {
-      // the pack is paid for and will be delivered with the chosen items, so they can't be changed
-      zq.module.toast('commerce.chosenIsOrdered', true)
-    } else if (!isSoldOut(packOf(this.data))) {
+    if (isChoiceOrdered(this.data.recharge_id)) {
+      return
+    }
+    if (!isSoldOut(packOf(this.data))) {
       zq.module.open(UIID.ActCaiLiaoChooseWin, { cfg: this.data, caoweiIdx: place })
     } else if (chosen) {
       zq.display.openTips(GameUtils.createProps([chosen])[0])

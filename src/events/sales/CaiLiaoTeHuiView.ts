@@ -4,6 +4,7 @@ import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { placeKey } from '../../commerce/gifts/ActCailiaoModel'
 import { ChooseThingWin } from '../../commerce/gifts/ChooseThingWin'
+import { isChoiceOrdered } from '../../commerce/gifts/orderedChoice'
 import { register } from '../../engine'
 import { goldenPrice, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
@@ -30,7 +31,8 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     this.setOnClickButton('btnBuy', this.buy)
     this.addEvent('ChooseClick', (_, data) => {
       const { items, index, idx } = data as PlaceData
-      if (items.length > 0) {
+      const { current } = this.actModel
+      if (items.length > 0 && current && !isChoiceOrdered(current.recharge_id)) {
         zq.module.open(UIID.CaiLiaoChooseWin, { actId: this.actId, items, index, idx })
       }
     })

@@ -3,6 +3,7 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
+import { noteOrder, withdrawOrder } from '../../net/host/orders'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { CaiLiaoTeHuiModel } from './CaiLiaoTeHuiModel'
 import { type CashFundModel, FundState } from './CashFundModel'
@@ -55,6 +56,16 @@ test('a pack is sold once something lies at each place; then comes the next', as
   tap(inFront('btnBuy') ?? '')
   await pass(0.5)
   expect([models.BagModel.getItemCount(code), chain.current?.id]).toEqual([before + count, 2])
+  // what is paid for stays as it was chosen
+  const { material = [], recharge_id = 0 } = chain.current ?? {}
+  const change = () => {
+    zq.gms.dispatchEvent('ChooseClick', { items: material[0], index: 0, idx: 2 })
+    return zq.module.has(UIID.CaiLiaoChooseWin)
+  }
+  noteOrder(recharge_id)
+  const whileOrdered = change()
+  withdrawOrder(recharge_id)
+  expect([whileOrdered, change()]).toEqual([false, true])
 })
 
 test('an exchange is bounded by what is left and by what the bag holds', async () => {
