@@ -20,7 +20,7 @@ import { ServerInfo } from '../server/ServerInfo'
 import { ServerModel } from '../server/ServerModel'
 import { DEV_SERVICES } from '../settings'
 import type { NativeBridge } from './nativeBridge'
-import { priceOf } from './prices'
+import { couponPrice, priceOf } from './prices'
 import { SdkUtils } from './SdkUtils'
 import { ZqNative } from './ZqNative'
 
@@ -361,13 +361,16 @@ test.each<[why: string, sdk: HostSdk]>([
   await vi.waitFor(() => expect([toasts, tap.isOwed]).toEqual([['login.cannotPay'], false]))
 })
 
-test('only what vouchers can pay for has its price in vouchers', () => {
+test('only what vouchers can pay for has its price in vouchers, and all is worth in coupons what it costs', () => {
+  const rows = [1, 60, 4].map((charge) => zq.cfg.get('Charge').get('ChargeConfig').get(charge) ?? {})
+  expect(rows.map((row) => couponPrice(row))).toEqual([6, 6, 6])
   Object.assign(GlobalVar, { discountFlag: true, money2Djq: true })
-  expect([1, 60, 4].map((charge) => priceOf(zq.cfg.get('Charge').get('ChargeConfig').get(charge) ?? {}))).toEqual([
+  expect(rows.map((row) => priceOf(row))).toEqual([
     { amount: 6, unit: 'vouchers' },
     { amount: 6, unit: 'money' },
     { amount: 6, unit: 'money' },
   ])
+  expect(rows.map((row) => couponPrice(row))).toEqual([6, 600, 600])
 })
 
 const SERVICES = { cdnRoot: 'a/', serviceUrl: 'https://b/', serviceUrl2: './c/', dotServiceUrl: '/d/' }

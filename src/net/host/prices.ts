@@ -36,8 +36,12 @@ function moneyOf({ money = 0 }: Priced, tables: CfgCache): number {
 export const voucherPrice = (row: Priced, tables = zq.cfg): number =>
   moneyOf(row, tables) * (isWhole(row) ? HUNDREDTHS : 1)
 
-/** The same in coupons. */
-export const couponPrice = (row: Priced, tables = zq.cfg): number => moneyOf(row, tables)
+/**
+ * Coupons for one, also where only money is taken: a player who is paid back gets as many. A coupon is worth a hundred
+ * vouchers, but a single one in the voucher edition.
+ */
+export const couponPrice = (row: Priced, tables = zq.cfg): number =>
+  voucherPrice(row, tables) / (GlobalVar.discountFlag ? 1 : HUNDREDTHS)
 
 /** The price in an order: in hundredths, abroad in whole units but for rows that only money buys. */
 export function orderPrice(row: Priced): number {
