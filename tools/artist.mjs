@@ -1,7 +1,7 @@
 // Starts the studio, the process that draws pictures for `npm start`. It has the whole game compiled in, so it is replaced
 // whenever a source changes. As a process of its own it gives back all memory at its end.
 import { fork } from 'node:child_process'
-import { endOf } from './ended.mjs'
+import { endOf, whenBusy } from './ended.mjs'
 
 /** milliseconds for one drawing, and for the last answers of a studio that is being ended */
 const [LONGEST, PATIENCE] = [30_000, 5000]
@@ -82,11 +82,11 @@ class Studio {
   #listen() {
     clearTimeout(this.#silence)
     const [next] = this.#asked.values()
-    this.#silence = next && setTimeout(() => this.#giveUp(next.file), LONGEST).unref()
+    this.#silence = next && setTimeout(() => this.#giveUp(next.file), whenBusy(LONGEST)).unref()
   }
 
   #giveUp(file) {
-    this.#fault = `assets/${file} isn't drawn after ${LONGEST / 1000} seconds. Is there a loop without an end in its drawing?`
+    this.#fault = `assets/${file} isn't drawn after ${LONGEST / 1000} seconds or more. Is there a loop without an end in its drawing?`
     this.#process.kill('SIGKILL')
   }
 

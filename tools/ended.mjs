@@ -1,7 +1,11 @@
 import { once } from 'node:events'
+import { availableParallelism, loadavg } from 'node:os'
 
 /** Waits until a child process has ended and its last message is read. Gives its exit code and the signal that ended it. */
 export async function endOf(child) {
   const [end] = await Promise.all([once(child, 'exit'), child.connected && once(child, 'disconnect')])
   return end
 }
+
+/** Gives the milliseconds that a busy machine needs for the work which a quiet one does in so many. */
+export const whenBusy = (milliseconds) => milliseconds * Math.max(1, loadavg()[0] / availableParallelism())

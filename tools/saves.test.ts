@@ -1,10 +1,20 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { appendFileSync, cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import {
+  appendFileSync,
+  cpSync,
+  existsSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { expect, onTestFailed, onTestFinished, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import { whenBusy } from './ended.mjs'
 
 const SOURCES = [
   'art',
@@ -43,7 +53,10 @@ async function started(folder: string) {
     })
   }
   onTestFailed(() => console.error(said))
-  const port = await vi.waitFor(() => Number(/127\.0\.0\.1:(\d+)/.exec(said)?.[1] ?? expect.fail(said)), 60_000)
+  const port = await vi.waitFor(
+    () => Number(/127\.0\.0\.1:(\d+)/.exec(said)?.[1] ?? expect.fail(said)),
+    whenBusy(60_000),
+  )
   const read = async (file: string) => (await fetch(`http://127.0.0.1:${port}/${file}`)).text()
   await read('')
   const page = new WebSocket(`ws://127.0.0.1:${port}`, 'changes')
@@ -59,7 +72,7 @@ async function started(folder: string) {
     vi.waitFor(
       () => expect(news.slice(since).map((one) => one.fault ?? 'new')).toContainEqual(expect.stringMatching(wanted)),
       {
-        timeout: 60_000,
+        timeout: whenBusy(60_000),
         interval: 100,
       },
     )
@@ -67,7 +80,7 @@ async function started(folder: string) {
   return { news, hear, read }
 }
 
-test('each save takes effect, also after a save with a mistake', async () => {
+test('each save takes effect, also after a save with a mistake', { timeout: whenBusy(180_000) }, async () => {
   const folder = copied()
   const { news, hear, read } = await started(folder)
   const place = (file: string) => path.join(folder, file)
@@ -101,6 +114,21 @@ test('each save takes effect, also after a save with a mistake', async () => {
     `\nsetTimeout(() => { throw new Error('too late') }, 3000)\n`,
     /too late(.|\n)*world.handlers.invites\.ts/,
   )
+  await mend(HANDLER)
+
+  // a world that was still starting when a view was saved is started again
+  const before = news.length
+  appendFileSync(
+    place(HANDLER),
+    `
+import { writeFileSync } from 'node:fs'
+writeFileSync('begun', '')
+for (const end = Date.now() + 3000; Date.now() < end; ) {}
+`,
+  )
+  await vi.waitFor(() => expect(existsSync(place('begun'))).toBe(true), { timeout: whenBusy(60_000), interval: 50 })
+  appendFileSync(place(VIEW), `\nconsole.log('another line')\n`)
+  await hear(/^new$/, before)
   await mend(HANDLER)
 
   // nothing waits for code in an endless loop

@@ -5,7 +5,7 @@ import { randomUUID } from 'node:crypto'
 import { once } from 'node:events'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import { endOf } from '../tools/ended.mjs'
+import { endOf, whenBusy } from '../tools/ended.mjs'
 import { options } from '../tools/opening.mjs'
 import { isOutdated } from '../tools/ts.mjs'
 
@@ -33,6 +33,8 @@ export class WorldProcess {
   private process: ChildProcess | undefined
   /** a new world that hasn't taken over yet */
   private candidate: ChildProcess | undefined
+  /** the last try was ended by a save, so that nobody knows whether its code is sound */
+  private isInterrupted = false
   /** the fault of the last try, which is valid until the code changes */
   private fault: string | undefined
   private latest: Promise<unknown> = Promise.resolve()
@@ -67,11 +69,13 @@ export class WorldProcess {
 
   /** Ends a new world that hasn't taken over yet: its code is outdated. */
   interrupt(): void {
+    this.isInterrupted ||= this.candidate !== undefined
     this.candidate?.kill('SIGKILL')
   }
 
   private async follow(): Promise<string | undefined> {
-    if (!this.process || isOutdated('world-main')) {
+    if (!this.process || this.isInterrupted || isOutdated('world-main')) {
+      this.isInterrupted = false
       const next = fork('tools/start.mjs', process.argv.slice(2), { env: this.env })
       this.candidate = next
       const made = await this.judge(next)
@@ -91,7 +95,7 @@ export class WorldProcess {
     const made = await new Promise<Made>((resolve) => {
       next.on('message', (news: News) => {
         if (news === 'runs') {
-          timer = setTimeout(() => next.kill('SIGKILL'), LONGEST)
+          timer = setTimeout(() => next.kill('SIGKILL'), whenBusy(LONGEST))
         } else if (typeof news === 'object') {
           resolve(news)
         }

@@ -1,5 +1,5 @@
 import { fork } from 'node:child_process'
-import { endOf } from '../ended.mjs'
+import { endOf, whenBusy } from '../ended.mjs'
 
 /** milliseconds; the first build has more time, because there is no earlier result and many processes start beside it */
 const [FIRST, LATER] = [120_000, 30_000]
@@ -21,7 +21,7 @@ async function build(options, limit) {
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   })
   running = builder
-  const timer = setTimeout(endBuild, limit)
+  const timer = setTimeout(endBuild, whenBusy(limit))
   let fault
   builder.on('message', (news) => {
     fault = news.fault
