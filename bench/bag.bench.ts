@@ -1,4 +1,4 @@
-// The items of a rich player's login: three thousand pushes, and the badges that hang on them.
+// Measures the items of a rich player's login: three thousand messages, and the badges that follow them.
 import { GlobalVar } from '../src/app/GlobalVar'
 import { testFacade } from '../src/app/testing'
 import { advance, testGame } from '../src/engine/testing'

@@ -1,4 +1,5 @@
-// Whole battles of five partners, divine power, fairy and matrix a side, with skills, statuses and report.
+// Measures whole battles of five partners, a divine power, a fairy and a matrix on each side, with skills, statuses and
+// report.
 import { runBattle } from '../src/battle/runBattle'
 import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
 
@@ -8,7 +9,7 @@ export const isAlone = true
 const OWN = 49900001
 const RIVAL = 49900002
 const BATTLES = 300
-/** a server fights all day: what the engine learns in its first seconds is nothing that a battle costs */
+/** battles before the measurement, because a server fights all day with optimised code */
 const EARLIER = 2400
 
 let isNew = true

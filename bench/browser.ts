@@ -1,4 +1,4 @@
-// A browser page that runs one bench.
+// Runs a bench in a browser page.
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import path from 'node:path'
@@ -11,7 +11,7 @@ const PAGE =
   '<!doctype html><meta charset="utf-8"><body style="margin:0"><canvas id="game"></canvas><script src="/bench.js"></script>'
 
 export async function openBrowser(): Promise<Browser> {
-  // loaded where it lies, because it finds the project from there
+  // loaded from its own folder, from which it finds the project
   const { ensureChromium } = await import(pathToFileURL(path.join(ROOT, 'tools/setup.mjs')).href)
   return chromium.launch({ executablePath: ensureChromium(), args: ['--no-sandbox', '--enable-precise-memory-info'] })
 }
@@ -20,7 +20,7 @@ export class BenchBrowser {
   private browser: Browser | undefined
   private readonly servers: Server[] = []
 
-  /** gives what runs the bench once, each time on a fresh page */
+  /** gives a function that runs the bench once, each time on a new page */
   async open(file: string): Promise<() => Promise<Figure[]>> {
     const script = await compileForPage(file)
     const server = createServer((request, response) => {
@@ -34,7 +34,7 @@ export class BenchBrowser {
     const { browser } = this
     const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
     return async () => {
-      // small, because the time of the graphics chip is not what is measured, and here there may be none
+      // a small page, because the graphics chip isn't measured, and this machine may have none
       const page = await browser.newPage({ viewport: { width: 180, height: 320 } })
       page.on('pageerror', (error) => console.error(error))
       await page.goto(address)

@@ -1,4 +1,4 @@
-// The heaven city with twenty others and six statues.
+// Measures the heaven city with twenty other players and six statues.
 
 import type { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'

@@ -1,4 +1,4 @@
-// Turns a bench into a script, for Node or for a page.
+// Compiles a bench to a script, for Node or for a page.
 import { execFile } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import path from 'node:path'
@@ -7,10 +7,10 @@ import { type BuildOptions, build } from 'esbuild'
 import { globs } from '../tools/globs.mjs'
 import { names } from '../tools/names.mjs'
 
-/** tools are started from the project's folder */
+/** the project's folder, from which tools are started */
 export const ROOT = process.cwd()
 
-/** of a build that tells each of its files */
+/** bytes of output of a build that names each of its files */
 const MOST_SAID = 2 ** 26
 
 const COMMON: BuildOptions = {
@@ -22,7 +22,7 @@ const COMMON: BuildOptions = {
   logLevel: 'warning',
 }
 
-/** the script of a page; what the bench exports is its global `bench` */
+/** the script of a page, where the bench's exports are the global `bench` */
 export async function compileForPage(file: string): Promise<string> {
   const loader = { '.woff2': 'dataurl', '.png': 'dataurl' } as const
   const built = await build({
@@ -36,7 +36,7 @@ export async function compileForPage(file: string): Promise<string> {
   return built.outputFiles[0]?.text ?? ''
 }
 
-/** Scripts that Node can run, in built/bench: what they share is compiled once. */
+/** Compiles scripts for Node into built/bench; shared code is compiled once. */
 export async function compileForNode(files: readonly string[]): Promise<void> {
   const outdir = path.join(ROOT, 'built', 'bench')
   rmSync(outdir, { recursive: true, force: true })
@@ -53,7 +53,7 @@ export async function compileForNode(files: readonly string[]): Promise<void> {
   })
 }
 
-/** what players load: a development client has each of its thousand modules as a file */
+/** the client as players load it: a client for developers has thousands of modules in files of their own */
 export async function buildRelease(): Promise<void> {
   await promisify(execFile)(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, maxBuffer: MOST_SAID })
 }

@@ -1,4 +1,4 @@
-// The config store and attribute sets, with tables as large as the game's.
+// Measures the store of game tables and sets of attributes, with tables as large as the game's.
 import { gzipSync } from 'fflate'
 import '../src/features'
 import { AttributesVO } from '../src/app/attributes/AttributesVO'
@@ -72,7 +72,7 @@ function attributeTables(): void {
   forgetAttributeTable()
 }
 
-/** A unit's attributes out of its contributions, as lists of config records, and its power. */
+/** Adds up a unit's attributes from lists of table records, and calculates its power. */
 function setsPerSecond(): number {
   const value = (id: number, set: number) => (id < 2000 ? 1234 + set * 77 : (set + 1) / 1000)
   const ids = zq.cfg.get('Attribute').get('Attribute').keys.slice(0, ATTRIBUTES).map(Number)

@@ -1,6 +1,6 @@
 import { collector, type Visitor, visit } from '../world/testing'
 
-/** So many players online in one world, each with some of everything; gives the first of them. */
+/** Makes a world with so many players online, each of whom has some of everything; gives the first one. */
 export function crowd(count: number): Visitor {
   const { visitor } = collector()
   const { role_id, uid, nid, name, ...things } = visitor.player.copyState()

@@ -27,7 +27,7 @@ function pushesPerSecond(push: () => void): number {
   return (count * 1000) / passed
 }
 
-/** Module data of 200 keys, from the decoded message to the change event, with no listener. */
+/** Measures module data of 200 keys, from the decoded message to the change event, without listeners. */
 export async function run(): Promise<{ name: string; value: number; unit: string }[]> {
   testGame()
   const net = testFacade()

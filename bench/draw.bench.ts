@@ -1,4 +1,4 @@
-// JavaScript time to update, walk and submit a frame.
+// Measures the JavaScript time to update, walk and submit a frame.
 
 import type { FigureSpec } from '../art/kit/figures'
 import { buildFile, figureSkin } from '../art/rig/figure'
@@ -19,7 +19,7 @@ function median(times: number[]): number {
   return times.sort((a, b) => a - b)[times.length >> 1] as number
 }
 
-/** clocks in browsers are coarse, so cheap frames are measured many at a time */
+/** clocks in browsers are coarse, so many short frames are measured together */
 async function measure(change: (frame: number) => void, together = 1): Promise<number> {
   const times: number[] = []
   for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
@@ -53,7 +53,7 @@ function movingSprites(frames: readonly SpriteFrame[]): Promise<number> {
   }, 8)
 }
 
-/** without its pictures, which take long to draw and cost nothing to show */
+/** without its pictures, which take long to draw and don't affect the time of a frame */
 function assetFor(spec: FigureSpec, picture: PictureFrame): SkeletonAsset {
   const { build, skins } = figureSkin(spec, 1)
   const skeleton = loadSkeleton(buildFile(build))

@@ -1,4 +1,4 @@
-// A whole bracket of 64 as the world works it out: 63 battles, with the line-ups of everybody.
+// Measures a whole bracket of 64 in the world: 63 battles, with the line-ups of all players.
 import { Ask } from '../proto'
 import { visit } from '../world/testing'
 

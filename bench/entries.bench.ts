@@ -1,4 +1,4 @@
-// A new stage on the home page: menus and offers with forty icons are drawn anew.
+// Measures a new stage on the home page: menus and offers with forty icons are drawn again.
 import type { HomeIconRow } from '../src/app/homeEntries'
 import { models, UIID } from '../src/app/registry'
 import { zq } from '../src/app/zq'
@@ -12,20 +12,20 @@ import type { Figure } from './run'
 export const where = 'node'
 
 const ICONS = 40
-/** in which lists they stand: menu, column, strip */
+/** the lists of the icons: menu, column, strip */
 const PLACES = [2, 3, 4]
 const FRAME = 1 / 60
-/** the lists follow each other within this time */
+/** the frames in which all lists are drawn */
 const FRAMES = 30
 
-/** the longest of the frames in which the page follows the stage */
+/** the longest frame after the new stage */
 export async function run(): Promise<Figure[]> {
   console.time = console.timeEnd = () => {}
   ExplorePage.ins = null
   await play()
   log.sink = () => {}
   const { guanka } = models.ExploreModel
-  // the new stage opens one more of each list
+  // the new stage opens one more icon in each list
   const isOpened = (at: number) => at >= ICONS - PLACES.length
   const rows = Array.from(
     { length: ICONS },

@@ -1,4 +1,4 @@
-// Steps through the ruins, and a covered board that uncovers after its lord has fallen.
+// Measures steps through the ruins, and a covered board that is uncovered after its lord's defeat.
 import { Ask, Tell } from '../proto'
 import { models, UIID } from '../src/app/registry'
 import { StorageKey } from '../src/app/StorageKey'
@@ -22,7 +22,7 @@ const [UNCOVERED, SECONDS] = [5, 4]
 
 const say = (command: string) => zq.net.sendMsg(Ask.gmCommand, { command })
 
-/** What the page does when the server tells of a step. */
+/** The page's work after the server's message about a step. */
 async function timeOfMap(): Promise<number> {
   ruins.RuinsLevelPage?.()
   await open('RuinsLevelPage')
@@ -43,7 +43,7 @@ async function timeOfMap(): Promise<number> {
   return spent / STEPS
 }
 
-/** The longest frame while all cells turn over. */
+/** The longest frame while all cells are turned over. */
 async function timeOfReveal(): Promise<number> {
   storage.set(StorageKey.FirstInWonderLand, 1)
   boards.WonderLandPage?.()

@@ -1,4 +1,4 @@
-// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves.
+// Measures the growth of the heap over 500 waves of the idle battle, an hour of play in a minute or two.
 import { GamePage } from '../e2e/GamePage'
 import { codeSize, heapSize } from './heap'
 import { SHARPNESS } from './inWorld'
@@ -9,20 +9,23 @@ export const where = 'node'
 export const isSteady = true
 
 const WAVES = 500
-/** until every foe and every place on the road was seen once: they stay loaded */
+/** waves until every foe and every place on the road was shown once, because they stay loaded */
 const WARM_UP = 100
 const MEGABYTE = 2 ** 20
-/** A fight holds more or less at each moment, as do effects that were just seen: what is left behind is there at all. */
+/**
+ * the number of measurements, of which the smallest counts, because a fight and recent effects hold more or less memory at
+ * each moment
+ */
 const LOOKS = 6
-/** levels of the partners: strong enough to win for a long while */
+/** the partners' levels, high enough to win for a long time */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
 
-/** Runs in the page: lets so many waves pass. */
+/** Runs in the page: plays so many waves. */
 async function playWaves(count: number): Promise<void> {
   const [facade, framework] = ['/src/app/zq.ts', '/src/framework/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { log } = (await import(framework as string)) as typeof import('../src/framework')
-  // as in a release: the browser's tools would keep every line
+  // as in a release, because the browser's tools would keep every line in memory
   log.enabled = false
   let begun = 0
   const onWave = () => {
@@ -81,7 +84,9 @@ async function grown(): Promise<Figure[]> {
 
 let measured: Promise<Figure[]> | undefined
 
-/** Once: the waves are many enough. Beside a build a login may take longer than the client waits: later it won't. */
+/**
+ * Measured once, because there are enough waves. It is tried again if it fails, as the login can time out while a build runs.
+ */
 export function run(): Promise<Figure[]> {
   measured ??= grown().catch((error) => {
     console.error(error)

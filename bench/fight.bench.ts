@@ -1,4 +1,5 @@
-// Ten figures fight at three times the speed, with effects and numbers: JavaScript time and draw calls of a frame.
+// Measures a fight of ten figures at three times the speed, with effects and numbers: JavaScript time and draw calls of a
+// frame.
 import type { GamePage } from '../e2e/GamePage'
 import { enterWorld } from './inWorld'
 import type { Figure } from './run'
@@ -12,7 +13,7 @@ const SEEN = 4000
 
 let opened: Promise<GamePage> | undefined
 
-/** Runs in the page: lets the two sides fight until everybody stands there. */
+/** Runs in the page: starts the fight and waits until all figures are there. */
 async function begin(): Promise<void> {
   const [facade, debug] = ['/src/app/zq.ts', '/src/battle/battleLog.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
@@ -24,7 +25,7 @@ async function begin(): Promise<void> {
   await (globalThis as unknown as Unseen).passUnseen(() => bout() >= 3)
 }
 
-/** Runs in the page: watches the frames, and ends the fight. */
+/** Runs in the page: measures the frames, and ends the fight. */
 async function watch(time: number): Promise<[frame: number, calls: number]> {
   const [engine, controller] = ['/src/engine/index.ts', '/src/battle/FightCtr.ts']
   const { game } = (await import(engine as string)) as typeof import('../src/engine')

@@ -1,4 +1,4 @@
-// The power of a line-up after one of its partners has changed, and its sides for a fight.
+// Measures the power of a line-up after a change of one partner, and its team for a fight.
 import { models } from '../src/app/registry'
 import { testFacade } from '../src/app/testing'
 import { zq } from '../src/app/zq'

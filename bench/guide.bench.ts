@@ -1,4 +1,4 @@
-// What it costs that steps of the tutorial can point at everything: a thousand controls come and go, with no step running.
+// Measures the registration of controls for the tutorial: a thousand controls come and go while no step runs.
 import { LayerType } from '../src/app/registry'
 import { zq } from '../src/app/zq'
 import { Node } from '../src/engine'
@@ -9,7 +9,7 @@ import { BaseButton } from '../src/ui'
 export const where = 'node'
 
 const CONTROLS = 1000
-/** they count a moment after they have come */
+/** seconds until new controls are registered */
 const MOMENT = 0.3
 
 export async function run() {

@@ -1,5 +1,5 @@
-// What the scripts of a page hold. The machine code that the browser makes of busy functions is told apart: it grows for a
-// while, whatever they leave behind.
+// Measures the memory of a page's scripts. Machine code is counted separately, because the browser makes more of it for a
+// while, even if no memory is lost.
 import type { CDPSession } from 'playwright-core'
 
 interface Snapshot {
@@ -7,13 +7,13 @@ interface Snapshot {
   nodes: number[]
 }
 
-/** bytes of all that is still needed, code included */
+/** bytes of all objects that are still in use, code included */
 export async function heapSize(devtools: CDPSession): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage')
   return (await devtools.send('Runtime.getHeapUsage')).usedSize
 }
 
-/** bytes of machine code, and of what the browser notes about it */
+/** bytes of machine code and of the browser's notes about it */
 export async function codeSize(devtools: CDPSession): Promise<number> {
   const chunks: string[] = []
   const take = ({ chunk }: { chunk: string }) => void chunks.push(chunk)

@@ -1,4 +1,4 @@
-// From the tap on "Start" to the home page, for a player who comes back.
+// Measures the time from the tap on "Start" to the home page, for a player who comes back.
 import { GamePage } from '../e2e/GamePage'
 import type { game as Game, Node } from '../src/engine'
 import type { Figure } from './run'
@@ -20,8 +20,8 @@ export async function close(): Promise<void> {
 }
 
 /**
- * Runs in the page: ms from the tap until the home page is drawn and the login page gone. Whoever asks from outside waits
- * for his turn, longer than the player.
+ * Runs in the page: milliseconds from the tap until the home page is drawn and the login page has gone. Measured in the page,
+ * because a test tool's question would wait longer than a player.
  */
 async function homecoming(game: typeof Game): Promise<number> {
   const shows = (node: Node, name: string): boolean =>

@@ -1,4 +1,5 @@
-// The first login after a day away of somebody who has some of everything: how long the world answers nobody else, at most.
+// Measures the login of a player who has some of everything after a day away: the longest time in which the world answers no
+// other request.
 import { Tell } from '../proto'
 import type { Received } from '../proto/frames'
 import { DAY } from '../src/app/spans'
@@ -18,7 +19,7 @@ export async function run() {
   const stop = keepTime(visitor.world)
   const told: Received[] = []
   setImmediate(() => told.push(...visitor.reconnect()))
-  // he is asked last what he hunts
+  // this message is the last one of a login
   const value = await longestPause(() => told.concat(visitor.take()).some(({ id }) => id === Tell.hunts))
   stop()
   return [{ name: 'world.homecoming', value, unit: 'ms' }]

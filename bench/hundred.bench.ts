@@ -1,4 +1,4 @@
-// A hundred draws at once, as the world answers them.
+// Measures the world's answer to a hundred draws in one request.
 import { Ask } from '../proto'
 import { log } from '../src/framework/log'
 import { collector } from '../world/testing'

@@ -1,4 +1,4 @@
-// What a player sees in the running game, once its world was made ready: JavaScript time and draw calls of a frame.
+// Measures views in the running game, in a prepared world: JavaScript time and draw calls of a frame.
 import type { Request } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
 import type { Views } from '../src/app/registry'
@@ -6,15 +6,15 @@ import { jump } from '../world/handlers/explore'
 import type { Player } from '../world/Player'
 import { teachUnseen } from './unseen'
 
-/** a stage at which every view is open */
+/** the stage behind which every view is open */
 const FAR = 30
-/** figures that are asked for no more have come, in ms */
+/** milliseconds without a request after which all files have arrived */
 const ARRIVED = 1000
 const FRAMES = 90
-/** small pictures, because the time of the graphics chip is not what is measured, and here there may be none */
+/** pixels for each of the screen's: few, because the graphics chip isn't measured, and this machine may have none */
 export const SHARPNESS = 0.25
 
-/** Runs in the page: false as long as the client doesn't know how far the player has come. */
+/** Runs in the page: opens a view; gives false until the client knows the player's stage. */
 async function open(view: string): Promise<boolean> {
   const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
@@ -24,7 +24,7 @@ async function open(view: string): Promise<boolean> {
 }
 
 let entered: Promise<GamePage> | undefined
-/** what the page has asked for and not got yet, and when it heard of something last */
+/** unanswered requests of the page, and the time of the last request or answer */
 const waiting = new Set<Request>()
 let heard = 0
 
@@ -42,16 +42,16 @@ async function enter(): Promise<GamePage> {
   return game
 }
 
-/** Called when all benches are over. */
+/** Closes the game; called after all benches. */
 export async function leaveWorld(): Promise<void> {
   const game = await entered
   entered = undefined
   await game?.close()
 }
 
-/** The player of all benches, in a world that `prepare` fills with what is to be seen. */
+/** Opens the game with the player of all benches, in a world that `prepare` fills. */
 export async function enterWorld(prepare: (player: Player) => void): Promise<GamePage> {
-  // a page that has crashed answers nobody
+  // a crashed page doesn't answer
   if (!(await (await entered)?.page.evaluate(() => true).catch(() => false))) {
     await leaveWorld()
   }
@@ -74,7 +74,7 @@ export async function show(game: GamePage, view: keyof Views): Promise<void> {
   await arrived(game, view)
 }
 
-/** until all is there that the page asks for */
+/** waits until the page has all files that it has asked for */
 export async function arrived(game: GamePage, what: string): Promise<void> {
   heard = performance.now()
   await game.until(() => waiting.size === 0 && performance.now() - heard > ARRIVED, 60, `all of ${what}`)
@@ -82,11 +82,11 @@ export async function arrived(game: GamePage, what: string): Promise<void> {
 
 interface Watched {
   readonly frames: number
-  /** a finger goes to and fro meanwhile */
+  /** whether a finger drags to and fro meanwhile */
   readonly isDragging: boolean
 }
 
-/** Runs in the page: the median frame in ms, and the most draw calls of one. */
+/** Runs in the page: gives the median frame in milliseconds, and the most draw calls of a frame. */
 async function watchFrames({ frames, isDragging }: Watched): Promise<[frame: number, calls: number]> {
   const engine = '/src/engine/index.ts'
   const { game } = (await import(engine as string)) as typeof import('../src/engine')

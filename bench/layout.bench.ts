@@ -1,4 +1,4 @@
-// A page of 200 nodes that all take part in the layout, laid out again after one text has changed.
+// Measures the layout of a page with 200 nodes after the change of one text.
 import { game, Label, Layout, type LayoutRules, Node } from '../src/engine'
 import type { Figure } from './run'
 
@@ -19,7 +19,7 @@ function words(parent: Node, text: string, rules: LayoutRules = {}): Label {
   return label
 }
 
-/** a row as lists of tasks have them: picture, title and progress, reward, button */
+/** a row as in lists of tasks: picture, title and progress, reward, button */
 function row(parent: Node, index: number): Label {
   const line = box(parent, { flow: 'row', gap: 12, padding: [8, 12, 8, 12] })
   box(line, { width: 80, height: 80 })

@@ -1,4 +1,4 @@
-// A list of 10,000 item cells: how long it takes to open, to scroll, and how often it changes what it draws with.
+// Measures a list of 10,000 item cells: opening, scrolling, and changes of the drawing state.
 import { testFacade } from '../src/app/testing'
 import {
   type Asset,
@@ -23,15 +23,15 @@ import type { Figure } from './run'
 export const where = 'browser'
 
 const ENTRIES = 10000
-/** entries whose pictures differ */
+/** the number of different pictures */
 const KINDS = 200
 const FRAME = 1 / 60
 const WARM_UP = 300
 const FRAMES = 600
-/** pixels a frame: a quick fling */
+/** pixels a frame, as after a quick swipe */
 const SPEED = 40
 
-/** every picture there may be, drawn on the spot */
+/** gives any picture at once, without loading it */
 class DrawnSource implements AssetSource {
   async list(): Promise<AssetList> {
     return { assets: {}, any: { kind: 'image', file: '*' } }
@@ -55,7 +55,7 @@ function drawn(name: string): HTMLCanvasElement {
   return canvas
 }
 
-/** the recipe as its file would hold it */
+/** makes the prefab as its file would contain it */
 async function prefabOf(): Promise<Prefab> {
   const recipe = List({ name: 'list', cell: Item({ name: 'item' }), columns: 5, gap: 12, width: 680, height: 1100 })
   const json = saved('bench/List', recipe, {})
@@ -70,7 +70,7 @@ async function prefabOf(): Promise<Prefab> {
 
 const nextTurn = () => new Promise((resolve) => setTimeout(resolve))
 
-/** from the tap to the picture */
+/** opens the list and measures the time until its first frame */
 function open(prefab: Prefab, data: readonly unknown[]): { list: XList; took: number } {
   const start = performance.now()
   const node = prefab.instantiate()

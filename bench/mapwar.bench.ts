@@ -1,4 +1,4 @@
-// The lands of both wars are dragged about, with somebody at every place.
+// Measures the maps of both wars while they are dragged, with a player at every place.
 import type { GamePage } from '../e2e/GamePage'
 import { castOf } from '../world/cast/cast'
 import { guildsOf } from '../world/handlers/guild/castGuilds'
@@ -18,7 +18,7 @@ const MAPS = ['RealmsPage', 'DivinityPage'] as const
 export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
-/** where frames take longer: what all rounds but the first one look at */
+/** the map with the longer frames, which all rounds but the first measure */
 let slower: (typeof MAPS)[number] | undefined
 let shown: typeof slower
 

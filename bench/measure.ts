@@ -1,15 +1,17 @@
-// Measures the named benches one after the other, and prints their figures; started by run.ts.
+// Runs the named benches one after the other, and prints their figures; started by run.ts.
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { BenchBrowser } from './browser'
 import { ROOT } from './compile'
 import type { Figure } from './run'
 
-/** so many runs that agree are enough, and so many always */
+/** the number of runs: it ends between these when the results agree */
 const [FEWEST, MOST] = [3, 5]
-/** between the least and the greatest, as a share of the median */
+/** results agree if their range is below this share of the median */
 const AGREED = 0.05
-/** What a game's frames cannot tell apart: its page's clock goes in such steps, and effects meet by chance. */
+/**
+ * Differences that don't count in a game's frames: the clock of a page has steps of this size, and effects overlap by chance.
+ */
 const ALIKE: { readonly [unit: string]: number | undefined } = { ms: 0.101, calls: 1 }
 
 interface Measured {
@@ -40,7 +42,7 @@ async function repeat(run: () => Promise<Figure[]>): Promise<Figure[][]> {
 
 const [, , where, ...files] = process.argv
 const browser = new BenchBrowser()
-/** what they have opened may serve the next one */
+/** at the end, because the next bench may use the same game or browser */
 const endings = new Set([() => browser.close()])
 
 async function benchOf(file: string): Promise<Measured> {
@@ -61,7 +63,7 @@ async function measure(file: string): Promise<void> {
   }
 }
 
-// what the game says while it is measured is no figure
+// messages of the game must not appear among the figures
 console.log = console.error
 
 for (const file of files) {

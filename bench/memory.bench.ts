@@ -1,4 +1,4 @@
-// What the graphics chip holds of a release on the home page, after a player has gone to many others and back.
+// Measures the graphics memory of a release on the home page, after the player has opened many other pages.
 import { ViewShots } from '../tools/shot/views'
 import { openBrowser } from './browser'
 import type { Figure } from './run'
@@ -13,7 +13,7 @@ let measured: Promise<Figure[]> | undefined
 
 async function measure(): Promise<Figure[]> {
   const browser = await openBrowser()
-  // small, because only drawing takes longer in a large one
+  // a small page, because a larger one is only drawn more slowly
   const views = await ViewShots.open(browser, 180, 320, { isReleased: true })
   const bytes = await views.walk(PAGES)
   await views.close()
@@ -21,7 +21,7 @@ async function measure(): Promise<Figure[]> {
   return [{ name: 'memory.textures', value: bytes / 1e6, unit: 'MB' }]
 }
 
-/** takes minutes and always finds the same: once does for all rounds */
+/** measured once for all rounds, because it takes minutes and the result is always the same */
 export function run(): Promise<Figure[]> {
   measured ??= measure()
   return measured

@@ -1,4 +1,5 @@
-// Midnight, with fifty players online who have some of everything: how long the world answers nobody, at most.
+// Measures midnight with fifty players online who have some of everything: the longest time in which the world answers no
+// request.
 import { log } from '../src/framework/log'
 import { nextTime } from '../world/days'
 import { keepTime } from '../world/pulse'

@@ -1,4 +1,4 @@
-// A dig in the shaft: what it breaks and opens, the fog, and the window that follows.
+// Measures a dig in the shaft: broken and uncovered cells, the fog, and the following window.
 import { models } from '../src/app/registry'
 import { testFacade } from '../src/app/testing'
 import { testGame } from '../src/engine/testing'

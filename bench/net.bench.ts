@@ -1,4 +1,4 @@
-// What arrives from the game server: frames read, unpacked, decoded, let through the gate and handed to their proxies.
+// Measures the receipt of server messages: frames are read, unpacked, decoded and passed to their proxies.
 import { Tell, velmora } from '../proto'
 import { serverFrame } from '../proto/frames'
 import type { GameMgr } from '../src/app/GameMgr'
@@ -13,15 +13,15 @@ import { FakeSocket } from '../src/net/testing'
 export const where = 'node'
 
 const MESSAGES = 200_000
-/** as many as the login burst of a grown account */
+/** the number of messages in the login of an advanced account */
 const BURST = 2000
-/** one in so many comes compressed */
+/** one of so many messages is compressed */
 const ZIPPED = 50
 
 const moduleData = { type: 13, op: 0, data: [{ key: 7, value: 70000 }], strings: [] }
 const award = { type: 0, data: [{ key: 20001002, value: '500' }] }
 
-/** Blocks as the server sends them: an answer's messages together. */
+/** Blocks as the server sends them: all messages of an answer together. */
 function blocks(): Uint8Array[] {
   const frames = Array.from({ length: BURST }, (_, at) => {
     const isZipped = at % ZIPPED === 0

@@ -1,4 +1,4 @@
-// Pages of somebody who has much of everything: from the tap on their button to the end of their first frames.
+// Measures pages of a player who has much of everything: from the tap on their button to the end of their first frames.
 import '../src/features'
 import { CfgCache } from '../src/app/cfg/CfgCache'
 import { tableInput } from '../src/app/cfg/tableInput'
@@ -19,7 +19,7 @@ export const isLong = true
 
 const ROUNDS = 10
 const FRAME = 1 / 60
-/** until the cells in sight have their frames, figures and power */
+/** frames until all visible cells have their frames, figures and power */
 const FRAMES = 6
 
 async function wait(seconds: number): Promise<void> {
@@ -29,14 +29,14 @@ async function wait(seconds: number): Promise<void> {
   }
 }
 
-/** Behind the last stage for which any page waits. */
+/** Brings the player behind the last stage at which a page opens. */
 function comeFar(): void {
   const { values } = zq.cfg.get('Systemopen').get('SystemOpen')
   const stages = values.map(({ open_explore = 0 }) => open_explore)
   models.ExploreModel.setData(ExploreVal.Keys.guanka, Math.max(...stages) + 1)
 }
 
-/** The client of somebody who has all that the files of `pages/` bring. */
+/** Makes the client of a player who has all things that the files in `pages/` add. */
 export async function haveMuch(): Promise<void> {
   await testScreens()
   zq.cfg = new CfgCache()
@@ -68,7 +68,7 @@ async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Pro
   await openFirst(view, data)
   let spent = 0
   for (let round = 0; round < ROUNDS; round++) {
-    // its code and its prefab stay in memory
+    // code and prefab stay in memory
     zq.module.remove(uiid, false)
     await wait(0.2)
     let start = performance.now()
@@ -76,7 +76,7 @@ async function timeToOpen(view: ViewName, data: unknown, hasPanels = false): Pro
     for (let frame = 0; frame < FRAMES; frame++) {
       advance(FRAME)
       if (hasPanels) {
-        // how long a disk takes is no matter of the client
+        // the time for loading files isn't counted
         spent += performance.now() - start
         await settled()
         start = performance.now()

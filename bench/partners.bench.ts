@@ -1,4 +1,5 @@
-// A fully grown partner with all its gear: what every power label and every battle asks for.
+// Measures the attributes of a fully grown partner with all his gear, which every label with his power and every battle
+// needs.
 import { testFacade } from '../src/app/testing'
 import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'

@@ -1,4 +1,4 @@
-// The start of a world that was shut for sixty days, with a player who has some of everything.
+// Measures the start of a world after sixty days, with a player who has some of everything.
 import { DAY } from '../src/app/spans'
 import { log } from '../src/framework/log'
 import { collector, dice } from '../world/testing'
@@ -12,7 +12,7 @@ export async function run() {
   log.enabled = false
   const { visitor } = collector()
   Object.assign(visitor.world, { random: dice(7) })
-  // the day before it was shut, others live there already
+  // one day with the world running, so that the cast exists
   visitor.wait(DAY)
   visitor.close()
   const start = performance.now()

@@ -1,5 +1,5 @@
-// Red packets fall over the idle battle: JavaScript time and draw calls of a frame. It may take no longer than one of a
-// fight (fight.bench.ts).
+// Measures the rain of red packets over the idle battle: JavaScript time and draw calls of a frame. It may take no longer
+// than a frame of a fight (fight.bench.ts).
 import type { GamePage } from '../e2e/GamePage'
 import type { RedPaperModel } from '../src/events/themed/redPackets/RedPaperModel'
 import { obey } from '../world/handlers/gm'
@@ -10,28 +10,28 @@ import type { Unseen } from './unseen'
 export const where = 'game'
 
 const EVENT = 100901
-/** an hour at which they fall, whenever this is measured */
+/** an hour with a rain, whatever the time of the measurement is */
 const RAINY = '12:00'
-/** until the first ones leave the screen again, in ms */
+/** milliseconds until the first packets have left the screen */
 const FULL = 8000
 
 export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
 
-/** Runs in the page: false as long as it doesn't know what time it is, or something else lies in the way. */
+/** Runs in the page: opens the rain; gives false until the client knows the time and no other window is open. */
 async function rain(actId: number): Promise<boolean> {
   const [facade, registry, store] = ['/src/app/zq.ts', '/src/app/registry.ts', '/src/framework/storage.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { models, UIID } = (await import(registry as string)) as typeof import('../src/app/registry')
   const { storage } = (await import(store as string)) as typeof import('../src/framework/storage')
-  // whoever knows packets gets many at once
+  // skips the introduction, after which packets fall in greater numbers
   storage.set(`RedPaperGuide#${actId}`, '1')
   zq.module.clear(true)
   return models.YunModel.getModel<RedPaperModel>(actId).isOpen() && zq.module.open(UIID.RedPaperWin, { actId })
 }
 
-/** Runs in the page: lets them fall so long. */
+/** Runs in the page: lets the packets fall for this time. */
 async function fall(time: number): Promise<void> {
   const engine = '/src/engine/index.ts'
   const { game } = (await import(engine as string)) as typeof import('../src/engine')

@@ -1,4 +1,4 @@
-// 1,000 badges that change in a tree of 3,000, with badges on the screen that follow them.
+// Measures 1,000 changes in a tree of 3,000 badges, some of which are on the screen.
 import { useTables } from '../src/app/cfg/testing'
 import { zq } from '../src/app/zq'
 import { game, Node } from '../src/engine'
@@ -9,7 +9,7 @@ import { RdMgr } from '../src/ui/red/RdMgr'
 export const where = 'node'
 
 const BADGES = 3000
-/** each badge stands above so many others */
+/** the number of badges below each badge */
 const BRANCHES = 6
 const CHANGES = 1000
 const SHOWN = 60

@@ -1,5 +1,5 @@
-// What the graphics chip of a phone has to do while nobody touches it: pictures a second, how often each of their pixels is
-// painted, and how often another texture is taken for it.
+// Measures the work of a phone's graphics chip while the screen isn't touched: frames a second, how often each pixel is
+// painted, and how often the texture changes.
 import type { Views } from '../src/app/registry'
 import type { Renderer } from '../src/engine'
 import { arrived, enterWorld, show } from './inWorld'
@@ -9,7 +9,7 @@ export { leaveWorld as close } from './inWorld'
 
 export const where = 'game'
 
-/** seconds without a touch, and those that count */
+/** seconds without a touch before the measurement, and seconds of it */
 const [CALM, SEEN] = [4, 4] as const
 
 interface Rest {
@@ -30,9 +30,9 @@ async function rest(seconds: number): Promise<Rest> {
   const STEP = 1 / 60
   let time = source.now()
   clock.source = { now: () => time, wall: () => source.wall() }
-  // the page's own frames would come between
+  // stops the page's own frames
   game.tick = () => {}
-  // nobody looks: what would be painted is enough
+  // nothing is painted, because the commands are enough for counting
   const { end } = renderer
   renderer.end = () => {}
   const before = frame.count
@@ -40,7 +40,7 @@ async function rest(seconds: number): Promise<Rest> {
     time += STEP * 1000
     tick.call(game, STEP)
     if (count % 10 === 0) {
-      // what the server answers
+      // gives answers of the server time to arrive
       await new Promise((done) => setTimeout(done))
     }
   }
@@ -63,7 +63,7 @@ async function rest(seconds: number): Promise<Rest> {
   }
   prototype.bindTexture = bindTexture
 
-  // the corners of the last picture, as they went to the graphics chip
+  // parts of the last frame's vertices, as they were sent to the graphics chip
   interface Run {
     first: number
     count: number
@@ -95,14 +95,14 @@ async function rest(seconds: number): Promise<Rest> {
 
 let measured: Promise<Figure[]> | undefined
 
-/** Runs in the page: the home page lies under everything else. */
+/** Runs in the page: closes everything above the home page. */
 async function goHome(): Promise<void> {
   const facade = '/src/app/zq.ts'
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   zq.module.clear(true)
 }
 
-/** null: home */
+/** null: the home page */
 const SCREENS = { page: 'BagWin', home: null, saving: 'PowerSavingWin' } as const satisfies {
   [name: string]: keyof Views | null
 }
@@ -113,7 +113,7 @@ async function measure(): Promise<Figure[]> {
   for (const [name, view] of Object.entries(SCREENS)) {
     await (view === null ? game.page.evaluate(goHome) : show(game, view))
     await game.page.evaluate(rest, CALM)
-    // an effect may have led to the next one
+    // an effect may have requested another file
     await arrived(game, name)
     const { pictures, layers, binds } = await game.page.evaluate(rest, SEEN)
     figures.push({ name: `rest.${name}.pictures`, value: pictures, unit: 'pictures/s' })
@@ -123,7 +123,7 @@ async function measure(): Promise<Figure[]> {
   return figures
 }
 
-/** counts, which come out the same each time */
+/** measured once, because the counts are always the same */
 export function run(): Promise<Figure[]> {
   measured ??= measure()
   return measured

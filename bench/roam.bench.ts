@@ -1,4 +1,4 @@
-// By how much the heap grows while a player opens the main pages and thirty windows again and again.
+// Measures the growth of the heap while a player opens the main pages and thirty windows again and again.
 import { ViewShots } from '../tools/shot/views'
 import { openBrowser } from './browser'
 import { codeSize, heapSize } from './heap'
@@ -7,14 +7,14 @@ import type { Figure } from './run'
 export const where = 'node'
 export const isSteady = true
 
-/** rounds until all that stays loaded is there */
+/** rounds until everything that stays in memory is loaded */
 const WARM_UP = 3
 const ROUNDS = 20
 
 async function measure(): Promise<Figure[]> {
   const browser = await openBrowser()
   try {
-    // small, because only drawing takes longer in a large one
+    // a small page, because a larger one is only drawn more slowly
     const views = await ViewShots.open(browser, 180, 320)
     const devtools = await views.devtools()
     const heldAfter = async (rounds: number) => {
@@ -32,7 +32,7 @@ async function measure(): Promise<Figure[]> {
 
 let measured: Promise<Figure[]> | undefined
 
-/** the rounds are many enough */
+/** measured once, because there are enough rounds */
 export function run(): Promise<Figure[]> {
   measured ??= measure()
   return measured

@@ -1,5 +1,5 @@
-// npm run bench [part of a file's name …]: one figure a line (name, value, unit), each the median of several runs. What
-// gives none says why.
+// npm run bench [part of a file's name …]: prints one figure a line (name, value, unit), each the median of several runs. A
+// bench without a result prints the reason.
 import { execFile, spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
@@ -15,23 +15,23 @@ export interface Figure {
   unit: string
 }
 
-/** what a bench says of itself: export const where = 'node' */
+/** the properties of a bench, from its own source: export const where = 'node' */
 interface Bench {
   readonly file: string
-  /** node: alone in a process; browser: on a page of its own; game: in a game that such benches share */
+  /** node: in a process of its own; browser: on a page of its own; game: in a game that such benches share */
   readonly where: 'node' | 'browser' | 'game'
-  /** measures the client as players load it */
+  /** measures the release instead of the developers' client */
   readonly isReleased: boolean
-  /** sizes and counts are the same on a busy machine */
+  /** gives sizes or counts, which are the same on a busy machine */
   readonly isSteady: boolean
-  /** begins before others, which would have to wait for it in the end */
+  /** begins first, because the others would have to wait for it at the end */
   readonly isLong: boolean
-  /** what runs beside it would slow it: it reads and writes all that the processor keeps near */
+  /** runs alone, because it depends on the processor's cache */
   readonly isAlone: boolean
 }
 
 const FOLDER = path.join(ROOT, 'bench')
-/** Rules and layouts run on one core, and their garbage goes on others: so many benches leave each other alone. */
+/** The number of benches that run at the same time: each needs one core, and more for collecting garbage. */
 const LANES = Math.max(1, Math.floor(availableParallelism() / 4))
 
 function described(file: string): Bench {
@@ -45,7 +45,7 @@ function described(file: string): Bench {
   return { file, where, isReleased, isSteady, isLong, isAlone: says('isAlone') || isReleased }
 }
 
-/** One process for benches that share something: what it needs of the machine's memory is free again afterwards. */
+/** Runs benches that share a game or browser in one process, which frees its memory at the end. */
 function measure(where: Bench['where'], benches: readonly Bench[]): Promise<void> {
   const names = benches.map(({ file }) => file)
   return new Promise((resolve) => {
@@ -74,11 +74,13 @@ if (benches.length === 0) {
   process.exitCode = 1
 }
 
-// loaded where it lies, because it finds the project from there; later, whoever builds would replace what others use
+// loaded from its own folder, from which it finds the project; loaded now, because later builds replace shared files
 const { ensurePackages } = await import(pathToFileURL(path.join(ROOT, 'tools/setup.mjs')).href)
 ensurePackages()
 
-/** Once for the release and all games. When something is wrong with them, those build them again, and say so. */
+/**
+ * Builds layouts and texts once for the release and all games. After a fault they build them again themselves, and report it.
+ */
 async function buildPrefabs(): Promise<void> {
   try {
     await promisify(execFile)(process.execPath, ['tools/prefabs.mjs'], { cwd: ROOT })
@@ -100,7 +102,7 @@ const isBuilt = benches.some(({ isReleased }) => isReleased)
     )
   : Promise.resolve(true)
 
-/** All that it needs is there, or it says what isn't. */
+/** Whether the bench has all that it needs; prints the reason if it doesn't. */
 async function canMeasure({ file, isReleased }: Bench): Promise<boolean> {
   const can = !isReleased || (await isBuilt)
   if (!can) {
@@ -109,7 +111,7 @@ async function canMeasure({ file, isReleased }: Bench): Promise<boolean> {
   return can
 }
 
-// what else the machine does is nothing to these, but they would slow others
+// these don't depend on the machine's other work, but they would slow other benches
 const steady = benches.filter(({ isSteady }) => isSteady)
 await Promise.all(steady.map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench])))
 await isBuilt

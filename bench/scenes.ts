@@ -1,4 +1,4 @@
-// What the drawing figures are measured on: pictures made on the spot, so that nothing has to be loaded.
+// Scenes for measuring the drawing, with pictures that are made in the page, so that nothing is loaded.
 import { game, Label, Mask, Node, Sprite, SpriteFrame, Texture } from '../src/engine'
 
 const CELL = 96
@@ -18,7 +18,7 @@ function drawSheet(): HTMLCanvasElement {
   return canvas
 }
 
-/** a hundred pictures on one page */
+/** a hundred pictures on one sheet */
 export function makeFrames(): SpriteFrame[] {
   const sheet = drawSheet()
   const picture = game.renderer?.addPicture(sheet, sheet.width, sheet.height) ?? null

@@ -1,4 +1,5 @@
-// The world's second, with everybody online who has some of everything: after all of them have changed, and a quiet one.
+// Measures the world's second with many players online who have some of everything: after a change of all players, and
+// without a change.
 import { JADE } from '../src/app/items/things'
 import { log } from '../src/framework/log'
 import { crowd } from './crowd'
@@ -15,7 +16,7 @@ export async function run() {
     visitor.wait(1)
     return performance.now() - start
   }
-  // some things open by themselves
+  // some features open by themselves in the first seconds
   second()
   second()
   for (const player of [...visitor.world.players.values()].filter(({ isOnline }) => isOnline)) {

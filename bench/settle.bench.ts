@@ -1,4 +1,5 @@
-// Fights that the server settles: against a player of whom it knows nothing yet, and against one whose line-up it knows.
+// Measures fights that the server decides: against a player whose line-up it must calculate first, and against one whose
+// line-up it knows.
 import { JADE } from '../src/app/items/things'
 import { log } from '../src/framework/log'
 import { settleFight } from '../world/handlers/battle'
@@ -29,7 +30,7 @@ export async function run() {
     }
     return settle(seed)
   }
-  // a server has settled others before
+  // a running server has decided fights before
   for (let seed = 1; seed <= EARLIER; seed++) {
     settleUnknown(seed)
   }

@@ -1,4 +1,4 @@
-// From the address to the first picture with something to tap: what goes over the wire, and how long it takes.
+// Measures the start from the address to the first frame with a button: the size of all files, and the time.
 import { setTimeout } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
@@ -17,9 +17,9 @@ const PORT = 5400
 /** milliseconds */
 const [CALM, PAUSE, LONGEST] = [800, 40, 60_000] as const
 const PLAYABLE = "performance.getEntriesByName('playable')[0]?.startTime"
-/** what comes for later pages is on its way soon after it */
+/** the names of files that were requested before that frame; later ones are for later pages */
 const ASKED = `performance.getEntries().filter(({ startTime }) => startTime < ${PLAYABLE}).map(({ name }) => name)`
-/** servers send these packed */
+/** types of files that servers compress */
 const PACKED = /javascript|json|html|css|svg|text/
 
 interface Opened {
@@ -44,11 +44,11 @@ export async function close(): Promise<void> {
 async function timeToPlay(page: Page, address: string, slowness: number): Promise<number> {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
-  // a browser that has just opened a window is busy with itself
+  // a browser is busy for a moment after it has opened a window
   await setTimeout(CALM)
   await page.goto(address, { waitUntil: 'commit' })
   for (let waited = 0; waited < LONGEST; waited += PAUSE) {
-    // asked so, the page needn't first read what the test tool would put into it
+    // a direct question, because the test tool would first load its own scripts into the page
     const { result } = await devtools.send('Runtime.evaluate', { expression: PLAYABLE })
     if (result.value !== undefined) {
       return result.value as number
@@ -70,7 +70,7 @@ async function openPage<T>(browser: Browser, use: (page: Page) => Promise<T>): P
 const timeOf = (browser: Browser, address: string, slowness: number): Promise<number> =>
   openPage(browser, (page) => timeToPlay(page, address, slowness))
 
-/** On a visit of its own: the browser hands over each file, which takes time. */
+/** Measures sizes on a visit of its own, because handing over each file takes time. */
 async function sizesOf(browser: Browser, address: string) {
   const sizes: Promise<{ url: string; isScript: boolean; size: number }>[] = []
   const asked = await openPage(browser, async (page) => {
@@ -92,7 +92,7 @@ async function sizesOf(browser: Browser, address: string) {
   return { scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
 }
 
-/** the same at every visit */
+/** measured once, because sizes are the same at every visit */
 let sizes: ReturnType<typeof sizesOf> | undefined
 
 export async function run(): Promise<Figure[]> {

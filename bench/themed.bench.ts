@@ -1,4 +1,4 @@
-// Three thousand items at login while tables, trees, dice and halls run: what their badges take of it.
+// Measures the badges of table, tree, dice and hall events while a login brings three thousand items.
 import { BaseModel } from '../src/app/BaseModel'
 import { YunUtils } from '../src/app/events/YunUtils'
 import { YunType } from '../src/app/events/YunyingConst'
@@ -14,13 +14,13 @@ export const where = 'node'
 const ITEMS = 3000
 const KINDS: readonly number[] = [YunType.LabaDice, YunType.Spring, YunType.FairyTree]
 const HALLS: readonly number[] = [230, 231, 232, 248, 249]
-/** until the last badge has looked */
+/** seconds until the last badge is counted */
 const SETTLED = 2
 
 const isThemed = (owner: unknown): boolean =>
   owner instanceof BaseModel && (HALLS.includes(owner.type) || KINDS.includes(YunUtils.getChildType(owner.type)))
 
-/** Adds up what the badges of these events take, each time that they are worked out. */
+/** Adds up the time of these events' badges, each time they are counted. */
 function timeBadges(): { spent: number; ran: number; end(): void } {
   const own = Object.getOwnPropertyDescriptor(BaseModel.prototype, 'badgeChecks') as PropertyDescriptor
   const watch = { spent: 0, ran: 0, end: () => Object.defineProperty(BaseModel.prototype, 'badgeChecks', own) }

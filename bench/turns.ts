@@ -1,4 +1,4 @@
-// How long the world answers nobody while it does something that takes many turns.
+// Measures pauses of the world during work that is done in pieces.
 const LIMIT = 60_000
 
 /** The longest time between two moments at which the process could have answered. */

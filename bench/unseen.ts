@@ -1,10 +1,10 @@
-// What nobody watches passes as fast as it can be computed.
+// Runs parts of the game that aren't measured without drawing, as fast as possible.
 import type { Page } from 'playwright-core'
 
-/** as long as frames that a weak phone shows */
+/** milliseconds of a frame, as on a weak phone */
 const FRAME = 50
 
-/** Runs in the page: turns the game until something is so; nothing is drawn. */
+/** Runs in the page: runs the game without drawing until a condition holds. */
 async function passUnseen(isSo: () => boolean, step: number): Promise<void> {
   const engine = '/src/engine/index.ts'
   const { game } = (await import(engine as string)) as typeof import('../src/engine')
@@ -20,7 +20,7 @@ async function passUnseen(isSo: () => boolean, step: number): Promise<void> {
       time += step
       game.tick(step / 1000)
     }
-    // what the server answers
+    // gives answers of the server time to arrive
     await new Promise((done) => {
       port1.onmessage = done
       port2.postMessage(null)
@@ -31,10 +31,10 @@ async function passUnseen(isSo: () => boolean, step: number): Promise<void> {
   game.renderer = renderer
 }
 
-/** a global function of pages that know it */
+/** a global function of pages after `teachUnseen` */
 export type Unseen = { passUnseen(isSo: () => boolean): Promise<void> }
 
-/** until the page is loaded anew */
+/** holds until the page is loaded again */
 export async function teachUnseen(page: Page): Promise<void> {
   await page.evaluate(`globalThis.passUnseen = (isSo) => (${passUnseen})(isSo, ${FRAME})`)
 }

@@ -1,4 +1,4 @@
-// A common window whose prefab is in memory: from the request to the end of its first frame.
+// Measures a common window whose prefab is in memory: from the request to the end of its first frame.
 import '../src/features'
 import { useTables } from '../src/app/cfg/testing'
 import { UIID } from '../src/app/registry'

@@ -1,4 +1,5 @@
-// The land over which guilds go to war: until the scene stands once its file is there, and a frame while a finger drags it.
+// Measures the land of the guild war: the time until its scene is built from a loaded file, and a frame while a finger drags
+// it.
 import { Ask } from '../proto'
 import { UIID } from '../src/app/registry'
 import { zq } from '../src/app/zq'
@@ -16,7 +17,7 @@ export const where = 'node'
 const MARCHES = 100
 const FRAMES = 240
 const FRAME = 1 / 60
-/** pixels a frame: a quick finger */
+/** pixels a frame, as by a quick finger */
 const SPEED = 24
 
 let playing: Playing | undefined
@@ -29,20 +30,20 @@ async function ready(): Promise<Playing> {
     player.net.sendMsg(Ask.gmCommand as never, { command } as never)
   }
   const land = await resources.load('map/vazoziz_map/ziroduvmap', TiledMapAsset, 'picture')
-  // it stays in memory: only what is done with it counts
+  // keeps the land in memory, because loading isn't measured
   land.addRef()
-  // so do the code and the layout of the scene
+  // code and layout of the scene are loaded beforehand, too
   await zq.module.openAsync(UIID.ZiroDuvMeetWin)
   await pass(1)
   return player
 }
 
-/** Milliseconds until the land stands in its window. */
+/** Milliseconds until the land is complete in its window. */
 async function stand(player: Playing): Promise<number> {
   zq.module.clear(true)
   await pass(0.5)
   await zq.module.openAsync(UIID.ZiroDuvMeetWin)
-  // the world's own time is no part of it
+  // the world's own time isn't measured
   player.isUnanswered = true
   const start = performance.now()
   while (!TiledMapMeetContrller.ins?.isInitMapData) {

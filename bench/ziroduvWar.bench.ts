@@ -1,4 +1,4 @@
-// A second of the war between guilds while somebody looks on: twelve guilds of ten, whose line-ups are known.
+// Measures a second of the guild war while a player watches it: twelve guilds of ten, with known line-ups.
 
 import { Ask } from '../proto'
 import { GuildPostEnum } from '../src/guild/GuildVal'
@@ -19,7 +19,7 @@ const SECONDS = 300
 const DEVELOPER = Ask.gmCommand
 const { leader, member } = GuildPostEnum
 
-/** Guilds of newcomers who are as strong as those of the cast. */
+/** Adds guilds of new players who are as strong as those of the cast. */
 function fillUp(): ReturnType<typeof collector>['visitor'] {
   const { visitor } = collector()
   const { world, state } = visitor

@@ -1,19 +1,19 @@
-// A finger on the glass. The browser makes of its touches what it makes of real ones: pointer events, then a mouse that
-// presses and takes the focus along.
+// Touches the page as a finger does. The browser turns these touches into the same events as real ones: pointer events, then
+// mouse events that also move the focus.
 import { setTimeout as pause } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
 
-/** how long a tap touches the glass, in ms */
+/** milliseconds of a tap */
 const HELD = 60
-/** milliseconds in which a page feels it; one that goes meanwhile never says so */
+/** milliseconds in which a page must take a touch; a page that is reloaded meanwhile never answers */
 const FELT = 10_000
-/** pictures in which a swipe goes its way */
+/** the number of steps of a swipe */
 const STEPS = 3
 
 export class Finger {
   private devtools: Promise<CDPSession> | undefined
 
-  /** the page's context has to know touch */
+  /** the page's context must have `hasTouch` */
   constructor(private readonly page: Page) {}
 
   async tap(x: number, y: number): Promise<void> {

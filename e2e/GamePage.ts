@@ -1,4 +1,4 @@
-// A player's eyes and finger: the game in a browser, with a world of its own.
+// Plays the game in a browser as a player does, with a world of its own.
 import { mkdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
 import { setTimeout as pause } from 'node:timers/promises'
@@ -18,11 +18,11 @@ import { Site } from './Site'
 interface Spot {
   x: number
   y: number
-  /** when it was there, in seconds */
+  /** the time in seconds at which the node was there */
   time: number
 }
 
-/** Runs in the page: the game, as its engine knows it. */
+/** Runs in the page: gives the engine's `game`. */
 async function findGame(): Promise<typeof Game> {
   // a release has the engine in its first script, under a short name
   const released = document.querySelector<HTMLScriptElement>('script[src*="/code/"]')?.src
@@ -31,7 +31,7 @@ async function findGame(): Promise<typeof Game> {
   return Object.values(engine).find(isGame) as typeof Game
 }
 
-/** Runs in the page: where the topmost visible node of this name is; "a/b" is a b somewhere below an a. */
+/** Runs in the page: gives the place of the topmost visible node of this name; "a/b" is a b anywhere below an a. */
 function spotOf(game: typeof Game, name: string): Spot | null {
   const wanted = name.split('/').reverse()
   const fits = (node: Node): boolean => {
@@ -65,14 +65,14 @@ function spotOf(game: typeof Game, name: string): Spot | null {
   }
 }
 
-/** Runs in the page: names of the open windows, the lowest first. */
+/** Runs in the page: gives the names of the open windows, the lowest first. */
 function windowsOpen(): string[] {
   const { zq } = globalThis as unknown as { zq: typeof import('../src/app/zq').zq }
   const { children } = zq.layerMgr.getLayer('LayerPopUp')
   return children.filter(({ active, name }) => active && /(Win|Page|View)$/.test(name)).map(({ name }) => name)
 }
 
-/** Runs in the page before its own code: at the first visit the host wants these mini-games before the login. */
+/** Runs in the page before its own code: makes the host ask for these mini-games before the first login. */
 function wantMiniGames(minigames: readonly number[]): void {
   if (sessionStorage.getItem('hasPlayed')) {
     return
@@ -85,7 +85,7 @@ function wantMiniGames(minigames: readonly number[]): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
-/** Runs in the page before its own code: who plays, whatever the host page says. */
+/** Runs in the page before its own code: sets the account, whatever the host page says. */
 function beCalled(unique_id: string): void {
   let host: object | undefined
   const login = (answer: (given: object) => void) => answer({ code: 0, data: { unique_id, package_id: 1 } })
@@ -95,29 +95,29 @@ function beCalled(unique_id: string): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
-/** Runs in the page before its own code: without a graphics chip each picture takes long. */
+/** Runs in the page before its own code: limits the frames a second, because each takes long without a graphics chip. */
 function drawSeldom(pictures: number): void {
   const draw = (picture: FrameRequestCallback) => setTimeout(() => picture(performance.now()), 1000 / pictures)
   Object.assign(globalThis, { requestAnimationFrame: draw, cancelAnimationFrame: clearTimeout })
 }
 
-/** of a machine that has other things to do, and a client that nobody has asked for yet */
+/** milliseconds for a busy machine, and for a client that must be compiled first */
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
-/** milliseconds after which an answer is lost: a page that goes while it is asked, or touched, may never give any */
+/** milliseconds after which an answer is lost, because a page that is reloaded meanwhile may never give one */
 const LOST = 60_000
 const MOST_TAPS = 5
-/** seconds in which a window that has just come takes no taps yet; one that presents a partner wants him seen first */
+/** seconds in which a new window takes no taps; the window of a new partner waits longest */
 const SETTLED = 0.8
-/** pixels that a thing may move and still be hit */
+/** pixels by which a control may move and still be hit */
 const NEAR = 3
-/** how views name their way out; who offers none is left by a tap beside it */
+/** names of the controls that close a view; a view without one is closed by a tap beside it */
 const WAYS_OUT = ['btnClose', 'btnReturn', 'btnBack', 'btnBlank', 'btnCancel', 'btnSure']
 const BESIDE = { x: 360, y: 20 }
-/** a page that nobody looks at */
+/** the size of a page of which no pictures are made */
 const SMALL = { width: 360, height: 640 }
 
-/** Limits hold for a quiet machine: one with more to do than it can takes that much longer. */
+/** The factor by which limits of time grow when the machine has more work than it can do. */
 const slowness = (): number => Math.max(1, (2 * (loadavg()[0] ?? 0)) / availableParallelism())
 
 export class GamePage {
@@ -131,7 +131,7 @@ export class GamePage {
     readonly world: World,
     private readonly running: Running,
     private readonly address: string,
-    /** who serves a released client */
+    /** the server of a released client */
     readonly site?: Site,
   ) {
     this.finger = new Finger(page)
@@ -141,11 +141,10 @@ export class GamePage {
   }
 
   /**
-   * `released`: the client of the last build, at an operator's site, on an old phone; `host`: what that one's host page says
-   * besides; `isGuided`: new players are led by the tutorial;
-   * `miniGames`: what the host wants before the first login; `sharpness`: pixels for each of the screen's;
-   * `pictures`: so many a second, or as many as the screen can show. Half the pixels and 10 pictures are enough for whoever
-   * only plays
+   * `released`: plays the last build at an operator's site, on an old phone. `host`: additions to that site's host page.
+   * `isGuided`: whether new players get the tutorial. `miniGames`: mini-games that the host wants before the first login.
+   * `sharpness`: pixels for each of the screen's. `pictures`: frames a second; by default as many as the screen shows. Half
+   * the pixels and 10 frames are enough for tests that only play.
    */
   static async open({
     isForDevelopers = true,
@@ -166,7 +165,7 @@ export class GamePage {
       deviceScaleFactor: sharpness,
       hasTouch: true,
     })
-    // the bundler marks functions with their names, also those that run in the page
+    // the bundler adds calls of `__name` to functions, also to those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
     if (site) {
       await page.addInitScript(Site.gateway)
@@ -180,19 +179,19 @@ export class GamePage {
     return game
   }
 
-  /** loads the page anew, as a player who comes back */
+  /** loads the page again, as a player does who comes back */
   async start(): Promise<void> {
     await this.page.goto(this.address, { timeout: FIRST_LOAD })
   }
 
-  /** a page of another player's browser; what it waits for may take long on a busy machine */
+  /** a page of another player's browser; its limit is long because the machine may be busy */
   async another(): Promise<Page> {
     const page = await this.browser.newPage({ viewport: SMALL })
     page.setDefaultTimeout(FIRST_LOAD)
     return page
   }
 
-  /** Somebody else, who comes for the first time; a site can tell him by his browser's name, which is his account's, too. */
+  /** Opens the game for another new player. A site knows him by his browser's name, which is also the name of his account. */
   async newcomer(name: string): Promise<GamePage> {
     const page = await this.browser.newPage({ viewport: SMALL, userAgent: name, hasTouch: true })
     await page.addInitScript(oldPhone)
@@ -202,7 +201,7 @@ export class GamePage {
     return new GamePage(this.browser, page, this.world, this.running, this.address, this.site)
   }
 
-  /** waits for something that the world or the page will show */
+  /** waits until a condition of the world or the page holds */
   async until(isSo: () => boolean | Promise<boolean>, seconds: number, what = 'what was awaited'): Promise<void> {
     const begun = Date.now()
     const look = async () => isSo()
@@ -217,7 +216,7 @@ export class GamePage {
     }
   }
 
-  /** runs in the page, which knows nothing of what stands around the function */
+  /** runs a function in the page, where it can't use variables from around it */
   async inGame<Result, Given>(
     work: (game: typeof Game, given: Given) => Result | Promise<Result>,
     given?: Given,
@@ -246,7 +245,7 @@ export class GamePage {
     await this.until(async () => !(await this.isSeen(name)), seconds, `the end of "${name}"`)
   }
 
-  /** how many of an item the client believes to have */
+  /** the number of an item that the client shows */
   count(code: number): Promise<number> {
     return this.page.evaluate(async (item) => {
       const registry = '/src/app/registry.ts'
@@ -255,7 +254,7 @@ export class GamePage {
     }, code)
   }
 
-  /** where it stands when it has come and moves no more */
+  /** waits until the control is there and has stopped moving, and gives its place */
   private async rest(name: string, seconds: number): Promise<Spot> {
     let first = await this.see(name, seconds)
     const rests = async (): Promise<boolean> => {
@@ -274,7 +273,7 @@ export class GamePage {
     await this.finger.tap(x, y)
   }
 
-  /** Taps until something comes of it: a partner who joins meanwhile presents himself in front, and takes the tap. */
+  /** Taps until the tap has an effect: the window of a new partner may open in front and take the tap. */
   async tapUntil(name: string, hasCome: () => boolean | Promise<boolean>, seconds = 5): Promise<void> {
     for (let tries = 0; tries < MOST_TAPS; tries++) {
       while (await this.isSeen('GainPartnerWin')) {
@@ -293,14 +292,14 @@ export class GamePage {
     throw new Error(`nothing came of ${MOST_TAPS} taps on "${name}"; see shots/missing.png`)
   }
 
-  /** taps an edit box and writes in place of what stands there */
+  /** taps an edit box and replaces its text */
   async write(name: string, text: string): Promise<void> {
     await this.tapUntil(name, () => this.page.locator('input, textarea').first().isVisible())
     await this.page.keyboard.press('Control+A')
     await this.page.keyboard.insertText(text)
   }
 
-  /** closes a view by the way out that it offers */
+  /** closes a view by its own button */
   async leave(view: string): Promise<void> {
     await this.see(view)
     for (const way of WAYS_OUT) {
@@ -313,12 +312,12 @@ export class GamePage {
     await this.gone(view)
   }
 
-  /** closes all windows that lie over the page */
+  /** closes all windows above the page */
   async leaveWindows(): Promise<void> {
     const uppermost = () => this.page.evaluate(windowsOpen).then((open) => open.pop())
     for (let view = await uppermost(); view; view = await uppermost()) {
       const left = view
-      // some go by themselves, just as he wants to leave them
+      // some windows close by themselves at that moment
       await this.leave(left).catch(async (error) => {
         if (await this.isSeen(left)) {
           throw error
@@ -327,7 +326,7 @@ export class GamePage {
     }
   }
 
-  /** pixels to the right and down */
+  /** by pixels to the right and down */
   async swipe(name: string, [right, down]: readonly [number, number], seconds = 10): Promise<void> {
     const { x, y } = await this.rest(name, seconds)
     await this.finger.swipe(x, y, right, down)
@@ -338,7 +337,7 @@ export class GamePage {
     await this.page.screenshot({ path: `shots/${name}.png` })
   }
 
-  /** a new player goes from the terms to the home page */
+  /** leads a new player from the terms to the home page */
   async enter(): Promise<void> {
     await this.tap('PrivacyAlertWin/btnSure', 60)
     await this.gone('PrivacyAlertWin')
@@ -348,7 +347,7 @@ export class GamePage {
     await this.gone('LoginPage')
   }
 
-  /** the network fails */
+  /** cuts the connection */
   cut(): void {
     this.running.cut()
   }

@@ -1,5 +1,5 @@
-// The release as its operator serves it: from a plain web server, below a sub-path, with the host page of his guide. Services,
-// game tables and game servers have addresses of their own; a world stands behind them.
+// Serves the release as its operator does: from a plain web server, below a sub-path, with the host page of the guide.
+// Services, game tables and game servers have addresses of their own, behind which a world answers.
 import { execFileSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http'
@@ -10,9 +10,9 @@ import { type Found, fileIn } from '../world/files'
 
 const PATH = '/games/immortals/'
 const GUIDE = 'OPERATORS.md'
-/** made by the command that operators use */
+/** written by the same command that operators use */
 const TABLES = 'built/e2e'
-/** the guide's services -> where the world has them */
+/** a service of the guide -> its path in the world */
 const SERVICES: { readonly [name: string]: string } = { login: '', pay: 'pay/', log: 'dot/', battle: 'battle/' }
 const OPEN = { 'access-control-allow-origin': '*', 'access-control-allow-headers': 'content-type' }
 
@@ -28,10 +28,10 @@ function hostOf(services: number): string {
   return script.replace(/https:\/\/(\w+)\.example\.com\//g, `http://127.0.0.1:${services}/$1/`)
 }
 
-/** What becomes of a file, or of its absence, on the way to whoever asks. */
+/** Changes a file, or the answer about a missing one, on its way to the browser. */
 type Way = (asked: IncomingMessage, name: string, found?: Found) => Promise<Found | undefined>
 
-/** Runs in the page before its own code: stands in for the gateway, which would need a certificate. */
+/** Runs in the page before its own code: replaces the gateway, which would need a certificate. */
 function throughGateway(): void {
   const Direct = WebSocket
   globalThis.WebSocket = class extends Direct {
@@ -43,13 +43,13 @@ function throughGateway(): void {
 
 export class Site {
   static readonly gateway = throughGateway
-  /** another release may take its place while somebody plays */
+  /** another release may replace this one during the game */
   folder = RELEASE
   way: Way = async (_, __, found) => found
   private readonly servers: Server[] = []
   private port = 0
 
-  /** `world`: its port; `host`: what the host page says besides the guide's example */
+  /** `world`: its port; `host`: additions to the guide's host page */
   static async open(world: number, host = ''): Promise<Site> {
     const site = new Site()
     execFileSync(process.execPath, ['tools/ts.mjs', 'tools/tables.ts', `${TABLES}/game`])
@@ -64,7 +64,7 @@ export class Site {
     return `http://127.0.0.1:${this.port}${PATH}`
   }
 
-  /** What the guide calls login.example.com, cdn.example.com, and so on, each a folder here. */
+  /** Serves the guide's login.example.com, cdn.example.com, and so on, each as a folder. */
   private outside(world: number): RequestListener {
     return async (request, response) => {
       const [, name = '', path = ''] = /^\/(\w+)\/(.*)$/.exec(request.url ?? '') ?? []
@@ -85,7 +85,7 @@ export class Site {
     }
   }
 
-  /** It says nothing about how long a file holds, as such servers do. */
+  /** Serves the page without headers about caching, as plain web servers do. */
   private pages(host: string, gameServers: readonly string[]): RequestListener {
     return async (request, response) => {
       const { pathname } = new URL(request.url ?? '', 'http://localhost')

@@ -1,5 +1,5 @@
-// Newcomers whose files go wrong on their way: whoever does what he reads comes into the game. A wrong answer says, as the right
-// one may, that it holds for a year.
+// New players whose files are broken on their way must get into the game by following the messages on the screen. A broken
+// file has the same headers for caching as the right one, for a year.
 import type { IncomingMessage } from 'node:http'
 import { gzipSync } from 'node:zlib'
 import type { Found } from '../world/files'
@@ -21,7 +21,7 @@ type Fault = keyof typeof FAULTS
 const times = (count: number, fault: Fault): Fault[] => Array(count).fill(fault)
 const forGood = (fault: Fault): Fault[] => times(1000, fault)
 
-/** what becomes of each such file, the first time, the second, … */
+/** name of the player -> files, and their faults at the first request, the second, … */
 const NEWCOMERS: { readonly [name: string]: readonly (readonly [files: RegExp, faults: readonly Fault[]])[] } = {
   'words for all files': [[/./, ['words']]],
   'half of all files': [[/./, ['cut']]],
@@ -48,7 +48,7 @@ const NEWCOMERS: { readonly [name: string]: readonly (readonly [files: RegExp, f
 
 const asked = new Map<string, number>()
 
-/** Their browsers bear their names. */
+/** Breaks the files of a player, whose name is that of his browser. */
 async function onWay({ headers }: IncomingMessage, name: string, found?: Found): Promise<Found | undefined> {
   const who = headers['user-agent'] ?? ''
   const [, faults = []] = NEWCOMERS[who]?.find(([files]) => files.test(name)) ?? []
@@ -58,7 +58,7 @@ async function onWay({ headers }: IncomingMessage, name: string, found?: Found):
   return fault && found ? FAULTS[fault](found) : found
 }
 
-/** all that is offered on the way, what lies in front first */
+/** the buttons on the way into the game, the ones in front first */
 const BUTTONS = [
   'startFailure/btnRetry',
   'NetErrorWin/btnLogin',
@@ -67,7 +67,7 @@ const BUTTONS = [
   'LoginPage/btnStart',
 ]
 
-/** Does what he reads; tells whether he is in the game. */
+/** Follows the messages on the screen; gives whether the player is in the game. */
 async function goOn(game: GamePage): Promise<boolean> {
   const retry = game.page.getByText('重试')
   if (await retry.isVisible()) {
@@ -85,9 +85,9 @@ async function goOn(game: GamePage): Promise<boolean> {
 async function comeIn(name: string): Promise<string[]> {
   const game = await host.newcomer(name)
   try {
-    // a file that never comes keeps the page from being complete
+    // while a file is missing, the page never counts as loaded
     game.start().catch(() => {})
-    // the page may go while he looks at it
+    // the page may be reloaded during the check
     await game.until(() => goOn(game).catch(() => false), LONG, 'the home page')
     return []
   } catch (error) {

@@ -1,4 +1,4 @@
-// What becomes of a player in the game when its files can't be had: each takes some seconds, in a release.
+// Checks that a player can go on when files of a running release can't be loaded.
 import { Ask } from '../proto'
 import { JADE } from '../src/app/items/things'
 import type { GamePage } from './GamePage'
@@ -6,16 +6,16 @@ import type { GamePage } from './GamePage'
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
 const CODE = '**/code/*.js'
-/** milliseconds in which the client hears that he is strong enough */
+/** milliseconds until the client knows the player's new strength */
 const HEARD = 1500
 const FIGHT = 10200100
 
-/** The server has another release by now, and nothing of the one that is played: the next page leads to the new one. */
+/** Replaces the release on the server, without any of the old files: the next page must load the new release. */
 export async function outliveRelease(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length
   const address = page.url()
-  // partners join him while his battle goes on, and present themselves
+  // new partners join during the idle battle, and their windows open
   await game.leaveWindows()
   await page.route(CODE, (route) => route.fulfill({ status: 404 }))
   await page.route(address, async (route) => {
@@ -28,12 +28,12 @@ export async function outliveRelease(game: GamePage): Promise<void> {
   await page.unroute(CODE)
   await page.unroute(address)
   await Promise.all([page.waitForEvent('load'), game.tap('ForceUpdateWin/btnSure')])
-  // the last of the old page's files may have been missed only now
+  // errors about the old page's files may arrive late
   problems.splice(known)
   await game.see('LoginPage', 60)
 }
 
-/** Server and files are gone while he fights: he sees what he has won, and stands on the home page. */
+/** Cuts the connection and all files during a fight: the player must see his award, and then the home page. */
 export async function loseLineInFight(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length

@@ -1,4 +1,4 @@
-// Makes the browser of today one of early 2020, which many apps still bring along: what came later is gone.
+// Removes newer functions from the browser, so that it is like one of early 2020, which many apps still contain.
 
 const LATER = {
   Object: 'hasOwn groupBy',

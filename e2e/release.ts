@@ -1,5 +1,5 @@
-// The release as its operators serve it: the first minutes on an old phone, a maintenance, and a purchase. All files that the game asks
-// for are there.
+// Plays the release as its operators serve it: the first minutes on an old phone, a maintenance, and a purchase. No file may
+// be missing.
 
 import { JADE } from '../src/app/items/things'
 import { isOfCast } from '../world/cast/people'
@@ -10,11 +10,11 @@ import { waitForServer } from './waiting'
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
 const SENTENCE = '当前浏览器无法显示游戏画面'
-/** seconds; a busy machine fights slowly */
+/** seconds; fights are slow on a busy machine */
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
 const RECHARGE = '2300#6#1'
-/** The host's own login fails at first. */
+/** The first login of the host fails. */
 const REFUSED_ONCE = `
   const { login } = veVedo
   veVedo.login = (answer) => {
@@ -32,11 +32,11 @@ async function play(): Promise<void> {
   await game.tap('ExplorePage/baoImg')
   await game.page.waitForTimeout(PAGE_MS)
   await game.shot('release-chest')
-  // the first stage is won by itself, and brings a partner
+  // the first stage is won without the player's help, and gives a partner
   await game.tap('GainPartnerWin/btnSure', FIRST_STAGE)
   await game.gone('GainPartnerWin')
   await game.leaveWindows()
-  // others join him while his battle goes on
+  // other partners join during the idle battle
   await game.tapUntil('MainTabBar/btnPartner', () => game.isSeen('PartnerPage'))
   await game.page.waitForTimeout(PAGE_MS)
   await game.shot('release-partners')
@@ -44,7 +44,7 @@ async function play(): Promise<void> {
 
 const jadeOf = () => [...game.world.players.values()].find((one) => !isOfCast(one))?.count(JADE) ?? 0
 
-/** The price goes to the payment service, and what it has been paid for comes from the game server. */
+/** Buys a charge: the price goes to the payment service, and the goods come from the game server. */
 async function buy(): Promise<void> {
   await game.tap('LoginPage/btnStart', 60)
   await game.see('MainTabBar', 30)
@@ -55,7 +55,7 @@ async function buy(): Promise<void> {
   await game.tapUntil('RechargeView/btnBuy', () => jadeOf() > jade, 10)
 }
 
-/** without WebGL 2 nothing can be drawn, and old browsers can't even read the game, but something can be said */
+/** browsers without WebGL 2 can't draw the game, and old browsers can't even parse it, but both must show a message */
 async function sayWhatIsLacking(): Promise<void> {
   const page = await game.another()
   await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null')
@@ -73,7 +73,7 @@ async function sayWhatIsLacking(): Promise<void> {
   await old.close()
 }
 
-/** The line breaks while the first script comes: the page tries again by itself. */
+/** Breaks the connection while the first script is loading: the page must try again by itself. */
 async function bearLostStart(): Promise<void> {
   const page = await game.another()
   let isLost = false

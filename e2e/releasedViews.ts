@@ -1,13 +1,16 @@
-// The release as its operators serve it: every view opens, and all files that the game asks for are there.
+// Opens every view of the release as its operators serve it. No file may be missing.
 import { chromium } from 'playwright-core'
 import { ensureChromium } from '../tools/setup.mjs'
 import { ViewShots } from '../tools/shot/views'
 import { veteran } from '../world/testing'
 
-/** so many at a time, each in a browser of its own: one browser draws all its pages in turn */
+/** the number of browsers, because one browser draws all its pages in turn */
 const BROWSERS = 4
 
-/** Its share of the views. The release was made from what others ask for, so this player has come to every end. */
+/**
+ * Opens a share of the views. The release's pictures were found with another player, so this one has everything at its highest
+ * level.
+ */
 async function openViews(first: number): Promise<string[]> {
   const browser = await chromium.launch({ executablePath: ensureChromium() })
   try {

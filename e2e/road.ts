@@ -1,4 +1,4 @@
-// The road of a player: a puzzle before the first login, the login, a lost connection, the way back.
+// Plays the first steps of a player: a puzzle before the first login, the login, a lost connection, and the way back.
 import { JADE } from '../src/app/items/things'
 import { isOfCast } from '../world/cast/people'
 import { newest } from '../world/servers'
@@ -6,7 +6,7 @@ import { VALOUR } from '../world/tables/commerce/shops'
 import { GamePage } from './GamePage'
 
 const RECONNECTED = 30
-/** a shop's goods without a limit */
+/** goods of a shop without a limit */
 const GOODS = 9002006
 /** steps of the tutorial that point at a control */
 const POINTED = [
@@ -16,7 +16,7 @@ const POINTED = [
   [6, 'quest'],
 ] as const
 
-/** how the carts of the first yard are pushed out of it, by their names; one goes in two steps */
+/** the moves that solve the first puzzle: the cart's name and its direction; one cart moves in two steps */
 const PUSHES = [
   ['23', [60, 0]],
   ['27', [0, -60]],
@@ -65,7 +65,7 @@ await step(
     for (const [cart, way] of PUSHES) {
       await game.swipe(cart, way)
     }
-    // the next one has more carts in other places
+    // the next puzzle has more carts in other places
     await game.gone('27')
     await game.tap('btnClose', 30)
     await game.see('LoginPage')
@@ -77,7 +77,7 @@ await step('a new player accepts the terms, creates a role and stands on the hom
   await game.shot('road-home')
 })
 
-/** What is won meanwhile comes first, and partners present themselves. */
+/** Waits for the tutorial's finger, and closes windows with awards and new partners that open first. */
 async function seeFinger(): Promise<void> {
   const come = async () => {
     for (const way of ['GainPartnerWin/btnSure', 'CommonGainWin/btnBlank']) {
@@ -90,7 +90,7 @@ async function seeFinger(): Promise<void> {
   await game.until(come, 30, 'the finger')
 }
 
-/** Something won may still come between his sight of the finger and his tap. */
+/** Taps the finger; a window with an award may open between the check and the tap. */
 async function tapFinger(step: number): Promise<void> {
   for (let tries = 1; ; tries++) {
     await seeFinger()
@@ -98,7 +98,7 @@ async function tapFinger(step: number): Promise<void> {
       await game.tap('nodeFinger/ring', 8)
       return
     } catch (error) {
-      // the tap was only slow
+      // the tap had an effect after all
       if (player().state.guide.last !== step) {
         return
       }
@@ -114,7 +114,7 @@ await step('the tutorial leads him through his first minutes, to the first award
   while (!(await game.isSeen('nodeChat2/box'))) {
     await game.tap('nodeChat/area', 20)
   }
-  // on a busy machine the monster may fall just before the tap
+  // on a busy machine the monster may die just before the tap
   await game.tapUntil('nodeFinger/finger', () => player().state.guide.last === POINTED[0][0])
   for (const [step, place] of POINTED) {
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
@@ -131,7 +131,7 @@ await step('the tutorial leads him through his first minutes, to the first award
 
 await step('a lost connection comes back by itself, with nothing lost or doubled', async () => {
   const logins = player().state.login_count
-  // a loss within the first seconds is left to the ping, which takes longer to notice
+  // after some seconds, because a loss right after the login is only noticed by the ping, which takes longer
   await game.page.waitForTimeout(4000)
   game.cut()
   player().attempt(() => player().give([[20001002, 7]]))
@@ -159,7 +159,7 @@ await step('whoever writes a number and taps "buy" gets that many', async () => 
   }, GOODS)
   const held = player().count(VALOUR)
   await game.write('ShopBuyWin/edbCount', '7')
-  // a phone's keyboard takes half of the window
+  // a phone's keyboard covers half of the window
   const whole = game.page.viewportSize() ?? { width: 720, height: 1280 }
   await game.page.setViewportSize({ ...whole, height: whole.height / 2 })
   await game.tap('ShopBuyWin/btnBuy')

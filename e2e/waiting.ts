@@ -1,4 +1,4 @@
-// What happens to a player who waits on the login page of a release while its operators work.
+// Checks that a player on a release's login page gets on while its operators work on the server.
 import type { GamePage } from './GamePage'
 
 const SERVER = '**/sd/info?*'
@@ -7,7 +7,7 @@ const OPEN = { 'access-control-allow-origin': '*', 'access-control-allow-headers
 const MAINTAINED = { status: 5, notice: { start_at: '06:00', end_at: '08:00' } }
 const FORCED = { version: 999, client_force: 2, config_force: 2 }
 
-/** A maintenance ends while he waits, and in its place a newer client is forced on him: the page loads anew. */
+/** A maintenance ends while the player waits, and the server then forces a newer client: the page must load again. */
 export async function waitForServer(game: GamePage): Promise<void> {
   const { page } = game
   await page.route(SERVER, async (route) => {

@@ -19,7 +19,7 @@ function hear(count: number): void {
   }
 }
 
-/** A new line, from the message to the end of the frame that shows it. */
+/** Measures a new chat line, from the message to the end of the frame that shows it. */
 function timeOfLine(): number {
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {
@@ -29,7 +29,7 @@ function timeOfLine(): number {
   return (performance.now() - start) / ROUNDS
 }
 
-/** The longest frame of a login that brings two thousand lines while the chat is open. */
+/** Measures the longest frame of a login with two thousand chat lines while the chat is open. */
 function timeOfBurst(): number {
   ChatModel.ins.onDispose()
   let start = performance.now()

@@ -9,7 +9,7 @@ const CAMPS = [1, 2, 3, 4] as const
 const BARRIERS = 1000
 const there = campTables.flatMap(({ subTable, rows }) => (subTable === 'Barrier' ? rows : [])).length / CAMPS.length
 
-/** What the page does every second. */
+/** Measures the page's work in each second. */
 function timeOfTick(): number {
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {
@@ -18,7 +18,7 @@ function timeOfTick(): number {
   return (performance.now() - start) / ROUNDS
 }
 
-/** whichever tower is open today */
+/** floors for all towers, because a different one is open each day */
 const more = CAMPS.flatMap((camp) =>
   Array.from({ length: BARRIERS - there }, (_, at) => ({
     id: camp * 10_000 + there + 1 + at,

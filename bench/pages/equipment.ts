@@ -8,7 +8,7 @@ const ROUNDS = 10
 const ADD = 1
 let lastId = 1_000_000
 
-/** The best gear that there is: nothing in the bag is better, or like it. */
+/** Gives a partner the best gear, so that nothing in the bag is better or equal. */
 function wearBest({ code }: CardVO): void {
   const slots = [1, 2, 3, 4]
   const spirits = () =>
@@ -30,7 +30,7 @@ function wearBest({ code }: CardVO): void {
   models.CardModel.setOneCard({ action: ADD, partner: partner as never })
 }
 
-/** How long it takes to find that nothing can be done for anybody. */
+/** Measures the badges of gear when no partner can improve anything. */
 function timeForBadges(): number {
   const team = models.FormModel.getMain().getMembers(true) as CardVO[]
   team.forEach(wearBest)

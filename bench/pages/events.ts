@@ -7,7 +7,7 @@ import type { Plenty } from '.'
 const HUB = 7
 const VALUES = 20
 
-/** so many events of this hub, some of each kind that there is */
+/** ids of so many events of this hub, of all kinds in turn */
 const idsOf = (hub: number, count: number): number[] =>
   Array.from(
     { length: count },
@@ -27,7 +27,7 @@ const tell = (id: number): void =>
     custom_schedule: 0,
   })
 
-/** What a login tells of sixty events. */
+/** Measures the messages of a login about sixty events. */
 function timeOfLogin(): number {
   const ids = idsOf(8, 60)
   const values = Object.fromEntries(Array.from({ length: VALUES }, (_, at) => [at + 1, at]))

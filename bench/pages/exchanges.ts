@@ -28,7 +28,7 @@ const tell = (id: number): void =>
     custom_schedule: 0,
   })
 
-/** All events run, and nothing in the large shop can be paid: every one of its goods is looked at. */
+/** Measures the badges while all events run and nothing in the large shop can be paid, so that all its goods are checked. */
 function timeOfBadges(): number {
   for (const { id } of plans) {
     tell(id)

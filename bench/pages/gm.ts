@@ -9,7 +9,7 @@ const FRAME = 1 / 60
 
 const things = Array.from({ length: 5000 }, (_, at) => ({ id: FIRST + at, name: `异宝${at}`, quality: 1 + (at % 6) }))
 
-/** From the tap on the button until the found things are seen. */
+/** Measures the time from the tap on the button until the results are visible. */
 function timeToSearch(): number {
   const box = named('edbSearch')?.getComponent(EditBox)
   const start = performance.now()

@@ -15,7 +15,7 @@ const FRAME = 1 / 60
 const FRAMES = 6
 const ROUNDS = 5
 
-/** The server's answer, entry by entry. */
+/** Sends the server's answer, entry by entry. */
 function tellNotices(): void {
   for (let at = 0; at < NOTICES; at++) {
     const who = { role_id: 8_500_000 + at, name: `第${at}人`, head: 60010001, guild_id: 0, guild_name: '' }
@@ -50,7 +50,7 @@ function tellDefenders(): void {
   GuildWarModel.ins.setBases({ ...base, guild_id: GUILD, attack_guild_id: 0, guild_name: '万人宗' })
 }
 
-/** From the tap on the button to the figures in sight. */
+/** Measures the time from the tap on the button until the figures are visible. */
 function timeToShow(): number {
   const [page] = game.root.getComponentsInChildren(GuildWarPage)
   let spent = 0

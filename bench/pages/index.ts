@@ -1,20 +1,20 @@
 import type { ViewName } from '../../src/app/registry'
 import type { TablePart } from '../../world/table'
 
-/** What a file of this folder brings: riches of one kind, and the pages that must open fast in spite of them. */
+/** Many things of one kind, and the pages that must still open fast with them. */
 export interface Plenty {
-  /** rows that the world's tables lack */
+  /** rows in addition to the world's tables */
   readonly tables?: readonly TablePart[]
-  /** fills the models as the server would */
+  /** fills the models as the server's messages do */
   readonly own?: () => void
   readonly pages: readonly {
-    /** name of the figure */
+    /** the name of the figure */
     readonly name: string
     readonly view: ViewName
     readonly data?: unknown
-    /** its tabs fetch their contents by themselves: that counts, too */
+    /** whether its tabs load their contents later, which is measured, too */
     readonly hasPanels?: boolean
-    /** what else is measured while it is open, in ms */
+    /** further measurements while the page is open, in milliseconds */
     readonly also?: { readonly [name: string]: () => number }
   }[]
 }

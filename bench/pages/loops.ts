@@ -5,12 +5,12 @@ import type { Plenty } from '.'
 
 const EVENTS = [1, 2, 3, 4, 5, 8, 9, 11, 14, 15]
 const QUESTS = 30
-/** beside those that the events have anyway */
+/** numbers behind those of the events' own rows */
 const [FIRST_ROW, FIRST_QUEST] = [101, 2001]
 const quests = Array.from({ length: QUESTS }, (_, at) => at)
 let told = 0
 
-/** Ten pushes, each with thirty quests; badges follow. */
+/** Measures ten messages with thirty quests each, and the badges after them. */
 function timeOfBurst(): number {
   told++
   const start = performance.now()

@@ -12,14 +12,14 @@ const FIRST = 12090000
 const ROUNDS = 10
 const FRAME = 1 / 60
 
-/** As many partners as no table has: copies of the real ones under other codes. */
+/** More partners than the tables have: copies of them with other codes. */
 const rows = cfg.get('Partner').get('Partner').values
 const many = Array.from({ length: 200 }, (_, at) => {
   const row = rows[at % rows.length] as { readonly id: number }
   return { ...row, id: FIRST + 100 * at }
 })
 
-/** How long the line-up page takes to show that two members have changed places. */
+/** Measures the time until the line-up page shows that two members have changed places. */
 function timeToMove(): number {
   const page = game.root.getComponentInChildren(PartnerFormatPage)
   if (!page) {

@@ -8,7 +8,7 @@ import type { Plenty } from '.'
 
 const ROUNDS = 50
 const STAGES = [1, 2, 3, 4, 5]
-/** beyond those that the sample has; all are reached and claimed, so that every one of them is looked at */
+/** levels in addition to the sample's; all are reached and claimed, so that the badges must check every one of them */
 const FIRST = 41
 const levels = (count: number): number[] => Array.from({ length: count }, (_, at) => FIRST + at)
 
@@ -29,7 +29,7 @@ function claimAll(): void {
   }
 }
 
-/** All badges of all tracks. */
+/** Measures the badges of all tracks. */
 function timeOfBadges(): number {
   const all = tracks()
   const start = performance.now()

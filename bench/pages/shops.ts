@@ -13,7 +13,7 @@ const shops = Array.from({ length: 17 }, (_, at) => LARGEST + at)
 const goodsOf = (shop: number): number => (shop === LARGEST ? 300 : 100)
 const ids = shops.flatMap((shop) => Array.from({ length: goodsOf(shop) }, (_, at) => shop * 1000 + at + 1))
 
-/** The player waits for everything, and can pay for nothing. */
+/** Measures reminders of a player who waits for all goods and can pay for none. */
 function timeOfReminders(): number {
   const model = ShopRemindModel.ins
   model.setDatas(Object.fromEntries(ids.map((id) => [id, 1])))

@@ -6,7 +6,7 @@ import type { Plenty } from '.'
 const FIRST = 900_001
 const ids = (count: number): number[] => Array.from({ length: count }, (_, at) => FIRST + at)
 
-/** What a login tells of five hundred duties, half of them achievements; each one checks the badges. */
+/** Measures the messages of a login about five hundred tasks, half of them achievements; each one checks the badges. */
 function timeOfBurst(): number {
   const start = performance.now()
   for (const id of ids(250)) {

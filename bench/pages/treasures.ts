@@ -10,7 +10,7 @@ const FOX = 12000500
 const MANY = 500
 let lastId = 3_000_000
 
-/** Seven families and the plain material, most of it at the first star. */
+/** Seven families and the plain material, most pieces with the first star. */
 const artifact = (at: number) => ({
   equipment_id: ++lastId,
   code: at % 8 === 7 ? 32009300 + (at % 3) * 100 : 32000100 + (at % 8) * 100,
