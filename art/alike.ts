@@ -1,4 +1,4 @@
-// Finds what cannot be told apart: things of one kind that share their picture, as the game shows it.
+// Finds things of one kind that share a picture, so that the player can't tell them apart.
 import { createHash } from 'node:crypto'
 import sharp from 'sharp'
 import { getCfgByCode } from '../src/app/cfg/codes'
@@ -14,11 +14,11 @@ import { drawingFor } from './draw'
 export interface Shown {
   readonly kind: number | string
   readonly name: string
-  /** as screens ask for it */
+  /** name of the picture as screens ask for it */
   readonly picture: string
 }
 
-/** small enough to be quick, large enough for all that can be seen in a cell */
+/** size at which pictures are compared: small enough to be quick, large enough for the details visible in a cell */
 const SIZE = 48
 
 async function bytesOf(picture: string): Promise<string> {
@@ -28,7 +28,7 @@ async function bytesOf(picture: string): Promise<string> {
   return createHash('sha1').update(pixels).digest('hex')
 }
 
-/** names that share a picture; the same thing may have several codes */
+/** Returns names that share a picture. One thing may have several codes. */
 export async function sharing(shown: readonly Shown[]): Promise<string[][]> {
   const groups = new Map<string, Set<string>>()
   const drawn = await Promise.all(shown.map(async (one) => [`${one.kind} ${await bytesOf(one.picture)}`, one] as const))
@@ -38,14 +38,16 @@ export async function sharing(shown: readonly Shown[]): Promise<string[][]> {
   return [...groups.values()].filter(({ size }) => size > 1).map((names) => [...names])
 }
 
-/** what a skill does decides its medal, whoever has it; a calling has no picture */
+/**
+ * kinds without a picture of their own: a skill's medal depends on its effect, not on its owner, and a calling has no picture
+ */
 const OTHERS: readonly number[] = [SystemType.Role, SystemType.SkillPassive]
 const isThing = (code: number): boolean => {
   const kind = getCodeType(code)
   return code >= 10_000_000 && (kind < SystemType.Skill || kind >= SystemType.Head) && !OTHERS.includes(kind)
 }
 
-/** no icon stands for them: they are shown as they are */
+/** kinds without an icon: the game shows the things themselves */
 const SHOWN_WHOLE: readonly number[] = [
   SystemType.ExploreBg,
   SystemType.FarmBg,
@@ -60,7 +62,7 @@ const pictureOf = (code: number): string => {
   return SHOWN_WHOLE.includes(kind) ? getClothByCode(code) : getIconByCode(code)
 }
 
-/** everything that one can own, and everybody who can be won */
+/** Returns everything that a player can own, and all partners and companions. */
 export function allThings(): Shown[] {
   zq.cfg = cfg
   const rows = allTables.flatMap((part) => (Array.isArray(part.rows) ? (part.rows as readonly { id?: unknown }[]) : []))
@@ -78,7 +80,7 @@ interface Door {
   readonly name1?: string
 }
 
-/** events on the tabs of their hubs, and what stands on the home page */
+/** Returns the events on the tabs of their hubs, and the icons of the home page. */
 export function allDoors(): Shown[] {
   const rowsOf = (table: string) =>
     allTables.filter(({ subTable }) => subTable === table).flatMap(({ rows }) => rows as readonly Door[])

@@ -1,4 +1,4 @@
-// Everything under assets/ while developing: what the tools have built, and pictures drawn when asked for.
+// Answers requests for files under assets/ during development: built files, and pictures that are drawn on request.
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import { digitTable } from './digit-sheets'
@@ -19,7 +19,7 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
 }
 
-/** letters, digits and plain signs only: nothing that leaves its folder */
+/** only letters, digits and plain signs, so that no path leaves its folder */
 const SAFE = /^[\w\u4e00-\u9fff][\w\u4e00-\u9fff./@#-]*$/
 
 async function built(file: string, folder: string): Promise<Answer | undefined> {
@@ -38,7 +38,7 @@ async function picture(bundle: string, file: string): Promise<Answer> {
   return { type, body, headers: { 'x-picture': JSON.stringify(size) } }
 }
 
-/** `file` counts from assets/; undefined when it is none of ours */
+/** `file` is relative to assets/; returns undefined for a file that neither the tools nor the drawings make */
 export async function answer(file: string): Promise<Answer | undefined> {
   if (!SAFE.test(file) || file.includes('..')) {
     return undefined

@@ -1,4 +1,4 @@
-// Effects of fights by the names in the effect table: what it is, and its element, such as "claw_fire".
+// Effects of fights by the names in the effect table: a shape and an element, such as "claw_fire".
 import { EFFECTS, TONES } from './rig/effects'
 import * as badges from './rig/effects/badges'
 import * as fights from './rig/effects/fights'

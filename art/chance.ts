@@ -1,10 +1,10 @@
-// Keeps count of the pictures that nobody chose: `npm run shot` tells which of them a screen shows.
+// Counts the pictures chosen by chance: `npm run shot` names those that a screen shows.
 import { hash } from './kit/svg'
 
 const pictures = new Set<string>()
 let current = ''
 
-/** from now on what is left to chance belongs to this picture */
+/** Begins a picture: later choices by chance are counted for this name. */
 export function drawingBegins(name: string): void {
   current = name
 }
@@ -13,13 +13,15 @@ export function leaveToChance(): void {
   pictures.add(current)
 }
 
-/** always the same for a name, but without a meaning */
+/** Chooses by the name: always the same for a name, but without a meaning. */
 export function byChance<T>(list: readonly T[], name: string): T {
   leaveToChance()
   return list[hash(name) % list.length] as T
 }
 
-/** What a table has for a name. A name that it doesn't know is left to chance, whatever it gets. */
+/**
+ * Returns the table's value for a name. For an unknown name it returns the default and counts the picture as left to chance.
+ */
 export function told<T>(table: { readonly [name: string]: T | undefined }, name: string, otherwise: T): T {
   const found = table[name]
   if (found === undefined) {
@@ -28,5 +30,5 @@ export function told<T>(table: { readonly [name: string]: T | undefined }, name:
   return found ?? otherwise
 }
 
-/** "bundle:path" of all that were drawn so far */
+/** Returns "bundle:path" of all pictures left to chance so far. */
 export const leftToChance = (): readonly string[] => [...pictures].sort()

@@ -1,4 +1,4 @@
-// Divine powers and immortal friends as their stories have them: each has hair, a robe and a thing of her own.
+// Looks of divine powers and immortal friends, after their stories: each has her own hair, robe and thing.
 import type { CultivatorLook, HairStyle, Pose } from './kit/cultivator-look'
 import { HAIR, ROBES } from './kit/dress'
 import type { Ornament } from './kit/ornaments'

@@ -1,18 +1,18 @@
-// Numbers as pictures: floating damage, levels, prices. Letters stand for signs and words.
+// Fonts made of pictures, for numbers such as floating damage, levels and prices. Letters stand for signs and words.
 
 export interface DigitFont {
-  /** colours of the letters from top to bottom, and of the line around them */
+  /** colours of the letters from top to bottom, and of their outline */
   colours: readonly [string, string]
   outline: string
-  /** of blows: thick and leaning */
+  /** thick and leaning, for damage */
   heavy?: boolean
-  /** further room after each letter, for cells that set them closer */
+  /** more room after each letter, for cells that set letters closer */
   room?: number
-  /** letter -> what is drawn for it */
+  /** letter -> text that is drawn for it */
   signs?: { readonly [letter: string]: string }
 }
 
-/** groups of ten thousand, and the point */
+/** powers of ten thousand, and the decimal point */
 export const UNITS = { w: '万', y: '亿', z: '兆', o: '京', p: '.', d: '.' } as const
 
 const LEVEL = { j: '级', c: '重' } as const
@@ -32,9 +32,9 @@ export const DIGIT_FONTS = {
   battle1_bleed: { colours: ['#ffd0c8', '#d81e2a'], outline: '#3d0508', heavy: true, signs: { t: '流血' } },
   battle1_curse: { colours: ['#f0d4ff', '#9046d0'], outline: '#2a0c46', heavy: true, signs: { t: '诅咒' } },
   battle1_absorb: { colours: ['#e4f6ff', '#58b0e8'], outline: '#0e2f4c', heavy: true, signs: { x: '吸收' } },
-  /** the round of a fight and the last one */
+  /** the current round of a fight and the last one */
   battle1_round: { colours: ['#fffbe0', '#ffd25a'], outline: '#5a1008', signs: { l: '/' } },
-  /** power, idle time and yields; letters as `toOneSimple` writes them for pictures */
+  /** power, idle time and income; letters as `toOneSimple` writes them for pictures */
   power: { colours: GOLD, outline: '#5a2a08', signs: { j: '京' } },
   powerRise: { colours: ['#f0ffd0', '#58d04a'], outline: '#0c3a18', signs: { j: '京' } },
   idle: {
@@ -47,7 +47,7 @@ export const DIGIT_FONTS = {
     outline: '#6a3208',
     signs: { j: '金券', h: '外币', r: '元', y: '元', f: '免费', b: '%', v: 'VIP', s: 'SVIP' },
   },
-  /** strokes of lightning, and what they take */
+  /** strokes of lightning, and their damage */
   realm_strike: {
     colours: ['#ffffff', '#c79bff'],
     outline: '#2a0c46',
@@ -55,23 +55,23 @@ export const DIGIT_FONTS = {
     signs: { d: '第', a: '道', t: '天', l: '雷' },
   },
   realm_loss: { colours: ['#ffe0cc', '#ea4a3a'], outline: '#3d0508', heavy: true, signs: { j: '-' } },
-  /** how many somebody has felled in the war of guilds */
+  /** number of kills in the war of guilds */
   ziroduv_kills: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', heavy: true, signs: { l: '连斩' } },
-  /** a dungeon's barriers */
+  /** barriers of a dungeon */
   treasury: { colours: GOLD, outline: '#5a2a08', signs: { d: '第', g: '关' } },
   /** month, day and time */
   calendar: { colours: GOLD, outline: '#5a2a08', signs: { y: '月', r: '日', m: ':', ' ': ' ' } },
-  /** rounds that are behind the player, and all of them */
+  /** rounds passed, and the number of all rounds */
   rounds: { colours: GOLD, outline: '#5a2a08', signs: { w: '轮次 ', x: '/' } },
-  /** how many times as much */
+  /** a factor */
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
-  /** draws that are left until a sure prize */
+  /** draws left until a sure prize */
   draws: { colours: GOLD, outline: '#5a2a08', signs: { c: '抽' } },
-  /** what a pack is worth; at rest nobody knows */
+  /** value of a pack; a question mark while the reels stand still */
   reels: { colours: GOLD, outline: '#7a1a10', signs: { w: '？' } },
-  /** what teams have done to the bosses of an event */
+  /** damage of teams to the bosses of an event */
   bossDamage: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { s: '伤害 ', j: '京' } },
-  /** what the lucky cat multiplies by, and what it costs */
+  /** factor and price of the lucky cat */
   cat: {
     colours: ['#ffffff', '#ffe9a8'],
     outline: '#7a1c10',

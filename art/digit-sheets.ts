@@ -1,4 +1,4 @@
-// Draws the fonts made of pictures, and says where each letter lies.
+// Draws the fonts made of pictures, and lists the position of each letter.
 import { DIGIT_FONTS, type DigitFont, UNITS } from './digit-fonts'
 import { composed, type Drawing } from './drawing'
 import { defs, linear } from './kit/svg'
@@ -43,7 +43,7 @@ export function digitSheet(name: string): Drawing {
   const last = cells[cells.length - 1]
   const style = { size: SIZE, fill: 'url(#ink)', outline: font.outline, heavy: font.heavy }
   return composed((last?.x ?? 0) + (last?.width ?? 1), LINE, () => [
-    // letters are drawn from their line upwards
+    // the gradient is reversed because letters are drawn upwards from their base line
     defs(linear('ink', [...font.colours].reverse())),
     ...cells.map(({ words, x, width }) => letters(words, x + width / 2, LINE / 2, style)),
   ])

@@ -1,5 +1,5 @@
-// Where events draw their prizes. The games that people know best have a place of their own, as high as a tall phone:
-// what is below 850 a short one covers with its buttons.
+// Places where events draw their prizes. The best known games have a place of their own, as high as a tall phone. On a short
+// phone buttons cover everything below 850.
 import { composed, type Drawing, landscape, part } from './drawing'
 import { hall } from './kit/land/halls'
 import { cloudShape, mountains, paints } from './kit/land/hills'
@@ -22,16 +22,16 @@ function stars(name: string, count: number, depth: number): string {
   })
 }
 
-// ---------------------------------------------------------------- the hall where stars are read
+// ---------------------------------------------------------------- hall of star readings
 
-/** the eight signs, from the top on; a full line is 1 */
+/** the eight trigrams, clockwise from the top; 1 is a full line */
 const SIGNS = ['111', '011', '010', '001', '000', '100', '101', '110'] as const
 const sign = (lines: string): string =>
   [...lines]
     .map((line, at) => stroke(line === '1' ? `M-20 ${at * 11}H20` : `M-20 ${at * 11}H-5M5 ${at * 11}H20`, GOLD, 6))
     .join('')
 
-/** of seven stars each, seen through the round window */
+/** constellations of seven stars each, seen through the round window */
 const FIGURES = [
   [-160, -96, -108, -120, -60, -98, -20, -70, -10, -20, 48, -8, 62, -58],
   [60, 92, 96, 60, 140, 78, 168, 40, 150, -10, 190, -44, 160, -90],
@@ -80,7 +80,7 @@ const starHall = (): string[] => {
     `<circle cx="${MIDDLE}" cy="${y}" r="${r}" fill="none" stroke="${GOLD}" stroke-width="5"/>`,
     curtain,
     `<g transform="matrix(-1 0 0 1 ${WIDTH} 0)">${curtain}</g>`,
-    // the table, with the dial on its cloth
+    // the table with a cloth and the dial
     `<path d="M70 ${table}H650L760 ${HEIGHT}H-40Z" fill="url(#cloth)" stroke="#240c20" stroke-width="6"/>`,
     stroke(`M84 ${table + 14}H636M84 ${table + 14}L-14 ${HEIGHT}M636 ${table + 14}L734 ${HEIGHT}`, GOLD, 5, 0.9),
     ...[290, 274, 190, 96].map(
@@ -104,9 +104,9 @@ const taiji = (r: number): string =>
     `<circle cy="${-r / 2}" r="${r * 0.15}" fill="#23303e"/><circle cy="${r / 2}" r="${r * 0.15}" fill="#f8efd8"/>`,
   ].join('')
 
-// ---------------------------------------------------------------- the lake on which wishes float
+// ---------------------------------------------------------------- lake of wishes
 
-/** a lotus of paper with a light in it, and its image on the water */
+/** a paper lotus with a light, and its reflection on the water */
 const lamp = (x: number, y: number, size: number): string =>
   [
     `<g transform="translate(${round(x)} ${round(y)}) scale(${size.toFixed(2)})">`,
@@ -165,7 +165,7 @@ const wishingLake = (): string[] => {
 
 const RED_HALL: Walls = { near: '#8c2f2a', mid: '#c8604a', lit: '#ffe2a8', accent: '#b8432f' }
 
-/** a temple on its own piece of rock */
+/** a temple on a floating rock */
 const isle = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-92 0Q-70 46-34 50Q-20 96 4 104Q22 92 30 56Q72 44 92 0Z" fill="#a08a9c" stroke="#5c4a66" stroke-width="4" stroke-linejoin="round"/><ellipse rx="94" ry="22" fill="#b8d68c" stroke="#5c7a54" stroke-width="4"/>${temple(0, 6, 0.4, RED_HALL)}</g>`
 
@@ -198,7 +198,7 @@ const sunriseGate = (): string[] => [
   clouds('sea below the gate', 680, '#fffaf0', '#e0b88a'),
 ]
 
-/** thunder lives here */
+/** the ninth heaven, with lightning */
 const ninthHeaven = (): string[] => {
   const bolt = (x: number, y: number, size: number) =>
     `<path transform="translate(${x} ${y}) scale(${size})" d="M0 0L-34 92L-8 84L-44 190L-20 178L-58 300" fill="none" stroke="#fff6c0" stroke-width="7" stroke-linejoin="round"/>`
@@ -217,12 +217,12 @@ const ninthHeaven = (): string[] => {
   ]
 }
 
-// ---------------------------------------------------------------- the vault of heaven and earth
+// ---------------------------------------------------------------- treasure vault
 
 const crystal = (x: number, y: number, size: number, lean: number): string =>
   `<g transform="translate(${x} ${y}) rotate(${lean}) scale(${size})"><path d="M-22 0L-28-90L0-130L26-84L20 0Z" fill="#5ce0c8" stroke="#0f4a54" stroke-width="5" stroke-linejoin="round"/><path d="M-28-90L-4-76L0-130ZM-4-76L-2 0H-22L-28-90Z" fill="#c8fff0" opacity=".55"/></g>`
 
-/** coins that nobody has counted */
+/** a heap of coins */
 function hoard(x: number, y: number, wide: number, high: number, name: string): string {
   const random = randomFrom(name)
   const coins = times(46, () => {
@@ -255,7 +255,7 @@ const vault = (): string[] => {
     ...[620, 700, 810, 960, 1160].map((y) => stroke(`M0 ${y}H${WIDTH}`, '#0c2a34', 4, 0.5)),
     crystal(96, 566, 1, -16) + crystal(140, 580, 0.7, 10) + crystal(626, 572, 1.1, 14) + crystal(574, 584, 0.7, -12),
     hoard(70, 668, 130, 110, 'left hoard') + hoard(664, 676, 130, 120, 'right hoard'),
-    // worn, so that words before it can be read
+    // pale, so that words in front of it can be read
     `<g transform="translate(${MIDDLE} 900) scale(1 .42)" opacity=".4"><circle r="268" fill="#12303c" stroke="${GOLD}" stroke-width="9"/>${taiji(236)}</g>`,
   ]
 }
@@ -287,7 +287,7 @@ const PLACES: { readonly [event: string]: (() => readonly string[]) | undefined 
   雪域探宝: snowfield,
 }
 
-/** nothing for events that draw on a terrace among mountains */
+/** undefined for events that draw on a terrace among mountains */
 export function drawPlace(event: string): Drawing | undefined {
   const draw = PLACES[event]
   return draw && composed(WIDTH, HEIGHT, draw)

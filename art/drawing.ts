@@ -1,4 +1,4 @@
-// A drawing and the ways to put several into one.
+// Drawings, and functions that combine several into one.
 
 import type { Material } from './kit/icon-table'
 import { drawIcon, ICONS, type IconName, iconPicture } from './kit/icons'
@@ -15,11 +15,11 @@ export interface Drawing {
   insets?: readonly [number, number, number, number]
 }
 
-/** draws a picture that is asked for by name */
+/** draws a picture for its name */
 export type Draw = (found: RegExpExecArray, name: string) => Drawing
-/** The first line whose pattern fits "atlas#name" draws it. */
+/** Patterns for "atlas#name": the first one that fits draws the picture. */
 export type Pictures = readonly (readonly [RegExp, Draw])[]
-/** Folders of the bundle "picture": how a name in them is drawn; what isn't known here is left to others. */
+/** Folders of the bundle "picture", each with a function that draws a name in it. For undefined other folders are asked. */
 export type Folders = { readonly [folder: string]: ((name: string) => Drawing | undefined) | undefined }
 
 export function skin(name: SkinName): Drawing {
@@ -33,7 +33,7 @@ export function icon(name: IconName, size = 96): Drawing {
   return { svg: iconPicture(name, size), width: size, height: size }
 }
 
-/** the same made of something else */
+/** Draws an icon, also in another material. */
 export function iconOf(name: IconName, size: number, material?: Material): Drawing {
   const { shape, material: usual } = ICONS[name]
   return { svg: drawIcon({ shape, material: material ?? usual }, size), width: size, height: size }
@@ -43,7 +43,7 @@ export function landscape(name: string, width: number, height: number, land: Lan
   return { svg: scenery(name, width, height, land), width, height }
 }
 
-/** a site in the light and on the ground that are its own */
+/** Draws a site with its own light and ground. */
 export function place(name: string, width: number, height: number, site: SiteName, horizon = 0.5): Drawing {
   const { mood, ground } = SITES[site]
   return landscape(name, width, height, { mood, ground, site, horizon })
@@ -60,7 +60,7 @@ export interface Place {
 
 let parts = 0
 
-/** A drawing inside another: its paints get names of their own, or the first ones would colour everything. */
+/** Puts a drawing into another one. Its gradients get new ids, since equal ids would take the colours of the first ones. */
 export function part({ svg, width, height }: Drawing, place: Place): string {
   const mark = `p${parts++}`
   const own = svg
@@ -73,16 +73,16 @@ export function part({ svg, width, height }: Drawing, place: Place): string {
   return opacity === undefined ? inner : `<g opacity="${opacity}">${inner}</g>`
 }
 
-/** several parts on one sheet; the same parts always give the same text */
+/** Puts several parts on one sheet; the same parts always give the same text. */
 export function composed(width: number, height: number, draw: () => readonly string[]): Drawing {
   parts = 0
   return { svg: picture(width, height, draw().join('')), width, height }
 }
 
-/** all of it on fewer pixels */
+/** Scales a drawing down. */
 export const reduced = (drawing: Drawing, size: number): Drawing => ({ ...drawing, width: size, height: size })
 
-/** a nine-slice drawing, drawn out to a size of its own */
+/** Stretches a nine-slice drawing to a size. */
 export function stretched(frame: Drawing, width: number, height: number): Drawing {
   const { insets } = frame
   if (insets === undefined) {
@@ -91,7 +91,7 @@ export function stretched(frame: Drawing, width: number, height: number): Drawin
   return composed(width, height, () => slices(frame, width, height))
 }
 
-/** an empty card of a quality, its ground drawn at this very size */
+/** Draws an empty card of a quality, with its ground at exactly this size. */
 export function emptyCard(quality: number, width: number, height: number, figure = () => ''): Drawing {
   const ground = { svg: picture(width, height, cardGround(quality, width, height)), width, height }
   return composed(width, height, () => [
@@ -125,7 +125,7 @@ function slices({ svg, width: w, height: h, insets = [0, 0, 0, 0] }: Drawing, wi
     pieces(w, width, left, right).map((column) => {
       const view = `viewBox="${column.at} ${row.at} ${column.size} ${row.size}"`
       const cut = svg.replace(/ viewBox="[^"]+"/, ` ${view}`)
-      // a hair wider, so that no gap shows between the pieces
+      // a little wider, so that no gap shows between the pieces
       const [x, y] = [column.target, row.target]
       return part({ svg: cut, width: w, height: h }, { x, y, width: column.room + 0.4, height: row.room + 0.4 })
     }),

@@ -1,5 +1,5 @@
-// What stands for an event or a feature: on the home page, on the tabs of its hub, on passes. Each has its own, mostly the
-// thing that it is about.
+// Emblems of events and features on the home page, on the tabs of hubs and on passes. Each has its own, mostly the thing
+// that its event is about.
 import { byChance } from './chance'
 import { type Drawing, icon } from './drawing'
 import { ICONS, type IconName } from './kit/icons'
@@ -30,7 +30,7 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   三阵镇魔: '镇魔令',
   一元锦鲤: '锦鲤',
   星君降世: '引星符',
-  // what partners become
+  // growth of partners
   化圣: '圣魂石',
   觉醒: 'flameGold',
   成神: 'heavenGate',
@@ -147,7 +147,7 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   特权: 'starMedal',
   六珍锦盒: '灵宝锦匣',
   七日签到: '祈愿签',
-  // where things come from
+  // sources of items
   镇魔殿·灵气: 'spiritStone',
   镇魔殿·玄铁: '玄铁精',
   镇魔殿·丹药: '聚灵丹',
@@ -156,11 +156,11 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   聚灵泉: 'waterDrop',
 }
 
-/** an icon of the kit, or a thing by its name */
+/** Returns an icon of the kit, or a thing by its name. */
 export const signPicture = (sign: string, size = 96): Drawing | undefined =>
   sign in ICONS ? icon(sign as IconName, size) : drawnThing(sign, size)
 
-/** nothing for what nobody has named */
+/** Returns undefined for a name without an emblem. */
 export function emblem(name: string, size = 96): Drawing | undefined {
   const sign = EMBLEMS[name] ?? featureIcon(name)
   return sign === undefined ? undefined : signPicture(sign, size)

@@ -1,4 +1,4 @@
-// Limited-time events: banners, tabs and signposts, by what the tables call them.
+// Draws the banners, tabs and signposts of limited-time events by their names in the tables.
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
 import { drawPlace } from './drawPlaces'
 import { emblemOr, signPicture } from './emblems'
@@ -34,20 +34,20 @@ const WIDTH = 720
 const HEIGHT = 300
 
 const FIRST_EVENT = 100_000
-/** of a map on which events lie */
+/** land of a map with events */
 const map = (name: string): Drawing =>
   landscape(`map ${name}`, WIDTH, 1400, { mood: 'dusk', ground: 'meadow', horizon: 0.34 })
 
 const shade = (x: number, y: number, wide: number): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${wide * 0.14}" fill="#1a1420" opacity=".32"/>`
 
-/** as high as people are in windows: their heads stay below the buttons in its corner */
+/** height of figures in windows: their heads stay below the buttons in the corner */
 const BELOW_BUTTONS = 212
 
-/** the button in the corner has the sky to itself, and no sword or staff points into it */
+/** width of the free sky around the button in the corner, which no sword or staff may reach */
 const BESIDE_BUTTON = 84
 
-/** a land with the event's host and a companion, and its name in golden letters */
+/** Draws a land with the event's host and a companion, and the event's name in golden letters. */
 export function scene(words: string, inWindow = false): Drawing {
   const { mood, ground, host, companion, thing } = welcomeTo(words)
   const land = landscape(words, WIDTH, HEIGHT, { mood, ground, horizon: 0.74 })
@@ -74,7 +74,7 @@ export function scene(words: string, inWindow = false): Drawing {
   ])
 }
 
-/** the land in which prizes are drawn, as high as a phone, with the event's name above */
+/** draws the land for an event's prize draws, as high as a phone, with the event's name at the top */
 const drawLand = (words: string, isNamed = true): Drawing => {
   const mood = chosen(DRAW_MOODS, words)
   const land = drawPlace(words) ?? landscape(`draw ${words}`, WIDTH, 1400, { mood, ground: 'terrace', horizon: 0.46 })
@@ -88,7 +88,10 @@ const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
 
 const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
 
-/** picture and name of one of several events or offers: an icon, a thing by its name; without a sign there is room for another */
+/**
+ * Draws the tab of an event or offer: an icon or a thing by its name, and the words. Without a sign it leaves room for another
+ * picture.
+ */
 export function eventTab(words: string, sign: string | Drawing | null, isOn: boolean): Drawing {
   const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
@@ -100,7 +103,7 @@ export function eventTab(words: string, sign: string | Drawing | null, isOn: boo
   ])
 }
 
-/** the pass of an event: in the window that sells it, and above its levels */
+/** Draws the pass of an event: for the window that sells it, and for the top of its levels. */
 function passPicture(path: string): Drawing | undefined {
   const words = wordsOf(path) ?? '战令'
   if (/^tag\/title_order_/.test(path)) {
@@ -115,7 +118,7 @@ function passPicture(path: string): Drawing | undefined {
   return /^tag\/bg_/.test(path) ? passBanner(words) : undefined
 }
 
-/** its best award stands on the right */
+/** leaves room on the right for the best award */
 function passBanner(words: string): Drawing {
   const land = landscape(`levels ${words}`, 628, 210, { mood: 'dusk', ground: 'clouds', horizon: 0.76 })
   return composed(628, 210, () => [
@@ -125,7 +128,7 @@ function passBanner(words: string): Drawing {
   ])
 }
 
-/** `path`: inside the folder "yunying" */
+/** `path`: within the folder "yunying" */
 export function eventPicture(path: string): Drawing {
   if (path.startsWith('tabs/')) {
     return eventTab(nameOfEvent(idIn(path)) ?? '', signOf(path), !path.endsWith('_g'))

@@ -1,4 +1,4 @@
-// The fish of the fishing contest: one body, dressed as each kind is told.
+// Draws the fish of the fishing contest: one body with the colours and fins of each kind.
 import { composed, type Drawing } from './drawing'
 import { defs, linear, radial, times } from './kit/svg'
 

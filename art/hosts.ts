@@ -1,4 +1,4 @@
-// Who receives the player at an event, and who came along. No two events have the same host.
+// The host of each event and his companion. No two events have the same host.
 import { leaveToChance } from './chance'
 import type { Coat, Species } from './kit/beast-look'
 import type { CultivatorLook, HairStyle, Pose } from './kit/cultivator-look'

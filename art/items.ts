@@ -1,4 +1,4 @@
-// Pictures of items: by code where a thing is known, else one that fits its kind, always the same for a code.
+// Pictures of items: by the name of the item, else one for its kind, always the same for a code.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, part } from './drawing'
 import { lookItem } from './features/looks'
@@ -16,7 +16,7 @@ const KNOWN: Record<string, IconName> = {
   20707101: 'chat',
 }
 
-/** what nobody has drawn yet */
+/** icons for items without a drawing */
 const OTHERS: readonly IconName[] = [
   'gourd',
   'scroll',
@@ -29,7 +29,7 @@ const OTHERS: readonly IconName[] = [
 ]
 
 const SIZE = 96
-/** the picture of a thing, with a sign at its corner */
+/** draws a thing with a sign at its corner */
 const marked = (thing: Drawing, sign: IconName): Drawing =>
   composed(SIZE, SIZE, () => [part(thing, { x: 0, y: 0 }), part(icon(sign, 40), { x: 54, y: 54 })])
 
@@ -41,20 +41,20 @@ function face(code: string): Drawing {
   ])
 }
 
-/** what a chip belongs to, with a broken piece of jade at its corner */
+/** draws the thing that a chip belongs to, with a broken piece of jade at its corner */
 const chip = (code: string): Drawing =>
   marked(drawnThing(nameOfThing(code.replace(/^22/, '12')), SIZE) ?? face(code), 'partnerShard')
 
-/** a partner in new clothes, or in the holy form that lies behind all of them */
+/** draws a partner in new clothes, or in the holy form */
 const dress = (code: string): Drawing => marked(face(code), nameOfThing(code)?.endsWith('圣相') ? 'flameGold' : 'robe')
 
-/** `size`: what is shown larger has finer lines */
+/** `size`: large pictures get finer lines */
 export function itemPicture(code: string, size = SIZE): Drawing {
   const look = lookItem(code)
   if (look !== undefined) {
     return look
   }
-  // what grows is one thing on all its steps
+  // all levels of a growing thing share one picture
   const name = nameOfThing(code) ?? nameOfThing(`${code.slice(0, -2)}00`)
   const own = drawnThing(name?.replace(/·.转$/, ''), size)
   if (own !== undefined) {

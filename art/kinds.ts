@@ -1,4 +1,4 @@
-// A picture for any name of a screen: what it is, is told by the parts of its name; its subject by the feature.
+// Draws a picture for any name of a screen: parts of the name give its kind, the feature gives its subject.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
@@ -68,7 +68,7 @@ interface Asked {
 }
 type Draw = (asked: Asked) => Drawing
 
-/** the last number of a name tells on from off as these pictures are named: 2 is chosen */
+/** Tells whether a picture shows the chosen state, by the end of its name: 2 stands for chosen. */
 function isOn(name: string): boolean {
   return /(2|_h|_on|_xz|_l)(_g\d)?$/.test(name)
 }
@@ -94,7 +94,7 @@ function dividingLine(): Drawing {
   return composed(400, 8, () => [gold, '<rect y="2" width="400" height="4" fill="url(#gold)"/>'])
 }
 
-/** parts of names, in the order in which they count */
+/** parts of names, the most important first */
 const SIGNS: readonly (readonly [RegExp, Draw])[] = [
   [
     /#title|biaoti|_title|mingc|jinjname|#bt_/,
@@ -131,7 +131,7 @@ const SIGNS: readonly (readonly [RegExp, Draw])[] = [
   ],
 ]
 
-/** `feature` is the folder under gui; without one the atlas tells it */
+/** `feature`: the folder under gui; the default is taken from the atlas */
 export function byKind(name: string, kind?: Kind, feature = /^[a-zA-Z]+/.exec(name)?.[0] ?? ''): Drawing {
   const words = wordsIn(name.slice(name.indexOf('#') + 1))
   const asked: Asked = { name, words, theme: THEMES[feature] ?? ANYTHING }

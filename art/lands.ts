@@ -1,4 +1,4 @@
-// Lands seen from above: drawn as one, cut into squares. Every square draws only what reaches into it.
+// Draws lands seen from above and cuts them into squares. Every square draws only the things that reach into it.
 import { positions, SIDE, UNIT } from '../world/tables/mapwar/divinityLand'
 import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
@@ -10,7 +10,7 @@ import { hollows, roadSpots, roads, type Spot } from './roads'
 const SQUARE = 256
 const VIEW = 768
 
-/** something that lies on the land, and how far it reaches */
+/** a thing on the land, and its radius */
 interface Feature {
   readonly x: number
   readonly y: number
@@ -28,7 +28,7 @@ interface Land {
 
 type Make = (x: number, y: number, random: Random) => Feature
 
-/** Spread evenly, but not in rows. */
+/** Spreads things evenly, but not in rows. */
 function strewn(random: Random, width: number, height: number, step: number, make: Make): Feature[] {
   const [columns, rows] = [Math.ceil(width / step), Math.ceil(height / step)]
   return Array.from({ length: columns * rows }, (_, at) => {
@@ -61,7 +61,7 @@ const cloud =
     }
   }
 
-/** a peak of the old scrolls, its foot in mist */
+/** a mountain in the style of old scrolls, with mist at its foot */
 const peak =
   (paint: string, edge: string): Make =>
   (x, y, random) => {
@@ -95,7 +95,7 @@ const tree =
 const MIDDLE = positions[0]?.pos ?? [51, 53]
 const SIZES = [1.35, 1.15, 1] as const
 
-/** an island for each place of the gods */
+/** Draws an island for a place of the gods. */
 function isle(x: number, y: number, level: number): Feature {
   const size = SIZES[level >= 10 ? 0 : level >= 7 ? 1 : 2]
   const svg = [
@@ -150,10 +150,10 @@ function heaven(): Land {
 // ---------------------------------------------------------------- the realms of men
 
 const [WIDE, HIGH] = [3840, 3328]
-/** pixels of a unit of its places */
+/** pixels of one unit of the towns' coordinates */
 const PLACE = 30
 
-/** a river's banks, its water, and the light on it */
+/** colours and widths of a river's banks, its water, and the light on it */
 const WATERS = [
   ['#8fb07c', 96],
   ['#efe4b8', 82],
@@ -165,11 +165,11 @@ const WATERS = [
 type Stretch = Omit<Feature, 'svg'> & { readonly path: string; readonly course: readonly Spot[] }
 
 const COURSE = Array.from({ length: 12 }, (_, at) => at / 12)
-/** how far a bend has come along its way, from 0 to 1; `pull` as far as its handles reach */
+/** position along a bend, from 0 to 1; `pull`: length of the curve's handles */
 const bent = (way: number, pull: number): number =>
   3 * (1 - way) ** 2 * way * pull + 3 * (1 - way) * way ** 2 * (1 - pull) + way ** 3
 
-/** a river from one edge to the other */
+/** Draws a river from one edge to the other. */
 function river(random: Random, from: number, across: boolean): Stretch[] {
   const step = 240
   const length = across ? WIDE : HIGH
@@ -192,18 +192,18 @@ function river(random: Random, from: number, across: boolean): Stretch[] {
   })
 }
 
-/** where they cross the fewest paths, and pass no town too closely */
+/** rivers that cross few paths and stay away from towns */
 const RIVERS = [
   [460, true],
   [2820, true],
   [580, false],
 ] as const
 
-/** All banks lie below all water, so that rivers flow into each other. */
+/** Draws all banks below all water, so that rivers flow into each other. */
 const flowing = (parts: readonly Stretch[]): Feature[] =>
   WATERS.flatMap(([colour, width]) => parts.map(({ path, ...part }) => ({ ...part, svg: stroke(path, colour, width) })))
 
-/** what stands on the land, with the shadow that it throws */
+/** draws a thing that stands on the land, with its shadow */
 const standing =
   (reach: number, draw: (random: Random) => string): Make =>
   (x, y, random) => ({
@@ -213,7 +213,7 @@ const standing =
     svg: `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)})">${draw(random)}</g>`,
   })
 
-/** light from the left, its foot in the grass */
+/** Draws a mountain with light from the left and grass at its foot. */
 function mountain(paint: string, x: number, y: number, w: number, h: number): string {
   const top = y - h
   const rise = `M${x - w} ${y}Q${x - w * 0.42} ${y - h * 0.42} ${x - w * 0.18} ${top + h * 0.08}Q${x} ${top - h * 0.06}`
@@ -238,7 +238,7 @@ const range = (paint: string) =>
     ].join('')
   })
 
-/** light, middle and dark of a wood; most are green, a few in flower or in autumn's colours */
+/** light, middle and dark colour of a wood; most are green, a few are in flower or in autumn colours */
 export const WOODS = [
   ['#a9d48c', '#63a574', '#3f8460'],
   ['#9ccb86', '#4f9468', '#2f7056'],
@@ -249,7 +249,7 @@ export const WOODS = [
 const RARE = 0.78
 export const EVERGREEN = WOODS[1]
 
-/** a crown and its lit side, or a fir in three steps */
+/** Draws a crown with a lit side, or a fir in three steps. */
 export function woodTree(
   x: number,
   y: number,
@@ -277,7 +277,7 @@ export function woodTree(
   ].join('')
 }
 
-/** trees close together, those in front last */
+/** trees close together, the ones in front drawn last */
 const grove = standing(120, (random) => {
   const tones = WOODS[random() < RARE ? Math.floor(random() * 3) : 3 + Math.floor(random() * 2)] ?? WOODS[0]
   const isMixed = random() < 0.55
@@ -299,7 +299,7 @@ const grove = standing(120, (random) => {
 })
 
 const CROPS = ['#d8c069', '#a8c667', '#8fbf86', '#c9d27e'] as const
-/** fields with their furrows, seen aslant */
+/** fields with furrows, seen at an angle */
 const fields = standing(150, (random) => {
   const first = Math.floor(random() * CROPS.length)
   return [0, 1, 2, 3]
@@ -315,11 +315,11 @@ const tufts = standing(40, () =>
   stroke('M-14 0q-2-12-9-16M-14 0q1-12 5-18M12 8q-2-12-8-15M12 8q2-11 9-15', '#6f9a5c', 3.5, 0.6),
 )
 
-/** the land is seen aslant: what lies above or below is nearer than it looks */
+/** the land is seen at an angle: vertical distances count more than they look */
 const clearOf = (spots: readonly Spot[], room: number) => (one: Spot) =>
   spots.every(({ x, y }) => Math.hypot(one.x - x, (one.y - y) * 1.3) > room)
 
-/** what stands on the land, how far from the next one of its kind, and how much room it needs */
+/** things on the land, the distance between two of a kind, and the free room that each needs */
 const GROWN: readonly (readonly [make: Make, step: number, room: number])[] = [
   [range('hill'), 430, 170],
   [range('crag'), 640, 170],
@@ -365,7 +365,7 @@ function realms(): Land {
       ...around(tufts, 170),
       ...flowing(rivers),
       ...roads(waters),
-      // what stands further down stands in front
+      // things further down stand in front, so they are drawn last
       ...[...grown, ...woods.map(({ x, y }) => grove(x, y, random))].sort((a, b) => a.y - b.y),
       ...around(cloud('#ffffff', '#a8c0a8', 0.5), 900),
     ],
@@ -385,7 +385,7 @@ function landOf(name: string): Land | undefined {
   return land
 }
 
-/** "t" is the whole land, "3_4" the square in its fourth row and fifth column. */
+/** `square`: "t" is the whole land, "3_4" the square in the fourth row and fifth column. */
 export function landSquare(name: string, square: string): Drawing | undefined {
   const land = landOf(name)
   if (!land) {
@@ -409,7 +409,7 @@ export function landSquare(name: string, square: string): Drawing | undefined {
   }
 }
 
-/** Names of all pictures of a land; nothing for what is no land. */
+/** Returns the names of all pictures of a land; an empty list for a name that is no land. */
 export function squaresOf(name: string): string[] {
   const { width = 0, height = 0 } = landOf(name) ?? {}
   const [rows, columns] = [Math.ceil(height / SQUARE), Math.ceil(width / SQUARE)]

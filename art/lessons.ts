@@ -1,4 +1,4 @@
-// A page of a feature's help: what it is about, on its scenery, and one sentence.
+// Draws a page of a feature's help: its subject, its scenery and one sentence.
 import { composed, type Drawing, icon, landscape, part } from './drawing'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/land/light'

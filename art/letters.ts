@@ -1,4 +1,4 @@
-// Words as shapes, for pictures that carry their own letters. Needs no installed font.
+// Draws words as shapes, for pictures with text. It needs no installed font.
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { Blob, Face, Font, Buffer as Line, shape } from 'harfbuzzjs'
@@ -18,14 +18,14 @@ function loaded(): { font: Font; units: number } {
 
 export interface LetterStyle {
   size: number
-  /** one colour, or from top to bottom */
+  /** one colour, or a gradient from top to bottom */
   fill: string
   outline?: string
-  /** a second, bright line outside the first */
+  /** a second, bright outline around the first */
   rim?: string
   /** written downwards */
   upright?: boolean
-  /** thick letters that lean forwards: for blows */
+  /** thick letters that lean forwards, for damage */
   heavy?: boolean
 }
 
@@ -37,33 +37,33 @@ interface Glyph {
   y: number
 }
 
-/** the brush draws it as a bare stroke, which reads like a bracket when it is small */
+/** the font draws it as a bare stroke, which looks like a bracket at a small size */
 const ONE = {
   path: 'M200,772Q188,778 174,760Q122,700 58,664Q44,652 56,630Q76,604 112,620L140,636L136,146L84,142Q64,136 66,106Q72,74 98,74L244,84Q266,92 264,120Q256,150 232,150L206,150L212,742Q210,764 200,772Z',
   advance: 310,
 }
 
-/** the brush draws it without a foot, and it reads like a question mark */
+/** the font draws it without a foot, which looks like a question mark */
 const TWO = {
   path: 'M62,584Q60,700 132,748Q200,792 286,774Q392,748 398,628Q400,520 318,392Q262,302 206,182L206,166Q300,168 392,186Q434,190 440,146Q442,106 402,98Q250,70 108,70Q64,70 68,112Q74,136 92,160Q170,300 242,424Q312,540 312,622Q310,690 258,698Q204,704 170,672Q142,648 138,584Q134,550 100,548Q66,550 62,584Z',
   advance: 480,
 }
 
-/** the brush closes its top, and it reads like a nine */
+/** the font closes its top, which looks like a nine */
 const FOUR = {
   path: 'M168,782Q196,786 204,760Q190,620 150,452L146,414L286,424L286,560Q290,596 326,594Q362,588 362,552L364,428L430,432Q456,428 456,396Q452,362 424,356L364,352L362,110Q356,70 320,72Q284,78 284,114L286,346L96,334Q54,334 58,378Q104,560 122,744Q130,780 168,782Z',
   advance: 490,
 }
 const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 2: TWO, 4: FOUR }
 
-/** letters that the brush lacks, from others: the lower edge and the height of each, in parts of the whole */
+/** letters missing in the font, made of other letters: the lower edge and the height of each part, as shares of the whole */
 const STACKED: { readonly [letter: string]: readonly (readonly [part: string, bottom: number, height: number])[] } = {
   槃: [
     ['般', 0.36, 0.62],
     ['木', 0.02, 0.44],
   ],
 }
-/** how far letters reach below the line */
+/** part of a letter below the base line */
 const BELOW = 0.14
 
 function stacked(letter: string): string | undefined {
@@ -94,13 +94,13 @@ function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: numb
   return { glyphs: found, width: (upright ? units : at) / units, height: (upright ? at : units) / units }
 }
 
-/** width and height of the written words in parts of the letter size */
+/** Returns the width and height of a text as multiples of the letter size. */
 export function lettersSize(words: string, upright = false): { width: number; height: number } {
   const { width, height } = glyphs(words, upright)
   return { width, height }
 }
 
-/** brush letters around the middle x, y; never wider than `most` */
+/** Draws letters around the middle x, y; never wider than `most`. */
 export function letters(
   words: string,
   x: number,
@@ -116,7 +116,7 @@ export function letters(
     .map(({ path, x: left, y: down }) => `<path transform="translate(${left} ${-down})" d="${path}"/>`)
     .join('')
   const left = x - (width * size) / 2
-  // the letters of this font sit between 0.14 below and 0.86 above the line
+  // letters of this font reach from 0.14 below the base line to 0.86 above it
   const line = y - (height * size) / 2 + size * 0.86
   const lean = style.heavy ? ` skewX(${LEAN})` : ''
   const placed = (paint: string) =>

@@ -1,4 +1,4 @@
-// The way in: the mountain gate with those who wait there, and the name of the game.
+// Draws the login page: the mountain gate with its figures, and the name of the game.
 import { composed, type Drawing, landscape, part, skin } from './drawing'
 import type { FigureSpec } from './kit/figures'
 import type { Mood } from './kit/land/light'
@@ -46,7 +46,7 @@ function standing(spec: FigureSpec, x: number, y: number, height: number): strin
   return shadow + part(drawn, { x: x - drawn.width / 2, y: y - height * 0.97 })
 }
 
-/** Phones show its middle: 1280 rows at least. */
+/** Phones show the middle of the scene: at least 1280 rows. */
 export function loginScene(): Drawing {
   const land = landscape('山门', WIDTH, HEIGHT, { mood: 'dawn', ground: 'clouds', horizon: 0.59 })
   return composed(WIDTH, HEIGHT, () => [
@@ -58,7 +58,7 @@ export function loginScene(): Drawing {
   ])
 }
 
-/** whoever begins, or begins anew, is met by the host of the gate */
+/** Draws the host of the gate, who greets players at the beginning and after a new start. */
 export const arrival = (words: string, mood: Mood): Drawing =>
   banner(words, { width: 528, height: 210, mood, who: HOST, words })
 

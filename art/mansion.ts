@@ -1,4 +1,4 @@
-// Buildings of the mansion: halls with curved roofs, each with the sign of what is done inside.
+// Draws the buildings of the mansion: halls with curved roofs, each with the sign of its work.
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/land/light'
@@ -8,7 +8,7 @@ import { yard } from './yard'
 
 interface Hall {
   floors: number
-  /** tiles from light to dark */
+  /** colours of the tiles, light and dark */
   roof: readonly [string, string]
   sign: IconName
 }
@@ -54,7 +54,7 @@ function walls(half: number, top: number, height: number): string {
   ].join('')
 }
 
-/** the lowest floor is the widest */
+/** Draws a hall; its lowest floor is the widest. */
 function hall({ floors, roof: tiles, sign }: Hall): Drawing {
   const storeys = Array.from({ length: floors }, (_, at) => {
     const half = 74 - at * 15
@@ -72,25 +72,25 @@ function hall({ floors, roof: tiles, sign }: Hall): Drawing {
 
 const LIT = '<filter id="lit"><feColorMatrix values="1.2 0 0 0 .06 0 1.2 0 0 .06 0 0 1.2 0 .06 0 0 0 1 0"/></filter>'
 
-/** under the finger */
+/** Draws a building while it is pressed. */
 function lit(drawing: Drawing): Drawing {
   const svg = drawing.svg.replace(/^(<svg[^>]*>)/, `$1${LIT}<g filter="url(#lit)">`).replace(/<\/svg>$/, '</g></svg>')
   return { ...drawing, svg }
 }
 
-/** "4", "4_h" while it is locked, "4_p" under the finger */
+/** "4"; "4_h": locked; "4_p": pressed */
 function building(name: string): Drawing {
   const [id = '', state] = name.split('_')
   const drawn = hall(HALLS[id] ?? PLAIN)
   return state === 'h' ? greyed(drawn) : state === 'p' ? lit(drawn) : drawn
 }
 
-/** here the halls stand the other way round */
+/** the land with mirrored halls */
 const TURNED = '60910002'
 const MOODS: { readonly [code: string]: Mood | undefined } = { 60910002: 'dawn', 60910003: 'night' }
 const moodOf = (name: string): Mood => MOODS[name.slice(0, 8)] ?? 'jade'
 
-/** where halls stand in a view of the whole: place in shares of the picture, size */
+/** halls in a view of the whole mansion: place as shares of the picture, and size */
 const YARD = [
   ['5', 0.2, 0.42, 0.8],
   ['6', 0.72, 0.4, 0.9],
@@ -99,7 +99,7 @@ const YARD = [
   ['8', 0.8, 0.76, 1],
 ] as const
 
-/** the land with its houses, as those see it who choose one; `room` is the part of it in which the houses stand */
+/** Draws the land with its houses, for the choice of a mansion; `room`: the part of the picture in which the houses stand. */
 export function mansionView(code: string, width: number, height: number, room = 1): Drawing {
   const land = landscape(code, width, height, { mood: moodOf(code), ground: 'meadow', horizon: 0.34 })
   const unit = (Math.min(width, height) / 700) * room
@@ -118,7 +118,7 @@ export function mansionView(code: string, width: number, height: number, room = 
   ])
 }
 
-/** the ground of the page, between whose houses the table puts the halls */
+/** Draws the ground of the page; the table puts the halls between its houses. */
 function estate(name: string): Drawing {
   const mood = moodOf(name)
   const land = landscape(name, 720, 1680, { mood, ground: 'meadow', horizon: 0.24, wild: true })

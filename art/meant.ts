@@ -1,15 +1,15 @@
 import type { Icon, IconName, Material } from './kit/icon-table'
 
-/** The first line that fits a name counts, so what is special stands first. */
+/** Patterns for names: the first one that fits counts, so special patterns stand first. */
 export type Lines<Picture> = readonly (readonly [RegExp, Picture])[]
 
-/** What words in names mean, in pictures. */
+/** Pictures for the words in names. */
 export interface Meanings {
   readonly things?: Lines<IconName>
   readonly skills?: Lines<IconName>
-  /** features and events, as the icons of the home page call them */
+  /** features and events, by the names of the home page's icons */
   readonly doors?: Lines<IconName>
-  /** what the name of a thing says it is made of */
+  /** materials, by words in the names of things */
   readonly materials?: Lines<Material>
   readonly attributes?: Lines<readonly [shape: Icon['shape'], material: Material]>
 }

@@ -1,9 +1,9 @@
-// Whose picture a skill's medal has. What the skill does in a fight shows the same one.
+// Pictures of the skills' medals. The effect of a skill in a fight shows the same picture.
 import type { SkillKind } from '../world/tables/battle/skillKinds'
 import type { SupportKind } from '../world/tables/companions/supportKinds'
 import type { IconName } from './kit/icon-table'
 
-/** what partners can do */
+/** skills of partners */
 export const SKILL_MEDALS: Readonly<Record<SkillKind, IconName>> = {
   sweep: 'slash',
   crush: 'hammer',
@@ -58,7 +58,7 @@ export const SKILL_MEDALS: Readonly<Record<SkillKind, IconName>> = {
   dreamEater: 'moonFeast',
 }
 
-/** what fairies, matrices and divine powers can do */
+/** skills of fairies, matrices and divine powers */
 export const SUPPORT_MEDALS: Readonly<Record<SupportKind, IconName>> = {
   petals: 'mapleLeaf',
   lance: 'flyingSword',

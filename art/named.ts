@@ -1,4 +1,4 @@
-// What the game tables call a thing, by its code and by the number of its picture.
+// Names of things in the game tables, by their codes and by the numbers of their pictures.
 import { allTables } from '../world/tables'
 
 interface NamedRow {
@@ -8,17 +8,17 @@ interface NamedRow {
   readonly icon?: unknown
   readonly name?: unknown
   readonly attribute_name?: unknown
-  /** what a row announces */
+  /** the feature that the row announces */
   readonly system?: unknown
 }
 
-/** by the length of their numbers codes and attributes can't be taken for each other */
+/** codes have more digits than the numbers of attributes */
 const LEAST_CODE = 1_000_000
 const things = new Map<number, string>()
 const attributes = new Map<number, string>()
-/** limited-time events, by id; a hub or map by its icon */
+/** limited-time events, by id; hubs and maps, by icon */
 const events = new Map<string, string>()
-/** icons of the home page by their pictures, and of what opens next */
+/** icons of the home page, by picture, and features that open next */
 const entries = new Map<string, string>()
 const shops = new Map<number, string>()
 

@@ -1,6 +1,5 @@
-// The bundle "resources": pictures of the screens, by atlas and name. The first line that fits a name draws it.
-// Lines of a feature stand in its file in features/, what many share stands here. A name without a line of its own is
-// drawn by its kind (kinds.ts).
+// Pictures of the bundle "resources", by atlas and name. The first line that fits a name draws the picture. Lines of one
+// feature stand in its file in features/, shared lines stand here. A name without a line is drawn by its kind (kinds.ts).
 import { qualityOf } from '../src/ui/theme'
 import { leaveToChance, told } from './chance'
 import { composed, type Drawing, type Folders, icon, type Pictures, part, skin } from './drawing'
@@ -16,12 +15,12 @@ import { button, changed, figure, flag, greyed, hint, iconOn, portrait, stamp, t
 import { spelled } from './spelled'
 import { wordsIn } from './words'
 
-/** game qualities count from 1 (green), the kit's from 1 (white) */
+/** Draws the tile of a quality. The game's qualities count from 1 (green), the kit's from 1 (white). */
 export function tileFor(quality: string | undefined): Drawing {
   return skin(skinFor('tile', Number(quality ?? 0) + 1))
 }
 
-/** of the bag, by the mark of their items */
+/** groups of the bag, by the mark of their items */
 const DRAWERS: { readonly [mark: string]: string | undefined } = {
   1000: '杂物',
   1001: '货币',
@@ -34,11 +33,11 @@ const DRAWERS: { readonly [mark: string]: string | undefined } = {
   2004: '法阵',
   2005: '珍宝',
 }
-/** by class, and first of all who has none */
+/** icons of the classes; the first one is for figures without a class */
 const JOBS: readonly IconName[] = ['flameRed', 'weapon', 'defence', 'talisman', 'lotus', 'speed']
 const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
 
-/** five of them make a tier, and the next one begins in its own colour; the first is an empty place */
+/** five stars make a tier, and each tier has its colour; the first picture is an empty place */
 const STARS: readonly SkinName[] = ['starEmpty', 'star', 'starRed', 'starViolet', 'starSky', 'starJade', 'starMoon']
 
 function nth<T>(list: readonly T[], number: string | undefined): T {
@@ -66,12 +65,12 @@ function ofKit(name: string): Drawing {
 interface FeatureArt {
   readonly pictures: Pictures
   readonly folders?: Folders
-  /** what its lines leave open, as far as it knows them */
+  /** names that the patterns don't spell out, as far as the feature knows them */
   readonly names?: readonly string[]
 }
 const features = Object.values(import.meta.glob('./features/*.ts', { eager: true })) as FeatureArt[]
 
-/** What a feature draws for a name in a folder of the bundle "picture". */
+/** Draws a name in a folder of the bundle "picture" with the feature that knows it. */
 export function fromFolder(folder: string, name: string): Drawing | undefined {
   for (const { folders } of features) {
     const drawing = folders?.[folder]?.(name)
@@ -87,7 +86,7 @@ const LINES: Pictures = [
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 
-  // the bar over every page, and the player's rank in it
+  // the bar at the top of every page, and the player's rank in it
   [/^common2#img_daohan/, () => skin('headBar')],
   [/#img_viph_(\d+)/, ([, level]) => flag(`VIP ${level}`, 84, 34)],
 
@@ -112,12 +111,12 @@ const LINES: Pictures = [
   [/^rank1#img_liebiao1/, () => skin('rowFirst')],
   [/^rank1#img_liebiao/, () => skin('row')],
 
-  // dots of tempered equipment by quality, kinds of divine powers
+  // badges of tempered equipment by quality, and kinds of divine powers
   [/^equip4#icon_g$/, () => dot('#8d9698')],
   [/^equip4#icon_(\d)$/, ([, quality]) => dot(qualityOf(Number(quality) + 1).middle)],
   [/^godton01#img_([zb])$/, ([, kind]) => flag(kind === 'z' ? '主' : '辅', 36, 32)],
 
-  // buttons and tabs that code changes
+  // buttons and tabs whose pictures the code changes
   [/#btn_(close|guanbi)|#btn_gb/, () => skin('close')],
   [/#btn_(add|jia)/, () => skin('plus')],
   [/#btn_(sub|jian)$/, () => skin('minus')],
@@ -147,18 +146,18 @@ const LINES: Pictures = [
   [/^create1#img_xzjs/, () => arrival('阴阳互易', 'dusk')],
   [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
-  // the bag: titles of its groups, how often something came
+  // the bag: titles of its groups, and the number of uses
   [/^bag1_zh#icon_(\d+)$/, ([, mark]) => groupTitle(told(DRAWERS, mark ?? '', '其他'))],
   [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => groupTitle(kind === 'yihuo' ? '异火' : '魂火')],
-  // souls are forged by one word before soul flames open, and by another one after that
+  // the button for souls has one name before soul flames open, and another one after that
   [/^bag1#btn_(chongzhushengpin|csx)$/, bagButton],
   [/^bag1#btn_/, bagButton],
   [/^common1_zh#(\d+)(?:x(\d+))?times$/, ([, whole, part]) => flag(`${whole}${part ? `.${part}` : ''}倍`, 66, 32)],
-  // skills, and those that have awakened
+  // skills, and awakened skills
   [/^common1_bg#skilltips(\d?)/, ([, awake]) => skin(skinFor('tip', awake ? 5 : 3))],
   [/^common1_bg#tips(\d)/, ([, quality]) => skin(skinFor('tip', Number(quality) + 1))],
 
-  // words that code shows as pictures
+  // words that the code shows as pictures
   [/_zh#tsjb_(\d+)/, (_, name) => hint(wordsIn(name) ?? '')],
   [/^common1_zh#img_tongzong$/, () => flag('同宗', 56, 30)],
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 32)],
@@ -203,7 +202,7 @@ function unchanged(): Drawing {
   ])
 }
 
-/** a foe who lies behind the hero */
+/** a beaten enemy behind the hero */
 function beaten(): Drawing {
   return composed(30, 30, () => [
     '<circle cx="15" cy="15" r="12" fill="#2f9a6c" stroke="#fff0c0" stroke-width="2.500"/>',
@@ -215,7 +214,7 @@ function dot(colour: string): Drawing {
   return composed(24, 24, () => [`<circle cx="12" cy="12" r="8" fill="${colour}" stroke="#0c1c24" stroke-width="3"/>`])
 }
 
-/** golden words between two lines that run out */
+/** golden words between two lines that fade out */
 function groupTitle(words: string): Drawing {
   const { width, height, ...letters } = title(words, 34)
   const [wide, high] = [440, 48]
@@ -229,14 +228,14 @@ function groupTitle(words: string): Drawing {
   ])
 }
 
-/** round golden frame of a head */
+/** a round golden frame for a head */
 function ring(): Drawing {
   const line = (r: number, colour: string, width: number) =>
     `<rect x="${62 - r}" y="${62 - r}" width="${r * 2}" height="${r * 2}" rx="${r * 0.3}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
   return composed(124, 124, () => [line(55, '#0c1c24', 13), line(55, '#eebe5a', 8), line(57, '#fff6cc', 2)])
 }
 
-/** who is not known yet */
+/** the head of an unknown figure */
 function silhouette(): Drawing {
   return composed(104, 104, () => [
     '<rect width="104" height="104" rx="17" fill="#2a5562"/>',
@@ -244,7 +243,7 @@ function silhouette(): Drawing {
   ])
 }
 
-/** the shadow of whoever is to stand there */
+/** the shadow of a figure on an empty place */
 function nobody(): Drawing {
   const who = figure(
     {
@@ -269,7 +268,7 @@ function nobody(): Drawing {
   ])
 }
 
-/** who the hero is to be; the other choice is grey */
+/** Draws the choice of the hero's sex; the other choice is grey. */
 function sexMedal(woman: boolean, isDim: boolean): Drawing {
   const face = portrait({ name: woman ? '青璃' : '云中鹤', cultivator: { woman, age: 'young' } }, 150)
   return isDim ? greyed(face) : face
@@ -294,9 +293,9 @@ export function resourceFor(path: string): Drawing {
   return byKind(name, undefined, path.split('/')[1])
 }
 
-/** Names that the lines themselves tell: a release has to bring them, whatever was seen of them in tests. */
+/** Returns the names that the patterns spell out: a release must have their pictures, even if no test has shown them. */
 export function knownNames(): string[] {
   const told = LINES.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
-  // "bg" alone is a folder within that of a feature
+  // "bg" alone is a folder within the folder of a feature
   return [...features.flatMap(({ names = [] }) => names), ...told.filter((name) => !name.startsWith('bg#'))]
 }

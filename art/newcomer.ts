@@ -1,14 +1,14 @@
-// What a newcomer's screen shows in his first minutes. It comes with the project, as `npm run first` has drawn it.
+// Pictures of a newcomer's first minutes. They are kept with the project, as `npm run first` has drawn them.
 import { drawingFor } from './draw'
 import files from './first/files.json'
 import { fileOf, scaleOf } from './serve'
 import { skeletonFor } from './skeletons'
 
-/** below assets/, in the order in which he meets them */
+/** files below assets/, in the order in which the client loads them */
 export const firstFiles: readonly string[] = files
 export const firstPictures = firstFiles.filter((file) => file.endsWith('.webp'))
 
-/** the file in which its drawing is kept */
+/** Returns the file with the drawing of a picture. */
 export function keptAs(picture: string): string {
   const [, figure] = /^spine\/(.+)\.webp$/.exec(picture) ?? []
   if (figure !== undefined) {

@@ -1,4 +1,4 @@
-// The noise that lands are painted with, as pictures for their filters: see art/kit/land/brush.ts.
+// Makes the noise for the filters that paint lands, as pictures: see art/kit/land/brush.ts.
 import sharp from 'sharp'
 import { NOISE_SIZE, NOISES } from './kit/land/brush'
 import { defs, picture } from './kit/svg'
@@ -21,7 +21,7 @@ async function drawn(kind: string, colour: string, alpha: string): Promise<strin
 
 const known = new Map<string, Promise<string>>()
 
-/** The drawing with the noise that it only names, as it has to be before anybody paints it. */
+/** Puts the noise pictures into a drawing that only names them. It must be done before the drawing is painted. */
 export async function withNoise(svg: string): Promise<string> {
   for (const [name, kind = '', colour = '', alpha = ''] of new Set(svg.matchAll(NOISE))) {
     const noise = known.get(name) ?? drawn(kind, colour, alpha)

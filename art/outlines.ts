@@ -1,5 +1,5 @@
-// Finds what cannot be told apart from afar: beasts by their shape alone, filled in black, heads in grey, costumes, and the
-// lands behind pages.
+// Finds pictures that look the same from afar: beasts by their black silhouettes, heads in grey, costumes, and the lands
+// behind pages.
 import sharp from 'sharp'
 import { roster } from '../world/tables/partners/roster'
 import { costumes } from '../world/tables/partners/skins'
@@ -10,13 +10,13 @@ import { picture } from './kit/svg'
 import { figureFor } from './people'
 import { pictureFor } from './picture-bundle'
 
-/** a shape or a land in few numbers */
+/** a silhouette, a head or a land as a few numbers */
 interface Seen {
   readonly name: string
   readonly values: readonly number[]
 }
 
-/** beasts fill half of their frame, so most of two shapes always agrees */
+/** beasts fill half of their frame, so two silhouettes always agree in a large part */
 const [SAME_SHAPE, SAME_LAND] = [0.9, 0.8] as const
 
 async function shapeOf(name: string, code: string): Promise<Seen> {
@@ -26,17 +26,20 @@ async function shapeOf(name: string, code: string): Promise<Seen> {
     .extractChannel('alpha')
     .raw()
     .toBuffer({ resolveWithObject: true })
-  // the cream edge and a glow are no part of it
+  // the cream edge and the glow don't count
   return { name, values: [...data].map((one) => (one > 200 ? 1 : 0)) }
 }
 
-/** The part that both cover, of what at least one of them does. */
+/** Returns the area that both silhouettes cover, divided by the area that at least one covers. */
 function overlap({ values: one }: Seen, { values: other }: Seen): number {
   const both = one.filter((value, i) => value && other[i]).length
   return both / one.filter((value, i) => value || other[i]).length
 }
 
-/** Each spot against the others at its height: what all lands have, such as a bright sky over a dark ground, doesn't count. */
+/**
+ * Compares each spot with the others at its height, because features of all lands, such as a bright sky over a dark ground,
+ * don't count.
+ */
 export async function landSeen(name: string, svg: string): Promise<Seen> {
   const [width, height] = [36, 84]
   const data = await sharp(Buffer.from(svg)).resize(width, height, { fit: 'fill' }).greyscale().raw().toBuffer()
@@ -48,7 +51,7 @@ export async function landSeen(name: string, svg: string): Promise<Seen> {
   return { name, values }
 }
 
-/** 1 for the same picture, whatever its light; 0 for pictures that have nothing in common */
+/** Returns 1 for the same picture in any light, and 0 for pictures without similarity. */
 export function likeness({ values: one }: Seen, { values: other }: Seen): number {
   const product = (a: readonly number[], b: readonly number[]) =>
     a.reduce((sum, value, i) => sum + value * (b[i] ?? 0), 0)
@@ -61,27 +64,27 @@ function pairs(seen: readonly Seen[], compare: (one: Seen, other: Seen) => numbe
   )
 }
 
-/** names of beasts that share their silhouette; immortals are told by other things */
+/** Returns the names of beasts with the same silhouette; immortals differ in other ways. */
 export async function sameShapes(): Promise<string[][]> {
   const beasts = roster.filter(({ figure }) => figure !== 'man' && figure !== 'woman')
   const shapes = await Promise.all(beasts.map(({ id, name }) => shapeOf(name, `120${String(id).slice(3)}`)))
   return pairs(shapes, overlap, SAME_SHAPE)
 }
 
-/** the paper behind heads and costumes, and how many of 255 steps of light the eye sees */
+/** the paper behind heads and costumes, and the smallest difference in brightness, of 255, that the eye sees */
 const [PAPER, CLEAR] = ['#dbe5df', 32] as const
 
-/** The part of two pictures that differs clearly. */
+/** Returns the share of two pictures that differs clearly. */
 const difference = ({ values: one }: Seen, { values: other }: Seen): number =>
   one.filter((value, i) => Math.abs(value - (other[i] as number)) > CLEAR).length / one.length
 
-/** a head as large as in a list, without its colours */
+/** Returns a head at the size of a list, without colours. */
 async function headSeen(name: string, code: number): Promise<Seen> {
   const seen = sharp(Buffer.from(portraitPicture(figureFor(code), 64))).flatten({ background: PAPER })
   return { name, values: [...(await seen.resize(32).greyscale().raw().toBuffer())] }
 }
 
-/** names of partners, and of men by their robes, whose heads differ in less than a seventh */
+/** Returns the names of partners, and of the man's robes, whose heads differ in less than a seventh. */
 export async function sameHeads(): Promise<string[][]> {
   const partners = roster.map(({ id, name }) => headSeen(name, id))
   const men = [...skinNames].map(([code, name]) => headSeen(name, code + 1))
@@ -94,7 +97,7 @@ async function costumeSeen(name: string, svg: string): Promise<Seen> {
   return { name, values: [...(await seen.resize(48, 54, { fit: 'fill' }).raw().toBuffer())] }
 }
 
-/** names of costumes that change less than a fifth of their partner */
+/** Returns the names of costumes that change less than a fifth of their partner. */
 export async function idleCostumes(): Promise<string[]> {
   const paper = await costumeSeen('paper', picture(48, 54, ''))
   const worn = costumes.map(async ({ id, partner, name }) => {

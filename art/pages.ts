@@ -1,4 +1,4 @@
-// Puts the small pictures of a folder on common pages, so that a release loads many of them in one go.
+// Puts the small pictures of a folder on shared pages, so that a release loads many of them at once.
 import sharp, { type OverlayOptions } from 'sharp'
 import type { AssetEntry, FrameShape } from '../src/engine'
 import { writeFrames } from '../src/engine/assets/frames'
@@ -28,33 +28,33 @@ interface Placed extends Drawn {
   y: number
 }
 
-/** each picture's path with this ending */
+/** placeholder for the picture's own path with this ending */
 const OWN_FILE = '*.webp'
-/** the bitmap's for each logical one */
+/** pixels of the bitmap for each logical pixel */
 const PIXELS = SCALE * SHARPNESS
-/** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
+/** logical size of a page: small, because a whole page stays in the graphics memory as long as one of its pictures is shown */
 const PAGE = 336
-/** folders of which a screen shows one picture or two: pages no larger than their first one */
+/** folders of which a screen shows only one or two pictures: their pages are no larger than the first picture */
 const ONE_BY_ONE = ['skillword', 'title']
-/** transparent pixels between pictures, or scaled neighbours shine through */
+/** transparent pixels between pictures, because scaled neighbours would shine through */
 const GAP = 4
-/** backgrounds and whole figures are loaded one by one */
+/** backgrounds and whole figures have files of their own */
 const isSmall = ({ drawing }: Piece): boolean => !isLarge(drawing)
 
-/** the next picture begins on a whole pixel */
+/** rounded up, so that the next picture begins on a whole pixel */
 const room = (size: number): number => Math.ceil((size + GAP) / 2) * 2
 
 class Page {
   readonly placed: Placed[] = []
   private readonly shelves: Shelves
 
-  /** as large as its first picture, if that is larger than `usual` */
+  /** the page is as large as its first picture if that is larger than `usual` */
   constructor({ width, height }: Drawn, usual: number) {
     const size = room(Math.max(usual, width, height))
     this.shelves = new Shelves(size, size)
   }
 
-  /** false when there is no room left */
+  /** returns false when there is no room left */
   take(picture: Drawn): boolean {
     const place = this.shelves.put(room(picture.width), room(picture.height))
     if (place !== null) {
@@ -76,7 +76,7 @@ function arranged(pictures: readonly Drawn[], usual: number): Page[] {
   return pages
 }
 
-/** The drawings of each list, without those that an earlier one has. */
+/** Returns the drawings of each list, without those of earlier lists. */
 function piecesOf(bundle: string, lists: readonly (readonly string[])[]): Piece[][] {
   const known = new Map<string, Piece>()
   return lists.map((paths) =>
@@ -106,8 +106,8 @@ function framesOn(placed: readonly Placed[]): string {
 }
 
 /**
- * With its edge drawn once more around it, as far as it isn't the page's own: a small picture that is stretched over the
- * screen would fade towards its edges.
+ * Repeats the picture's edge around it, except at the edges of the page: a small picture that is stretched over the screen
+ * would fade towards its edges.
  */
 async function bordered({ body, x, y }: Placed): Promise<OverlayOptions> {
   const [left, top] = [Math.min(x, 1), Math.min(y, 1)]
@@ -146,7 +146,9 @@ async function single(bundle: string, { paths }: Piece): Promise<BakedFolder> {
   return { files: { [file]: body }, assets: { ...assets, [paths[0]]: { ...entry, file: OWN_FILE } } }
 }
 
-/** All pictures of one folder, by their paths in the bundle. Those of different lists share no page. */
+/**
+ * Draws all pictures of one folder and returns them by their paths in the bundle. Pictures of different lists share no page.
+ */
 export async function bakeFolder(
   bundle: string,
   folder: string,

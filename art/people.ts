@@ -1,4 +1,4 @@
-// Who stands behind a code: the same partner has the same looks as a head, on a card and in a fight.
+// Returns the figure for a code: a partner looks the same as a head, on a card and in a fight.
 import { roster, wildOf } from '../world/tables/partners/roster'
 import { figureOfHead } from '../world/tables/role/looks'
 import { leaveToChance } from './chance'
@@ -13,7 +13,7 @@ import { SAGE_LOOK, skinLooks } from './skinLooks'
 
 const CULTIVATORS = { cultivator: {} }
 
-/** By the first three digits of a code. Partners are strange beasts as a rule, their immortal friends every third time. */
+/** Figures by the first three digits of a code. Most partners are strange beasts; by chance every third one is an immortal. */
 const KINDS: Record<string, (key: string, code: string) => Partial<FigureSpec>> = {
   120: (key) => (hash(`kind${key}`) % 3 === 0 ? CULTIVATORS : { beast: { fierce: false } }),
   121: (key) => ({
@@ -64,7 +64,7 @@ const COAT_WORDS: readonly (readonly [RegExp, Coat])[] = [
   [/玄|黑|夜/, 'night'],
 ]
 
-/** "White Deer" is one; nothing for a name that speaks of no beast */
+/** Reads species and coat from a name such as "White Deer"; returns nothing for a name without a beast. */
 function beastCalled(name: string): { species?: Species; coat?: Coat } {
   const [species, coat] = [SPECIES_WORDS, COAT_WORDS].map((words) => words.find(([word]) => word.test(name))?.[1])
   return { ...(species && { species: species as Species }), ...(coat && { coat: coat as Coat }) }
@@ -73,7 +73,7 @@ function beastCalled(name: string): { species?: Species; coat?: Coat } {
 /** kinds whose codes mean the same figures: skins, heads and chips of partners and companions */
 const SAME: Record<string, string> = { 610: '120', 210: '120', 220: '120', 600: '120', 221: '121', 222: '122' }
 
-/** the strange beasts as their names and stories have them */
+/** the strange beasts, after their names and stories */
 const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
   炎麟: { coat: 'fire', eyes: '#e08a1c', odd: 'embers' },
   金猊: { coat: 'gold', eyes: '#e08a1c', odd: 'smoke' },
@@ -156,10 +156,10 @@ const BEASTS: { readonly [name: string]: BeastDesign | undefined } = {
   凤皇: { coat: 'fire', odd: 'signs', gaze: 'almond' },
 }
 
-/** orange and red tell a beast's rank; the others wear nothing */
+/** harness of orange and red partners, which shows their rank */
 const nobleAt = (quality: number) => (quality >= 5 ? 2 : quality === 4 ? 1 : 0)
 
-/** immortals of whom the story says more than their sex */
+/** immortals whose stories tell more than their sex */
 const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined } = {
   刑天: {
     age: 'young',
@@ -205,7 +205,7 @@ const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined 
   },
 }
 
-/** named here, a code looks like this and not as its number would have it */
+/** figures that differ from the one that their code's number gives */
 export const KNOWN: Record<string, Partial<FigureSpec>> = Object.fromEntries([
   // the hero in meditation
   ['60102011', { cultivator: { ...heroLook('60110011'), stand: 'lotus', pose: 'greeting' } }] as const,
@@ -215,12 +215,12 @@ export const KNOWN: Record<string, Partial<FigureSpec>> = Object.fromEntries([
   ...roster.flatMap(({ id, name, figure, quality }) => {
     const isImmortal = figure === 'man' || figure === 'woman'
     const codeOf = (one: number) => `120${String(one).slice(3)}`
-    // by one name chance decides the same for all looks of a partner
+    // the same name for all looks of a partner, so that chance always chooses the same
     const known = { name: codeOf(id) }
     const spec: Partial<FigureSpec> = isImmortal
       ? { ...known, cultivator: { woman: figure === 'woman', age: 'young', ...IMMORTALS[name] } }
       : { ...known, beast: { species: figure, ...BEASTS[name], noble: nobleAt(quality), fierce: false } }
-    // a partner's skins only dress it anew
+    // a partner's skins only change the clothes
     const dressed = isImmortal
       ? { ...known, cultivator: { ...spec.cultivator, ...skinLooks[name] } }
       : { ...known, beast: { ...spec.beast, ...skinLooks[name] } }

@@ -1,4 +1,4 @@
-// The bundle "picture": a folder for each kind of thing, files named by code.
+// Draws the bundle "picture": a folder for each kind of thing, with files named by code.
 import { modes } from '../world/tables/names'
 import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
@@ -38,7 +38,7 @@ const BATTLE_CRIES = [
   '魂归碧落',
 ] as const
 
-/** heroes and their mounts stand at the back, and there is ground below them too */
+/** height of the horizon: heroes and their mounts stand at the back, with ground below them */
 const HORIZON = 0.38
 
 function battleground(name: string): Drawing {
@@ -46,21 +46,21 @@ function battleground(name: string): Drawing {
   return landscape(name, 720, 1680, { mood, ground, site, horizon: HORIZON })
 }
 
-/** those of the dungeons stand at the foot of their page, where tabs are tall */
+/** tabs of the dungeons, which are tall and stand at the foot of their page */
 const AT_FOOT = /^(gq|zhj|dfdj|camp|mj|hy)/
 
-/** page tabs: chosen (l), open (g) or closed (s) */
+/** Draws a page tab: chosen (l), open (g) or closed (s). */
 function pageTab(name: string): Drawing {
   const state = name.slice(-1)
   const [width, height] = AT_FOOT.test(name) ? [104, 98] : [128, 76]
   const words = wordsIn(`systab/${name}`) ?? ''
-  // what is won there
+  // the prize of the dungeon
   const prize = name.startsWith('mj') ? emblem(`${modes.resources}·${words}`) : undefined
   const drawing = prize ? eventTab(words, prize, state === 'l') : tab(words, state === 'l', width, height)
   return state === 's' ? greyed(drawing) : drawing
 }
 
-/** digits four to six of a code tell whose it is */
+/** digits four to six of a code name its owner */
 const nameOf = (code: string): string | undefined =>
   roster.find(({ id }) => String(id).slice(3, 6) === code.slice(3, 6))?.name
 
@@ -84,18 +84,18 @@ function rolePicture(name: string): Drawing {
   return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : lookFigure(code)
 }
 
-/** partners that show how something is done */
+/** partners that demonstrate features */
 const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
-/** things that stand alone */
+/** size of things that stand alone */
 const LARGE = 160
-/** on a stage of its own, with this ending */
+/** size of a thing on its own stage, and the ending of its name */
 const [LARGEST, ALONE] = [240, '_b'] as const
 
-/** folder -> how a name in it is drawn that no feature draws */
+/** folder -> function that draws a name in it, for folders that no feature draws */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   battlefield: (name) => title(name, 40),
-  // what lies behind pages
+  // the grounds of pages
   land: (name) => place(name, 720, 1680, name as SiteName),
   head: (name) => portrait(figureFor(name)),
   itemicon: itemPicture,
@@ -126,7 +126,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
-/** where fights of other modes take place */
+/** places of the fights in other modes */
 const PLACES: Record<string, readonly [Mood, Ground, SiteName?]> = {
   arena: ['noon', 'terrace', 'ring'],
   tower: ['storm', 'terrace', 'tower'],

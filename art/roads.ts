@@ -1,4 +1,4 @@
-// Footpaths between the towns of the realms, with bridges where they meet water, and a wood in each bend.
+// Draws footpaths between the towns of the realms, with bridges over water and a wood in each bend.
 import { type Spot as Point, pathBetween } from '../src/mapwar/realms/page/paths'
 import { placeOf } from '../src/mapwar/realms/page/sizes'
 import { buildings } from '../world/tables/mapwar/realmsLand'
@@ -13,9 +13,9 @@ interface Part extends Spot {
   readonly svg: string
 }
 
-/** of the path's middle from that of the water */
+/** distance between the middle of a path and the middle of the water, below which the path needs a bridge */
 const WET = 50
-/** trodden grass, and the pale earth between */
+/** trodden grass, and pale earth in its middle */
 const TRODDEN = [
   ['#8f9a5e', 21, 0.34],
   ['#d9c88e', 15, 0.8],
@@ -34,7 +34,7 @@ const toSpot = ([x, y]: Point): Spot => ({ x, y })
 const ROADS: readonly (readonly Spot[])[] = paths.map(({ spots }) => spots.map(toSpot))
 export const roadSpots: readonly Spot[] = ROADS.flat()
 
-/** deep enough for a few trees */
+/** depth of a bend with room for a few trees */
 const WOOD = 62
 export const hollows: readonly Spot[] = paths.flatMap(({ hollow, depth }) =>
   Math.abs(depth) >= WOOD ? [toSpot(hollow)] : [],
@@ -49,7 +49,7 @@ const piece = (spots: readonly Spot[], draw: (path: string) => string): Part => 
   return { x, y, reach: Math.hypot(to.x - x, to.y - y) + 50, svg: draw(line(spots)) }
 }
 
-/** Where a road is over water: from bank to bank. */
+/** Returns the parts of a road over water, from bank to bank. */
 function crossings(road: readonly Spot[], water: readonly Spot[]): Spot[][] {
   const found: Spot[][] = []
   let isWet = false
@@ -66,7 +66,7 @@ function crossings(road: readonly Spot[], water: readonly Spot[]): Spot[][] {
   return found.filter(({ length }) => length > 1)
 }
 
-/** planks between two rails, its shadow on the water */
+/** Draws planks between two rails, with a shadow on the water. */
 function bridge(path: string): string {
   const along = (colour: string, width: number, more = '') =>
     `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
@@ -80,7 +80,7 @@ function bridge(path: string): string {
   ].join('')
 }
 
-/** All edges lie below all earth, so that paths run into each other. */
+/** Draws all edges below all earth, so that paths run into each other. */
 export function roads(water: readonly Spot[]): Part[] {
   const pieces = ROADS.flatMap((road) =>
     Array.from({ length: Math.ceil((road.length - 1) / PIECE) }, (_, at) =>

@@ -19,19 +19,22 @@ export interface DrawnPicture {
   insets?: readonly [number, number, number, number]
 }
 
-/** Drawn once, kept for ever: a changed drawing has another text and so another file. */
+/** Files of finished drawings. They never get old: a changed drawing has another text and so another file name. */
 export const KEPT = path.resolve('built/art')
-/** What a newcomer sees first comes with the project, or he would wait until it is drawn: `npm run first`. */
+/** The pictures that a newcomer sees first are kept with the project, so that he needn't wait for them: `npm run first`. */
 export const FIRST = path.resolve('art/first')
 const DOTS_PER_INCH = 72
-/** Pixels in a row for each one of a release. A third is enough to try whether all is there, and drawn in a third of the time. */
+/**
+ * Pixels in a row for each pixel of a release. A third is enough to check that all pictures exist, and takes a third of the
+ * time.
+ */
 export const SHARPNESS = process.env.DRAFT ? 1 / 3 : 1
-/** how hard an encoder tries to make a file small */
+/** effort of an encoder to make a file small */
 export const effortOf = (usual: number): number => (SHARPNESS < 1 ? 0 : usual)
 
 type Painted = Pick<Drawing, 'svg' | 'width' | 'height'>
 
-/** Outlines are at least some pixels wide: what is shown smaller than it was drawn would have thick ones. */
+/** Outlines have a minimum width in pixels: a drawing that is shown smaller than it was drawn would get thick ones. */
 const isReduced = ({ svg, width }: Painted): boolean => Number(/ width="([\d.]+)"/.exec(svg)?.[1]) > width
 
 async function raster(drawing: Painted, scale: number): Promise<Buffer> {
@@ -44,7 +47,7 @@ async function raster(drawing: Painted, scale: number): Promise<Buffer> {
     .toBuffer()
 }
 
-/** Whole or not at all: others may read or write the same file, and Windows refuses to replace one that they have in hand. */
+/** Writes a file as a whole, because other processes may read or write it. Windows refuses to replace a file that is open. */
 async function keep(file: string, body: Buffer): Promise<void> {
   await mkdir(KEPT, { recursive: true })
   const own = `${file}.${randomUUID()}`
@@ -53,24 +56,24 @@ async function keep(file: string, body: Buffer): Promise<void> {
     await rename(own, file)
   } catch (error) {
     await rm(own, { force: true })
-    // the other one has drawn the same
+    // another process has written the same drawing
     if (!existsSync(file)) {
       throw error
     }
   }
 }
 
-/** being read or drawn: several names may have one drawing */
+/** files that are being read or drawn: several names may have the same drawing */
 const coming = new Map<string, Promise<Buffer>>()
 
-/** the name of its file */
+/** Returns the name of a drawing's file. */
 export function fileOf(drawing: Painted, size: number): string {
   const scale = size * SHARPNESS
   const way = isReduced(drawing) ? `${scale} ${drawing.width} ` : scale
   return `${createHash('sha1').update(`${way}${drawing.svg}`).digest('hex').slice(0, 20)}.webp`
 }
 
-/** the drawing as a WebP file, drawn once */
+/** Returns a drawing as a WebP file, which is drawn only once. */
 export function kept(drawing: Painted, size: number): Promise<Buffer> {
   const name = fileOf(drawing, size)
   const file = path.join(KEPT, name)
@@ -91,19 +94,21 @@ export function kept(drawing: Painted, size: number): Promise<Buffer> {
 
 const drawn = new Map<string, Promise<DrawnPicture>>()
 
-/** pixels in a row for each logical one: a canvas never has more */
+/** pixels in a row for each logical pixel: a canvas never has more */
 export const SCALE = 1.5
 const LARGE = 400
-/** A background or a whole figure: soft enough for one pixel, and more would take most of a device's memory. */
+/**
+ * A background or a whole figure: one pixel for each logical pixel is enough, and more would take most of a device's memory.
+ */
 export const isLarge = ({ width, height }: Drawing): boolean => Math.max(width, height) > LARGE
 
-/** as sharp as players get it; digits stay so, however many lie on their sheet */
+/** Returns the scale of the release; digits always have the full one, however large their sheet is. */
 export const scaleOf = (name: string, drawing: Drawing): number =>
   name.startsWith('font:') || !isLarge(drawing) ? SCALE : 1
 
 /**
- * `name` is bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001". Without a scale it
- * is as sharp as players get it.
+ * `name`: bundle, ":" and path: "resources:gui/common/img/common1/btn_add1", "picture:head/60010001". The default scale is
+ * that of the release.
  */
 export function drawPicture(name: string, own?: number): Promise<DrawnPicture> {
   const key = `${own}|${name}`
@@ -118,7 +123,7 @@ export function drawPicture(name: string, own?: number): Promise<DrawnPicture> {
     return { type: 'image/webp', body, width, height, scale, ...(insets && { insets }) }
   })
   drawn.set(key, picture)
-  // whoever asks again may have more luck
+  // a failed drawing is tried again on the next request
   picture.catch(() => drawn.delete(key))
   return picture
 }

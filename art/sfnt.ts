@@ -1,4 +1,4 @@
-// The file of a font: its tables, taken apart and put together.
+// Reads and writes the tables of a font file.
 export interface Table {
   tag: string
   data: Buffer
@@ -28,7 +28,7 @@ function checksum(data: Buffer): number {
   return sum
 }
 
-/** the same font, with some of its tables changed */
+/** Returns the same font with changed tables. */
 export function changedFont(font: Buffer, change: (table: Table) => Buffer): Buffer {
   const tables = tablesOf(font).map((table) => ({ tag: table.tag, data: change(table) }))
   const head = Buffer.alloc(HEADER + tables.length * RECORD)

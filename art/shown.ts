@@ -1,4 +1,4 @@
-// How an effect is told: what moves, in which colour.
+// Descriptions of effects: a movement and a colour.
 import { EFFECTS, type EffectName, type TONES } from './rig/effects'
 import type { Effect } from './rig/effects/kind'
 import { headline, prize } from './rig/effects/signs'
@@ -12,7 +12,7 @@ export interface Shown {
   readonly detail?: number
 }
 
-/** id -> what it shows; what takes long to draw waits until somebody asks for it */
+/** id -> effect; effects that take long to draw are functions, called on the first request */
 export type Effects = { readonly [id: number]: Shown | (() => Shown) }
 
 export const of = (name: EffectName, tone?: Tone): Shown => ({ effect: EFFECTS[name], ...(tone && { tone }) })

@@ -1,4 +1,4 @@
-// Pictures put together from the kit: portraits, cards, stamps, titles, banners.
+// Draws pictures from parts of the kit: portraits, cards, stamps, titles, banners.
 import { composed, type Drawing, emptyCard, icon, landscape, part, skin, stretched } from './drawing'
 import { type FigureSpec, figurePicture, figureWidth, portraitPicture } from './kit/figures'
 import type { IconName } from './kit/icons'
@@ -9,14 +9,14 @@ import { letters, lettersSize } from './letters'
 
 export const MOODS: readonly Mood[] = ['jade', 'dawn', 'dusk', 'night', 'demon']
 
-/** always the same choice for the same name */
+/** Chooses from a list by a name, always the same for the same name. */
 export function chosen<T>(list: readonly T[], name: string): T {
   return list[hash(name) % list.length] as T
 }
 
 export const GOLDEN = defs(linear('golden', ['#fffbe0', '#ffc445']))
 
-/** golden brush letters without a ground */
+/** Draws golden brush letters without a ground. */
 export function title(words: string, size = 46): Drawing {
   const { width, height } = lettersSize(words)
   const [w, h] = [Math.ceil(width * size + size * 0.4), Math.ceil(height * size * 1.25)]
@@ -31,7 +31,7 @@ export function title(words: string, size = 46): Drawing {
   ])
 }
 
-/** red silk flag with a few words */
+/** Draws a red silk flag with a few words. */
 export function flag(words: string, width = 34 + words.length * 24, height = 38): Drawing {
   return composed(width, height, () => [
     part(stretched(skin('flag'), width, height), { x: 0, y: 0 }),
@@ -39,7 +39,7 @@ export function flag(words: string, width = 34 + words.length * 24, height = 38)
   ])
 }
 
-/** small words over a control; several of them may be seen at once, so they are quiet */
+/** Draws small words above a control. They are quiet, because several may be visible at once. */
 export function hint(words: string): Drawing {
   const [width, height] = [26 + words.length * 21, 32]
   const plate = `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="#12303c" fill-opacity=".94" stroke="#e8b550" stroke-width="2"/>`
@@ -49,7 +49,7 @@ export function hint(words: string): Drawing {
   ])
 }
 
-/** printed across what is done, locked or full */
+/** Draws the stamp on things that are done, locked or full. */
 export function stamp(words: string, colour = '#c02a20'): Drawing {
   const [width, height] = [40 + words.length * 28, 56]
   const box = `<rect x="4" y="4" width="${width - 8}" height="${height - 8}" rx="10" fill="#fff6e0" fill-opacity=".86" stroke="${colour}" stroke-width="4"/>`
@@ -82,7 +82,7 @@ export function tab(words: string | undefined, on: boolean, width = 132, height 
 
 const BEHIND_HEADS = ['#8fd0c4', '#f2cf8c', '#b9c8ef', '#f0b6b0', '#c9b3ea', '#a9d79a'] as const
 
-/** head on a soft ground, cut to a rounded square */
+/** Draws a head on a soft ground, cut to a rounded square. */
 export function portrait(spec: FigureSpec, size = 104): Drawing {
   const ground = chosen(BEHIND_HEADS, spec.name)
   const head = { svg: portraitPicture(spec, size), width: size, height: size }
@@ -95,7 +95,7 @@ export function portrait(spec: FigureSpec, size = 104): Drawing {
   ])
 }
 
-/** where something can lie or stand, and nothing does: a hollow, on paper as on lacquer */
+/** Draws an empty place: a hollow that fits paper and lacquer. */
 export const vacancy = (size = 128): Drawing =>
   composed(size, size, () => [
     defs(linear('hollow', ['#5c482433', '#5c48240d'])),
@@ -103,12 +103,12 @@ export const vacancy = (size = 128): Drawing =>
     `<rect x="15" y="15" width="${size - 30}" height="${size - 30}" rx="9" fill="none" stroke="#b0975f" stroke-opacity=".6" stroke-width="2.500" stroke-dasharray="11 8"/>`,
   ])
 
-/** quality can be told from the tile; codes without one get theirs by number */
+/** Returns the quality of a code; codes without a quality get one by their number. */
 export function qualityFor(code: string): number {
   return 3 + (hash(`quality${code}`) % 4)
 }
 
-/** face of a partner on its quality tile */
+/** Draws a partner's face on the tile of its quality. */
 export function faceTile(spec: FigureSpec, quality: number, size = 114): Drawing {
   const edge = Math.round(size * 0.08)
   const inner = size - edge * 2
@@ -120,7 +120,7 @@ export function faceTile(spec: FigureSpec, quality: number, size = 114): Drawing
   ])
 }
 
-/** whole figure on a card of its quality */
+/** Draws a whole figure on a card of its quality. */
 export function card(spec: FigureSpec, quality: number, width = 160, height = 220): Drawing {
   const tall = Math.round(Math.min(height * 0.86, (width * 0.9 * 100) / figureWidth(spec, 100)))
   const wide = figureWidth(spec, tall)
@@ -142,7 +142,7 @@ interface Banner {
 
 const GROUNDS = ['clouds', 'terrace', 'meadow'] as const
 
-/** scenery with a guest on the right and a headline on the left */
+/** Draws scenery with a figure on the right and a headline on the left. */
 export function banner(
   name: string,
   { width = 660, height = 300, mood = chosen(MOODS, name), words, who }: Banner,
@@ -170,7 +170,7 @@ export function banner(
   ])
 }
 
-/** an icon on a skin, as for choices and entrances */
+/** Draws an icon on a skin, for choices and entrances. */
 export function iconOn(ground: SkinName, what: IconName | Drawing, size = 96): Drawing {
   const inner = Math.round(size * 0.7)
   const under = skin(ground)
@@ -181,7 +181,7 @@ export function iconOn(ground: SkinName, what: IconName | Drawing, size = 96): D
   ])
 }
 
-/** what rose or fell; views turn it where it points aside */
+/** Draws the arrow for a value that rose or fell; views turn it for other directions. */
 export function changed(isUp: boolean): Drawing {
   const [light, dark] = isUp ? ['#58b870', '#1d6a3a'] : ['#f0705c', '#8a1a14']
   return composed(64, 64, () => [

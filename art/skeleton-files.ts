@@ -1,4 +1,4 @@
-// The bundle "spine" while developing: figures and effects drawn when they are asked for.
+// Answers requests for the bundle "spine" during development: figures and effects are drawn on request.
 import type { AssetList } from '../src/engine/assets/source'
 import type { Answer } from './answer'
 import { miniGameSkeleton } from './parking'
@@ -7,7 +7,7 @@ import type { Sheet } from './rig/sheet'
 import { drawPicture, kept } from './serve'
 import { type SkeletonFiles, skeletonFor } from './skeletons'
 
-/** beside some figures lies a portrait, for tests of textures */
+/** some figures have a portrait beside them, for tests of textures */
 const PORTRAIT = /^partner\/(\d+)\/\1_ui$/
 const portraits = [12010000, 12014100, 12015300].map((code) => `partner/${code}/${code}_ui`)
 const LIST: AssetList = {
@@ -17,7 +17,7 @@ const LIST: AssetList = {
 
 const json = (value: unknown): Answer => ({ type: 'application/json', body: JSON.stringify(value) })
 
-/** where the parts lie on the sheet, in the words of the common packers */
+/** Writes the positions of the parts on the sheet in the common text format of packers. */
 function atlasText(file: string, { width, height, places }: Sheet): string {
   const parts = [...places].flatMap(([name, place]) => [
     name,
@@ -26,7 +26,7 @@ function atlasText(file: string, { width, height, places }: Sheet): string {
   return [file, `size: ${width}, ${height}`, ...parts, ''].join('\n')
 }
 
-/** what figures share takes long to work out, and each of them asks for it */
+/** files that several figures share: they take long to compute */
 const builds = new Map<string, Answer>()
 
 function answerBuild(name: string): Answer {
@@ -35,7 +35,7 @@ function answerBuild(name: string): Answer {
   return build
 }
 
-/** `file` counts from assets/ */
+/** `file` is relative to assets/ */
 export async function answerSkeleton(file: string): Promise<Answer | undefined> {
   if (file === 'spine.json') {
     return json(LIST)

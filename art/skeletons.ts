@@ -1,4 +1,5 @@
-// Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
+// Makes figures and effects for the paths that the game loads, such as "partner/61010101/61010101" or
+// "effect/50000121/50000121".
 import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
 import { battleEffect } from './battle-effects'
 import { drawingBegins } from './chance'
@@ -20,7 +21,7 @@ import { of, type Shown, type Tone } from './shown'
 import { drawnThing } from './things'
 
 export interface SkeletonFiles {
-  /** figures of one build share its bones and movements, see `buildFile` */
+  /** figures of one build share its bones and animations, see `buildFile` */
   skeleton: SkeletonJson | { build: string; skins: SkinJson[] }
   sheet: Sheet
 }
@@ -29,26 +30,27 @@ const STRIKES: readonly EffectName[] = ['slash', 'burst', 'slash', 'burst', 'hea
 const SCREENS: readonly EffectName[] = ['levelUp', 'rays', 'burst', 'heal', 'shield']
 const TONE_NAMES = Object.keys(TONES) as Tone[]
 
-/** the sign of a matrix is large enough for fine lines */
+/** size of a matrix's sign, large enough for fine lines */
 const SIGN = 250
 
-/** what nobody named gets something that fits its kind, always the same */
+/** Chooses an effect by its kind for an id without one, always the same. */
 function chosenFor(folder: string, id: number): Shown {
   if (String(id).startsWith('603')) {
     return { effect: honour(honourFor(String(id))), tone: 'gold' }
   }
-  // at the corners of a speech bubble
+  // corners of speech bubbles
   if (String(id).startsWith('606')) {
     return { effect: cornerSpark, tone: 'gold' }
   }
-  // over the picture of a name card
+  // pictures of name cards
   if (String(id).startsWith('620')) {
     return { effect: twinkle, tone: 'gold' }
   }
   if (folder === 'matrix_model') {
     const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const
     const sign = drawnThing(nameOfThing(String(id)), SIGN) ?? itemPicture(String(id))
-    // pages show it at twice its size in a fight, and a phone has half as many pixels again; the home page holds several
+    // detail for a fight, where a page shows the effect at twice its size on a phone with one and a half pixels for each
+    // logical one; the home page holds several
     return { effect: formation(sign), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky', detail: 3 }
   }
   if (folder === 'backdecoration') {
@@ -59,11 +61,11 @@ function chosenFor(folder: string, id: number): Shown {
   return of(names[number % names.length] as EffectName, TONE_NAMES[(number >>> 8) % TONE_NAMES.length] as Tone)
 }
 
-/** companions that hover behind a figure, and magic circles, have an idle movement instead of a blow */
+/** folders of companions behind a figure and of magic circles, which have an idle animation instead of an attack */
 const STANDING = ['matrix_model', 'backdecoration']
 const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect6', 'effect_4', 'effect_5']
 
-/** What screens wait for in the middle of an effect: something is flipped, opened or revealed then. */
+/** Returns the events within an effect that screens wait for, to flip, open or reveal something. */
 function cuesFor(id: number): readonly string[] {
   if (id === 51001112) {
     return ['effect']
@@ -83,7 +85,7 @@ function withCues(animation: AnimationJson, cues: readonly string[]): AnimationJ
   return animation.events?.length ? animation : { ...animation, events }
 }
 
-/** Screens ask for movements by many names; what an effect lacks is played as its first one. */
+/** Adds the animation names that screens use; for an animation that the effect lacks, its first one is played. */
 function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, standing: boolean): SkeletonFiles {
   const { animations: drawn = {}, ...skeleton } = files.skeleton
   const cues = cuesFor(id)
@@ -94,7 +96,7 @@ function withNames(files: { skeleton: SkeletonJson; sheet: Sheet }, id: number, 
   return { ...files, skeleton: { ...skeleton, animations: { ...Object.fromEntries(missing), ...animations } } }
 }
 
-/** among the figures, but without one */
+/** eggs in the folder of figures */
 const EGGS: { readonly [code: string]: keyof typeof SHELLS | undefined } = {
   61002500: 'jade',
   61002600: 'violet',
@@ -103,10 +105,10 @@ const EGGS: { readonly [code: string]: keyof typeof SHELLS | undefined } = {
 
 const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_model']
 
-/** of a figure that is shown alone, three times as large as in a fight: it has more pixels */
+/** a figure that is shown alone at three times the size of a fight: it has more pixels */
 const isLarge = (file: string): boolean => file.endsWith('_sp')
 
-/** In splendour a fairy has risen from her throne, and stands on a cloud. */
+/** Returns the figure of a file. A fairy in splendour stands on a cloud instead of sitting on her throne. */
 function figureOf(folder: string, code: string, file: string): FigureSpec {
   const spec = figureFor(code)
   return folder === 'fairy_model' && isLarge(file)

@@ -1,4 +1,4 @@
-// Who speaks in the tutorial, and what it says has opened.
+// Draws the speakers of the tutorial, and the features that it opens.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, part } from './drawing'
 import { bustPicture, type FigureSpec, portraitPicture } from './kit/figures'
@@ -27,23 +27,23 @@ const CAST: { readonly [name: string]: FigureSpec | undefined } = {
   999: CHILD,
 }
 
-/** the hero's number is 0 and his sex */
+/** the hero's number is 0, followed by his sex */
 const HERO = /^0_(\d)$/
 
 function speaker(id: string): FigureSpec {
   const [, sex] = HERO.exec(id) ?? []
   const spec = CAST[id] ?? figureFor(sex ? `6011001${sex}` : id)
-  // whoever listens holds nothing that would be cut off at the edge
+  // a listener's hands are empty, because the edge of the picture would cut a thing off
   const { cultivator } = spec
   return cultivator ? { ...spec, cultivator: { ...cultivator, pose: 'greeting', scarf: false } } : spec
 }
 
 const SYSTEMS: readonly IconName[] = ['scroll', 'lotus', 'weapon', 'talisman', 'gift']
 
-/** what has opened: by its picture, or by the system's name */
+/** Returns the icon of an opened feature, by its picture or by its name. */
 const opened = (id: string): IconName => (id in ICONS ? (id as IconName) : (featureIcon(id) ?? byChance(SYSTEMS, id)))
 
-/** A beast is longer than its picture: what is behind it is lost in the dark. */
+/** Lets the back part of a beast fade out, because a beast is longer than its picture. */
 const fadingBehind = (bust: Drawing): Drawing =>
   composed(bust.width, bust.height, () => [
     '<linearGradient id="behind"><stop stop-color="#000"/><stop offset=".2" stop-color="#fff"/></linearGradient>',

@@ -1,9 +1,9 @@
-// Patterns tell which names they are for, as long as they leave nothing open.
+// Lists all names that a pattern fits, if their number is limited.
 
-/** a pattern with so many names counts something, and nobody knows how far */
+/** a pattern with more names counts something without a known end */
 const MOST = 60
 
-/** One step of a pattern: what it may be, and how many letters it takes. */
+/** Reads one step of a pattern: the possible texts, and the number of letters that the step takes. */
 function step(pattern: string): [choices: readonly string[], length: number] | undefined {
   const [group = '', inside = ''] = /^\((?:\?:)?([^()]*)\)/.exec(pattern) ?? []
   const [set = '', letters = ''] = /^\[(\w+)\]/.exec(pattern) ?? []
@@ -20,7 +20,7 @@ function step(pattern: string): [choices: readonly string[], length: number] | u
   return /^[\w#/@-]/.test(pattern) ? [[pattern.charAt(0)], 1] : undefined
 }
 
-/** All texts that the pattern fits; none if it leaves some of them open. */
+/** Returns all texts that the pattern fits, or none if it leaves a part open. */
 export function spelled(pattern: string): string[] {
   let texts = pattern === '' ? [] : ['']
   for (let left = pattern; left !== ''; ) {

@@ -1,4 +1,4 @@
-// Draws in a process of its own, for tools/artist.mjs.
+// Draws pictures in a process of its own, for tools/artist.mjs.
 import { setImmediate } from 'node:timers/promises'
 import sharp from 'sharp'
 import { answer } from './answer'
@@ -16,7 +16,7 @@ export interface Given {
   fault?: string
 }
 
-/** the process that has asked may be gone by now */
+/** the process that sent the request may have ended */
 const tell = (given: Given | { readonly fault: string } | 'ready') =>
   process.connected && process.send?.(given, undefined, undefined, () => {})
 
@@ -28,17 +28,17 @@ async function draw({ id, file }: Wanted): Promise<void> {
   }
 }
 
-// pages ask for many pictures at a time: each is drawn by one thread, and nobody asks for its parts again
+// pages request many pictures at a time: one thread draws each, and no part is drawn twice
 sharp.concurrency(1)
 sharp.cache(false)
 process.on('message', draw)
 failures.tell = (fault) => tell({ fault })
-// a key that ends the game reaches both processes; this one cleans up when the other one has gone
+// Ctrl+C reaches both processes; this one ends after the other one has disconnected
 process.on('SIGINT', () => {})
 process.on('disconnect', () => process.exit())
 tell('ready')
 
-/** Draws the pictures of a newcomer's first pages before a page asks for them. */
+/** Draws the pictures of a newcomer's first pages before a page requests them. */
 async function drawAhead(files: Iterator<string>): Promise<void> {
   for (let next = files.next(); !next.done; next = files.next()) {
     await answer(next.value).catch(() => {})

@@ -1,4 +1,4 @@
-// The brush draws the inside of some letters with strokes half as thick as those around them. Here they grow.
+// Thickens letters of the brush font whose inner strokes are only half as thick as the outer ones.
 import { changedFont, tablesOf } from './sfnt'
 
 interface Spot {
@@ -8,9 +8,9 @@ interface Spot {
 
 interface Thin {
   readonly outlines: readonly number[]
-  /** by how much they grow on each side */
+  /** width added on each side */
   readonly by: number
-  /** they are drawn out below this height, so that the gaps between them stay open */
+  /** below this height outlines are stretched, so that the gaps between strokes stay open */
   readonly top: number
   readonly longer: number
 }
@@ -19,11 +19,11 @@ const THIN: { readonly [glyph: number]: Thin | undefined } = {
   6305: { outlines: [0, 2, 3], by: 10, top: 608, longer: 1.18 },
 }
 const [ON_CURVE, SHORT_X, SHORT_Y, REPEATED, SAME_X, SAME_Y] = [1, 2, 4, 8, 16, 32] as const
-/** sharp corners would become thorns */
+/** limit for sharp corners, which would become spikes */
 const SHARPEST = 0.5
 
 interface Glyph {
-  /** number of outlines, box, and where each outline ends */
+  /** number of outlines, box, and the end of each outline */
   readonly head: Buffer
   readonly ends: readonly number[]
   readonly isOn: readonly boolean[]
@@ -77,7 +77,7 @@ function towards(from: Spot, to: Spot): Spot {
   return { x: (to.x - from.x) / long, y: (to.y - from.y) / long }
 }
 
-/** What is filled lies to the right of an outline: it grows to the left. */
+/** Moves an outline to its left, because the filled area lies to its right. */
 function grown(outline: readonly Spot[], by: number): Spot[] {
   return outline.map((spot, i) => {
     const isOther = ({ x, y }: Spot) => x !== spot.x || y !== spot.y
@@ -104,7 +104,7 @@ function thicker(data: Buffer, { outlines, by, top, longer }: Thin): Buffer {
   return writeGlyph({ ...glyph, spots })
 }
 
-/** the same font, with all strokes of a letter as thick as each other */
+/** Returns the same font with equally thick strokes in each letter. */
 export function thickened(font: Buffer): Buffer {
   const table = (wanted: string) => tablesOf(font).find(({ tag }) => tag === wanted)?.data ?? Buffer.alloc(0)
   const [glyphs, places] = [table('glyf'), table('loca')]

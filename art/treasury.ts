@@ -1,4 +1,4 @@
-// The pavilion of treasures: a hall that leads into the depth, and the shrine in which its vessel stands.
+// Draws the pavilion of treasures: a long hall, and the shrine with its vessel.
 import { composed, type Drawing, part } from './drawing'
 import { LANTERN } from './kit/lantern'
 import { defs, linear, radial, stroke, times } from './kit/svg'
@@ -21,24 +21,24 @@ interface Tones {
   readonly line: string
 }
 
-/** from its opening to the wall at its end */
+/** size of the picture, and the wall at the end of the hall */
 const [WIDTH, HEIGHT] = [720, 1680] as const
 const END = { left: 150, right: 570, top: 250, bottom: 770 } as const
 const [NEAR_TOP, NEAR_FOOT] = [-10, 1010] as const
-/** the screens of paper along the walls: from the end of the hall on, and from the top down */
+/** paper screens along the walls: from the end of the hall, and from the top */
 const SCREENS = [
   [0.04, 0.3],
   [0.36, 0.62],
   [0.68, 0.96],
 ] as const
 const [SCREEN_TOP, SCREEN_FOOT] = [0.2, 0.8] as const
-/** what stands along the way: how far from the side, where on the floor, how large, on the left and on the right */
+/** treasures along the hall: distance from the side, place on the floor, size, and the ones on the left and right */
 const SHOWN = [
   [196, 796, 56, '乾坤鼎', '紫檀棋'],
   [112, 900, 92, '宝莲灯', '乾坤宝印'],
 ] as const
 
-/** a place on the left wall: 0 is the end of the hall, 1 its opening */
+/** Returns a place on the left wall: 0 is the end of the hall, 1 its opening. */
 function onWall(near: number, down: number): readonly [number, number] {
   const [top, foot] = [END.top + near * (NEAR_TOP - END.top), END.bottom + near * (NEAR_FOOT - END.bottom)]
   return [END.left * (1 - near), top + down * (foot - top)]
@@ -70,7 +70,7 @@ function sideWall(line: string, light: string): string {
   return [...SCREENS.map(screen), rail(0.12), rail(0.86)].join('')
 }
 
-/** A treasure on its pillar of lacquer, which stands on the floor. */
+/** Draws a treasure on a pillar of lacquer. */
 function onPillar(name: string, x: number, foot: number, wide: number): string {
   const [half, high] = [wide * 0.36, wide * 1.7]
   const top = foot - high
@@ -163,7 +163,7 @@ const post = (x: number): string =>
     ),
   ].join('')
 
-/** What was found before stands on its shelf; light falls through the round window behind the vessel. */
+/** Draws the shrine: earlier finds stand on its shelf, and light falls through the round window behind the vessel. */
 export function shrine(): Drawing {
   const [width, height] = [470, 700] as const
   const [x, y, r] = [235, 452, 168] as const

@@ -1,4 +1,5 @@
-// What the game tables have to say about names of pictures: a feature tells by it which ones a release has to bring.
+// Returns values of the game tables that appear in names of pictures: features list with them the pictures that a release
+// must have.
 import { allTables, eventTables } from '../world/tables'
 
 export type Texts = readonly string[]
@@ -13,7 +14,7 @@ function* textsIn(value: unknown): Generator<string> {
   }
 }
 
-/** "Tier.tier_img": one column; "quality": all of that name */
+/** "Tier.tier_img": one column; "quality": all columns of that name */
 export function column(name: string): Texts {
   const [field = '', subTable] = name.split('.').reverse()
   const tables = [...allTables, ...eventTables].filter((one) => subTable === undefined || one.subTable === subTable)
@@ -31,7 +32,10 @@ export const ids = (...tables: readonly string[]): Texts => tables.flatMap((tabl
 export const upTo = (last: number, first = 1): Texts =>
   Array.from({ length: last - first + 1 }, (_, at) => String(first + at))
 
-/** Every name that a form can become, with a list for each of its stars: "a*b*", ["1"] and ["2", "3"] give "a1b2" and "a1b3". */
+/**
+ * Returns every name that a form can become, with a list for each of its stars: "a*b*", ["1"] and ["2", "3"] give "a1b2" and
+ * "a1b3".
+ */
 export function filled(form: string, ...lists: readonly Texts[]): string[] {
   const [first = '', ...pieces] = form.split('*')
   return pieces.reduce(

@@ -1,5 +1,5 @@
-// Words on pictures: the parts of picture names that are written out in Latin letters, and what they say.
-// Those of one feature stand in its file in words/.
+// Words on pictures: parts of picture names in Latin letters, and their Chinese texts. Words of one feature stand in its
+// file in words/.
 
 type Words = { readonly [part: string]: string }
 
@@ -78,7 +78,7 @@ const WORDS: Words = {
 /** parts of names that have words */
 export const WRITTEN: readonly string[] = Object.keys(WORDS)
 
-/** the words that a picture's name speaks of; the longest name that fits counts */
+/** Returns the words in a picture's name; the longest part that fits counts. */
 export function wordsIn(name: string): string | undefined {
   const chinese = /[\u4e00-\u9fff]+/.exec(name)
   if (chinese !== null) {

@@ -1,10 +1,10 @@
-// What grows and lies between the houses of a mansion: paths, a pond, trees, a field.
+// Draws the ground between the houses of a mansion: paths, a pond, trees, a field.
 import { type Mood, PALETTES } from './kit/land/light'
 import { stroke, times } from './kit/svg'
 
 type Point = readonly [x: number, y: number]
 
-/** to every door, in a picture 720 wide whose middle is that of the page */
+/** paths to the doors, in a picture 720 wide with the middle of the page */
 const ROADS: readonly string[] = [
   'M404 1700C404 1560 380 1480 400 1330C418 1200 400 1120 428 1040C452 960 470 900 466 820C462 740 440 640 360 590',
   'M464 770C380 770 220 790 136 724',
@@ -19,7 +19,7 @@ const BLOSSOM = ['#f6b9c2', '#e58fa2'] as const
 const LEAVES = ['#86b58a', '#4f8a6c'] as const
 const GINKGO = ['#f4d27a', '#d9a23f'] as const
 
-/** where trees stand, by their feet: colour and size */
+/** trees: place of the foot, colours and size */
 const TREES: readonly (readonly [...Point, readonly [string, string], number])[] = [
   [250, 560, LEAVES, 0.8],
   [476, 556, BLOSSOM, 0.9],
@@ -79,7 +79,7 @@ const lantern = ([x, y]: Point, ink: string) =>
 const rock = (x: number, y: number, size: number, ink: string) =>
   `<path transform="translate(${x} ${y}) scale(${size})" d="M-26 0Q-30-18-14-24Q-4-38 10-28Q28-24 26 0Q0 8-26 0Z" fill="#c9cfc4" stroke="${ink}" stroke-width="3.500" stroke-linejoin="round"/>`
 
-/** water runs from the spring house into it */
+/** pond with a stream from the spring house */
 const pond = (ink: string) =>
   [
     stroke('M330 846C318 880 300 890 300 920', ink, 26, 0.5),
@@ -103,7 +103,7 @@ const field = (ink: string) =>
     return `<rect x="${560 - half}" y="${y}" width="${2 * half}" height="20" rx="9" fill="#a98258" stroke="${ink}" stroke-width="3"/>${sprouts}`
   })
 
-/** `isMirrored`: the houses stand the other way round, too */
+/** `isMirrored`: mirrors the ground like the houses */
 export function yard(mood: Mood, isMirrored: boolean): string {
   const { near: ink, mist, ground } = PALETTES[mood]
   const roads = [
@@ -116,7 +116,7 @@ export function yard(mood: Mood, isMirrored: boolean): string {
     ...LANTERNS.map((at) => [at[1], lantern(at, ink)] as const),
     ...ROCKS.map(([x, y, size]) => [y, rock(x, y, size, ink)] as const),
   ]
-  // what is nearer covers what is further away
+  // near things cover those further away
   const standing = things.sort(([a], [b]) => a - b).map(([, svg]) => svg)
   const turned = isMirrored ? ' transform="translate(720 0) scale(-1 1)"' : ''
   return `<g${turned}>${[...roads, pond(ink), field(ink), ...standing].join('')}</g>`

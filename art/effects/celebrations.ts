@@ -1,4 +1,4 @@
-// What festivals play: red packets that fall, and skins that are for sale.
+// Effects of festivals: falling red packets, and skins for sale.
 import { skinIcons } from '../features/skinSales'
 import { itemPicture } from '../items'
 import { figureFor } from '../people'
@@ -7,18 +7,18 @@ import { faceInRing, unveil } from '../rig/effects/unveil'
 import type { Effects } from '../shown'
 import { portrait } from '../signs'
 
-/** what is worn by itself, such as a decoration for the back, has no face */
+/** things worn alone, such as a decoration for the back, have no face */
 const NO_FIGURE = /^60[^14]/
 
 const inRing = (skin: number) =>
   faceInRing((size) => (NO_FIGURE.test(String(skin)) ? itemPicture(String(skin)) : portrait(figureFor(skin), size)))
 
 export const effects: Effects = {
-  // packets, and what moves behind them
+  // red packets, and the effects behind them
   51060901: { effect: fallingPacket, tone: 'gold' },
   51060902: { effect: coinRain, tone: 'gold' },
   51060903: { effect: risingLanterns, tone: 'fire' },
-  // paintings that unroll before a skin is seen, and faces in place of icons
+  // paintings that unroll in front of a skin, and faces in place of icons
   51000311: { effect: unveil, tone: 'fire' },
   51000312: { effect: unveil, tone: 'violet' },
   51000313: { effect: unveil, tone: 'gold' },

@@ -15,7 +15,7 @@ export const effects: Effects = {
   50000009: PRIZE,
   50000010: { effect: tabSpark, tone: 'gold' },
   50000011: PRIZE,
-  // goods that are a must, or worth their price; what a VIP level is told to bring
+  // flags of recommended goods and of good value, and the benefits of a VIP level
   50000013: { effect: goodsFlag('必买', '#a6242a') },
   50000014: { effect: goodsFlag('超值', '#c9542a') },
   50000015: { effect: twinkle, tone: 'gold' },
@@ -28,11 +28,11 @@ export const effects: Effects = {
   51000342: of('burst', 'fire'),
   51000344: of('burst', 'gold'),
   51000351: PRIZE,
-  // around who keeps a floor of the law trial
+  // around the guard of a floor in the law trial
   51001801: { effect: menace, tone: 'violet' },
   51001007: of('burst', 'gold'),
   51000907: { effect: twinkle, tone: 'gold' },
-  // a spirit that rises, an essence that begins
+  // a rising spirit, and a new essence
   51000918: of('levelUp', 'gold'),
   51000919: of('burst', 'gold'),
   51001034: { effect: fieryEdge(true), tone: 'fire' },
@@ -57,11 +57,11 @@ export const effects: Effects = {
   51001074: { effect: twinkle, tone: 'gold' },
   51003008: { effect: twinkle, tone: 'gold' },
   51003009: { effect: twinkle, tone: 'gold' },
-  // cells of things shine by their quality
+  // item cells, by quality
   ...Object.fromEntries(
     [1, 2, 3, 4, 5, 6, 7].map((quality) => [51020100 + quality, { effect: twinkle, tone: 'gold' }]),
   ),
-  // souls: a wish that is due, washing that goes on, a forge, and a skill that has just come, by quality
+  // souls: a wish that is due, washing, a forge, and a new skill by quality
   51000016: { effect: twinkle, tone: 'gold' },
   51000360: { effect: halo, tone: 'gold' },
   ...Object.fromEntries(
@@ -70,7 +70,7 @@ export const effects: Effects = {
       [51040300 + quality, { effect: gleam, tone: 'gold' }],
     ]),
   ),
-  // handbook entries: one that has risen, and those for which something waits
+  // handbook: a raised entry, and entries with a claimable award
   51005101: of('burst', 'gold'),
   51005102: { effect: twinkle, tone: 'gold' },
   51005103: { effect: twinkle, tone: 'gold' },
@@ -80,15 +80,15 @@ export const effects: Effects = {
   51005208: of('burst', 'gold'),
   51005209: of('levelUp', 'gold'),
   51005210: of('levelUp', 'gold'),
-  // bonds: so many partners have found each other
+  // bonds, by the number of partners
   51005214: {
     effect: { ...twinkle, names: [2, 3, 4].flatMap((size) => [`award${size}`, `idle${size}`]) },
     tone: 'gold',
   },
-  // the forge of artifacts: it waits, has done all it can, or has raised one
+  // the forge of artifacts: waiting, finished, and after a success
   51000910: { effect: { ...twinkle, names: ['idle2', 'idle1', 'award2'] }, tone: 'gold' },
   51005211: { effect: gleam, tone: 'gold' },
-  // partners of creation, and whoever is presented
+  // partners of creation, and partners that are presented
   51005218: { effect: halo, tone: 'gold' },
   51005219: { effect: halo, tone: 'violet' },
   51005220: { effect: halo, tone: 'gold' },

@@ -9,7 +9,7 @@ import {
 } from '../rig/effects/dice'
 import type { Effects } from '../shown'
 
-/** the board of dice: one die and ten, where the token stands, tickets that wait, and cards */
+/** the board of dice: one die and ten dice, the token's place, unused tickets, and cards */
 export const effects: Effects = {
   51060503: { effect: thrownDie, tone: 'gold' },
   51060504: { effect: standingHere, tone: 'gold' },

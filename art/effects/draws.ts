@@ -7,7 +7,7 @@ import { finger } from '../rig/effects/signs'
 import { bronzeChest, chest, lotus, tripod, weekChest } from '../rig/effects/vessels'
 import { type Effects, of } from '../shown'
 
-/** draws of events: big prizes, cards that turn, the chest, the digging, and where to tap first */
+/** draws of events: big prizes, cards that turn, the chest, the digging, and the place for the first tap */
 export const effects: Effects = {
   51000023: { effect: prizeGlow, tone: 'gold' },
   51000204: { effect: finger, tone: 'gold' },
@@ -24,7 +24,7 @@ export const effects: Effects = {
   51060802: { effect: chest.open, tone: 'gold' },
   51060803: { effect: weekChest.idle, tone: 'jade' },
   51060804: { effect: weekChest.open, tone: 'jade' },
-  // what the treasure hunt opens, its score that has risen, and the light behind its packs
+  // the treasure hunt: the opened vessel, a higher score, and the light behind the packs
   51003006: { effect: tripod.idle, tone: 'gold' },
   51003007: { effect: tripod.open, tone: 'gold' },
   51003002: { effect: bronzeChest.idle, tone: 'jade' },

@@ -5,7 +5,7 @@ import { type Effects, of } from '../shown'
 
 const PLAIN_EGG = 20_115_001
 
-/** eggs: the ones of the home page, one that breaks, the chosen kind, a score that arrives */
+/** eggs: those of the home page, a breaking one, the chosen kind, and a score that arrives */
 export const effects: Effects = {
   51001002: { effect: emblem(backPicture(PLAIN_EGG, 120), 120), tone: 'jade' },
   51001024: of('burst', 'gold'),

@@ -3,10 +3,10 @@ import { halo } from '../rig/effects/fights'
 import { twinkle } from '../rig/effects/signs'
 import { type Effects, of, won } from '../shown'
 
-/** expeditions: where the player stands on his way */
+/** expeditions: the player's place on the path */
 export const effects: Effects = {
   51001401: { effect: halo, tone: 'gold' },
-  // what waits at a lattice of the ruins
+  // events at the lattices of the ruins
   51000804: { effect: eventMark('dagger'), tone: 'sky' },
   51000805: { effect: eventMark('wolfHead'), tone: 'violet' },
   51000806: { effect: eventMark('skull', 330), tone: 'fire' },
@@ -14,12 +14,12 @@ export const effects: Effects = {
   51000808: { effect: eventMark('shop'), tone: 'gold' },
   51000809: { effect: eventMark('friends'), tone: 'jade' },
   51000812: { effect: eventMark('dew'), tone: 'jade' },
-  // the door of a layer, the way on behind it, a chosen card, and the end of it all
+  // the door of a layer, the way behind it, a chosen card, and the end of the ruins
   51000810: { effect: stoneDoor, tone: 'gold' },
   51000811: { effect: openDoor, tone: 'sky' },
   51000813: { effect: cardLight },
   51000814: won('遗迹尽览'),
-  // covered boards: their exit, bombs, bricks, whoever rises, the way in, marks and boxes
+  // covered boards: their exit, bombs, bricks, a player who rises, the entrance, marks and boxes
   51007101: { effect: portal(0.42), tone: 'jade' },
   51007102: { effect: bombFire, tone: 'fire' },
   51007103: of('burst', 'fire'),

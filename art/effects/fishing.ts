@@ -1,7 +1,7 @@
 import { angling } from '../rig/effects/fishing'
 import type { Effects } from '../shown'
 
-/** who waits for a bite */
+/** a player who waits for a fish */
 export const effects: Effects = {
   51060464: { effect: angling },
 }

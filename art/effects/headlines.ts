@@ -1,6 +1,6 @@
 import { type Effects, lost, won } from '../shown'
 
-/** ids of headlines come in two editions, 21 apart */
+/** headlines have two editions with ids 21 apart */
 export const effects: Effects = {
   50000094: () => won('渡劫成功'),
   50000096: () => won('突破成功'),

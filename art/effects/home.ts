@@ -5,7 +5,7 @@ import { treeStruck } from '../rig/effects/trees'
 import { wishes } from '../rig/effects/wishes'
 import { type Effects, of } from '../shown'
 
-/** around the home page: torches in both editions, eggs of the lottery, what gathers, what runs in the city */
+/** the home page: torches in both editions, eggs of the lottery, idle income, and activities of the city */
 export const effects: Effects = {
   ...Object.fromEntries(
     [51001009, 51001010, 51001011, 51001076, 51001077, 51001078].map((id) => [id, { effect: burn, tone: 'fire' }]),
@@ -18,17 +18,17 @@ export const effects: Effects = {
   51000302: of('levelUp', 'sky'),
   51000331: { effect: twinkle, tone: 'gold' },
   51050303: { effect: twinkle, tone: 'gold' },
-  // buttons that lead to the first recharge, to later ones, and to the pass of the seven days
+  // buttons for the first recharge, for later ones, and for the pass of seven days
   51000332: { effect: twinkle, tone: 'gold' },
   51000333: { effect: twinkle, tone: 'gold' },
   51000358: { effect: twinkle, tone: 'gold' },
   51000354: { effect: twinkle, tone: 'gold' },
   51000361: { effect: twinkle, tone: 'gold' },
-  // an axe strikes a tree of wishes or prizes
+  // trees of wishes and of prizes, struck by an axe
   51000355: { effect: treeStruck, tone: 'gold' },
   51000356: { effect: wishes, tone: 'gold' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
-  // a letter that waits
+  // an unread mail
   51050502: { effect: halo, tone: 'gold' },
 }

@@ -1,11 +1,11 @@
-// Effects that screens name by number: what the files beside this one tell.
+// Effects that screens load by number, from the files beside this one.
 import type { Effects, Shown } from '../shown'
 
 const files = import.meta.glob('./*.ts', { eager: true })
 
 const KNOWN: Effects = Object.assign({}, ...Object.values(files).map((file) => (file as { effects: Effects }).effects))
 
-/** a release has to bring them all: code counts some by quality */
+/** a release must have all of them, because the code computes some numbers from the quality */
 export const effectCodes = (): string[] => Object.keys(KNOWN)
 
 export function knownEffect(id: number): Shown | undefined {

@@ -1,7 +1,7 @@
 import { marchMark, ownSiege, siege, warShield } from '../rig/effects/land'
 import type { Effects } from '../shown'
 
-/** on the land of the war between guilds */
+/** the land of the war between guilds */
 export const effects: Effects = {
   51000741: { effect: ownSiege, tone: 'gold' },
   51000742: { effect: siege, tone: 'fire' },

@@ -2,7 +2,7 @@ import { blast, drilling, miner, picking, splinters } from '../rig/effects/minin
 import { twinkle } from '../rig/effects/signs'
 import type { Effects } from '../shown'
 
-/** the shaft: splinters, tools, what lies there, the automatic miner, and its button */
+/** the shaft: splinters, tools, items in cells, the automatic miner and its button */
 export const effects: Effects = {
   51010101: { effect: splinters, tone: 'gold' },
   51010102: { effect: picking, tone: 'gold' },

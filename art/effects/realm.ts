@@ -4,7 +4,7 @@ import { twinkle } from '../rig/effects/signs'
 import { emblem } from '../rig/effects/worn'
 import { type Effects, of } from '../shown'
 
-/** the hero's realm and his way of cultivation */
+/** the hero's realm and his cultivation */
 export const effects: Effects = {
   51001101: { effect: twinkle, tone: 'gold' },
   51001102: { effect: halo, tone: 'gold' },

@@ -11,17 +11,17 @@ interface Mode {
   readonly name: string
   readonly land: Land
   readonly fighters: readonly [string, string]
-  /** what they fight for, before the land; its foot is 0, 0 */
+  /** the prize between the fighters; its foot is 0, 0 */
   readonly prize: string
 }
 const WIDTH = 720
-/** of which a short phone shows the lower 389 */
+/** height of the card; a short phone shows only the lower 389 */
 const HEIGHT = 520
-/** where the dark strip with the player's standing begins: it cuts the fighters at their waists */
+/** upper edge of the dark strip with the player's place, which covers the fighters below the waist */
 const WAIST = 460
 const INK = '#1b1620'
 
-/** two banners whose poles cross */
+/** two banners with crossed poles */
 const banners = [-1, 1]
   .map(
     (side) =>
@@ -29,20 +29,20 @@ const banners = [-1, 1]
   )
   .join('')
 
-/** the golden tripod, and the storm that strikes it */
+/** the golden tripod, with lightning behind it */
 const tripod = [
   '<path d="M-150-300L-96-226L-118-222L-40-150L-66-146L-12-112M160-310L112-240L132-236L76-176" fill="none" stroke="#d6f0ff" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"/>',
   `<g fill="url(#tripod)" stroke="${INK}" stroke-width="6" stroke-linejoin="round"><path d="M-66-50L-78 12H-50L-38-40ZM66-50L78 12H50L38-40ZM-13-40L-10 20H10L13-40Z"/><path d="M-84-122Q-100-176-64-178L-58-122M84-122Q100-176 64-178L58-122" fill="none" stroke-width="20"/><path d="M-84-122Q-100-176-64-178L-58-122M84-122Q100-176 64-178L58-122" fill="none" stroke="#f2b63c" stroke-width="10"/><path d="M-92-112H92Q96-34 0-30Q-96-34-92-112Z"/><rect x="-102" y="-130" width="204" height="22" rx="8"/></g>`,
   '<path d="M-62-84H-36V-62H-50M62-84H36V-62H50M-16-86H16V-58H-16Z" fill="none" stroke="#8a4a10" stroke-width="6"/>',
 ].join('')
 
-/** white steps into the night, each higher one smaller */
+/** white steps into the night, which get smaller */
 const ladder = Array.from({ length: 12 }, (_, at) => {
   const size = 1 - at * 0.065
   return `<g transform="translate(${(at % 2 ? 7 : -7) * size} ${-at * 25 + at * at * 0.5}) scale(${size.toFixed(2)})"><path d="M-84 0H84L68 15H-68Z" fill="#7fa2c0"/><rect x="-90" y="-11" width="180" height="13" rx="4" fill="#f6fbff"/></g>`
 }).join('')
 
-/** the hub's banners, by their places */
+/** the banners of the hub, by their places */
 const MODES: { readonly [place: string]: Mode | undefined } = {
   1: {
     name: '斗法台',
@@ -64,7 +64,7 @@ const MODES: { readonly [place: string]: Mode | undefined } = {
   },
 }
 
-/** two who face each other, cut at the waist, and between them what they fight for */
+/** Draws two fighters who face each other, cut at the waist, with their prize between them. */
 function card(place: string) {
   const { name, land, fighters, prize } = MODES[place] ?? (MODES[1] as Mode)
   const [left, right] = fighters.map((code) => figure(figureFor(code), 400))
@@ -88,7 +88,7 @@ function card(place: string) {
   ])
 }
 
-/** stones in the mist that lead from one step of the ladder to the next one */
+/** Draws stones in the mist between two steps of the ladder. */
 function steps(goesLeft: boolean) {
   const [width, height] = [230, 120]
   const stones = [0, 1, 2, 3].map((at) => {

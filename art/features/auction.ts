@@ -1,4 +1,4 @@
-// Marks of goods that are up for sale.
+// Marks of goods on sale.
 import { told } from '../chance'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { flag } from '../signs'

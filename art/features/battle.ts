@@ -31,7 +31,7 @@ function plainBar(top: string, bottom: string, width = 86, height = 10): Drawing
   ])
 }
 
-/** It lies over the HP, which may be as bright as it: dark edges part them. */
+/** Draws the bar of a shield with dark edges, because it lies over the HP bar, which may be as bright. */
 function shieldBar(): Drawing {
   return composed(86, 7, () => [
     '<rect width="86" height="7" rx="2" fill="#06203f"/><rect y="1.3" width="86" height="4.4" fill="#3f9dff"/><rect y="1.3" width="86" height="1.6" fill="#c9ecff"/>',
@@ -40,7 +40,7 @@ function shieldBar(): Drawing {
 
 const TERRACE = { width: 720, height: 600, ground: 538 } as const
 
-/** Where the team stands when a fight is over: in full light, or in blue dusk. */
+/** Draws the place of the team after a fight: in full light after a victory, in blue dusk after a defeat. */
 function terrace(isWon: boolean): Drawing {
   const { width, height, ground } = TERRACE
   const land = landscape(`terrace${isWon}`, width, height, {
@@ -68,7 +68,7 @@ function terrace(isWon: boolean): Drawing {
   ])
 }
 
-/** dark silk that runs out to the right, with golden threads */
+/** Draws dark silk that fades to the right, with golden threads. */
 function banner(): Drawing {
   return composed(720, 132, () => [
     defs(
@@ -80,7 +80,7 @@ function banner(): Drawing {
   ])
 }
 
-/** behind one side of a stored fight: bright silk for the winner */
+/** Draws the ground behind one side of a stored fight, with bright silk for the winner. */
 function sideOfVideo(hasWon: boolean): Drawing {
   const silk = hasWon ? ['#b0661c', '#7a3d12', '#3c2616'] : ['#4a5a64', '#2c3a44', '#1c262e']
   return composed(314, 104, () => [
@@ -89,7 +89,7 @@ function sideOfVideo(hasWon: boolean): Drawing {
   ])
 }
 
-/** a drop of spirit power */
+/** Draws a drop of spirit power. */
 function energy(): Drawing {
   return composed(48, 48, () => [
     defs(radial('drop', ['#e8fbff', '#58b8f0', '#14508c'], 'cx="38%" cy="32%" r="75%"')),
@@ -98,7 +98,7 @@ function energy(): Drawing {
   ])
 }
 
-/** lies over a skill that is not ready */
+/** Draws the shade over a skill that isn't ready. */
 function shade(): Drawing {
   return composed(64, 64, () => ['<circle cx="32" cy="32" r="30" fill="#04080c" fill-opacity=".68"/>'])
 }
@@ -147,7 +147,10 @@ export const pictures: Pictures = [
 
 const NAMES = new Map([...partnerSkills, ...supportSkills].map(({ id, name }) => [String(id), name]))
 
-/** A skill's name in brush letters. For skills of companions the name ends with "_n"; without it their face is meant. */
+/**
+ * Draws a skill's name in brush letters. For skills of companions the name ends with "_n"; without the ending it is the
+ * picture of their face.
+ */
 export function skillWord(name: string): Drawing | undefined {
   const id = name.replace(/_n$/, '')
   const words = NAMES.get(id)
@@ -161,7 +164,7 @@ export function skillWord(name: string): Drawing | undefined {
   if (words === undefined) {
     return undefined
   }
-  // over a figure at the edge of the screen there is no room for more than four large letters
+  // figures at the edge of the screen have room for only four large letters
   return title(words, isCompanion ? 78 : Math.min(52, Math.floor(208 / words.length)))
 }
 

@@ -1,4 +1,4 @@
-// Emotes of the chat: each has eyes, a mouth and a colour of its own.
+// Emotes of the chat: each has its own eyes, mouth and colour.
 import { CARDS } from '../../world/tables/chat'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear } from '../kit/svg'
@@ -10,7 +10,7 @@ import { filled, ids, upTo } from '../values'
 const INK = '#3a2418'
 const LINE = `fill="none" stroke="${INK}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"`
 
-/** the same on both sides of the face, which is 64 wide */
+/** draws the same on both sides of the face, which is 64 wide */
 const pair = (left: string): string => `${left}<g transform="translate(64 0) scale(-1 1)">${left}</g>`
 const dot = (x: number, y: number, r: number, fill = INK): string =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`
@@ -24,7 +24,7 @@ interface Mood {
   readonly eyes: string
 }
 
-/** from joy to surprise; seven emotes each */
+/** from joy to surprise, with seven emotes each */
 const MOODS: readonly Mood[] = [
   { skin: ['#fff0a0', '#f4b433'], eyes: pair(line('M14 29Q20 20 26 29')) },
   { skin: ['#ffe6c4', '#eea468'], eyes: pair(dot(21, 26, 4.5) + dot(22.5, 24.5, 1.5, '#fff')) },
@@ -58,10 +58,10 @@ function face(number: number): string {
 
 const small = (number: number): Drawing => composed(64, 64, () => [face(number)])
 
-/** the face of a big emote, in their order */
+/** the face of each big emote */
 const BIG: readonly number[] = [1, 14, 9, 8, 24, 31, 18, 4]
 
-/** a large face on a cloud, with a word */
+/** Draws a large face on a cloud, with a word. */
 function big(code: string): Drawing {
   const number = Number(code.slice('605000'.length))
   return composed(130, 128, () => [
@@ -71,7 +71,7 @@ function big(code: string): Drawing {
   ])
 }
 
-/** behind one of the first three, with the number of his place */
+/** Draws the row of one of the first three places, with its number. */
 function placeRow(place: string): Drawing {
   return composed(520, 92, () => [
     part(stretched(skin(place === '1' ? 'rowFirst' : 'row'), 520, 92), { x: 0, y: 0 }),
@@ -80,7 +80,7 @@ function placeRow(place: string): Drawing {
 }
 
 export const pictures: Pictures = [
-  // liked, and not yet
+  // the button for likes, before and after a tap
   [/^rank1#bth_dianzan_0(\d)$/, ([, look]) => (look === '2' ? icon('health', 64) : greyed(icon('health', 64)))],
   [/^chat1#imgRankBg(\d)$/, ([, place = '']) => placeRow(place)],
   [/^chat2#emoji_0?(\d+)$/, ([, number]) => small(Number(number))],
@@ -90,7 +90,7 @@ export const pictures: Pictures = [
 export const names = [
   ...filled('chat2#*', ids('Emoji')),
   ...filled('chat2#emoji_*', upTo(48, 0)),
-  // of notices
+  // pictures of notices
   ...filled(
     'picture@chat/gb_*',
     CARDS.map(([card]) => String(card)),

@@ -1,4 +1,4 @@
-// Pictures of climbs: the storeys of the tower, and what both have.
+// Pictures of climbs: the storeys of the tower, and pictures for both climbs.
 import { composed, type Drawing, type Pictures, skin, stretched } from '../drawing'
 import { defs, linear, radial, times } from '../kit/svg'
 import { flag } from '../signs'
@@ -16,7 +16,7 @@ interface Walls {
   readonly roof: readonly [string, string]
   readonly window: string
 }
-/** above the hero, and where he has been */
+/** storeys above the hero, and those below him */
 const DARK: Walls = { wall: ['#8f8698', '#6a6178'], pillar: '#5a3a48', roof: ['#4a5a72', '#26304a'], window: '#3f3a56' }
 const LIT: Walls = { wall: ['#fbeed2', '#e0c798'], pillar: '#b23a2c', roof: ['#4f9a9c', '#1d4f5c'], window: '#ffd98a' }
 
@@ -55,7 +55,7 @@ function storey(isLit: boolean): Drawing {
   ])
 }
 
-/** the terrace above all storeys, with the box */
+/** Draws the terrace at the top of the tower, with the box. */
 function roof(isLit: boolean): Drawing {
   const { wall, pillar } = isLit ? LIT : DARK
   const rail = times(13, (at) => `<rect x="${MIDDLE - 276 + at * 45}" y="150" width="8" height="40" fill="${pillar}"/>`)

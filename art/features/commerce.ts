@@ -1,4 +1,4 @@
-// Pictures of what is sold: VIP levels, packs, offers.
+// Pictures of VIP levels, packs and offers.
 import { leaveToChance } from '../chance'
 import { composed, type Drawing, type Folders, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab } from '../events'
@@ -12,7 +12,7 @@ import { filled, ids, upTo } from '../values'
 
 const TAB = { width: 138, height: 168 } as const
 
-/** a lacquer tablet with three letters, under which a level stands */
+/** Draws a lacquer tablet with three letters and room for a level below them. */
 function vipMark(isSuper: boolean): Drawing {
   const silk = isSuper ? '#6a2a8c' : '#a6242a'
   return composed(96, 76, () => [
@@ -21,19 +21,19 @@ function vipMark(isSuper: boolean): Drawing {
   ])
 }
 
-/** a plain ribbon for a few words */
+/** draws a plain ribbon for a few words */
 const ribbon = (colour: string): Drawing =>
   composed(126, 34, () => [
     `<path d="M3 2H123L114 17L123 32H3L12 17Z" fill="${colour}" stroke="#e8b550" stroke-width="2" stroke-linejoin="round"/>`,
   ])
 
-/** the price of a tier stands on it */
+/** tab for the price of a tier */
 const tier = (isChosen: boolean): Drawing => tab(undefined, isChosen)
 
-// ---------------------------------------------------------------- offers for a while
+// ---------------------------------------------------------------- limited offers
 
 const BOX = { width: 576, height: 250 } as const
-/** behind an offer: its words, its light */
+/** backgrounds of offers: their light and words */
 const BOXES: { readonly [name: string]: readonly [mood: Mood, words?: string] | undefined } = {
   img_lihui_01: ['dawn', '开服盛典'],
   img_lihui_02: ['night', 'VIP专享'],
@@ -48,13 +48,13 @@ const SYSTEMS: readonly (readonly [words: string, sign: IconName])[] = [
   ['神兵', 'weapon'],
   ['破劫', 'lightning'],
 ]
-/** who stands beside an offer: people, or what it is about */
+/** figures or things beside offers */
 const GUESTS: { readonly [name: string]: string | undefined } = {
   img_vipkf: '12025100',
   img_xiaogou_1: '12000700',
   img_xiaogou_2: '12055300',
 }
-/** the first things in the packs, by their names */
+/** main thing and further things of the packs, by their names */
 const THINGS: { readonly [name: string]: readonly [main: string, more: string] | undefined } = {
   img_cailiao_1: ['破境丹', '破境丹'],
   img_cailiao_2: ['玄铁精', '太虚砂'],
@@ -64,7 +64,7 @@ const THINGS: { readonly [name: string]: readonly [main: string, more: string] |
 
 const HOST = '12035200'
 
-/** what is sold, in a wreath of light */
+/** draws the goods in a wreath of light */
 const goods = (names: readonly string[]): Drawing =>
   composed(210, 220, () => {
     const [main, more] = names.map((name) => drawnThing(name, 160))
@@ -75,7 +75,7 @@ const goods = (names: readonly string[]): Drawing =>
     ]
   })
 
-/** `name`: inside the folder "welfare" of the pictures */
+/** `name`: within the folder "welfare" of the pictures */
 export function offerPicture(name: string): Drawing {
   const [, look, place] = /^tab_jueban_([hl])_(\d+)$/.exec(name) ?? []
   if (look) {
@@ -93,11 +93,11 @@ export function offerPicture(name: string): Drawing {
     leaveToChance()
   }
   const [mood, words] = box ?? []
-  // without words a title is laid over it, and somebody keeps the other half
+  // a picture without words gets a title on one half, and its figure stands on the other half
   return words ? headlined(name, words, mood) : banner(name, { ...BOX, mood, who: figureFor(HOST) })
 }
 
-/** leaves room for who stands beside the words */
+/** Draws the words with room for the figure beside them. */
 function headlined(name: string, words: string, mood?: Mood): Drawing {
   const style = { size: 76, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }
   return composed(BOX.width, BOX.height, () => [
@@ -130,7 +130,7 @@ export const pictures: Pictures = [
   [/^common1#img_sqtds$/, () => flag('超值')],
   [/^welfare10#img_(tgcz|djzl|xdkk)$/, ([, name = '']) => title(TITLES[name] ?? '', 72)],
 ]
-/** a tab of the first charge: its words on a lacquer plate */
+/** draws a tab of the first charge: its words on a lacquer plate */
 const plate = (words: string, isOn: boolean): Drawing => tab(words, isOn, 220, 70)
 
 const TITLES: { readonly [name: string]: string | undefined } = {

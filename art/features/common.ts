@@ -10,7 +10,7 @@ import { WRITTEN } from '../words'
 
 const ARROW = 'M10 27V19H42V10L60 23L42 36V27Z'
 
-/** one thing goes, another comes */
+/** Draws two arrows for an exchange. */
 function exchange(): Drawing {
   const arrow = (way: string, colour: string) =>
     `<path d="${ARROW}" transform="${way}" fill="url(#${colour})" stroke="#22343c" stroke-width="3.500" stroke-linejoin="round"/>`
@@ -26,7 +26,7 @@ export const pictures: Pictures = [
   [/^common1_zh#img_suipian$/, () => flag('碎片', 60, 28)],
 ]
 
-/** what the home page's tabs say can be done there */
+/** numbers of the hints on the home page's tabs */
 const TAGS = WRITTEN.flatMap((part) => /^tsjb_(\d+)$/.exec(part)?.[1] ?? [])
 
 export const names = [

@@ -13,7 +13,7 @@ import { partnerCard } from './partners'
 
 const MEDALLION = 150
 
-/** a head in a golden ring */
+/** Draws a head in a golden ring. */
 function medallion(code: string): Drawing {
   const size = MEDALLION
   return composed(size, size, () => [
@@ -26,7 +26,7 @@ function medallion(code: string): Drawing {
 
 const FACE = 192
 
-/** a face that lies on the tile of its quality */
+/** Draws a face on the tile of its quality. */
 function face(code: string): Drawing {
   const head = { svg: portraitPicture(figureFor(code), FACE), width: FACE, height: FACE }
   return composed(FACE, FACE, () => [
@@ -37,20 +37,20 @@ function face(code: string): Drawing {
 
 const CARD = 440
 
-/** From the head to the waist, with room for hair, hands and ribbons; what lies below it hides the cut. */
+/** Draws a figure from the head to the waist, with room for hair, hands and ribbons; the view's lower part hides the cut. */
 function halfLength(code: string): Drawing {
   const { name, cultivator } = figureFor(code)
   return { svg: cultivatorBust(name, CARD, CARD, { ...cultivator, stand: 'ground' }, 400), width: CARD, height: CARD }
 }
 
-/** What stands before the code says how much of her is shown. */
+/** Parts of a figure, by the letters in front of the code. */
 const VIEWS: { readonly [view: string]: ((code: string) => Drawing) | undefined } = {
   jb: medallion,
   img: (code) => figure(figureFor(code), 900),
   name: (code) => title(nameOfThing(code) ?? '', 72),
 }
 
-/** A divine power or fairy by the name of its picture. */
+/** Draws a divine power or fairy by the name of its picture. */
 export function companionPicture(name: string): Drawing {
   const [, view = '', code = '', more] = /^(?:([a-z]+)_)?(\d+)(?:_(\w+))?$/.exec(name) ?? []
   if (more === 'c') {
@@ -63,7 +63,7 @@ export function companionPicture(name: string): Drawing {
   return more === 'g' ? greyed(drawing) : drawing
 }
 
-/** a seal with the name of a quality, in its colours */
+/** Draws a seal with the name of a quality, in its colours. */
 function seal(quality: number): Drawing {
   const { name, light, middle, dark, rim } = qualityOf(quality + 1)
   return composed(96, 60, () => [
@@ -74,7 +74,7 @@ function seal(quality: number): Drawing {
   ])
 }
 
-/** a treasure stands on it */
+/** Draws a pedestal for a treasure. */
 function pedestal(quality: number): Drawing {
   const { light, middle, dark, rim } = qualityOf(quality + 1)
   return composed(180, 64, () => [
@@ -85,7 +85,7 @@ function pedestal(quality: number): Drawing {
   ])
 }
 
-/** behind the name of a quality */
+/** Draws a ribbon behind the name of a quality. */
 function ribbon(quality: number): Drawing {
   const { middle, dark } = qualityOf(quality + 1)
   return composed(640, 46, () => [
@@ -94,20 +94,20 @@ function ribbon(quality: number): Drawing {
   ])
 }
 
-/** one of five marks that tell how good an attribute is */
+/** one of five marks for the quality of an attribute */
 const mark = (isLit: boolean): Drawing =>
   composed(22, 22, () => [
     `<path d="M11 2L20 11L11 20L2 11Z" fill="${isLit ? '#ffc93c' : '#0c1c24'}" fill-opacity="${isLit ? 1 : 0.45}" stroke="${isLit ? '#8a4a00' : '#6b7c84'}" stroke-width="2.5"/>`,
   ])
 
-/** binds two on the map; one that isn't there yet is dark */
+/** a line between two companions on the map, dark while one is missing */
 const line = (isLit: boolean): Drawing =>
   composed(60, 14, () => [
     `<rect x="0" y="3" width="60" height="8" rx="4" fill="#0c1c24" fill-opacity=".75"/>`,
     `<rect x="0" y="5" width="60" height="4" rx="2" fill="${isLit ? '#ffd97a' : '#7f9cb4'}"/>`,
   ])
 
-/** light on the ground below one of a quality */
+/** Draws the light on the ground below a companion, in the colour of its quality. */
 function groundLight(quality: number): Drawing {
   const { light, middle } = qualityOf(quality + 1)
   return composed(142, 58, () => [
@@ -119,7 +119,7 @@ function groundLight(quality: number): Drawing {
 
 const road = (isReached: boolean): Drawing => stretched(skin(isReached ? 'fillGold' : 'track'), 48, 14)
 
-/** points on the road of the law, ahead and reached; the last two lead beyond a stage */
+/** points on the road of the law, not reached and reached; the last two lead to the next stage */
 const POINTS: { readonly [place: string]: Drawing | undefined } = {
   1: greyed(iconOn('medal', 'yinYang', 76)),
   2: iconOn('medal', 'yinYang', 76),
@@ -140,7 +140,7 @@ export const pictures: Pictures = [
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
   [/^godton01_bg#bg$/, () => place('godton', 720, 1680, 'lotus', 0.44)],
   [/^godton02#img_stdb_(\d+)/, ([, place]) => groundLight(Number(place) + 1)],
-  // nobody stands there yet
+  // an empty place
   [/^partner3_zh#icon_xlv0$/, () => vacancy(64)],
   [/^beauty3#img_line(\d)/, ([, state]) => line(state === '2')],
   [/^beauty3#img_di/, () => stretched(skin('pill'), 104, 28)],

@@ -1,4 +1,4 @@
-// The board of dice: cells, what happens on them, the faces of dice, and cards.
+// The board of dice: cells, incidents, the faces of dice, and cards.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin } from '../drawing'
 import { dieFace } from '../kit/dice'
 import { type FigureSpec, figurePicture, figureWidth } from '../kit/figures'
@@ -13,7 +13,7 @@ const GOLD = '#f2c25c'
 const face = (number: number): Drawing =>
   composed(112, 112, () => [`<g transform="translate(56 56)">${dieFace(number, 104)}</g>`])
 
-/** what happens on a cell, in a light of its own */
+/** Draws the icon of an incident on a cell, with its own light. */
 function incident(name: IconName, light: string): Drawing {
   return composed(92, 92, () => [
     defs(radial('light', [`${light}cc`, `${light}55`, `${light}00`], 'cx="50%" cy="50%" r="50%"')),
@@ -33,7 +33,7 @@ const arrow = (): Drawing =>
     '<path d="M4 4H30L17 27Z" fill="url(#point)" stroke="#6a3208" stroke-width="3.500" stroke-linejoin="round"/>',
   ])
 
-/** heaven and earth: eight signs around their two powers */
+/** Draws the eight trigrams around light and dark. */
 function heavenAndEarth(): Drawing {
   const signs = times(8, (at) => {
     const lines = times(3, (line) => {
@@ -64,7 +64,7 @@ const HERMIT: FigureSpec = {
   },
 }
 
-/** somebody waits by the way */
+/** Draws a meeting with another figure. */
 function meeting(): Drawing {
   const [width, height, tall] = [520, 210, 190]
   const wide = figureWidth(HERMIT, tall)

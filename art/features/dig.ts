@@ -1,14 +1,14 @@
-// The digging in the snow: a block of ice with the great prize, and hollows with all others.
+// The digging in the snow: a block of ice with the big prize, and hollows with the other prizes.
 import { composed, type Drawing, icon, type Pictures, part } from '../drawing'
 import { defs, linear, radial, stroke } from '../kit/svg'
 import { drawnThing } from '../things'
 
 const EDGE = '#2c5a80'
 const [WIDTH, HEIGHT] = [300, 262] as const
-/** from the upper left corner on, as it was hewn */
+/** outline of the block, from its upper left corner */
 const BLOCK = 'M62 34L112 12L196 16L244 40L262 118L250 206L214 236L88 238L46 210L36 122Z'
 
-/** lit from within; the prize lies between this and the frost */
+/** the lit ice behind the prize */
 const ice = (): Drawing =>
   composed(WIDTH, HEIGHT, () => [
     defs(
@@ -24,7 +24,7 @@ const ice = (): Drawing =>
     stroke('M98 54L84 206L88 238M206 56L220 204L214 236M98 54H206', '#ffffff', 3, 0.6),
   ])
 
-/** what lies before the prize: gleams, cracks, and snow around the foot */
+/** the frost in front of the prize: gleams, cracks, and snow at the foot */
 const frost = (): Drawing =>
   composed(WIDTH, HEIGHT, () => [
     defs(
@@ -39,7 +39,7 @@ const frost = (): Drawing =>
 
 const PIT = 'M22 30Q36 12 66 14Q100 10 110 32Q122 56 110 84Q96 100 62 98Q28 100 16 82Q6 54 22 30Z'
 
-/** dug into the snow, with its rim thrown up */
+/** a hole in the snow, with a raised rim */
 const hollow = (): Drawing =>
   composed(126, 112, () => [
     defs(linear('pit', ['#3f74a4', '#7fb2d8']), linear('rim', ['#ffffff', '#d6e8f6'])),
@@ -47,7 +47,7 @@ const hollow = (): Drawing =>
     `<path d="${PIT}" fill="url(#pit)" stroke="#3a6c98" stroke-width="3"/>`,
   ])
 
-/** all of it has been found: only the shovel still stands in its hole */
+/** an empty hole with a shovel */
 const emptied = (): Drawing =>
   composed(126, 112, () => [
     defs(radial('deep', ['#1c4468', '#34689a'], 'cx="50%" cy="64%" r="56%"')),

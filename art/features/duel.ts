@@ -1,4 +1,4 @@
-// Where two rivals meet: one land in two lights, and lightning between them.
+// The scene of two rivals: one land in two lights, with lightning between them.
 import { composed, type Drawing, icon, landscape, type Pictures, part } from '../drawing'
 import { HAIR, ROBES } from '../kit/dress'
 import type { FigureSpec } from '../kit/figures'
@@ -25,7 +25,7 @@ const line = BOLT.map((spot) => spot.join(' ')).join('L')
 const half = (mood: Mood): Drawing =>
   landscape('where rivals meet', WIDTH, HEIGHT, { mood, ground: 'clouds', site: 'gate', horizon: 0.42 })
 
-/** sparks fly from where it strikes */
+/** sparks at the place that the lightning hits */
 const sparks = (): string =>
   times(16, (at) => {
     const [x, y] = BOLT[1 + (at % 6)] ?? BOLT[1]
@@ -92,7 +92,7 @@ const SWORDSMEN: readonly FigureSpec[] = [
   },
 ]
 
-/** of the left one */
+/** the middle of the left sword */
 const MIDDLE = 212
 
 export const fencers = (): Drawing => {
@@ -113,7 +113,7 @@ export const fencers = (): Drawing => {
   ])
 }
 
-/** who isn't known yet */
+/** the shadow of an unknown rival */
 const awaited = (): Drawing => {
   const one = figure(SWORDSMEN[0] as FigureSpec, 330)
   return composed(one.width, one.height, () => [

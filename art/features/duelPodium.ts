@@ -1,4 +1,4 @@
-// Where the first three of a contest stand: drums of jade with rims of gold, silver and bronze.
+// The podium for the first three of a contest: drums of jade with rims of gold, silver and bronze.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { defs, linear, radial, stroke, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -8,7 +8,7 @@ const EDGE = '#1b2a30'
 
 interface Drum {
   readonly x: number
-  /** where one stands */
+  /** upper edge of the drum, and half of its width */
   readonly top: number
   readonly half: number
   readonly rim: readonly [light: string, middle: string, dark: string]
@@ -48,7 +48,7 @@ function drum({ x, top, half, rim: [light, middle, dark], place }: Drum): string
   ].join('')
 }
 
-/** leaves of gold around the first place */
+/** golden leaves around the first place */
 const laurel = [-1, 1]
   .map((side) =>
     times(6, (i) => {
@@ -71,16 +71,16 @@ const podium = (): Drawing =>
     stroke('M0 298H720', '#e8b550', 5),
   ])
 
-// ---------------------------------------------------------------- what the winners of a contest have behind them
+// ---------------------------------------------------------------- background of the winners
 
-/** from the sky to the podium's foot, and from there down the stairs */
+/** height from the sky to the podium's foot, and of the stairs below it */
 const [ABOVE, STAIRS] = [820, 300] as const
-/** the gate is wider than the screen: its pillars frame all three */
+/** the gate is wider than the screen, so that its pillars frame all three winners */
 const GATE = 1.15
 /** the clouds begin behind the drums */
 const CLOUDS = 170
 
-/** seen from their foot: each is wider than the one above */
+/** stairs seen from below: each step is wider than the one above it */
 const stairs = (): string =>
   times(7, (i) => {
     const [y, half, carpet] = [ABOVE + i * 43, 300 + i * 34, 104 + i * 13]

@@ -28,14 +28,14 @@ import { wholeRock } from './mineRock'
 import { grotto } from './wonderland'
 
 interface Cut {
-  /** a land, or what is drawn for that page alone */
+  /** a land, or a drawing for this page alone */
   readonly site: SiteName | (() => Drawing)
-  /** where the cut begins, in a land of 720 x 400, and how wide it is; a land may be mirrored */
+  /** part of a land of 720 x 400: its upper left corner and its width; a land may be mirrored */
   readonly from: readonly [x: number, y: number]
   readonly wide?: number
   readonly mirrored?: true
 }
-/** the hub's cards: each shows what its own place is known by */
+/** cards of the hub, each with the sight of its dungeon */
 const MODES: { readonly [id: string]: Cut | undefined } = {
   1001: { site: 'tower', from: [170, 62] },
   1002: { site: 'camp', from: [180, 128] },
@@ -58,12 +58,12 @@ const MODES: { readonly [id: string]: Cut | undefined } = {
   1019: { site: fairylandRoad, from: [110, 1050], wide: 610, mirrored: true },
 }
 const LAND = { width: 720, height: 400 } as const
-/** the right end of a card; its left end fades into the card's lacquer */
+/** size of the picture at the right end of a card; its left side fades into the card's lacquer */
 const WIDTH = 406
 const HEIGHT = 146
 const SHAPE = `M0 0H${WIDTH - 12}Q${WIDTH} 0 ${WIDTH} 12V${HEIGHT - 12}Q${WIDTH} ${HEIGHT} ${WIDTH - 12} ${HEIGHT}H0Z`
 
-/** white steps that rise out of the clouds, each higher one smaller */
+/** white steps that rise out of the clouds and get smaller */
 const ladder = () =>
   Array.from({ length: 9 }, (_, at) => {
     const [x, y, size] = [150 + at * 15 + (at % 2) * 10, 132 - at * 14.5, 1 - at * 0.075]
@@ -86,7 +86,7 @@ function modeCard(id: string) {
 
 const light = () => composed(64, 64, () => ['<rect width="64" height="64" rx="12" fill="#fff6c8" fill-opacity=".28"/>'])
 
-/** the list's signs, by what its rows call them */
+/** signs of the list, by the names in its rows */
 const SIGNS: { readonly [name: string]: IconName | undefined } = {
   fyt: 'tower',
   zmsy: 'mountain',
@@ -100,22 +100,22 @@ const SIGNS: { readonly [name: string]: IconName | undefined } = {
   xswb: 'forge',
 }
 
-/** by type: each soul area, and each place of resources */
+/** by type: lands of the soul areas, and of the resource dungeons */
 const SOUL_LANDS: readonly SiteName[] = ['lava', 'lake', 'desert', 'waterfall', 'bamboo']
 const TREASURIES: readonly SiteName[] = ['cave', 'furnace', 'waterfall', 'lava', 'library', 'garden']
-/** by type: the beast whose soul one finds there, and the demon that is held there */
+/** by type: the beast of each soul area, and the demon of each resource dungeon */
 const SOULS = ['山魈', '鸣蛇', '应龙', '穷奇', '白泽'] as const
 const DEMONS = ['烛龙', '山魈', '鸣蛇', '蛊雕', '穷奇', '夜叉'] as const
-/** at night, when souls shine */
+/** Draws the land at night, when souls shine. */
 function soulLand(type: string): Drawing {
   const site = SOUL_LANDS[Number(type) - 1] ?? 'ruins'
   return landscape(`souls${type}`, 720, 1680, { mood: 'night', ground: SITES[site].ground, site, horizon: 0.46 })
 }
 const treasury = (type: string) => place(`treasury${type}`, 720, 1680, TREASURIES[Number(type) - 1] ?? 'cave', 0.2)
 
-/** by type: the colour behind the number of a floor */
+/** by type: colour behind the number of a floor */
 const SOUL_COLOURS = ['#a23e24', '#294c81', '#815a23', '#593774', '#266443'] as const
-/** a list entry whose left end bears the colour of its area */
+/** draws a list entry with the colour of its area at the left end */
 const soulFloor = (type: string): Drawing =>
   composed(660, 154, () => [
     part(stretched(skin('row'), 660, 154), { x: 0, y: 0 }),
@@ -125,7 +125,7 @@ const soulFloor = (type: string): Drawing =>
 
 const beastCalled = (name: string): FigureSpec => figureFor(roster.find((one) => one.name === name)?.id ?? 0)
 
-/** pale blue, with a light around it, and gone where its feet would be */
+/** filters for a ghost: pale blue, with a light around it, and fading towards the feet */
 const GHOSTLY = [
   '<filter id="ghost" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">',
   `${wider(3)}<feGaussianBlur stdDeviation="6"/>`,
@@ -134,7 +134,7 @@ const GHOSTLY = [
   '<feMerge><feMergeNode in="shine"/><feMergeNode in="pale"/></feMerge></filter>',
 ].join('')
 
-/** The soul of an area's beast rises from the incense that calls it. */
+/** Draws the soul of an area's beast above its incense. */
 function ghost(type: string): Drawing {
   const beast = figure(beastCalled(SOULS[Number(type) - 1] ?? SOULS[0]), 216)
   const x = 130 - beast.width / 2
@@ -155,11 +155,11 @@ function ghost(type: string): Drawing {
   ])
 }
 
-/** a strip of yellow paper with a spell, hung on a rope */
+/** a strip of yellow paper with a spell, on a rope */
 const spell = (x: number, y: number, lean: number): string =>
   `<g transform="translate(${x} ${y}) rotate(${lean})"><path d="M-13 0H13V54L0 47L-13 54Z" fill="#ffe08a" stroke="#6a3208" stroke-width="3" stroke-linejoin="round"/><path d="M-6 9H6M0 9V38M-7 18Q0 24 7 18M-6 30H6" fill="none" stroke="#c02a20" stroke-width="3.500" stroke-linecap="round"/></g>`
 
-/** A demon in the ring that holds it, between posts with a rope of spells. */
+/** Draws a demon in a ring, between posts with a rope of spells. */
 function heldDemon(type: string): Drawing {
   const spec = beastCalled(DEMONS[Number(type) - 1] ?? DEMONS[0])
   const demon = figure({ ...spec, beast: { ...spec.beast, fierce: true } }, 350)
@@ -183,7 +183,7 @@ function heldDemon(type: string): Drawing {
   ])
 }
 
-/** folder "soularea": the land, whose soul rises there, and what lies behind a floor */
+/** Draws a picture of the folder "soularea": the land, its soul, or the ground of a floor. */
 export function soulPicture(name: string): Drawing {
   const type = name.slice(-1)
   if (name.startsWith('bg_xinxi')) {
@@ -191,11 +191,11 @@ export function soulPicture(name: string): Drawing {
   }
   return name.startsWith('img_liebiao') ? soulFloor(type) : soulLand(type)
 }
-/** folder "treasury": the land, and the demon that is held there */
+/** Draws a picture of the folder "treasury": the land, or its demon. */
 export const treasuryPicture = (name: string): Drawing =>
   name.startsWith('demon') ? heldDemon(name.slice(-1)) : treasury(name.slice(-1))
 
-/** two upright letters beside things */
+/** draws two upright letters for the side of an item */
 const ribbon = (words: string): Drawing =>
   composed(34, 78, () => [
     `<path d="M2 2H32V76L17 66L2 76Z" fill="${words === '首通' ? '#b5281e' : '#1d7a52'}" stroke="#ffd98a" stroke-width="3" stroke-linejoin="round"/>`,

@@ -6,13 +6,13 @@ import { letters } from '../letters'
 import { greyed } from '../signs'
 import { filled, ids } from '../values'
 
-/** what break levels are called on a piece */
+/** names of the break levels on a piece */
 const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖', '拾', '拾壹'] as const
 
-/** break levels run further than qualities */
+/** the last colour stays, because there are more break levels than qualities */
 const colourOf = (step: number) => qualityOf(1 + Math.min(step, 6))
 
-/** a ribbon in the colour of its step */
+/** Draws a ribbon in the colour of its step. */
 function ribbon(step: number): Drawing {
   const { light, middle, dark, rim } = colourOf(step)
   const [width, height] = [190, 34]
@@ -23,7 +23,7 @@ function ribbon(step: number): Drawing {
   ])
 }
 
-/** a small seal with the break level */
+/** Draws a small seal with the break level. */
 function rank(step: number): Drawing {
   const { light, middle, dark, rim } = colourOf(step)
   return composed(44, 44, () => [
@@ -33,7 +33,7 @@ function rank(step: number): Drawing {
   ])
 }
 
-/** an open list points up, a closed one down */
+/** Draws an arrow: up for an open list, down for a closed one. */
 function fold(isOpen: boolean): Drawing {
   return composed(40, 40, () => [
     `<path d="${isOpen ? 'M8 26L20 13L32 26' : 'M8 14L20 27L32 14'}" fill="none" stroke="#7a5a3c" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`,

@@ -1,4 +1,4 @@
-// Guilds' treasure: boxes, those who carry them, the treasure house and its cards.
+// Guilds' treasure: its boxes and carriers, the treasure house and its cards.
 import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
@@ -21,7 +21,7 @@ const chestOf = (kind: string | undefined, size: number): Drawing => {
   return iconOf(name, size, material)
 }
 
-/** a gem for every level */
+/** Draws a chest with a gem for every level. */
 function chest(kind: string | undefined, level = 0): Drawing {
   const gems = Array.from({ length: level }, (_, at) => 64 + (at - (level - 1) / 2) * 22)
   return composed(128, 128, () => [
@@ -31,9 +31,9 @@ function chest(kind: string | undefined, level = 0): Drawing {
   ])
 }
 
-/** of men and women */
+/** colours of men and women */
 const TINTS: { readonly [sex: string]: string | undefined } = { 1: '#8fd6ff', 2: '#ff9fb4' }
-/** how the day's ways go, from the fastest on */
+/** ways to travel, from the fastest to the slowest */
 const WAYS: readonly IconName[] = ['flyingSword', 'horseHead', 'boots', 'turtle']
 const wayOf = (sex: string | undefined, number: string | undefined): Drawing =>
   composed(100, 100, () => [
@@ -41,7 +41,7 @@ const wayOf = (sex: string | undefined, number: string | undefined): Drawing =>
     `<circle cx="50" cy="50" r="47" fill="none" stroke="${TINTS[sex ?? ''] ?? TINTS[1]}" stroke-width="4"/>`,
   ])
 
-/** the way to what the player carries himself */
+/** the button for the player's own treasure */
 const mine = (sex: string | undefined): Drawing =>
   composed(100, 100, () => [
     part(iconOn('medal', 'chestGold', 84), { x: 8, y: 0 }),
@@ -70,7 +70,7 @@ function card(isOpen: boolean): Drawing {
   ])
 }
 
-/** a ribbon with its own sign in front */
+/** Draws a ribbon with its own sign in front. */
 function news(isGolden: boolean): Drawing {
   return composed(470, 96, () => [
     part(stretched(skin(isGolden ? 'rowFirst' : 'row'), 470, 96), { x: 0, y: 0 }),
@@ -78,7 +78,7 @@ function news(isGolden: boolean): Drawing {
   ])
 }
 
-// ---------------------------------------------------------------- how it goes
+// ---------------------------------------------------------------- help pages
 
 const LESSONS: Lessons = {
   carry1_1: { words: '点选宝箱，护送回宗门', mood: 'dawn', icons: ['chestJade', 'boots', 'tabGuild'] },

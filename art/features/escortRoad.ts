@@ -1,11 +1,11 @@
-// The way on which treasure is carried home: out of the wilds, over a river and through woods, to the guild's own gate.
+// The road for the guild's treasure: out of the wilds, over a river and through woods, to the guild's gate.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { mixed, roof } from '../kit/land/ink'
 import { defs, linear, type Random, radial, randomFrom, stroke, times } from '../kit/svg'
 import { EVERGREEN, WOODS, woodTree } from '../lands'
 import { letters } from '../letters'
 
-/** boxes go straight down the middle of their lanes, the trails below them bend as far as that allows */
+/** boxes move straight down the middle of their lanes, so the trails below them may bend only a little */
 const [WIDTH, HEIGHT, LANES, LANE, FIRST] = [700, 1100, 6, 116, 60] as const
 const SWING = 18
 const laneAt = (lane: number): number => FIRST + lane * LANE
@@ -14,7 +14,7 @@ const trailAt = (lane: number, y: number): number =>
 
 const trail = (lane: number, aside = 0): string =>
   `M${Array.from({ length: HEIGHT / 20 + 1 }, (_, i) => `${(trailAt(lane, i * 20) + aside).toFixed(1)} ${i * 20}`).join('L')}`
-/** where one may change to the next trail */
+/** crossings to the next trail */
 const CROSSINGS: readonly (readonly [lane: number, y: number])[] = [
   [0, 420],
   [1, 130],
@@ -55,11 +55,11 @@ const bridge = (lane: number): string => {
 const boulder = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${size.toFixed(2)})"><ellipse cx="5" cy="10" rx="24" ry="8" fill="#2c5a4c" opacity=".35"/><path d="M-20 9Q-24-8-8-17Q8-24 18-8Q24 2 20 9Z" fill="#a7a89c" stroke="#4c564e" stroke-width="3"/><path d="M-14-2Q-10-12 2-14" fill="none" stroke="#f0eee0" stroke-width="4" stroke-linecap="round"/></g>`
 
-/** who waits for treasure sleeps here */
+/** a tent of robbers */
 const tent = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})" stroke="#3c1c1a" stroke-width="4" stroke-linejoin="round"><ellipse cx="6" cy="2" rx="56" ry="12" fill="#2c5a4c" stroke="none" opacity=".5"/><path d="M-44 0L0-62L44 0Z" fill="#b8473a"/><path d="M-14 0L0-62L14 0Z" fill="#4a1f24"/><path d="M0-62V-92"/><path d="M2-92L32-84L2-74Z" fill="#2c2430"/></g>`
 
-/** between two trails, and at both sides: wherever somebody could hide */
+/** Draws plants between the trails and at both sides. */
 function cover(random: Random): string {
   const grown = Array.from({ length: LANES + 1 }, (_, gap) => {
     const isEdge = gap === 0 || gap === LANES
@@ -125,7 +125,7 @@ const track = (): Drawing => {
   ])
 }
 
-// ---------------------------------------------------------------- its two ends
+// ---------------------------------------------------------------- both ends of the road
 
 const [GATE, PLAQUE] = [150, 214] as const
 
@@ -136,7 +136,7 @@ const plaque = (words: string, y: number, face: string): string =>
     letters(words, WIDTH / 2, y + 30, { size: 40, fill: '#fff6dc', outline: '#3a1c0c' }, PLAQUE - 24),
   ].join('')
 
-/** stakes with a gap for each trail, below the mountains where nobody's word counts */
+/** a fence with a gap for each trail, below wild mountains */
 const wilds = (): Drawing => {
   const random = randomFrom('stakes')
   const foot = 132
@@ -171,7 +171,7 @@ const wilds = (): Drawing => {
 const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="44" fill="url(#lamp)"/><path d="M${x} ${y - 30}V${y - 16}M${x} ${y + 16}V${y + 32}" stroke="#e8b550" stroke-width="4"/><ellipse cx="${x}" cy="${y}" rx="19" ry="17" fill="#e8482e" stroke="#6a100e" stroke-width="3.500"/><ellipse cx="${x}" cy="${y}" rx="8" ry="16" fill="#ffb45a"/>`
 
-/** its roofs stand before the ends of all trails */
+/** the guild's roofs in front of the ends of all trails */
 const home = (): Drawing => {
   const [tiles, edge] = ['#1f6a74', '#f0c878']
   return composed(WIDTH, GATE, () => [

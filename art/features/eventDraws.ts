@@ -1,4 +1,4 @@
-// Draws of events: the tree of prayers, cards, the wheel, and where the chest and the digging stand.
+// Draws of events: the tree of prayers, cards, the wheel, and the places of the chest and the digging.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { cloudShape } from '../kit/land/hills'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
@@ -23,7 +23,7 @@ const BOUGHS = [
   [84, 176, 84],
 ] as const
 
-/** blossoms, lanterns, and red ribbons with wishes */
+/** Draws the tree with blossoms, lanterns, and red ribbons with wishes. */
 function prayTree(): Drawing {
   const random = randomFrom('pray tree')
   const middle = STAGE_WIDTH / 2
@@ -47,7 +47,7 @@ function prayTree(): Drawing {
     `<ellipse cx="${middle}" cy="362" rx="190" ry="16" fill="#1a0c10" opacity=".35"/>`,
     `<ellipse cx="${middle}" cy="${STAGE_HEIGHT / 2}" rx="${middle}" ry="${STAGE_HEIGHT / 2}" fill="url(#shine)"/>`,
     `<path d="M${middle - 60} 366Q${middle - 26} 300 ${middle - 30} 220Q${middle - 80} 190 ${middle - 130} 170L${middle - 120} 156Q${middle - 60} 176 ${middle - 20} 180L${middle + 6} 120L${middle + 22} 124L${middle + 18} 190Q${middle + 70} 170 ${middle + 120} 140L${middle + 132} 152Q${middle + 84} 200 ${middle + 34} 226Q${middle + 30} 300 ${middle + 70} 366Z" fill="#6a3f2c" stroke="#3a2016" stroke-width="5" stroke-linejoin="round"/>`,
-    // all of it below the upper edge
+    // moves the whole tree below the upper edge
     `<g transform="translate(${0.1 * middle} 28) scale(.9)">`,
     crown(0, '#a8456a', 1),
     crown(-6, '#e07c9c', 0.9),
@@ -61,7 +61,7 @@ function prayTree(): Drawing {
 // ---------------------------------------------------------------- cards
 
 const [CARD_WIDTH, CARD_HEIGHT] = [310, 440] as const
-/** cards are drawn large, as the ones that turn */
+/** draws a card at the size of the cards that turn, and scales it down */
 const card = (width: number, draw: () => string): Drawing => {
   const share = width / CARD_WIDTH
   const height = Math.round(CARD_HEIGHT * share)
@@ -72,7 +72,7 @@ const card = (width: number, draw: () => string): Drawing => {
 const plainFace = () => cardFace(CARD_WIDTH, CARD_HEIGHT, GOLD, '#fdf3da')
 const proudFace = () => cardFace(CARD_WIDTH, CARD_HEIGHT, '#ffe08a', '#b8302a')
 
-/** 0 back, 1 prize, 2 big prize */
+/** `face`: 0 back, 1 prize, 2 big prize */
 const drawnCard = (face: number): Drawing =>
   card(124, () => {
     if (face === 0) {
@@ -128,7 +128,7 @@ const stand = (): Drawing =>
     }),
   ])
 
-/** the light over a sector that was won, as large as the wheel */
+/** draws the light over the sector of a prize, as large as the wheel */
 const wheelLight = (number: number): Drawing =>
   composed(WHEEL, WHEEL, () => [
     defs(radial('win', ['#ffffff', '#fff0a0', '#ffc445'], 'cx="0" cy="0" r="212" gradientUnits="userSpaceOnUse"')),
@@ -144,9 +144,9 @@ const pointer = (): Drawing =>
     part(icon('lotus', 64), { x: 43, y: 103 }),
   ])
 
-// ---------------------------------------------------------------- everything
+// ---------------------------------------------------------------- pictures
 
-/** carries the chest of the ninth heaven */
+/** a cloud under the chest of the ninth heaven */
 const seat = (): Drawing => composed(440, 130, () => [cloudShape(220, 92, 1.36, '#fff6fa', '#a8709c')])
 
 const cave = (name: string, mood: 'dusk' | 'demon' | 'night'): Drawing =>

@@ -1,4 +1,4 @@
-// Luck in events: the machine with three reels, what its packs look like, a pond with lucky carps, and three bosses.
+// Luck in events: the machine with three reels, the pictures of its packs, a pond with lucky carps, and three bosses.
 import { bossDesigns } from '../../world/tables/events/luck/bosses'
 import { wildOf } from '../../world/tables/partners/roster'
 import { composed, type Drawing, iconOf, type Pictures, part, skin, stretched } from '../drawing'
@@ -11,7 +11,7 @@ import { lotus } from './fishing'
 
 const [WIDTH, HEIGHT, PITCH] = [640, 330, 160] as const
 
-/** red lacquer with lamps around three windows */
+/** Draws red lacquer with lamps around three windows. */
 function machine(): Drawing {
   const middle = WIDTH / 2
   const lamps = times(22, (i) => {
@@ -40,7 +40,7 @@ const slip = (number: number): Drawing => iconOf('slip', 96, TONES[(number - 1) 
 
 const [POND, DEPTH] = [672, 620] as const
 
-/** seen from above, in white with patches of its colour */
+/** draws a carp from above, white with patches of its colour */
 const carp = (x: number, y: number, turn: number, size: number, colour: string): string =>
   [
     `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" stroke="#5a2412" stroke-width="3" stroke-linejoin="round">`,

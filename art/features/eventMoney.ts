@@ -10,7 +10,7 @@ import { banner, chosen, flag, title } from '../signs'
 
 const [TAB_WIDTH, TAB_HEIGHT] = [170, 68] as const
 
-/** a sign and a few words on a tab */
+/** Draws a tab with a sign and a few words. */
 function signTab(words: string, sign: IconName, isOn: boolean): Drawing {
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
   return composed(TAB_WIDTH, TAB_HEIGHT, () => [
@@ -24,7 +24,7 @@ const GROUP_SIGNS: readonly IconName[] = ['pillGold', 'beastShard', 'flameRed']
 const LOOK_SIGNS: { readonly [kind: string]: IconName } = { 601: 'robe', 604: 'feather', 607: 'wing' }
 const GUESTS = ['12000800', '12000500', '12000700'] as const
 
-/** `path`: inside the folder "yunying"; nothing for what belongs to others */
+/** `path`: within the folder "yunying"; returns undefined for pictures of other features */
 export function moneyPicture(path: string): Drawing | undefined {
   const [, what = '', first = '', second = ''] = /^tag\/(tab_[lh]|title_skin|bg)_(\d+)_(\d+)$/.exec(path) ?? []
   const isOn = what === 'tab_l'
@@ -55,7 +55,7 @@ const qualitySign = (quality: number): Drawing => flag(qualityOf(quality + 1).na
 export const pictures: Pictures = [
   [/^godton04#img_(\d)/, ([, quality]) => qualitySign(Number(quality))],
   [/^yunying36_\d#imgTitle/, () => title('新颜初现', 92)],
-  // packs lie on cards of their own
+  // packs lie on their own cards
   [/yunying31_\d#bg_diban/, () => stretched(skin('panel'), 652, 600)],
   [/yunying31_\d#img_zidi/, () => stretched(skin('rowFirst'), 640, 168)],
 ]

@@ -1,4 +1,4 @@
-// Draws of events: the tables around which a light runs, the house of lanterns, and boards of bubbles.
+// Draws of events: tables with a running light, the house of lanterns, and boards of bubbles.
 import { composed, type Drawing, icon, type Pictures, part } from '../drawing'
 import { LANTERN } from '../kit/lantern'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
@@ -14,7 +14,7 @@ const GOLD = '#f2c25c'
 const [BOARD_WIDTH, BOARD_HEIGHT] = [688, 450] as const
 const [CELL_WIDTH, CELL_HEIGHT] = [124, 102] as const
 
-/** lacquer with clouds, and a golden court in its middle */
+/** Draws a lacquer board with clouds and a golden middle. */
 function board(): Drawing {
   const cloud = (x: number, y: number) =>
     `<path d="M${x} ${y}q16 -26 42 -12q20 -22 42 0q26 -4 26 18H${x - 14}Q${x - 14} ${y + 4} ${x} ${y}Z" fill="${GOLD}" opacity=".16"/>`
@@ -55,26 +55,26 @@ const FLOORS = ['初上华灯', '星桥火树', '鱼龙竞舞', '月满琼楼'] 
 
 const floorTitle = (floor: number): Drawing => title(FLOORS[(floor + FLOORS.length - 1) % FLOORS.length] as string, 42)
 
-/** strings of small lanterns along the upper edge */
+/** Draws strings of small lanterns along the upper edge. */
 function lanternString(): Drawing {
   const random = randomFrom('lantern house')
   const lamp = (x: number, y: number, size: number) =>
     `<path d="M${x} 0V${y}" stroke="${GOLD}" stroke-width="2" opacity=".7"/><circle cx="${x}" cy="${y + size}" r="${size * 2}" fill="url(#warm)"/>${part(icon('paperLantern', size * 2), { x: x - size, y })}`
   return composed(688, 90, () => [
     defs(radial('warm', ['#ffd06a99', '#ffb04a33', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"')),
-    // the floor's name hangs in their middle
+    // leaves the middle free for the floor's name
     times(9, (i) => (i > 2 && i < 6 ? '' : lamp(44 + i * 75, 6 + random() * 22, 14 + random() * 8))),
   ])
 }
 
-/** the vessel of light in which the big award waits */
+/** the lantern with the big award */
 const lantern = (): Drawing =>
   composed(260, 290, () => [
     defs(radial('glow', ['#ffe49aaa', '#ffb04a44', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"')),
     `<ellipse cx="130" cy="144" rx="130" ry="144" fill="url(#glow)"/><g transform="translate(130 142) scale(.96)">${LANTERN}</g>`,
   ])
 
-/** something else can be chosen here */
+/** the button to choose another award */
 const change = (): Drawing =>
   composed(60, 60, () => [
     '<circle cx="30" cy="30" r="27" fill="#14494f" stroke="#f2c25c" stroke-width="4"/>',
@@ -102,7 +102,7 @@ function bubble(quality: number): Drawing {
 const [POOL_WIDTH, POOL_HEIGHT] = [700, 330] as const
 const [MIDDLE, WATER] = [POOL_WIDTH / 2, 136] as const
 
-/** a basin of stones with clear water, on which lotuses float */
+/** Draws a stone basin with clear water and lotuses. */
 function pool(): Drawing {
   const random = randomFrom('pool of blessings')
   const round = (rx: number, ry: number, more: string, cy: number = WATER) =>

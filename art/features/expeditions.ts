@@ -6,7 +6,7 @@ import { ascent } from '../kit/land/ascent'
 import { defs, linear, radial } from '../kit/svg'
 import { filled, upTo } from '../values'
 
-/** upside down: drawings count from the top */
+/** drawings count from the top, the map from the bottom */
 const pointOf = (node: number): readonly [number, number] => {
   const [x, y] = placeOf(node)
   return [x, ROAD.height - y]
@@ -21,7 +21,7 @@ export const fairylandRoad = (): Drawing =>
     ),
   ])
 
-/** node type -> what stands there */
+/** node type -> thing on the node */
 const THINGS: { readonly [name: string]: IconName | undefined } = {
   img_guanqia: 'pagoda',
   img_shenmisd: 'shop',
@@ -35,7 +35,7 @@ const GROUNDS: { readonly [name: string]: readonly [string, string, string] | un
 const DARK = ['#c9ced2', '#87929a', '#3a464e'] as const
 const SIDE = 116
 
-/** an island in the clouds; grey while it is still ahead */
+/** Draws an island in the clouds; it is grey until the player reaches it. */
 function island(name: string, isReached: boolean): Drawing {
   const [light, middle, dark] = isReached ? (GROUNDS[name] ?? DARK) : DARK
   const thing = THINGS[name] ?? 'pagoda'

@@ -1,4 +1,4 @@
-// News from outside the game: each has a place and a company of its own.
+// Pictures of news from outside the game: each has its own place and figures.
 import { composed, type Drawing, type Folders, landscape, type Pictures, part } from '../drawing'
 import type { Coat, Species } from '../kit/beast-look'
 import { HAIR, ROBES } from '../kit/dress'
@@ -13,12 +13,12 @@ const [HEIGHT, PAGE] = [260, 420] as const
 
 interface Guest {
   readonly spec: FigureSpec
-  /** share of the picture's height */
+  /** height as a share of the picture's height */
   readonly tall: number
-  /** middle, from the left */
+  /** x of the middle */
   readonly x: number
 }
-/** where they stand in an entry, beside its headline */
+/** place of the figures in an entry, beside its headline */
 const COMPANY = 490
 type Scene = Required<Pick<Land, 'mood' | 'ground' | 'site'>> & { readonly guests: readonly Guest[] }
 
@@ -123,7 +123,7 @@ const standing = ({ spec, tall, x }: Guest, height: number): string => {
   return part(drawn, { x: x - drawn.width / 2, y: height - drawn.height - 2 })
 }
 
-/** from the entry in the list on */
+/** beasts that step out of the scroll: first that of the entry in the list, then those of the pages */
 const STEPPING = [
   ['nineTails', 'white'],
   ['qilin', 'fire'],
@@ -131,7 +131,7 @@ const STEPPING = [
   ['lion', 'gold'],
 ] as const satisfies readonly Beast[]
 
-/** a painted roll, out of which one of its beasts steps */
+/** Draws a scroll with a beast that steps out of it. */
 function scroll(height: number, page: number): string[] {
   const [species, coat] = STEPPING[page] ?? STEPPING[0]
   const PAINTED = [
@@ -167,14 +167,14 @@ const HEADLINES: { readonly [subject: string]: string | undefined } = {
   club: '游戏圈',
 }
 
-/** "spring" is its entry in the list, "spring_2" its second page */
+/** "spring": the entry in the list; "spring_2": its second page */
 export function feedPicture(name: string): Drawing {
   const [subject = '', page] = name.split('_')
   const scene = SCENES[subject]
   const words = page === undefined ? HEADLINES[subject] : undefined
   const height = subject === 'account' ? 500 : page === undefined ? HEIGHT : PAGE
   const at = Number(page ?? 0)
-  // each page shows them from somewhere else
+  // the figures stand at another place on each page
   const middle = height === HEIGHT ? COMPANY : 440 - at * 80
   const guests = (scene?.guests ?? []).map((one) => ({
     ...one,

@@ -22,7 +22,7 @@ const reed = (x: number, y: number, lean: number): string =>
 const glow = (x: number, y: number, size: number): string =>
   `<circle cx="${x}" cy="${y}" r="${size * 3}" fill="#9fd8ff" opacity=".16"/><circle cx="${x}" cy="${y}" r="${size}" fill="#e6f8ff" opacity=".8"/>`
 
-/** a shore above, and water as far as the phone reaches */
+/** Draws a shore at the top, and water down to the end of a tall phone. */
 function waters(isSupreme: boolean): Drawing {
   const { mood, colours, ripple } = isSupreme ? SUPREME : ORDINARY
   const land = landscape(`fishing ${mood}`, WIDTH, SHORE + 60, { mood, ground: 'clouds', horizon: 0.8 })
@@ -83,7 +83,7 @@ const arrow = (isOut: boolean): Drawing =>
     `<path d="${isOut ? 'M16 30L30 46L16 62' : 'M30 30L16 46L30 62'}" fill="none" stroke="#ffe08a" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`,
   ])
 
-/** the head of an area in the list of grounds */
+/** Draws the head of an area in the list of grounds. */
 function areaBand(isSupreme: boolean): Drawing {
   const [width, height] = [640, 188]
   const { mood, colours, ripple } = isSupreme ? SUPREME : ORDINARY
@@ -116,7 +116,7 @@ const BUTTONS = {
   help: 'scroll',
 } as const satisfies { readonly [name: string]: IconName }
 
-/** behind a shared catch in the chat */
+/** Draws the ground of a shared catch in the chat. */
 function catchCard(quality: number): Drawing {
   const colours = ['#8a8a80', '#3f9a5c', '#3a7fc4', '#8a52c0', '#d8842a', '#c9372e', '#d8a52a']
   const colour = colours[Math.min(colours.length, quality) - 1] ?? '#8a8a80'
@@ -132,7 +132,7 @@ function catchCard(quality: number): Drawing {
 
 const thumb = (isGiven: boolean): Drawing => iconOn(isGiven ? 'goldMedal' : 'medal', 'lotus', 60)
 
-/** pictures of the pass in the window that sells it */
+/** Draws the pictures of the pass in the window that sells it. */
 function passPicture(what: string): Drawing {
   if (what === 'title') {
     return title('垂钓令', 60)
@@ -143,7 +143,7 @@ function passPicture(what: string): Drawing {
   return landscape('fishing pass', 616, 300, { mood: 'dawn', ground: 'clouds', horizon: 0.6 })
 }
 
-/** `name`: what stands behind "fish_53_1/" */
+/** `name`: the part after "fish_53_1/" */
 export function waterPicture(name: string): Drawing {
   const [, what = '', number = '1'] = /^([a-z_]+)_(\d+)$/.exec(name) ?? []
   const isSupreme = number === '2'
@@ -155,7 +155,7 @@ export const passSign = (path: string): Drawing | undefined => {
   return what === undefined ? undefined : passPicture(what)
 }
 
-/** puts the others away, and brings them back */
+/** the button that hides and shows the other buttons */
 const more = (): Drawing =>
   composed(80, 80, () => [
     part(skin('medal'), { x: 0, y: 0, width: 80, height: 80 }),

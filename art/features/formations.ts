@@ -4,9 +4,9 @@ import { flag, greyed } from '../signs'
 import { filled, upTo } from '../values'
 
 export const pictures: Pictures = [
-  // HP that are left: of the player's side, of the enemies
+  // remaining HP: of the player's side, of the enemies
   [/^partner3#prog_xuel([23])/, ([, side]) => stretched(skin(side === '3' ? 'fillRed' : 'fillGreen'), 92, 12)],
-  // in which of several line-ups a unit stands
+  // number of a unit's line-up, where there are several
   [/^partner11#img_(\d+)dui/, ([, team]) => flag(`${team}队`, 60, 32)],
   // the handbook's chests, and the road of its levels
   [/^partner4#btn_bx(\d)/, ([, kind]) => icon(kind === '1' ? 'chestGold' : 'chestWood', 96)],
@@ -17,7 +17,7 @@ export const pictures: Pictures = [
 const RINGS = [2, 6]
 const RINGS_AHEAD = [4, 8]
 
-/** a level's star, the ring around it, and the mark of the next one */
+/** Draws a level's star, the ring around it, or the mark of the next level. */
 function roadPart(part: number): Drawing {
   if (RINGS.includes(part)) {
     return skin('medal')

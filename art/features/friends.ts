@@ -1,10 +1,10 @@
-// Marks of players who serve somebody, and of who doesn't.
+// Marks of servants, and of players without a master.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { letters } from '../letters'
 
 const [WIDTH, HEIGHT] = [76, 34]
 
-/** a small plate on paper: it must not look like the red buttons beside it */
+/** Draws a small plate on paper, which must not look like the red buttons beside it. */
 function standing(words: string, colour: string): Drawing {
   const plate = `<rect x="2" y="2" width="${WIDTH - 4}" height="${HEIGHT - 4}" rx="8" fill="#fffaf0" stroke="${colour}" stroke-width="3"/>`
   return composed(WIDTH, HEIGHT, () => [

@@ -1,4 +1,4 @@
-// The tree on which suns rest: its boughs, floor by floor, and the morning around it.
+// The tree of the suns: its boughs, floor by floor, and the morning around it.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { cloudShape } from '../kit/land/hills'
 import { defs, linear, type Random, radial, randomFrom, times } from '../kit/svg'
@@ -9,7 +9,7 @@ const BARK: Bark = { wood: '#b97a44', lit: '#f4c886', shade: '#7f4a34', edge: '#
 const LEAVES: Leaves = ['#9c4f1e', '#c97a2a', '#eda63e', '#ffd063', '#fff3a6']
 const LEAF_EDGE = '#5c2c16'
 
-/** half a bend for each floor, so that it goes on in the next one as it ends here */
+/** half a bend for each floor, so that the trunk continues in the next floor */
 const SWING = 20
 const STEP = FLOOR / 8
 const trunkOf = (side: 1 | -1, from: number, to: number, thick = 104): Joint[] =>
@@ -17,7 +17,7 @@ const trunkOf = (side: 1 | -1, from: number, to: number, thick = 104): Joint[] =
     const y = from - i * STEP
     return [MIDDLE - side * SWING * Math.sin((y / FLOOR) * Math.PI), y, thick]
   })
-/** its grain turns once a floor */
+/** the grain turns once for each floor */
 const turns = (joints: readonly Joint[]): number => ((joints.length - 1) * STEP) / FLOOR
 
 const LIGHTS = radial('sun', ['#fff6c0ee', '#ffd98a88', '#ffc96a00'], 'cx="50%" cy="50%" r="50%"')
@@ -25,7 +25,7 @@ const LIGHTS = radial('sun', ['#fff6c0ee', '#ffd98a88', '#ffc96a00'], 'cx="50%" 
 const mirrored = (side: 1 | -1, drawn: string): string =>
   side > 0 ? drawn : `<g transform="matrix(-1 0 0 1 ${WIDTH} 0)">${drawn}</g>`
 
-/** to the right; one stands on its leaves */
+/** a bough to the right, with leaves as a place to stand */
 const BOUGH: readonly Joint[] = [
   [366, 150, 60],
   [420, 176, 40],
@@ -68,7 +68,7 @@ const TOP: readonly Tuft[] = [
   [540, 150, 120, 40],
   [360, 168, 170, 34],
 ]
-/** where the last sun rests */
+/** Draws the treetop with the last sun. */
 function treetop(): Drawing {
   const random = randomFrom('treetop')
   const trunk = trunkOf(1, FLOOR + 2 * STEP, FLOOR / 2)
@@ -95,12 +95,12 @@ const roots = (): Drawing =>
     ),
   ])
 
-// ---------------------------------------------------------------- what lies around it
+// ---------------------------------------------------------------- surroundings
 
 const HIGH = 1680
 const FAR_BARK: Bark = { wood: '#d8b48c', lit: '#f6dcb0', shade: '#b48c78', edge: '#a87c68' }
 const FAR_LEAVES: Leaves = ['#d89a5a', '#e6b068', '#f2c67c', '#fadc98', '#fff2c4']
-/** the same tree, far above in its own light */
+/** the same tree far away, in its own light */
 const FAR_WOOD: readonly (readonly Joint[])[] = [
   [
     [350, 560, 70],
@@ -177,20 +177,20 @@ function morning(): Drawing {
   ])
 }
 
-/** `rise`: its middle lies so far below the line at which its halves meet, where the list has begun */
+/** sizes of the light; `rise`: distance of its middle below the line where its halves meet, where the list has begun */
 const GLOW = { width: 480, above: 190, core: 150, below: 520, rise: 12 } as const
 const FALL = radial('fall', ['#fff8dc', '#fff8dcf0', '#fff4cc88', '#ffefc000'], 'cx="50%" cy="50%" r="50%"')
 const core = (y: number, high: number) =>
   `<ellipse cx="${GLOW.width / 2}" cy="${y}" rx="${GLOW.width / 2}" ry="${high}" fill="url(#fall)"/>`
 
-/** The list ends in it, and the trunk with it; the higher, the more of it lies on the trunk. */
+/** The light at the end of the list, which covers the end of the trunk. */
 const light = (): Drawing =>
   composed(GLOW.width, GLOW.below, () => [
     defs(FALL, radial('soft', ['#fff4cca0', '#fff0c860', '#ffefc000'], 'cx="50%" cy="50%" r="50%"')),
     `<ellipse cx="${GLOW.width / 2}" cy="${GLOW.rise}" rx="84" ry="${GLOW.below - GLOW.rise}" fill="url(#soft)"/>`,
     core(GLOW.rise, GLOW.core),
   ])
-/** its upper half, out of which the far boughs come */
+/** the upper half of the light, with the far boughs */
 const lightAbove = (): Drawing =>
   composed(GLOW.width, GLOW.above - GLOW.rise, () => [defs(FALL), core(GLOW.above, GLOW.above)])
 

@@ -11,7 +11,7 @@ const EDGE = '#14262e'
 
 interface Tab {
   readonly words: string
-  /** where the page writes the time: its height, and where an hourglass stands beside it */
+  /** height of the time on the page, and x of the hourglass beside it */
   readonly timeY: number
   readonly glassX?: number
 }
@@ -33,7 +33,7 @@ function tab(name: string, isChosen: boolean): Drawing {
   ])
 }
 
-/** a knot on the line of damage: the small one begins it */
+/** Draws a knot on the line of damage; the line begins with a small one. */
 function knot(isLit: boolean, size: number): Drawing {
   const middle = size / 2
   return composed(size, size, () => [
@@ -43,7 +43,7 @@ function knot(isLit: boolean, size: number): Drawing {
   ])
 }
 
-/** a terrace with steps up to the next one */
+/** a terrace with steps to the next one */
 const floor = (): Drawing =>
   composed(720, 262, () => [
     defs(
@@ -56,7 +56,7 @@ const floor = (): Drawing =>
     '<path d="M42 209H678" stroke="url(#rim)" stroke-width="9"/>',
     times(9, (at) => `<path d="M${104 + at * 64} 220v26" stroke="#14262e" stroke-opacity=".3" stroke-width="4"/>`),
     '<path d="M196 204L222 162M524 204L498 162M360 204V162" stroke="#14262e" stroke-opacity=".18" stroke-width="3"/>',
-    // pillars on both sides hold up the next floor
+    // pillars on both sides that carry the next floor
     ...[52, 640].map(
       (x) =>
         `<rect x="${x}" y="0" width="28" height="196" fill="#2f7c78" stroke="${EDGE}" stroke-width="3.5"/><rect x="${x - 5}" y="150" width="38" height="12" fill="url(#rim)" stroke="${EDGE}" stroke-width="3"/><rect x="${x - 5}" y="16" width="38" height="12" fill="url(#rim)" stroke="${EDGE}" stroke-width="3"/>`,

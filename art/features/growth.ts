@@ -1,4 +1,4 @@
-// Pictures of how partners grow: break levels, the road of the sage stages, and marks on skins and fetters.
+// Pictures of partners' growth: break levels, the road of the sage stages, and marks on skins and bonds.
 import { REALMS } from '../../world/tables/partners/growth'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import type { Ground } from '../kit/land/ground'
@@ -30,7 +30,7 @@ function point(state: string | undefined): Drawing {
   ])
 }
 
-/** a window into the land of a break level */
+/** Draws the land of a break level in a window. */
 export function realmScene(level: string): Drawing {
   const [mood, ground] = SCENES[Number(level) % SCENES.length] ?? ['dawn', 'clouds']
   const size = 520

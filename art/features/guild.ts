@@ -5,7 +5,7 @@ import { defs, linear } from '../kit/svg'
 import { flag, stamp } from '../signs'
 import { filled, upTo } from '../values'
 
-/** cloth from light to dark */
+/** colours of the cloth, light and dark */
 const CLOTHS = [
   ['#e4604c', '#8a1c1a'],
   ['#4b95d2', '#1b3f7c'],
@@ -20,10 +20,10 @@ const SIGNS: readonly IconName[] = [
   ...(['flyingSword', 'dragonHead', 'lotus', 'sun', 'moonFeast', 'mountain', 'tigerHead', 'yinYang'] as const),
 ]
 
-/** what is left of a boss, the least first */
+/** a boss's remaining HP, from low to high */
 const HEALTH = ['fillRed', 'fillGold', 'fillGreen'] as const
 
-/** A banner on its pole, with a forked end. */
+/** Draws a banner on its pole, with a forked end. */
 function banner(number: number): Drawing {
   const [light, dark] = CLOTHS[(number - 1) % CLOTHS.length] ?? CLOTHS[0]
   const cloth = 'M40 30H160V158L100 188L40 158Z'

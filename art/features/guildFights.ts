@@ -1,4 +1,4 @@
-// Pictures of the fights between guilds: the drums that cheer a team on, the way to a match, the stars of the war.
+// Pictures of the fights between guilds: the drums for a team, the way to a match, the stars of the war.
 import { composed, icon, iconOf, type Pictures, part, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { greyed } from '../signs'
@@ -7,7 +7,7 @@ import { filled, upTo } from '../values'
 const DRUMS = ['jade', 'violet', 'fire'] as const
 const SIZE = 200
 
-/** a drum over its flame: the further it is heard, the hotter */
+/** Draws a drum over a flame, which is hotter for each tier. */
 function drum(tier: number) {
   const tone = DRUMS[tier - 1] ?? 'fire'
   return composed(96, 96, () => [
@@ -16,7 +16,7 @@ function drum(tier: number) {
   ])
 }
 
-/** a great medal with what one does there */
+/** Draws a large medal with the icon of an activity. */
 function way(name: IconName) {
   return composed(SIZE, SIZE, () => [
     part(skin('medal'), { x: 0, y: 0, width: SIZE, height: SIZE }),

@@ -1,4 +1,4 @@
-// What guilds teach: classes, skills, and the chain that they form.
+// Skills of guilds: classes, skills, and the chain between them.
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { greyed, iconOn } from '../signs'
@@ -29,7 +29,7 @@ const arrow = (way = 'right'): Drawing =>
     `<path transform="rotate(${TURNS[way] ?? 0} 20 20)" d="M4 14H20V5L37 20L20 35V26H4Z" fill="#ffd774" stroke="#6a3208" stroke-width="3" stroke-linejoin="round"/>`,
   ])
 
-/** the ground of a class, with its sign behind the skills */
+/** draws the ground of a class, with its sign behind the skills */
 const ground = (name: IconName): Drawing =>
   composed(602, 292, () => [
     part(stretched(skin('glass'), 602, 292), { x: 0, y: 0 }),

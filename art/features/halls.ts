@@ -1,4 +1,4 @@
-// The halls of the demon monkey, and of fairies and demons: pillars in the mist, and whoever is presented there.
+// The halls of the demon monkey, and of fairies and demons: pillars in the mist, and the presented partner.
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import { eventTab } from '../events'
 import type { FigureSpec } from '../kit/figures'
@@ -11,13 +11,13 @@ import { figure, flag, GOLDEN, portrait } from '../signs'
 import { filled, ids } from '../values'
 
 const [WIDTH, HEIGHT] = [720, 1400] as const
-/** of pages whose lower part is a sheet of paper */
+/** height of the upper part on pages with a sheet of paper below */
 const HEAD = 440
 const TITLE = { fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' } as const
 const [MONKEY, SHRINE] = ['灵猿宝殿', '仙魔神殿'] as const
 const KING: FigureSpec = { name: '山魈王', beast: { species: 'bear', coat: 'gold', fierce: true } }
 
-/** a lacquered pillar with a dragon's worth of gold around it; it has no foot, which would stand behind the buttons */
+/** a red pillar with golden bands; it has no foot, because the buttons cover its end */
 const pillar = (x: number): string => {
   const bands = times(
     12,
@@ -30,9 +30,9 @@ const pillar = (x: number): string => {
   ].join('')
 }
 
-/** the hall, as high as a phone; a guest stands beside its name */
+/** Draws the hall, as high as a phone; a guest stands beside its name. */
 function hall(words: string, mood: Mood, guest?: FigureSpec, height: number = HEIGHT): Drawing {
-  // fairies and demons float higher: below them others' prizes roll in
+  // fairies and demons stand higher, because prizes of other players appear below them
   const horizon = words === SHRINE && !guest ? 0.33 : 0.46
   const land = landscape(`hall ${words}`, WIDTH, HEIGHT, { mood, ground: 'terrace', site: 'palace', horizon })
   const who = guest && figure(guest, 270)
@@ -52,7 +52,7 @@ function hall(words: string, mood: Mood, guest?: FigureSpec, height: number = HE
   ])
 }
 
-/** who is wished for: his name on a banner of silk */
+/** Draws the wished partner's name on a banner of silk. */
 function banner(code: string): Drawing {
   const name = [...(nameOfThing(code) ?? '心愿')]
   return composed(150, 300, () => [
@@ -65,7 +65,7 @@ function banner(code: string): Drawing {
   ])
 }
 
-/** who could be wished for waits in the dark */
+/** Draws the shadow of a partner who can be wished for. */
 function shadow(code: string): Drawing {
   const who = figure(figureFor(code), 300)
   return composed(who.width, who.height, () => [
@@ -74,7 +74,7 @@ function shadow(code: string): Drawing {
   ])
 }
 
-/** tells of a period: whom it presents, in front of the hall */
+/** Draws the announcement of a period: its partners in front of the hall. */
 function announcement(period: string): Drawing {
   const [first, second] = period === '2' ? ['12055300', '12025100'] : ['12055100', '12000500']
   const [left, right] = [first, second].map((code) => figure(figureFor(code ?? ''), 330))
@@ -93,12 +93,12 @@ function announcement(period: string): Drawing {
   ])
 }
 
-/** the face of whoever has a tab */
+/** Draws a tab with a partner's face. */
 function faceTab(code: string, isOn: boolean): Drawing {
   return eventTab(nameOfThing(code) ?? SHRINE, portrait(figureFor(code), 84), isOn)
 }
 
-/** the hall itself, that of somebody presented there, or the announcement of a period */
+/** Draws the hall alone, with a presented partner, or with the announcement of a period. */
 function scenePicture(name: string, code: string): Drawing {
   const [, period] = /^\d+_(\d+)$/.exec(name) ?? []
   if (period) {
@@ -111,7 +111,7 @@ function scenePicture(name: string, code: string): Drawing {
       : hall(SHRINE, 'night')
 }
 
-/** behind the words of a step; it runs out to the right */
+/** the ground behind the words of a step, which fades to the right */
 const band = (): Drawing =>
   composed(420, 36, () => [
     defs(
@@ -120,7 +120,7 @@ const band = (): Drawing =>
     '<rect width="420" height="36" rx="8" fill="url(#band)"/>',
   ])
 
-/** `path`: inside the folder "shrine" */
+/** `path`: within the folder "shrine" */
 export function shrinePicture(path: string): Drawing {
   const [folder = '', name = ''] = path.split('/')
   const isOn = !name.endsWith('_g')

@@ -1,4 +1,4 @@
-// The heaven city from above: its gate, the way between the statues, the square with the fire, and gardens in the clouds.
+// The heaven city from above: its gate, the avenue between the statues, the square with the fire, and gardens in the clouds.
 import { MAP, PONDS, STATUE_PLACES } from '../../src/social/heaven_city/scene/map'
 import { modes } from '../../world/tables/names'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
@@ -16,7 +16,7 @@ import { fencers } from './duel'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]
-/** units of the plan as places in the picture */
+/** convert the plan's units to places in the picture */
 const X = (x: number): number => Math.round((x + width / 2) * scale)
 const Y = (y: number): number => Math.round((height / 2 - y) * scale)
 const EDGE = '#5c4a3a'
@@ -32,7 +32,7 @@ const PAINTS = defs(
   blur('soft', 8),
 )
 
-/** an island above the clouds; its lower edge shows rock */
+/** Draws an island above the clouds, with rock at its lower edge. */
 function island(): string {
   const [left, right, top, bottom] = [X(-384), X(384), Y(372), Y(-366)]
   const round = 240
@@ -45,7 +45,7 @@ function island(): string {
   ].join('')
 }
 
-/** slabs of the way, between kerbs */
+/** Draws the slabs of the avenue, between kerbs. */
 function avenue(): string {
   const [left, right, top, bottom] = [X(-68), X(68), Y(318), Y(-60)]
   const joints = times(15, (at) => stroke(`M${left} ${top + at * 56}H${right}`, EDGE, 2, 0.28))
@@ -56,7 +56,7 @@ function avenue(): string {
   return floor + joints + middle + kerb(left) + kerb(right)
 }
 
-/** the round square where the fire burns */
+/** Draws the round square of the fire. */
 function square(): string {
   const [x, y] = [X(0), Y(-172)]
   const ring = (r: number, line: number, dash = '') =>
@@ -88,7 +88,7 @@ const paths = (): string =>
     })
     .join('')
 
-/** what statues stand on */
+/** bases of the statues */
 const terraces = (): string =>
   STATUE_PLACES.map(
     ([x, y]) =>
@@ -115,7 +115,7 @@ const ponds = (): string =>
     ].join('')
   }).join('')
 
-/** a tree in blossom, as seen from the way */
+/** Draws a tree in blossom. */
 function tree(x: number, y: number, size: number, tones: readonly [string, string]): string {
   const blobs = [
     [0, -128, 52],
@@ -156,7 +156,7 @@ const trees = (): string =>
     .map(([x, y, size, tones]) => tree(x as number, y as number, size as number, tones as typeof PINK))
     .join('')
 
-/** the hall at the end of the way: two roofs over red pillars */
+/** Draws the hall at the end of the avenue: two roofs over red pillars. */
 function gate(): string {
   const [x, y] = [X(0), Y(318)]
   const roof = (half: number, up: number, rise: number) =>
@@ -208,14 +208,14 @@ const city = (): string =>
     ...[terraces, gate, trees, clouds].map((draw) => draw()),
   ].join('')
 
-/** the picture is cut into four, as phones don't like larger ones */
+/** Draws a quarter of the picture, because phones don't like larger pictures. */
 function quarter(number: number): Drawing {
   const [across, along] = [Math.ceil(WIDTH / 2), Math.ceil(HEIGHT / 2)]
   const [x, y] = [number % 2 === 0 ? WIDTH - across : 0, number > 2 ? HEIGHT - along : 0]
   return composed(across, along, () => [`<g transform="translate(${-x} ${-y})">${city()}</g>`])
 }
 
-/** plates under the figures that lead somewhere */
+/** round plates under the figures that open a view */
 export function heavenPicture(name: string): Drawing {
   const [, number] = /^bg(\d?)$/.exec(name) ?? []
   return number === undefined ? stretched(skin('pill'), 150, 44) : quarter(Number(number || 1))
@@ -238,7 +238,7 @@ const ACTIVITIES: { readonly [id: string]: Activity | undefined } = {
 }
 const SOMETHING: Activity = { name: '盛会', sign: 'firework', mood: 'dawn' }
 
-/** its name before a land that fades into paper */
+/** Draws an activity's name in front of a land that fades into paper. */
 function board({ name, sign, mood }: Activity): Drawing {
   const [across, along, size] = [640, 150, 38]
   const land = landscape(`board ${name}`, across, along, { mood, ground: 'clouds', horizon: 0.7 })
@@ -259,10 +259,10 @@ export function weekPicture(name: string): Drawing {
   return kind === 'tag' ? iconOn('medal', activity.sign, 96) : board(activity)
 }
 
-/** by day people play in the city, in the evening they fight */
+/** light of the city: noon for games, dusk for fights */
 const HOURS: readonly Mood[] = ['noon', 'dusk']
 
-/** the gate of the city, so high that its roof is whole below the bar of a short phone */
+/** Draws the gate of the city, so high that a short phone shows its whole roof below the bar. */
 function gateAt(mood: Mood): Drawing {
   const [across, along, horizon] = [720, 1680, 0.432]
   const land = landscape('gate of the heaven city', across, along, { mood, ground: 'clouds', site: 'gate', horizon })
@@ -272,7 +272,7 @@ function gateAt(mood: Mood): Drawing {
   ])
 }
 
-/** whoever invites to it stands before the gate */
+/** Draws the host of an activity in front of the gate. */
 function host(who: string): Drawing {
   const guide = figure(figureFor(who), 440)
   return composed(688, 500, () => [
@@ -281,7 +281,7 @@ function host(who: string): Drawing {
   ])
 }
 
-/** two who cross their swords there, under its board */
+/** two fighters with crossed swords under the gate's board */
 const contest = (): Drawing =>
   composed(688, 500, () => [
     part({ svg: stage(480, 192), width: 480, height: 192 }, { x: 12, y: 318, width: 664, height: 182 }),

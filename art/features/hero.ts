@@ -1,4 +1,4 @@
-// Pictures of the hero's own screens: offices, ways of cultivation, breaks and the road through the realms.
+// Pictures of the hero's own screens: offices, ways of cultivation, breaks, and the road through the realms.
 import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
@@ -11,9 +11,9 @@ import { figureFor } from '../people'
 import { figure, flag, greyed, iconOn, stamp, title } from '../signs'
 import { filled, ids, upTo } from '../values'
 
-/** A tablet of office, in the colours of its rank. */
+/** Icons of the offices, from the lowest rank on. */
 const TABLETS: readonly IconName[] = ['bamboo', 'scroll', 'seal', 'horn', 'recruitToken', 'crown', 'heavenGate', 'sun']
-/** of the higher one of two offices, with twice as many rays */
+/** icons of the higher one of two offices, which has twice as many rays */
 const HIGHER: readonly IconName[] = [
   'bamboo',
   'slip',
@@ -26,7 +26,7 @@ const HIGHER: readonly IconName[] = [
 ]
 const SIZES: { readonly [place: string]: number | undefined } = { c: 124, l: 190, y: 170 }
 
-/** "job_4_l": the rank, and where it stands; "l2" for the higher office */
+/** "job_4_l": the rank and the place of the badge; "l2" for the higher office */
 export function officeBadge(name: string): Drawing {
   const [, quality = '0', place = 'l'] = name.split('_')
   const size = SIZES[place.charAt(0)] ?? 190
@@ -75,7 +75,7 @@ function wayTab(isChosen: boolean, orienta: string | undefined): Drawing {
 
 const MEDITATION: { readonly [way: string]: string } = { bg_jianxiu: '1', bg_faxiu: '3', bg_moxiu: '5' }
 
-/** whoever walks a way, on his ground, over the whole screen; the middle of both meet */
+/** Draws a hero of this way on his ground, over the whole screen; the middle of both is the same. */
 function wayScene(way: string, sex: string): Drawing {
   const { mood } = wayOf(MEDITATION[way])
   const [width, height] = [720, 1680]
@@ -91,7 +91,7 @@ function wayScene(way: string, sex: string): Drawing {
   return composed(width, height, () => [part(land, { x: 0, y: 0 }), part(who, { x: (width - who.width) / 2, y: 376 })])
 }
 
-/** medal of a break: its number */
+/** Draws the medal of a break with its number. */
 function breakMedal(level: string): Drawing {
   const { light, middle, dark, rim } = qualityOf(1 + Math.min(6, Math.ceil(Number(level) / 1.5)))
   return composed(96, 96, () => [
@@ -108,7 +108,7 @@ const star = (isLit: boolean): Drawing =>
     `<path d="M36 4Q40 32 68 36Q40 40 36 68Q32 40 4 36Q32 32 36 4Z" fill="${isLit ? '#fff6c0' : '#8fa4a8'}" stroke="${isLit ? '#b0600c' : '#2a3a40'}" stroke-width="3"/>`,
   ])
 
-/** a step of the ladder: reached, or ahead */
+/** a step of the ladder, reached or not */
 const step = (isLit: boolean): Drawing =>
   composed(34, 34, () => [
     `<circle cx="17" cy="17" r="12" fill="${isLit ? '#f2bb5e' : '#b7a88a'}" stroke="${isLit ? '#7c3a10' : '#7a6a50'}" stroke-width="3"/>`,
@@ -120,7 +120,7 @@ const plain = (width: number, height: number, colour: string): Drawing =>
     `<rect width="${width}" height="${height}" rx="${Math.min(width, height) / 2}" fill="${colour}"/>`,
   ])
 
-/** one takes the place of the other */
+/** Draws two arrows for an exchange. */
 function swapSign(): Drawing {
   const arrow = 'M-22 -18A28 28 0 0 1 24 -10L32 -18V8H6L14 0A17 17 0 0 0 -12 -8Z'
   return composed(96, 96, () => [
@@ -129,7 +129,7 @@ function swapSign(): Drawing {
   ])
 }
 
-/** before a break, and after it */
+/** break levels: the first one is the state before any break */
 const LEVELS = ['0', ...ids('PracticeBreak').map((level) => String(Number(level) + 1))]
 
 export const names = [
@@ -141,7 +141,7 @@ export const names = [
 export const pictures: Pictures = [
   [/^common1#btn_change$/, swapSign],
   [/^common1_zh#icon_lv(\d+)/, ([, level = '0']) => breakMedal(level)],
-  // skills that act, and those that are always at work
+  // active skills, and passive ones
   [/^common1_zh#icon_([zb])d2/, ([, kind]) => flag(kind === 'z' ? '主' : '被', 34, 30)],
   [/^common1#icon_received7/, () => stamp('位极人臣', '#b0470e')],
   [/^common1#img_lv(\d)/, ([, quality]) => stretched(skin(skinFor('tip', Number(quality) + 1)), 180, 44)],

@@ -12,12 +12,12 @@ const TO_LIGHT = ['点薪火', '点赤阳火', '点太虚火', '火把'] as cons
 const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
 const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot', 'paperLantern', 'wheel', 'drum']
 
-/** as large as any view shows them: the home page holds eighty at a time */
+/** the largest size in any view: the home page shows eighty of them at a time */
 const ENTRY = 72
-/** on the map of a fair there are few, and they are larger */
+/** icons on the maps of fairs, which are larger because there are few */
 const ON_MAPS = column('MapSkin.type')
 
-/** the round icons of the home page, by the names that the tables give them */
+/** Draws the round icons of the home page, by their names in the tables. */
 export function entryIcon(picture: string): Drawing {
   const id = picture.replace(/_\w+$/, '')
   const name = nameOfEntry(id) ?? nameOfEvent(id) ?? ''
@@ -25,20 +25,20 @@ export function entryIcon(picture: string): Drawing {
   return ON_MAPS.includes(id) ? drawing : reduced(drawing, ENTRY)
 }
 
-/** what is still to come: a page by its icon, a thing by its code */
+/** Draws a thing that opens later: a page by its icon, an item by its code. */
 function foretold(name: string): Drawing {
   const [code = ''] = name.split('_')
   return /^\d{8}$/.test(code) ? reduced(itemPicture(code), ENTRY) : entryIcon(`foretell/${name}`)
 }
 
-/** what the home page calls the player to: a new client, a place that was lost */
+/** icons of the home page's notices: a new client, or a lost place */
 const hintIcon = (name: string): Drawing => iconOn('medal', name === 'hint_1' ? 'scroll' : 'heavenGate', 96)
 
-/** of one character, on the button of the calendar */
+/** the day of the week on the button of the calendar */
 const weekday = (day: string): Drawing =>
   flag(['', '一', '二', '三', '四', '五', '六', '日'][Number(day)] ?? '', 40, 28)
 
-/** what no table names: ways into the game that a host offers, and questionnaires */
+/** icons without a name in the tables: ways into the game from a host, and questionnaires */
 const OTHER_DOORS: { readonly [name: string]: IconName | undefined } = {
   douyin: 'bag',
   taobao: 'shop',
@@ -55,7 +55,7 @@ export function functionIcon(name: string): Drawing {
   return kind === 'hint' ? hintIcon(name) : kind === 'rili' ? weekday(number) : entryIcon(name)
 }
 
-/** a board with a golden edge */
+/** Draws a board with a golden edge. */
 function lacquer(colours: readonly string[]): Drawing {
   return composed(640, 132, () => [
     defs(linear('lacquer', colours)),
@@ -65,27 +65,27 @@ function lacquer(colours: readonly string[]): Drawing {
 }
 
 export const pictures: Pictures = [
-  // an activity begins
+  // notices that an activity begins
   [/^common2#img_yxts(\d)/, ([, kind]) => lacquer(kind === '1' ? ['#8c2a20', '#4a1210'] : ['#1f4c5c', '#102a36'])],
   [/^common1#btn_(gm|4)$/, ([, look]) => stretched(skin(look === 'gm' ? 'button-gold' : 'button-jade'), 148, 72)],
-  // where the player may get stronger
+  // buttons to pages where the player can get stronger
   [/^clear2(?:_zh)?#btn_yishou/, () => button('异兽', 'gold', 104, 74)],
   [/^clear2(?:_zh)?#btn_zhuangbei/, () => button('装备', 'gold', 104, 74)],
   [/^clear2(?:_zh)?#btn_(?:schl|czhl)/, () => button('好礼', 'red', 104, 74)],
-  // levels of the idle income: the one reached, and the others
+  // levels of the idle income: the reached one, and the others
   [/^explore2#level_(big|small)/, ([, look]) => skin(look === 'big' ? 'tabOn' : 'tabOff')],
-  // over the hero: which torch waits to be lit, or only that there are torches
+  // above the hero: the torch that he can light, or only a hint at the torches
   [/^explore1_zh#icon_xianfu0([1-8])/, ([, torch]) => flag(TO_LIGHT[(Number(torch) - 1) % 4] ?? '', 108, 36)],
-  // how much faster the battle runs by torchlight, in tenths
+  // speed of the battle with torches, in tenths
   [/^explore1_zh#beisu_(\d+)/, ([, tenths]) => flag(`${Number(tenths) / 10}倍`, 64, 30)],
   // torches, in both editions
   [/^explore3#(?:icon|img_dan)_([123])/, ([, torch]) => icon(TORCHES[Number(torch) - 1] ?? 'flameRed', 96)],
-  // how good the phone's network is
+  // quality of the phone's network
   [/^explore7#(wifi|xinhao)_([123])$/, ([, kind, level]) => signal(kind === 'wifi', Number(level))],
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
 ]
 
-/** waves of a wireless network, or the bars of a phone's */
+/** Draws the signal of a wireless network, or of a phone's network. */
 function signal(isWireless: boolean, level: number): Drawing {
   const parts = [1, 2, 3].map((step) => {
     const colour = step <= level ? '#c9dbd6' : '#3a4a50'
@@ -109,7 +109,7 @@ export const names = [
   ...filled('common2#img_yxts*', column('WeeklyCalendar.type')),
   ...filled('explore1_zh#icon_xianfu0*', upTo(8)),
   ...filled('explore3#*_*', ['icon', 'img_dan'], ids('Torch')),
-  // things that come have their own pictures, and "#" in their systems
+  // items that open later have their own pictures, and "#" in their systems
   ...filled('picture@foretell/*_zh', [
     ...column('Foretell.system').filter((system) => !system.includes('#')),
     ...column('Foretell.icon'),

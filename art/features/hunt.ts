@@ -1,4 +1,4 @@
-// The treasure hunt and the treasure page: where their vessels stand, and the tabs that lead there.
+// The treasure hunt and the treasure page: the places of their vessels, and their tabs.
 import { told } from '../chance'
 import { composed, type Drawing, icon, type Pictures, place } from '../drawing'
 import { eventTab } from '../events'
@@ -15,7 +15,7 @@ const PLACES: { readonly [place: string]: (() => Drawing) | undefined } = {
   xxg: valley,
 }
 
-/** round steps, and light above them */
+/** round steps with light above them */
 const altar = (): Drawing =>
   composed(440, 440, () => [
     defs(
@@ -39,9 +39,9 @@ const altar = (): Drawing =>
   ])
 
 type Doors = { readonly [place: string]: readonly [words: string, thing: string] | undefined }
-/** of the hunt: for artifacts, divine powers and fairies */
+/** tabs of the hunt: for artifacts, divine powers and fairies */
 const HUNTS: Doors = { tbg: ['寻宝', '寻宝罗盘'], zbd: ['藏宝', '藏宝图'], xxg: ['寻仙', '寻仙玉简'] }
-/** of the pavilion, where artifacts wait on shelves */
+/** tabs of the pavilion with artifacts on shelves */
 const ROOMS: Doors = { tbg: ['探宝阁', '山河鼎'], zbd: ['珍宝阁', '昆仑神钟'] }
 
 const door = (doors: Doors, place: string, isOn: boolean): Drawing =>

@@ -21,7 +21,7 @@ function wheel(number: number, isOn: boolean): Drawing {
   ])
 }
 
-/** what lies in the pack with the hammer */
+/** Draws the contents of the pack with the hammer. */
 function pack(): Drawing {
   const ground = stretched(skin('panel'), 536, 200)
   return composed(536, 200, () => [

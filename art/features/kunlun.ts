@@ -1,11 +1,11 @@
-// The kunlun: peaks above a sea of clouds, and what lies below them.
+// The Kunlun mountains: peaks above a sea of clouds, and the hills below them.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear, times } from '../kit/svg'
 import { flag } from '../signs'
 
 const ROCK = ['#5f7f9c', '#2c4560', '#182a3e'] as const
 
-/** a peak in the night, with a ledge for whoever waits there */
+/** a peak at night, with a ledge for a figure */
 const peak = (): Drawing =>
   composed(330, 470, () => [
     defs(
@@ -13,7 +13,7 @@ const peak = (): Drawing =>
         linear('snow', ['#ffffff', '#b9d4e6']) +
         linear('mist', ['#fff', '#fff', '#fff', '#fff', '#000']),
     ),
-    // its foot fades into whatever lies below it
+    // fades the peak's foot into the picture below it
     '<mask id="foot"><rect width="330" height="452" fill="url(#mist)"/></mask><g mask="url(#foot)">',
     '<path d="M165 70L214 150L236 140L318 452H12L92 148L120 156Z" fill="url(#rock)" stroke="#14262e" stroke-width="5" stroke-linejoin="round"/>',
     '<path d="M165 70L214 150L196 176L176 152L156 184L138 156L114 168L120 156Z" fill="url(#snow)"/>',
@@ -24,7 +24,7 @@ const peak = (): Drawing =>
     '</g>',
   ])
 
-/** hills in front of the peaks, with a bridge from one to the other; taller phones show more of them */
+/** Draws hills in front of the peaks, with a bridge between them; taller phones show more of them. */
 function foothills(): Drawing {
   const [width, height] = [720, 330]
   const mist = (y: number, tall: number, opacity: number) =>

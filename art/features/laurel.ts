@@ -1,4 +1,4 @@
-// The laurel on the moon, under which a rabbit waits for blossoms.
+// The laurel on the moon, with a rabbit under it.
 import { composed, type Drawing, type Pictures, part } from '../drawing'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { figure } from '../signs'
@@ -25,7 +25,7 @@ function laurel(): Drawing {
     CROWN.map(([x, y, r]) => `<circle cx="${x}" cy="${y - up}" r="${(r * share).toFixed(0)}" fill="${colour}"/>`).join(
       '',
     )
-  /** four petals of gold; they stand together */
+  /** a flower with four golden petals */
   const flower = (x: number, y: number, size: number) =>
     `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${size.toFixed(2)})"><circle cx="-5" cy="-5" r="6"/><circle cx="5" cy="-5" r="6"/><circle cx="-5" cy="5" r="6"/><circle cx="5" cy="5" r="6"/></g>`
   const clusters = times(34, () => {
@@ -38,7 +38,7 @@ function laurel(): Drawing {
     defs(linear('bark', ['#b07a4a', '#5a3418']), linear('leaves', ['#7fc79a', '#1f6a5c'])),
     '<path d="M250 612C286 560 284 480 268 404L206 336L228 320L290 372L300 284H346L352 378L424 312L444 332L376 412C360 484 362 556 404 612C372 604 352 614 328 622C304 614 280 604 250 612Z" fill="url(#bark)" stroke="#35190a" stroke-width="6" stroke-linejoin="round"/>',
     '<path d="M306 424C314 484 306 540 292 594M342 440C336 504 344 562 362 596" fill="none" stroke="#35190a" stroke-width="4" stroke-linecap="round" opacity=".5"/>',
-    // what an axe has left there, and what has grown over it
+    // an old cut of an axe, partly overgrown
     '<path d="M352 486L396 470L362 512Z" fill="#f0cf9a" stroke="#35190a" stroke-width="4" stroke-linejoin="round"/>',
     crown('#123f3c', 1.05, 0),
     crown('url(#leaves)', 1, 0),
@@ -47,7 +47,7 @@ function laurel(): Drawing {
   ])
 }
 
-/** light behind it, ground to stand on, and the rabbit */
+/** Draws light, the ground, and the rabbit. */
 function clearing(): Drawing {
   const rabbit = figure({ name: '玉兔', beast: { species: 'rabbit', fierce: false } }, 150)
   return composed(700, 690, () => [

@@ -5,7 +5,7 @@ import { defs, linear } from '../kit/svg'
 import { flag, iconOn } from '../signs'
 import { filled, upTo } from '../values'
 
-/** a strip of silk in a quality's colour, which fades to the right */
+/** Draws a strip of silk in a quality's colour, which fades to the right. */
 function strip(light: string, dark: string): Drawing {
   const [width, height] = [560, 42]
   return composed(width, height, () => [
@@ -31,7 +31,7 @@ const stripOf = (colours: typeof ON_PAPER, place: number): Drawing =>
 
 const PRIVILEGES: readonly IconName[] = ['wheel', 'feather', 'wing', 'lightning', 'spirit', 'soul']
 
-/** a step of a score, reached or not */
+/** Draws a step of a score, reached or not. */
 function step(isReached: boolean): Drawing {
   const [fill, rim] = isReached ? ['#ffd25a', '#fff6cc'] : ['#41606a', '#7f9ba3']
   return composed(36, 36, () => [
@@ -43,7 +43,7 @@ function step(isReached: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
-  // flies to its like on the bar
+  // the token that flies to the same token on the bar
   [/^incubate#icon_xuedanbiaoqian$/, () => icon('starMedal', 48)],
   [/^hatch1#img_fhdb_0(\d)/, ([, place]) => stripOf(ON_PAPER, Number(place) - 2)],
   [/^hatch4#img_fhdb_0(\d)/, ([, place]) => stripOf(ON_DARK, Number(place) - 6)],

@@ -1,4 +1,4 @@
-// A board of 25 cells: lit, they show a phoenix piece by piece.
+// A board of 25 cells: the lit ones show parts of a phoenix.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { figurePicture, figureWidth } from '../kit/figures'
 import { defs, radial } from '../kit/svg'
@@ -25,7 +25,7 @@ function piece(number: number, isLit = true): Drawing {
     `<circle cx="${WIDTH / 2}" cy="${HEIGHT / 2}" r="230" fill="url(#blaze)"/>`,
     part(figure, { x: (WIDTH - wide) / 2, y: (HEIGHT - TALL) / 2 }),
     '</g>',
-    // until then its shadow can be made out
+    // an unlit cell shows the phoenix as a shadow
     isLit ? '' : `<rect width="${WIDE}" height="${HIGH}" fill="#0c1c28" opacity=".82"/>`,
     `<rect x="2" y="2" width="${WIDE - 4}" height="${HIGH - 4}" rx="8" fill="none" stroke="#ffd45e" stroke-width="3" opacity="${isLit ? 0.8 : 0.3}"/>`,
   ])

@@ -28,11 +28,11 @@ import { filled, ids, upTo } from '../values'
 /** game qualities count from 1 (green), the kit's from 1 (white) */
 const qualityOf = (code: string): number => Math.min(7, (lookFacts.get(code)?.quality ?? 3) + 1)
 
-// ---------------------------------------------------------------- what is worn
+// ---------------------------------------------------------------- skins, mounts and back decorations
 
 const SHEET = { width: 400, height: 480 }
 
-/** A skin, mount or back decoration, on a sheet that has the same shape for all. */
+/** Draws a skin, mount or back decoration on a sheet of the same size for all. */
 export function lookFigure(code: string): Drawing {
   const { width, height } = SHEET
   if (code.startsWith('607')) {
@@ -55,7 +55,7 @@ export function headFrame(code: string): Drawing {
   return own ?? stretched(skin(skinFor('cardFrame', qualityOf(code))), size, size)
 }
 
-/** paper, edge */
+/** colours of paper and edge */
 const PAPERS: { readonly [name: string]: readonly [string, string] | undefined } = {
   素笺: ['#fffdf6', '#c9a566'],
   流云笺: ['#e6f5fb', '#5a9cc0'],
@@ -69,7 +69,7 @@ const PAPERS: { readonly [name: string]: readonly [string, string] | undefined }
   莲语: ['#eaf8e6', '#4f9f78'],
 }
 
-/** what somebody says, with his head to the left of it */
+/** Draws a speech bubble, with the speaker's head to its left. */
 export function speechBubble(code: string): Drawing {
   const [paper, edge] = PAPERS[lookFacts.get(code.replace(/_s$/, ''))?.name ?? '莲语'] ?? ['#fffdf6', '#c9a566']
   const [width, height] = [128, 112]
@@ -95,10 +95,10 @@ function roadside(code: string, width: number, height: number): Drawing {
   return landscape(code, width, height, { mood, ground, site, horizon: 0.56 })
 }
 
-/** as seen behind a frame that is higher on taller phones, where its sides are cut off, and lower on short ones */
+/** visible part of the picture in a frame: a taller phone cuts off the sides, a short one the height */
 const VIEW = [660, 640] as const
 
-/** "60810001" on a card, "…_x" large, "…_bg_1" and "…_bg_2" the upper and lower half of the screen */
+/** "60810001": on a card; "…_x": large; "…_bg_1", "…_bg_2": the upper and lower half of the screen */
 export function roadPicture(name: string): Drawing {
   const [code = '', ...rest] = name.split('_')
   switch (rest.join('_')) {
@@ -111,7 +111,7 @@ export function roadPicture(name: string): Drawing {
   }
 }
 
-/** "60910001" on a card, "…_x" large, "…_bg1_0" over the whole screen */
+/** "60910001": on a card; "…_x": large; "…_bg1_0": over the whole screen */
 export function mansionPicture(name: string): Drawing {
   const [code = '', ...rest] = name.split('_')
   if (rest.length === 0) {
@@ -155,7 +155,7 @@ function cardLand(code: string, width: number, height: number, horizon = 0.6): D
     : land
 }
 
-/** a sheet of paper over the card's land, in a golden frame */
+/** Draws a sheet of paper over the card's land, in a golden frame. */
 function cardWindow(code: string): Drawing {
   const [width, height] = [680, 1120]
   return composed(width, height, () => [
@@ -168,7 +168,7 @@ function cardWindow(code: string): Drawing {
   ])
 }
 
-/** "…_c" on a card of a list, "…_s" in a trial, "…_p" over the screen; "…/1" to "/5" the parts of a profile */
+/** "…_c": on a card of a list; "…_s": in a trial; "…_p": over the screen; "…/1" to "/5": the parts of a profile */
 export function callingCard(name: string): Drawing {
   const [code = '', piece] = name.split(/[/_]/)
   switch (piece) {
@@ -191,7 +191,7 @@ export function callingCard(name: string): Drawing {
   }
 }
 
-// ---------------------------------------------------------------- items that bring a look
+// ---------------------------------------------------------------- items that unlock a look
 
 const ITEM = 96
 const cut = (drawing: Drawing): Drawing =>
@@ -220,7 +220,7 @@ const IN_ITEMS: { readonly [kind: string]: ((code: string) => Drawing) | undefin
   620: (code) => cut(cardLand(code, 240, 240)),
 }
 
-/** nothing for other items */
+/** Returns undefined for other items. */
 export function lookItem(code: string): Drawing | undefined {
   const look = lookOfItem.get(code)
   return look === undefined ? undefined : IN_ITEMS[look.slice(0, 3)]?.(look)
@@ -238,20 +238,20 @@ export const pictures: Pictures = [
   [/^godton01_bg#bg_zj/, () => place('hero', 720, 1680, 'pines', 0.46)],
   [/^role7_bg#bg1/, () => place('wardrobe', 720, 1680, 'orchard', 0.42)],
   [/^role7_bg#bg2/, () => place('wardrobe', 720, 1680, 'palace', 0.42)],
-  // he keeps his VIP level to himself
+  // a player who hides his VIP level
   [/#img_viph_yincang/, () => greyed(flag('VIP', 84, 34))],
   [/^common1#icon_(nan|nv)$/, ([, sex]) => sexMark(sex === 'nv')],
   // titles in a list: the chosen one, and the others
   [/^common1#img_liebiao(2?)_g9/, ([, chosen]) => skin(chosen ? 'rowFirst' : 'row')],
   [/^role6#itembox_xz(\d)/, ([, quality]) => stretched(skin(skinFor('cardFrame', Number(quality) + 1)), 128, 172)],
-  // the look that is none
+  // the choice of no look
   [/^role7#img_kong/, () => greyed(stamp('无'))],
 ]
 
 export const folders: Folders = {
   skinbook: lookFigure,
   callingcard: callingCard,
-  // speech bubbles lie beside the frames
+  // speech bubbles lie in the folder of the frames
   headframe: (name) => (name.startsWith('606') ? speechBubble(name) : headFrame(name)),
 }
 

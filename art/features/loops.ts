@@ -1,4 +1,4 @@
-// Pictures of the events that come round again and again.
+// Pictures of events that repeat.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { scene } from '../events'
 import type { IconName } from '../kit/icons'
@@ -11,7 +11,7 @@ import { filled } from '../values'
 const ROUND = 'cx="50%" cy="50%" r="50%"'
 const BANNERS = ['破关伏魔', '每周盛会', '每月盛会'] as const
 
-/** blessed lands: name, light, and what they are about */
+/** blessed lands: name, light and sign */
 const LANDS: { readonly [event: string]: readonly [name: string, mood: Mood, sign: IconName] | undefined } = {
   4: ['血蛋福地', 'dusk', 'eggFire'],
   5: ['仙灵福地', 'jade', 'lotusJade'],
@@ -22,9 +22,9 @@ const LANDS: { readonly [event: string]: readonly [name: string, mood: Mood, sig
   18: ['寻仙福地', 'jade', 'lamp'],
 }
 
-/** what the land is about stands in its light, over the clouds */
+/** size of the land; its sign stands in its light, above the clouds */
 const [WIDTH, HEIGHT] = [720, 1480] as const
-/** the one whose name no picture above it bears */
+/** the event whose name isn't written on any picture above the land */
 const NAMED = '14'
 
 function land(event: string): Drawing {
@@ -40,7 +40,7 @@ function land(event: string): Drawing {
   ])
 }
 
-/** of a notice that slides in: on the way, or reached */
+/** a notice that slides in: on the way, or reached */
 const notice = (isReached: boolean): Drawing =>
   composed(574, 126, () => [
     part(stretched(skin(isReached ? 'button-gold' : 'button-jade'), 574, 126), { x: 0, y: 0 }),

@@ -6,7 +6,7 @@ import { drawnThing } from '../things'
 const SLOT = 122
 const COINS = ['#c9413a', '#2f7fd0', '#c9413a', '#6a3ab8', '#c9413a', '#2f7fd0', '#c9413a', '#d0841c'] as const
 
-/** a coin in the colour of what it is worth */
+/** a coin in the colour of its value */
 const coin = (slot: number): Drawing =>
   composed(SLOT, SLOT, () => [
     defs(linear('rim', ['#fff0a8', '#c9822a'])),
@@ -22,7 +22,7 @@ const light = (): Drawing =>
     `<circle cx="71" cy="71" r="68" fill="url(#shine)"/><circle cx="71" cy="71" r="63" fill="none" stroke="#fffbe0" stroke-width="8"/>`,
   ])
 
-/** it stands in the middle of its ring */
+/** the cat in the middle of its ring */
 const cat = (): Drawing =>
   composed(220, 240, () => [
     '<ellipse cx="110" cy="222" rx="92" ry="16" fill="#1a0c10" opacity=".3"/>',

@@ -10,7 +10,7 @@ import { column, filled } from '../values'
 
 const EDGE = '#14262e'
 
-/** tiles from light to dark, walls */
+/** colours of the tiles, light and dark, and of the walls */
 type Style = readonly [light: string, dark: string, wall: string]
 const STYLES: readonly Style[] = [
   ['#7fc0a4', '#2f6a5c', '#f7ecd2'],
@@ -24,11 +24,11 @@ interface Palace {
   readonly height: number
   readonly floors: number
   readonly style: number
-  /** lower halls on both sides */
+  /** whether the palace has lower halls on both sides */
   readonly wings: boolean
 }
 
-/** A curved roof whose middle is x. */
+/** Draws a curved roof with the middle x. */
 const roof = (x: number, y: number, half: number, high: number): string => {
   const eaves = `M${x - half} ${y}Q${x - half * 0.74} ${y - high * 0.2} ${x - half * 0.52} ${y - high}H${x + half * 0.52}Q${x + half * 0.74} ${y - high * 0.2} ${x + half} ${y}Q${x} ${y - high * 0.34} ${x - half} ${y}Z`
   const tiles = times(7, (i) => {
@@ -85,7 +85,7 @@ const RIM = [
   '<feComposite in="glow" in2="SourceAlpha" operator="out"/></filter>',
 ].join('')
 
-/** "l" is the building, "g" what shines around it while it is chosen */
+/** Draws a building: "l" is the building itself, "g" the light around a chosen one. */
 function building(plan: Palace, state: string | undefined): Drawing {
   const drawn = palace(plan)
   return composed(plan.width, plan.height, () =>
@@ -102,7 +102,7 @@ function field({ width, height }: Palace): string {
   return `<path d="M14 ${height - 40}Q${width / 2} ${height - 92} ${width - 14} ${height - 40}Q${width / 2} ${height + 10} 14 ${height - 40}Z" fill="#a9794a" stroke="#5a3218" stroke-width="3"/>${rows}`
 }
 
-/** A place of the gods, by its level. */
+/** Draws a place of the gods, by its level. */
 export function divinityBuilding(level: number, state: string | undefined): Drawing {
   const band = level < 5 ? 0 : level < 10 ? 1 : 2
   const [width, height] = (
@@ -139,7 +139,7 @@ const REALMS = [
   ] as const),
 ] as const
 
-/** A building of the realms: a camp at first, at last the emperor's palace. */
+/** Draws a building of the realms, from a camp at the lowest level to the emperor's palace. */
 export function realmsBuilding(level: number, state: string | undefined): Drawing {
   const [width, height] = REALMS[level] ?? [307, 250]
   const floors = Math.min(4, 1 + Math.ceil(level / 2))
@@ -163,7 +163,7 @@ const PLATES = [
   ['#c4562f', '#6a1a14'],
 ] as const
 
-/** under the name of a place */
+/** draws the plate under the name of a place */
 const plate = (type: number): Drawing => {
   const colours = PLATES[type] ?? PLATES[0]
   return composed(170, 40, () => [
@@ -198,7 +198,7 @@ const OWNERS: { readonly [colour: string]: readonly [string, string] | undefined
   hui: ['#dfe3e0', '#7a8588'],
 }
 
-/** by band: half the width, the foot and the height of each roof, from the ground up */
+/** by band: half of the width, the foot and the height of each roof, from the ground up */
 const HOUSES = [
   [[22, 44, 15]],
   [
@@ -212,7 +212,7 @@ const HOUSES = [
   ],
 ] as const
 
-/** a place in the view of the whole: the outline of its house, its roofs in the colour of their holder */
+/** Draws a place on the small map: the outline of its house, with roofs in the colour of its owner. */
 function mark(colour: string, band: number): Drawing {
   const [light, dark] = OWNERS[colour] ?? ['#ffffff', '#888888']
   const roofs = HOUSES[band - 1] ?? HOUSES[0]
@@ -240,7 +240,7 @@ function mark(colour: string, band: number): Drawing {
   ])
 }
 
-/** lies around the player's head */
+/** the ring around the player's head */
 const ownRing = (): Drawing =>
   composed(64, 64, () => [
     defs(linear('gold', ['#fff3b8', '#f0b040', '#b8701c'])),
@@ -257,7 +257,7 @@ const way = (isOpen: boolean): Drawing => {
   return { ...drawn, insets: [10, 0, 10, 0] }
 }
 
-/** by what was done */
+/** icon and word of each deed, by its type */
 const DEEDS: { readonly [type: string]: readonly [IconName, string] | undefined } = {
   1: ['castle', '攻占'],
   2: ['bag', '掠夺'],
@@ -277,7 +277,7 @@ const deed = (type: string): Drawing => {
 
 const footOf = (height: number): Drawing => stretched(skin('footBar'), 720, height)
 
-// ---------------------------------------------------------------- how it is done
+// ---------------------------------------------------------------- help pages
 
 const LESSONS: { readonly [name: string]: readonly [string, ...(readonly [level: number, x: number])[]] | undefined } =
   {

@@ -1,5 +1,4 @@
-// The rock that nobody has dug yet. It is one picture that begins again every seven rows: seams, and a dragon that has
-// turned to stone in them.
+// The rock that isn't dug yet. It is one picture that repeats every seven rows, with seams and a stone dragon.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { mixed, taper } from '../kit/land/ink'
 import { defs, radial, randomFrom, stroke, times } from '../kit/svg'
@@ -7,11 +6,11 @@ import { defs, radial, randomFrom, stroke, times } from '../kit/svg'
 const SIDE = 106
 const [ROWS, COLUMNS] = [7, 6] as const
 const [WIDTH, HEIGHT] = [COLUMNS * SIDE, ROWS * SIDE] as const
-/** its neighbours overlap, so that nothing shines through between them */
+/** overlap of neighbouring cells, so that no gap shows between them */
 const LAP = 1
 const BONE = '#e6dcc0'
 
-/** what crosses an edge goes on at the other one */
+/** repeats a drawing at the other edge, where the picture continues */
 const around = (drawn: string): string =>
   [-HEIGHT, 0, HEIGHT].map((y) => `<g transform="translate(0 ${y})">${drawn}</g>`).join('')
 
@@ -39,7 +38,7 @@ const stones = (): string => {
   })
 }
 
-/** where its back runs, from the neck to the tail */
+/** returns a point of the dragon's back, from the neck to the tail */
 const backAt = (way: number): readonly [x: number, y: number] => [
   318 + 232 * Math.cos(way * 7.9 + 0.2) * (1 - way * 0.1),
   186 + way * 480 + 34 * Math.sin(way * 15.8 + 0.4),
@@ -52,7 +51,7 @@ interface Joint {
   readonly way: number
 }
 
-/** each as far from the last one as both are thick */
+/** Returns the dragon's joints: the distance between two depends on their thickness. */
 function jointsOf(): Joint[] {
   const joints: Joint[] = []
   let gone = 0
@@ -91,7 +90,7 @@ function skeleton(): string {
   return ribbed.map(ribs).join('') + joints.map(vertebra).join('')
 }
 
-/** seen from the side, its jaws open */
+/** a skull from the side, with open jaws */
 const skull = (x: number, y: number, size: number): string =>
   [
     `<g transform="translate(${x} ${y}) scale(${size})">`,
@@ -103,7 +102,7 @@ const skull = (x: number, y: number, size: number): string =>
     '</g>',
   ].join('')
 
-/** thin threads of gold, and where light meets them */
+/** thin lines of gold, with lights where they meet */
 const veins = (): string => {
   const random = randomFrom('gold of the mine')
   const glint = (x: number, y: number, size: number, colour: string) =>
@@ -127,7 +126,7 @@ const rock = (): string =>
     '<circle cx="460" cy="96" r="54" fill="url(#ember)"/><circle cx="460" cy="96" r="8" fill="#fff0b0"/>',
   ].join('')
 
-/** one cell of it; both count from 0 */
+/** draws one cell of the rock; both numbers count from 0 */
 export const rockAt = (row: number, column: number): Drawing =>
   composed(SIDE + LAP, SIDE + LAP, () => [
     `<svg width="${SIDE + LAP}" height="${SIDE + LAP}" viewBox="${column * SIDE} ${row * SIDE} ${SIDE + LAP} ${SIDE + LAP}">${rock()}</svg>`,

@@ -1,4 +1,4 @@
-// The shaft: its cells, what stands in it, tools, and the cliff around it.
+// The shaft: its cells, the objects in them, tools, and the cliff around the shaft.
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { HAIR, ROBES } from '../kit/dress'
 import type { FigureSpec } from '../kit/figures'
@@ -20,7 +20,7 @@ interface Ground {
   readonly light: string
   readonly middle: string
   readonly dark: string
-  /** what can be seen in it */
+  /** the visible ore */
   readonly vein?: IconName
 }
 const GROUNDS: { readonly [name: string]: Ground | undefined } = {
@@ -31,7 +31,7 @@ const GROUNDS: { readonly [name: string]: Ground | undefined } = {
   jade: { light: '#c4b0de', middle: '#8a6cb6', dark: '#43306a', vein: 'immortalJade' },
   wall: { light: '#7b7480', middle: '#4b4654', dark: '#211d2a' },
 }
-/** hits that each takes */
+/** hits that break each cell */
 const WHOLE: { readonly [name: string]: number | undefined } = {
   soil: 1,
   rock: 2,
@@ -96,11 +96,11 @@ const TUNNELS: { readonly [name: string]: readonly [string, string] | undefined 
   deep: ['#4a3134', '#3d2a3c'],
   abyss: ['#40284a', '#2f1d42'],
 }
-/** where the first column begins */
+/** left edge of the first column */
 const LEFT = (WIDTH - 6 * SIDE) / 2
 const TIMBER = ['#c98a4c', '#8a5428', '#3a1e10'] as const
 
-/** props between the columns, a beam over each row, and lamps that somebody has left burning */
+/** Draws props between the columns, a beam over each row, and lamps. */
 function props(): string {
   const [light, wood, edge] = TIMBER
   const post = (x: number) =>
@@ -116,7 +116,7 @@ function props(): string {
   ].join('')
 }
 
-/** `bare`: as rock, for words and cells to lie on */
+/** `bare`: only rock, as a ground for words and cells */
 function tunnel(name: string, bare = false): Drawing {
   const [above, below] = TUNNELS[name] ?? ['#573a2c', '#4a332e']
   const random = randomFrom(`tunnel ${name}`)
@@ -151,7 +151,7 @@ const MINER: FigureSpec = {
 }
 const OX: FigureSpec = { name: 'who pulls the cart', beast: { species: 'ox', coat: 'brown', fierce: false } }
 
-/** where the ropes of the winch end; the last row is the ground */
+/** Draws the end of the ropes; the last row is the ground. */
 function hollow(): Drawing {
   const top = SECTION - SIDE
   const [light, wood, edge] = TIMBER
@@ -187,7 +187,7 @@ function hollow(): Drawing {
   ])
 }
 
-/** what others have left there */
+/** objects left by others */
 const RELICS: readonly IconName[] = ['bone', 'lamp', 'mushroom']
 
 const relic = (number: string): Drawing =>
@@ -195,10 +195,10 @@ const relic = (number: string): Drawing =>
 
 // ---------------------------------------------------------------- around the shaft
 
-/** the page behind everything, as high as a tall phone; the shaft begins at `MOUTH` */
+/** height of the page, as high as a tall phone, and the upper edge of the shaft */
 const [CLIFF, MOUTH] = [1680, 652] as const
 
-/** over the mouth stands a wheel as high as a house, from which the ropes go down */
+/** Draws a large wheel over the shaft, with ropes that go down. */
 function winch(): string {
   const [light, wood, edge] = TIMBER
   const [x, y, r] = [WIDTH / 2, 426, 52] as const
@@ -222,7 +222,7 @@ function winch(): string {
   ].join('')
 }
 
-/** what was brought up */
+/** a cart full of ore */
 const cart = (x: number): string => {
   const [light, wood, edge] = TIMBER
   const crystal = (dx: number, high: number, colour: string) =>
@@ -266,7 +266,7 @@ function cliff(): Drawing {
     `<g transform="translate(636 ${MOUTH - 92}) scale(.62)">${hall(110, 2, tones, '#ffe9a8')}</g>`,
     `<g transform="translate(48 ${MOUTH - 30}) scale(.8)">${pineTree(tones)}</g>`,
     winch(),
-    // low enough for what lies over it on a short phone
+    // low enough for the things that cover it on a short phone
     `<g transform="translate(${98 * 0.44} ${MOUTH * 0.44 - 10}) scale(.56)">${cart(98)}</g>`,
     `<rect y="${MOUTH - 4}" width="${WIDTH}" height="${CLIFF}" fill="url(#cliff)"/>`,
     facets,
@@ -274,7 +274,7 @@ function cliff(): Drawing {
   ])
 }
 
-/** beams that hold the shaft */
+/** Draws the beams around the shaft. */
 function frame(): Drawing {
   const height = SECTION + 16
   const beam = (x: number) =>
@@ -310,7 +310,7 @@ const TOOLS: { readonly [number: string]: readonly [IconName, number] | undefine
   3: ['bomb', 176],
 }
 
-/** chosen it shines, and an ad brings more */
+/** Draws a tool's button: a chosen one shines, and one state offers more tools for an ad. */
 function toolButton(number: string, state: string): Drawing {
   const [name, width] = TOOLS[number] ?? ['pickaxe', 236]
   const height = 132
@@ -323,7 +323,7 @@ function toolButton(number: string, state: string): Drawing {
   ])
 }
 
-// ---------------------------------------------------------------- how it is done
+// ---------------------------------------------------------------- help pages
 
 const LESSONS: {
   readonly [name: string]: readonly [string, ...(readonly [cell: string, x: number, y: number][])] | undefined
@@ -348,7 +348,7 @@ const TAUGHT: { readonly [name: string]: readonly (readonly [IconName, number])[
   ],
 }
 
-/** a strip of the shaft, and what it teaches */
+/** Draws a help page: a part of the shaft, and its explanation. */
 export function lesson(name: string): Drawing | undefined {
   const [words, ...cells] = LESSONS[name] ?? []
   if (!words) {
@@ -356,7 +356,7 @@ export function lesson(name: string): Drawing | undefined {
   }
   const [width, height] = [560, 420]
   const row = Array.from({ length: 5 }, (_, x) => ['soil_1', x, 2] as const)
-  // before they are put together: each drawing counts its own parts
+  // drawn before they are combined, because each drawing numbers its own parts
   const ground = tunnel('soil', true)
   const drawn = [...row, ...cells].map(([cell, x, y]) => [cellPicture(cell), x, y] as const)
   return composed(width, height, () => [
@@ -384,7 +384,7 @@ export const pictures: Pictures = [
   [/^mining#(soil|rock|ore|crystal|jade|wall)_(\d)$/, ([, name = '', left]) => block(name, Number(left))],
   [/^mining#chest$/, () => chest()],
   [/^mining#img_(lv|hong)_select$/, ([, colour]) => chosen(colour === 'lv' ? '#7df08a' : '#ff5a48')],
-  // no currency: it is only won and spent in the shaft
+  // the score of the shaft, which is no currency elsewhere
   [/^mining#icon_linqi$/, () => icon('dragonPearl', 64)],
   [/^mining#relic_([123])$/, ([, number = '']) => relic(number)],
   [/^mining#btn_([123])(_s|_guanggao)?$/, ([, number = '', state = '']) => toolButton(number, state)],

@@ -25,19 +25,19 @@ import { figureFor } from '../people'
 import { card, faceTile, flag, stamp, title } from '../signs'
 import { column, filled, ids } from '../values'
 
-/** game qualities count from 1 (green), the kit's from 1 (white); the hero is beyond them */
+/** game qualities count from 1 (green), the kit's from 1 (white); the hero has a quality above them */
 const HERO = 99
 const levelOf = (quality: number): number => (quality === HERO ? 7 : quality + 1)
 
 const QUALITIES = new Map(roster.map(({ id, quality }) => [String(id).slice(3, 6), levelOf(quality)]))
 
-/** Skins and chips have the quality of their partner. */
+/** Returns the quality of a partner, also for skins and chips. */
 const levelFor = (code: string): number => QUALITIES.get(code.slice(3, 6)) ?? 4
 
 const cardFrame = (quality: number, width: number, height: number): Drawing =>
   emptyCard(levelOf(quality), width, height)
 
-/** a plate of dark lacquer with an edge in the colour of the quality */
+/** Draws a plate of dark lacquer with an edge in the colour of the quality. */
 function plate(quality: number, width: number, height: number): Drawing {
   const { dark, middle, rim } = qualityOf(levelOf(quality))
   return composed(width, height, () => [
@@ -47,7 +47,7 @@ function plate(quality: number, width: number, height: number): Drawing {
   ])
 }
 
-/** words on cards, and what is printed across them */
+/** words on cards, and stamps across them */
 const FLAGS: { readonly [name: string]: string | undefined } = {
   shangzhen: '上阵',
   zhuzhen: '助阵',
@@ -60,14 +60,14 @@ const STAMPS: { readonly [name: string]: string | undefined } = {
 }
 
 const QUALIFICATIONS = ['凡', '良', '珍', '绝', '神'] as const
-/** by race: heaven, ocean, wilds, underworld, creation */
+/** lands by race: heaven, ocean, wilds, underworld, creation */
 const HOMES: readonly SiteName[] = ['gate', 'lake', 'bamboo', 'lava', 'stars']
 const home = (race: string, width: number, height: number): Drawing =>
   place(`home${race}`, width, height, HOMES[Number(race) - 1] ?? 'garden', 0.79)
-/** by quality */
+/** lands by quality */
 const STAGES: readonly SiteName[] = ['garden', 'bamboo', 'waterfall', 'orchard', 'garden', 'maples', 'isles']
 
-/** the broken egg out of which somebody has stepped, and pieces of it beside him */
+/** Draws a broken egg, with pieces beside it. */
 function shell() {
   const line = 'stroke="#3a4a58" stroke-width="6" stroke-linejoin="round"'
   return composed(460, 170, () => [
@@ -107,7 +107,7 @@ export const pictures: Pictures = [
   [/^hatch2#biaoti(\d)/, ([, kind]) => title(kind === '4' ? '新得异兽' : '喜获异兽', 64)],
 ]
 
-/** The whole card; "_f" the face on a tile, "_c" the upper half without a ground. */
+/** Draws the whole card; "_f": the face on a tile; "_c": the upper half without a ground. */
 export function partnerCard(name: string): Drawing {
   const code = name.replace(/_[cf]$/, '')
   const spec = figureFor(code)
@@ -117,13 +117,12 @@ export function partnerCard(name: string): Drawing {
   return name.endsWith('_f') ? faceTile(spec, levelFor(code)) : card(spec, levelFor(code))
 }
 
-/** by the digits that tell partners apart */
+/** by the three digits of a partner's code that name the partner */
 const RACES = new Map(roster.map(({ id, camp }) => [String(id).slice(3, 6), camp]))
 
 /**
- * The whole figure as it shows itself to its friends: in the light of its home, immortals on a cloud, beasts with a
- * lifted paw. Feet at the lower
- * edge of a sheet that is the same for all. "_f" is the bust.
+ * Draws the whole figure in the light of its home, immortals on a cloud, beasts with a lifted paw. Its feet stand at the lower
+ * edge of a sheet of the same size for all. "_f": head and chest.
  */
 export function portraitSheet(name: string): Drawing {
   const seen = figureFor(name)
@@ -145,10 +144,10 @@ export function portraitSheet(name: string): Drawing {
   ])
 }
 
-/** units of an immortal's drawing across a bust */
+/** width of a portrait, in units of an immortal's drawing */
 const TO_THE_BELT = 400
 
-/** head and chest; what is below them is lost in mist */
+/** Draws head and chest; the part below them fades into mist. */
 function fading(spec: FigureSpec, width: number, height: number): string[] {
   const svg =
     spec.beast === undefined
@@ -163,7 +162,7 @@ function fading(spec: FigureSpec, width: number, height: number): string[] {
   ]
 }
 
-/** mist on which nobody stands, but out of which he rises */
+/** Draws a bank of mist that covers the lower end of a figure. */
 function bankOfMist(): Drawing {
   const [width, height] = [480, 108]
   const bank = (x: number, y: number, wide: number, high: number) => lobes(x, y, wide, high, 6, 'url(#mist)')
@@ -174,7 +173,7 @@ function bankOfMist(): Drawing {
   ])
 }
 
-/** medal of a sage (1…) or god stage (2…) */
+/** Draws the medal of a sage stage (1…) or god stage (2…). */
 export function stageMedal(name: string): Drawing {
   const [isGod, stage] = [name.startsWith('2'), Number(name.slice(1))]
   const { light, middle, dark, rim } = qualityOf(isGod ? 7 : 6)

@@ -10,10 +10,10 @@ import { banner, flag, title } from '../signs'
 import { drawnThing } from '../things'
 import { filled, ids } from '../values'
 
-/** tabs of their page: words and sign, and what stands on the banner */
+/** tabs of the page: words, sign, and the text of the banner */
 const TABS: { readonly [name: string]: readonly [words: string, sign: string, banner: string] | undefined } = {
   card: ['特权卡', '周卡', '周卡月卡'],
-  // its banner bears the name of the player's own card
+  // without words, because the player's own card has them
   forever: ['终身卡', 'crown', ' '],
   tongguan: ['通关', '斩魔令', '通关赐福'],
   fengyao: ['登塔', '混元塔', '登塔赐福'],
@@ -28,7 +28,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string, ba
 }
 const HEADS: { readonly [name: string]: string | undefined } = { jingtie: 'jintie' }
 
-/** passes in their window: title -> tab that has the same words */
+/** passes in their window: title -> tab with the same words */
 const PASSES: { readonly [name: string]: string | undefined } = {
   tg: 'tongguan',
   fy: 'fengyao',
@@ -47,7 +47,7 @@ const CARDS: { readonly [card: string]: readonly [mood: Mood, sign: IconName] | 
 const LIFE_CARDS: { readonly [card: string]: string | undefined } = { 4: '终身卡', 10: '至尊终身卡' }
 const STEPS = ['一', '二', '三', '四', '五'] as const
 
-/** the card of the week or of the month */
+/** draws the card of a week or of a month */
 const soldCard = (isMonth: boolean): Drawing =>
   banner(isMonth ? '月卡' : '周卡', {
     width: 288,
@@ -57,7 +57,7 @@ const soldCard = (isMonth: boolean): Drawing =>
     who: figureFor(isMonth ? '12025100' : '12035200'),
   })
 
-/** Where the cards stand. Behind them lies mist, of which short phones see nothing else. */
+/** The place of the cards, with mist behind them: a short phone shows only the mist. */
 const garden = (): Drawing => {
   const land = landscape('garden of the cards', 700, 1000, { mood: 'jade', ground: 'clouds', horizon: 0.56 })
   return composed(700, 1000, () => [
@@ -97,7 +97,7 @@ export const pictures: Pictures = [
     /^privilege5#bg_card_(\d+)$/,
     ([name, card = '']) => banner(name, { width: 528, height: 180, mood: CARDS[card]?.[0] ?? 'dawn' }),
   ],
-  // the pass of the goddess who mends the sky
+  // the event pass of the sky goddess
   [/^privilege5#icon_tubiao5$/, () => drawnThing('五色神石', 130) ?? icon('refiningStone', 130)],
   [/^privilege5#icon_tubiao(\d+)$/, ([, card = '']) => icon(CARDS[card]?.[1] ?? 'secretBook', 130)],
   [/^privilege5_zh#icon_zl_([a-z]*)$/, ([, name = '']) => title(TABS[PASSES[name] ?? '']?.[2] ?? '战令', 64)],

@@ -8,7 +8,7 @@ import { filled } from '../values'
 
 type Metal = readonly [light: string, middle: string, dark: string, rim: string]
 
-/** what each class carries and what its shield is made of, from the lowest to the highest */
+/** sign and metal of each class, from the lowest to the highest */
 const CLASSES: readonly (readonly [sign: IconName, metal: Metal])[] = [
   ['refiningStone', ['#d9d4c8', '#a09a8c', '#5c574c', '#e9e4d8']], // stone
   ['ironOre', ['#8fa0ac', '#5a6a78', '#2a343e', '#b4c2cc']], // iron
@@ -39,7 +39,7 @@ export function tierEmblem(name: string): Drawing {
   ])
 }
 
-/** behind one side of a match */
+/** Draws the ground behind one side of a match. */
 function side(isOwn: boolean): Drawing {
   const [width, height] = [690, 420]
   const land = landscape(isOwn ? '我方' : '敌方', width, height, {
@@ -63,15 +63,15 @@ const TABS: { readonly [tab: string]: readonly [words: string, sign: IconName] |
   dfzq: ['最强', 'crown'],
 }
 
-/** how far one has come: the sizes of rounds */
+/** names of the rounds, by their number of players */
 const ROUNDS: { readonly [size: string]: string } = { 1: '冠军', 2: '决赛', 4: '四强', 8: '八强' }
 const roundName = (size: string): string => ROUNDS[size] ?? `${size}强`
 const PLATES: { readonly [size: string]: string } = { 1: '冠军', 2: '亚军', 4: '四强', 8: '八强' }
 
-/** bands of places, the champion first */
+/** groups of places, the champion first */
 const BANDS = ['冠军', '亚军', '四强', '八强', '十六强', '三十二强', '参赛'] as const
 
-/** tabs of the contest that everybody guesses about */
+/** Draws the tabs of the contest with bets. */
 function duelTab(tab: string, isOn: boolean): Drawing {
   const signs: { readonly [tab: string]: readonly [words: string, sign: IconName] } = {
     race: ['赛程', 'flyingSword'],
@@ -82,7 +82,7 @@ function duelTab(tab: string, isOn: boolean): Drawing {
   return eventTab(words, sign, isOn)
 }
 
-/** what somebody stands on who has come so far */
+/** Draws the pedestal of a player who has come this far. */
 function base(metal: string): Drawing {
   const [light, dark] = { jin: ['#ffe48a', '#a8681a'], yin: ['#eef4f6', '#6c8490'] }[metal] ?? ['#f0b488', '#7a4020']
   return composed(190, 76, () => [

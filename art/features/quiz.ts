@@ -1,4 +1,4 @@
-// Pictures of the guild's quiz: its floor, and how a challenge ends.
+// Pictures of the guild's quiz: its floor, and the results of a challenge.
 import { composed, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { title } from '../signs'

@@ -1,4 +1,4 @@
-// Rankings that run for a while: their sceneries, titles and tabs.
+// Limited-time rankings: their scenery, titles and tabs.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
@@ -23,7 +23,7 @@ const LOOKS: { readonly [ranking: string]: Look } = {
   61: { words: '灵玉榜', mood: 'jade', sign: 'immortalJade' },
   21: { words: '登塔榜', mood: 'dawn', sign: 'tower' },
 }
-/** of those that a draw or a fight leads to, by their events */
+/** rankings of draws and fights, by their events */
 const RUSHES: { readonly [look: string]: Look } = {
   602701: { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' },
   1102701: { words: '镇魔榜', mood: 'dusk', sign: 'skull' },
@@ -34,7 +34,7 @@ const lookOf = (kind: string, number: string): Look => (kind === '27' ? RUSHES :
 
 const [WIDTH, HEIGHT] = [720, 366] as const
 
-/** light falls on whoever has won */
+/** Draws the scenery with light on the winner's place. */
 function scenery({ words, mood }: Look): Drawing {
   const land = landscape(`race ${words}`, WIDTH, HEIGHT, { mood, ground: 'clouds', horizon: 0.68 })
   const ray = (at: number) => {

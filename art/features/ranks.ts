@@ -21,7 +21,7 @@ const TABS: { readonly [name: string]: IconName | undefined } = {
 
 export const names = Object.keys(TABS).map((tab) => `rank1_zh#${tab}`)
 
-/** the first of two tabs is chosen; who shows the second one turns it over */
+/** two tabs with the first one chosen; the view mirrors the picture for the second one */
 const twoTabs = () =>
   composed(298, 44, () => [
     part(stretched(skin('tabOff'), 298, 44), { x: 0, y: 0 }),
@@ -32,7 +32,7 @@ export const pictures: Pictures = [
   [/^rank1_zh#(\w+)$/, ([, name = '']) => icon(TABS[name] ?? 'ranking', 64)],
   [/^rank1#liked$/, () => icon('health', 64)],
   [/^rank1#like$/, () => greyed(icon('health', 64))],
-  // beside who has come into another arena
+  // marks of players who have moved to another arena
   [/^rank1#mig_jj(2?)$/, ([, second]) => flag(second ? '晋级' : '精锐', 72, 34)],
   [/^rank1#img_both$/, twoTabs],
 ]

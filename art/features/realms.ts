@@ -8,7 +8,7 @@ const [OURS, THEIRS] = [
   ['#ffb09a', '#b0301e'],
 ] as const
 
-/** beside a footpath: a milestone where nobody gets through, else the banner of who may pass */
+/** Draws the sign beside a footpath: a milestone for a closed path, else the banner of the guild that may pass. */
 function banner(kind: string): Drawing {
   if (kind === 'xuxian') {
     return composed(28, 44, () => [
@@ -27,7 +27,7 @@ function banner(kind: string): Drawing {
   ])
 }
 
-/** who is taking a building over */
+/** sword over a building that is being captured */
 const sword = (isOurs: boolean): Drawing => iconOf('weapon', 40, isOurs ? 'jade' : 'fire')
 
 function bar(isOurs: boolean): Drawing {
@@ -49,7 +49,7 @@ const track = (isOurs: boolean): Drawing => {
 
 const CHESTS = ['chestWood', 'chestJade', 'chestGold'] as const
 
-/** the logs are shut, or open */
+/** the closed or open logs */
 const scroll = (isOpen: boolean): Drawing =>
   composed(76, 76, () => [
     defs(radial('disc', ['#2f6472', '#16323e'])),
@@ -58,7 +58,7 @@ const scroll = (isOpen: boolean): Drawing =>
     `<path d="${isOpen ? 'M28 60l10 8l10-8' : 'M28 68l10-8l10 8'}" fill="none" stroke="#ffe9a0" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>`,
   ])
 
-/** the golden half lies under the chosen tab */
+/** two tabs, with the golden half under the chosen one */
 const twoTabs = (): Drawing =>
   composed(460, 64, () => [
     defs(linear('gold', ['#ffe08a', '#d08a2c'])),
@@ -77,7 +77,7 @@ const night = (): Drawing =>
     ),
   ])
 
-/** how many times as much a building yields */
+/** factor of a building's income */
 const factor = (text: string): Drawing =>
   composed(84, 48, () => [
     defs(linear('silk', ['#ffcf5a', '#d0421e'])),

@@ -1,4 +1,4 @@
-// Pictures of the recharge page and of what stands beside it.
+// Pictures of the recharge page and of the pages beside it.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { letters } from '../letters'
@@ -11,10 +11,10 @@ const TABS: readonly (readonly [words: string, sign: IconName])[] = [
   ['VIP', 'crown'],
   ['观影', 'ticket'],
 ]
-/** who stands on the banners: of jade, of vouchers, of packs for VIP levels, of the pack of the day */
+/** figures on the banners: of jade, of vouchers, of packs for VIP levels, of the pack of the day */
 const HOSTS = { jade: '12025100', vouchers: '12055300', vip: '12000200', day: '12000700' } as const
 
-/** lies on its tab */
+/** draws the sign on a tab */
 const sign = (words: string, name: IconName): Drawing =>
   composed(104, 98, () => [
     part(icon(name, 54), { x: 25, y: 6 }),
@@ -24,7 +24,7 @@ const sign = (words: string, name: IconName): Drawing =>
 const wide = (words: string, who: string, height: number): Drawing =>
   banner(words, { width: 720, height, mood: 'dusk', who: figureFor(who), words })
 
-/** The dearer the pack, the more jade lies in it. */
+/** Draws the jade of a pack: the higher the price, the more of it. */
 function heap(size: number): Drawing {
   const stone = Math.max(54, 104 - 16 * size)
   const stones = Array.from({ length: size }, (_, at) => {
@@ -46,7 +46,7 @@ function voucher(): Drawing {
   ])
 }
 
-/** the operators may send one of their own */
+/** Draws the ground of a rebate, for which operators may send their own picture. */
 function rebate(): Drawing {
   const [width, height] = [552, 640]
   const style = { fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }
@@ -63,7 +63,7 @@ function rebate(): Drawing {
   ])
 }
 
-/** kinds of progress that a gift is for */
+/** icons of gifts, by the kind of progress */
 const PROGRESS: { readonly [name: string]: IconName | undefined } = {
   zhuxian: 'tabAdventure',
   jingjie: 'tower',
@@ -87,7 +87,7 @@ export const pictures: Pictures = [
   [/^common1_zh#img_(bimai|chaozhi)$/, ([, tag]) => flag(tag === 'bimai' ? '必买' : '超值', 64, 34)],
   [
     /^sixGift#title_(\d+)jq$/,
-    // each edition has another price: its button says it
+    // has no price, because the price on its button depends on the edition
     () => banner('sixGift', { width: 576, height: 190, mood: 'dawn', who: figureFor(HOSTS.day), words: '六珍锦盒' }),
   ],
   [

@@ -1,4 +1,4 @@
-// Red packets: the branch that they hang from, the sky that they fall out of, and greetings to choose.
+// Red packets: the branch with the packets, the sky, and the greetings to choose.
 import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { redPacket } from '../kit/redPacket'
 import { randomFrom, times } from '../kit/svg'
@@ -8,7 +8,7 @@ const [WIDTH, HEIGHT] = [672, 720] as const
 const packet = (x: number, y: number, scale: number, turn: number): string =>
   `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${scale})">${redPacket()}</g>`
 
-/** on red ribbons under blossoms; the lower ones are only seen on taller phones */
+/** packets on red ribbons under blossoms; only taller phones show the lower ones */
 const HANGING = [
   [96, 150, 0.42],
   [226, 206, 0.46],

@@ -7,7 +7,7 @@ import { iconOn } from '../signs'
 const STONE_LINE = '#3f362b'
 const ROCK = ['#a1937c', '#5d5142'] as const
 
-/** where only one stone lies on a level: x, how far from the upper or lower edge, height, size */
+/** columns beside levels with a single stone: x, distance from the upper or lower edge, height, size */
 const COLUMNS = [
   [88, LAND.height - 128, 118, 1],
   [630, LAND.height - 104, 84, 1],
@@ -15,7 +15,7 @@ const COLUMNS = [
   [628, 352, 122, 0.95],
 ] as const
 
-/** what is left of a temple's column, on a piece of its floor that floats */
+/** Draws a broken column on a floating piece of floor. */
 function brokenColumn([x, foot, height, size]: (typeof COLUMNS)[number]): string {
   const flutes = [-13, 0, 13].map((at) => `M${at} ${-height + 16}V-14`).join('')
   const moss = (at: number, y: number, wide: number) =>
@@ -34,7 +34,7 @@ function brokenColumn([x, foot, height, size]: (typeof COLUMNS)[number]): string
   ].join('')
 }
 
-/** thin ropes between the stones, and the columns at both ends of the way */
+/** Draws thin ropes between the stones, and columns at both ends of the way. */
 function land(): Drawing {
   const random = randomFrom('land of the ruins')
   const ropes = LATTICES.flatMap((from) =>
@@ -70,7 +70,7 @@ const island = (): Drawing =>
     '<ellipse cx="75" cy="40" rx="40" ry="14" fill="none" stroke="#8a7a5e" stroke-width="3" stroke-dasharray="10 7"/>',
   ])
 
-/** hides what waits on a stone */
+/** the cover of an unknown event on a stone */
 const veil = (): Drawing =>
   composed(132, 84, () => [
     defs(linear('cloud', ['#fffaf2', '#e6d3e6', '#b79cc4'])),
@@ -78,7 +78,7 @@ const veil = (): Drawing =>
     '<path d="M34 56q-6-14 8-15q12 2 7 12M62 50q-8-21 12-21q17 4 9 19q-8 7-12-2M92 58q-4-13 9-13q10 3 5 12" fill="none" stroke="#8f76a2" stroke-width="3.500" stroke-linecap="round"/>',
   ])
 
-/** a plank between ropes; a bridge is a row of them */
+/** a plank between ropes; a bridge is a row of planks */
 const plank = (): Drawing =>
   composed(34, 22, () => [
     defs(linear('wood', ['#fff0c0', '#e0aa5a'])),
@@ -100,7 +100,7 @@ const CARDS: { readonly [rare: string]: readonly [string, string, string] | unde
 }
 const [WIDTH, HEIGHT] = [186, 280]
 
-/** an old stele with a place for a sign */
+/** Draws an old stone with a place for a sign. */
 function card(rare: string): Drawing {
   const [light, dark, rim] = CARDS[rare] ?? (CARDS[3] as readonly [string, string, string])
   return composed(WIDTH, HEIGHT, () => [

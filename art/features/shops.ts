@@ -5,7 +5,7 @@ import { nameOfShop } from '../named'
 import { flag, stamp, title } from '../signs'
 import { filled, ids, upTo } from '../values'
 
-/** kinds of shops: what their tabs say */
+/** words and signs on the tabs of the shops */
 const KINDS: { readonly [name: string]: readonly [words: string, sign: string] | undefined } = {
   ys: ['云游', '云游令'],
   jfjs: ['集市', 'shop'],

@@ -1,4 +1,4 @@
-// Skins that are for sale: their names and the land behind them.
+// Skins on sale: their names, and the lands behind them.
 import { eventTables } from '../../world/tables'
 import { composed, type Drawing, skin as kitSkin, landscape, type Pictures, part, stretched } from '../drawing'
 import type { Mood } from '../kit/land/light'
@@ -7,13 +7,13 @@ import { figureFor } from '../people'
 import { chosen, figure, portrait, title } from '../signs'
 
 const WIDTH = 720
-/** over the fight that shows a skin */
+/** height of the strip above the fight that shows a skin */
 const STRIP = 150
-/** behind a skin for sale: as high as the tallest phones show */
+/** height of the land behind a skin, for the tallest phones */
 const TALL = 1000
 const MOODS: readonly Mood[] = ['dusk', 'night', 'demon', 'dawn']
 
-/** the skin that an event sells, or the one in the pack of that number */
+/** Returns the skin that an event sells, or the one in the pack of that number. */
 export function skinSold(event: string, pack?: string): string | undefined {
   const config = eventTables.find(
     ({ table, subTable, rows }) => table === event && subTable === 'Config' && 'move' in rows,
@@ -29,7 +29,7 @@ interface Sale {
 }
 const sales = (): readonly Sale[] => eventTables.map(({ rows }) => rows as Sale)
 
-/** Effects on the home page that show a skin: their ids and the skins. */
+/** Returns the effects on the home page that show a skin: their ids and the skins. */
 export const skinIcons = (): readonly (readonly [effect: number, skin: number])[] =>
   sales().flatMap(({ move, show }) =>
     Array.isArray(move) && Array.isArray(show)
@@ -52,7 +52,7 @@ function strip(name: string, skin: string | undefined): Drawing {
 }
 
 const TAB = 104
-/** the head of a skin on its tab */
+/** Draws a skin's head on its tab. */
 function faceTab(skin: string | undefined, isOn: boolean): Drawing {
   const head = portrait(figureFor(skin ?? ''), TAB - 26)
   return composed(TAB, TAB, () => [
@@ -61,7 +61,7 @@ function faceTab(skin: string | undefined, isOn: boolean): Drawing {
   ])
 }
 
-/** `path`: inside the folder "yunying" of the pictures; nothing for the banners of other events */
+/** `path`: within the folder "yunying" of the pictures; returns undefined for banners of other events */
 export function skinPicture(path: string): Drawing | undefined {
   const [, ground] = /^bgs\/(\d+)$/.exec(path) ?? []
   if (ground && skinSold(ground)) {

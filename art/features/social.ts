@@ -1,9 +1,9 @@
-// Pictures of mails, announcements, and what lies outside the game.
+// Pictures of mails, announcements, and links out of the game.
 import { composed, type Drawing, type Pictures, skin } from '../drawing'
 import { flag, iconOn } from '../signs'
 import { column, filled, upTo } from '../values'
 
-/** a dark silk band that fades at both ends */
+/** Draws a dark silk band that fades at both ends. */
 function band(middle: string): Drawing {
   const [width, height] = [720, 50]
   return composed(width, height, () => [
@@ -41,6 +41,6 @@ export const pictures: Pictures = [
 
 export const names = [
   ...filled('mail1#youjian_img_*', upTo(4)),
-  // merging servers
+  // announcements of merged servers
   ...filled('picture@chat/yugao_*', column('MergeForetell.cid')),
 ]

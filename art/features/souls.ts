@@ -1,4 +1,4 @@
-// Pictures of souls and their skills: drawers of the pool, buttons that begin and end something.
+// Pictures of souls and their skills: groups of the pool, and buttons that start and stop something.
 import { composed, type Drawing, type Pictures, part, skin, stretched } from '../drawing'
 import { letters } from '../letters'
 

@@ -1,4 +1,4 @@
-// Fights over spirit treasures: how they have ended.
+// Results of the fights over spirit treasures.
 import type { Pictures } from '../drawing'
 import { flag, greyed } from '../signs'
 

@@ -1,4 +1,4 @@
-// Where spirits are called and lots are drawn.
+// Pages for calling spirits and drawing lots.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
 import { lobes, taper } from '../kit/land/ink'
@@ -8,7 +8,7 @@ import { title } from '../signs'
 
 const [WIDTH, HEIGHT] = [720, 1680] as const
 const MIDDLE = WIDTH / 2
-/** what stands in the middle of a page ends here */
+/** lower edge of the things in the middle of a page */
 const FEET = 1012
 const HEART = 780
 const ROUND = 'cx="50%" cy="50%" r="50%"'
@@ -19,11 +19,11 @@ const land = (name: string, mood: Mood, ground: 'terrace' | 'clouds' | 'meadow')
 const lantern = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path d="M0 -90V-44" stroke="#3a1810" stroke-width="5"/><circle r="120" fill="url(#lamp)"/><ellipse rx="46" ry="42" fill="#d8402c" stroke="#5a1410" stroke-width="5"/><path d="M-24 -36Q-36 0 -24 36M0 -42V42M24 -36Q36 0 24 36" fill="none" stroke="#ffb070" stroke-width="4" opacity=".8"/><path d="M-24 -42H24V-34H-24ZM-24 34H24V42H-24Z" fill="#f2c25c" stroke="#5a1410" stroke-width="3"/><path d="M-8 44V78M0 44V84M8 44V78" stroke="#f2c25c" stroke-width="4"/></g>`
 
-/** smoke that rises from a bowl with three sticks of incense */
+/** draws smoke above a bowl with three sticks of incense */
 const incense = (x: number): string =>
   `<g transform="translate(${x} ${FEET})"><path d="M-14 -52V-130M0 -52V-142M14 -52V-130" stroke="#8c3a20" stroke-width="6"/><circle cx="-14" cy="-131" r="5" fill="#ffb347"/><circle cy="-143" r="5" fill="#ffb347"/><circle cx="14" cy="-131" r="5" fill="#ffb347"/><path d="M0 -150q-34 -50 0 -96q32 -46 -6 -104" fill="none" stroke="#fff" stroke-width="14" opacity=".28" stroke-linecap="round"/><path d="M-56 -54H56L42 -6H-42Z" fill="#b07a34" stroke="#3a1e0c" stroke-width="6" stroke-linejoin="round"/><path d="M-62 -60H62V-46H-62Z" fill="#e0b060" stroke="#3a1e0c" stroke-width="5"/><path d="M-36 -6L-44 8M36 -6L44 8" stroke="#3a1e0c" stroke-width="9" stroke-linecap="round"/></g>`
 
-/** an altar under lanterns, between the pillars of an open hall */
+/** Draws an altar under lanterns, between the pillars of an open hall. */
 function altar(): Drawing {
   const pillar = (x: number) =>
     `<rect x="${x - 34}" y="0" width="68" height="1150" fill="url(#pillar)" stroke="#3a0f0c" stroke-width="5"/><path d="M${x - 48} 1130H${x + 48}V1180H${x - 48}Z" fill="#8a7a68" stroke="#3a2a20" stroke-width="5"/>`
@@ -53,7 +53,7 @@ function altar(): Drawing {
   ])
 }
 
-/** a ring of crystals in the clouds, with a light in its middle */
+/** Draws a ring of crystals in the clouds, with a light in its middle. */
 function circle(): Drawing {
   return composed(WIDTH, HEIGHT, () => [
     land('the call for spirits', 'jade', 'clouds'),
@@ -73,7 +73,7 @@ function circle(): Drawing {
 type Spot = readonly [x: number, y: number]
 const [BARK, SUNLIT] = ['#173c40', '#3f7f70'] as const
 
-/** an old root, thick as a house, with moss where the light falls on it */
+/** draws a thick old root, with moss on its lit side */
 const oldRoot = (from: Spot, bend: Spot, to: Spot, wide: number): string =>
   taper(from, bend, to, [wide, wide * 0.08], BARK) +
   taper(
@@ -103,7 +103,7 @@ const lilyPad = (x: number, y: number, wide: number): string =>
 const lily = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})">${[-62, 62, -34, 34, 0].map((turn, i) => `<path transform="rotate(${turn})" d="M0 8Q-20 -20 0 -54Q20 -20 0 8Z" fill="${i < 2 ? '#e88aa8' : '#ffe6ee'}" stroke="#7a3454" stroke-width="3"/>`).join('')}</g>`
 
-/** under the roots of a tree nobody has seen whole: light falls on a pool, and on what lies over it */
+/** Draws a pool under the roots of a great tree, in a ray of light. */
 function rootPool(): Drawing {
   const random = randomFrom('under the roots')
   const shore = FEET - 96
@@ -164,12 +164,12 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string] | 
   fuhua: ['唤灵', '灵蛋'],
   shop: ['灵市', 'shop'],
   mb: ['目标', 'quest'],
-  // of the page with the older draws
+  // tabs of the page with the older draws
   cbg: ['探宝', '寻宝罗盘'],
   xgqy: ['结缘', '仙缘令'],
 }
 
-/** behind a banner, with the words on it */
+/** draws the ground of a banner, with its words */
 const market = (words: string, mood: Mood): Drawing =>
   composed(WIDTH, HEIGHT, () => {
     const letters = title(words, 78)

@@ -1,4 +1,4 @@
-// The feast of spring: a lacquered table with a golden tray in its middle, and the dishes on which prizes lie.
+// The feast of spring: a lacquered table with a golden tray in its middle, and dishes for prizes.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -14,7 +14,7 @@ const blossom = (x: number, y: number, size: number, turn: number): string =>
       `<circle transform="rotate(${i * 72})" cy="-11" r="9" fill="#ffd3de" stroke="#c9476a" stroke-width="1.500"/>`,
   )}<circle r="5" fill="${GOLD}"/></g>`
 
-/** a table seen from above: wide, with round ends */
+/** draws a table seen from above, with round ends */
 const top = (inset: number, more: string): string =>
   `<rect x="${inset}" y="${inset}" width="${WIDTH - 2 * inset}" height="${HEIGHT - 2 * inset}" rx="${150 - inset * 0.8}" ${more}/>`
 
@@ -46,7 +46,7 @@ const GLAZES = {
   Gate: ['#d8432f', '#8a1a18', '#ffd873'],
 } as const
 
-/** porcelain with a painted rim; the way into the middle has spring written on it */
+/** Draws a porcelain dish with a painted rim; the dish that leads to the middle has a character on it. */
 function dish(kind: keyof typeof GLAZES): Drawing {
   const [light, dark, rim] = GLAZES[kind]
   const box = (inset: number, more: string) =>

@@ -9,10 +9,10 @@ import { nameOfAttribute } from '../named'
 import { greyed, iconOn } from '../signs'
 import { filled, ids } from '../values'
 
-/** companions count their qualities from the second one on */
+/** companions' qualities begin with the second one */
 const step = (quality: string | undefined): number => Number(quality) + 1
 
-/** the quality of a companion as a small banner in its colour */
+/** Draws the quality of a companion as a small banner in its colour. */
 function qualityBanner(level: number, width = 40, height = 32): Drawing {
   const { light, middle, dark, rim, name } = qualityOf(level)
   const size = height * 0.68
@@ -23,7 +23,7 @@ function qualityBanner(level: number, width = 40, height = 32): Drawing {
   ])
 }
 
-/** a socket for a talent: empty, learnt, or golden for an attribute */
+/** Draws a socket for a talent: empty, learnt, or golden for an attribute. */
 function socket(state: string | undefined): Drawing {
   const [light, dark, rim] = { 2: ['#bfeae0', '#2d7a70', '#f6e2a4'], 3: ['#fff0b4', '#b5701c', '#fff6cc'] }[
     Number(state)
@@ -34,7 +34,7 @@ function socket(state: string | undefined): Drawing {
   ])
 }
 
-/** a way between two talents */
+/** Draws the line between two talents. */
 function way(isGolden: boolean): Drawing {
   const [light, dark] = isGolden ? ['#ffe9a0', '#c9861f'] : ['#8fd8c8', '#2d7a70']
   return composed(24, 8, () => [
@@ -57,7 +57,7 @@ function attributeSign(id: string | undefined): Drawing {
 
 const learnt = (drawing: Drawing, state: string | undefined): Drawing => (state === '2' ? drawing : greyed(drawing))
 
-/** a page of silk behind a newcomer */
+/** Draws a page of silk behind a new companion. */
 function silk(level: number): Drawing {
   const { dark, middle } = qualityOf(level)
   return composed(520, 180, () => [
@@ -66,7 +66,7 @@ function silk(level: number): Drawing {
   ])
 }
 
-/** a main skill, or the one for helping */
+/** Draws the mark of a main skill, or of a support skill. */
 function role(word: string, colour: string): Drawing {
   return composed(34, 34, () => [
     `<rect x="2" y="2" width="30" height="30" rx="8" fill="${colour}" stroke="#fff0c8" stroke-width="2.500"/>`,

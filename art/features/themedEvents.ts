@@ -1,4 +1,4 @@
-// Pictures of events with a theme of their own: snow, packs bought together, the lucky star.
+// Pictures of events with their own theme: snow, packs bought together, the lucky star.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -15,14 +15,14 @@ const flakes = (width: number, height: number, count: number): string => {
 }
 
 const BALL = 17
-/** three, two and one: they lie ready before the wall */
+/** a pile of snowballs in front of the wall, in rows of three, two and one */
 const PILE = [3, 2, 1].flatMap((count, row) =>
   Array.from({ length: count }, (_, at) => [(at - (count - 1) / 2) * 2 * BALL, 66 - row * BALL * 1.7] as const),
 )
 const ball = ([x, y]: readonly [number, number]): string =>
   `<circle cx="${x}" cy="${y}" r="${BALL}" fill="url(#ball)" stroke="#86b0cc" stroke-width="2.500"/>`
 
-/** a wall of snow bricks with the camp's flag */
+/** draws a wall of snow bricks with the camp's flag */
 const fort = (x: number, colour: string): string =>
   [
     `<g transform="translate(${x} 600)" stroke-linejoin="round"><ellipse cy="76" rx="150" ry="15" fill="#5f8fb0" opacity=".4"/>`,
@@ -32,7 +32,7 @@ const fort = (x: number, colour: string): string =>
     `${PILE.map(ball).join('')}</g>`,
   ].join('')
 
-/** where the two camps face each other */
+/** Draws the field between the two camps. */
 function snowField(): Drawing {
   const [width, height] = [660, 820]
   const land = landscape('snow fight', width, height, { mood: 'night', ground: 'meadow', horizon: 0.5 })
@@ -59,7 +59,7 @@ const OUTCOMES: { readonly [type: string]: readonly [words: string, light: strin
   3: ['平局', '#cfe8cc', '#5a8f66'],
 }
 
-/** behind what an outcome brings, with its name */
+/** Draws the ground of a result's awards, with the result's name. */
 function outcome(type: string): Drawing {
   const [words, light, dark] = OUTCOMES[type] ?? ['平局', '#cfe8cc', '#5a8f66']
   const [width, height] = [528, 170]
@@ -82,7 +82,7 @@ const star = (x: number, y: number, size: number): string => {
   return `<path d="M${points.join('L')}Z" fill="url(#golden)" stroke="#b5651c" stroke-width="5" stroke-linejoin="round"/>`
 }
 
-/** a hall of clouds below a great star; the guest comes by himself */
+/** Draws a hall of clouds below a great star; the view adds the guest. */
 function starBanner(): Drawing {
   const [width, height] = [592, 230]
   const land = landscape('lucky star', width, height, { mood: 'dusk', ground: 'clouds', horizon: 0.8 })

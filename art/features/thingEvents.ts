@@ -1,5 +1,5 @@
-// Events in which things are spent or given every day: the dragon boat on its river, the floors of the dragon's palace,
-// the card of a week, and a letter.
+// Events in which items are spent or given every day: the dragon boat on its river, the floors of the dragon's palace, the
+// card of a week, and a letter.
 import { composed, type Drawing, icon, iconOf, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -10,7 +10,7 @@ import { flag, greyed, title } from '../signs'
 const [WIDTH, HEIGHT] = [720, 1400] as const
 const SHORE = 440
 
-/** a wave drawn as a shallow bow */
+/** draws a wave as a shallow curve */
 const wave = (x: number, y: number, width: number, opacity: number): string =>
   `<path d="M${x} ${y}q${width / 4} ${-width / 10} ${width / 2} 0t${width / 2} 0" fill="none" stroke="#e9fbf4" stroke-width="4" stroke-linecap="round" opacity="${opacity}"/>`
 
@@ -35,7 +35,7 @@ function river(): Drawing {
 const [LONG, TALL] = [640, 330] as const
 const ROWERS = ['#d8402f', '#f2b23e', '#2f9c86', '#d8402f', '#f2b23e'] as const
 
-/** he looks where the boat goes; every other one shouts in time with the drum */
+/** a face that looks ahead; every second rower shouts */
 const face = (x: number, isShouting: boolean): string =>
   [
     `<circle cx="${x}" cy="168" r="19" fill="#ffe0bf" stroke="#4a1a10" stroke-width="4"/>`,
@@ -46,7 +46,7 @@ const face = (x: number, isShouting: boolean): string =>
       : `<path d="M${x - 1} 177q5 5 10 0" fill="none" stroke="#7a2a1c" stroke-width="2.500" stroke-linecap="round"/>`,
   ].join('')
 
-/** hat, face, coat, and an oar that dips into the water */
+/** draws a rower: hat, face, coat, and an oar in the water */
 const rower = (at: number): string => {
   const [x, coat] = [196 + at * 62, ROWERS[at] as string]
   return [
@@ -67,9 +67,9 @@ const boat = (): Drawing =>
   composed(LONG, TALL, () => [
     defs(linear('hull', ['#e8573a', '#a8241c', '#6a1410']), linear('gold', ['#fff0a8', '#c9822a'])),
     '<ellipse cx="320" cy="300" rx="290" ry="20" fill="#06303a" opacity=".35"/>',
-    // its tail
+    // the boat's tail
     '<path d="M96 236Q30 214 34 150Q4 140 18 104Q44 116 60 108Q54 168 120 208Z" fill="url(#gold)" stroke="#4a1a10" stroke-width="5" stroke-linejoin="round"/>',
-    // its flag stands in the hull, behind the drum
+    // the flag in the hull, behind the drum
     '<path d="M150 230V34" stroke="#7a4a20" stroke-width="7"/><path d="M152 36H232L214 60L232 84H152Z" fill="#d8402f" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>',
     letters('龙', 184, 59, { size: 34, fill: '#fff6dc' }, 44),
     times(5, rower),

@@ -13,7 +13,7 @@ interface Way {
   readonly colours: readonly [light: string, dark: string]
 }
 
-/** ways to specialise: to attack, to withstand, to heal */
+/** kinds of essence: attack, defence, healing */
 const WAYS: { readonly [kind: string]: Way } = {
   1: { icon: 'attack', colours: ['#f08a5a', '#8e2a1e'] },
   2: { icon: 'defence', colours: ['#6fb6e0', '#1e4a78'] },
@@ -33,7 +33,7 @@ function emblem(kind: string, size: number): Drawing {
 }
 
 const GLOW = 220
-/** rays in the colour of a quality, behind whoever has it */
+/** Draws rays in the colour of a quality, behind an item or its owner. */
 function glow(quality: number): Drawing {
   const { light, middle } = qualityOf(quality + 1)
   const ray = `<path d="M0 0L-9 -104H9Z" fill="url(#beam)"/>`

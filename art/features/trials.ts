@@ -23,7 +23,7 @@ const LIT: Paints = {
   roof: ['#ffd56a', '#c0661c'],
   window: '#ffb84a',
 }
-/** nobody has come there yet */
+/** colours of a stronghold that isn't reached yet */
 const GREY: Paints = {
   rock: ['#8b95a0', '#47525e'],
   moss: '#9aa4ac',
@@ -53,7 +53,7 @@ function building(paints: Paints, draw: (paints: Paints) => string): Drawing {
 const fort = (paints: Paints): string =>
   `${storey(42, 24, 28, paints)}${eaves(44, 38, 18)}<circle cx="55" cy="22" r="5" fill="${paints.roof[0]}" stroke="${EDGE}" stroke-width="3"/>`
 
-/** the last one has three storeys */
+/** the last stronghold, with three storeys */
 const palace = (paints: Paints): string =>
   [
     storey(48, 30, 24, paints),
@@ -67,7 +67,7 @@ const palace = (paints: Paints): string =>
 const BUILDINGS: { readonly [kind: string]: typeof fort } = { fort, palace }
 
 const SKIES: readonly Mood[] = ['dawn', 'dusk', 'night']
-/** a chapter: the last of its strongholds under a sky of its own */
+/** draws a chapter: the last one of its strongholds, with the chapter's own sky */
 const sky = (chapter: number): Drawing =>
   composed(190, 146, () => [
     '<clipPath id="sky"><rect x="3" y="3" width="184" height="140" rx="16"/></clipPath><g clip-path="url(#sky)">',
@@ -91,7 +91,7 @@ const ring = (): Drawing =>
     ),
   ])
 
-/** a whirl that one can step through */
+/** a portal like a whirl */
 const portal = (): Drawing =>
   composed(150, 150, () => [
     defs(radial('depth', ['#160a34', '#4a2490', '#a57cf0'])),
@@ -108,7 +108,7 @@ const step = (isLit: boolean): Drawing =>
     `<ellipse cx="11" cy="8" rx="9" ry="6" fill="${isLit ? '#ffd970' : '#5c7484'}" stroke="${isLit ? '#9a5a10' : '#1c2c38'}" stroke-width="2.5"/>`,
   ])
 
-/** it rises behind the last stronghold */
+/** the moon behind the last stronghold */
 const moon = (): Drawing =>
   composed(440, 440, () => [
     defs(

@@ -1,10 +1,10 @@
-// Pictures of the welfare page and of what every day brings.
+// Pictures of the welfare page and of daily activities.
 import { composed, icon, type Pictures, part, skin } from '../drawing'
 import { eventTab, scene } from '../events'
 import { banner, stamp, title } from '../signs'
 import { drawnThing } from '../things'
 
-/** tabs of the welfare page: what they are called, their sign, and what their banner says */
+/** tabs of the welfare page: their words, their sign, and the text of their banner */
 const TABS: { readonly [name: string]: readonly [words: string, sign: string | null, banner?: string] | undefined } = {
   guangqiadabiao: ['达标', '斩魔令', '通关达标'],
   fuyuankuizeng: ['福缘', '仙缘令', '福缘馈赠'],
@@ -16,7 +16,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
   vip: ['尊享', '太初神印', '尊享礼阁'],
   meizholibao: ['周礼', '灵宝锦匣', '每周礼包'],
   leichong: ['累充', '铜钱串', '累充豪礼'],
-  // events that come round again and again
+  // events that repeat
   zhohuodon: ['周会', '屠苏酒'],
   yuehuodon: ['月会', 'moonFeast'],
   xuedanfudi: ['血蛋', '圣兽蛋'],
@@ -26,8 +26,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
   cangbaofudi: ['藏宝', '藏宝图'],
   xunxianfudi: ['寻仙', '寻仙玉简'],
   xianlingbaoshu: ['灵树', '灵木斧'],
-  // offers for a while
-  // its window puts what is offered on it
+  // the window of limited offers puts the offered items on the banner
   xianshitehui: ['特惠', null],
   maoxianlibao: ['冒险', '云游令'],
   fengyao: ['登塔', '混元塔'],
@@ -38,7 +37,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
 }
 
 const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const
-/** what the seven days show at the head of their panels */
+/** words at the head of the panels for seven days */
 const GOALS: { readonly [name: string]: string | undefined } = {
   nvwabutian: '女娲补天',
   panguchuangshi: '盘古创世',
@@ -58,7 +57,7 @@ export const pictures: Pictures = [
   ],
   [/^welfare_bg#([a-z]+)$/, ([, name = '']) => scene(TABS[name]?.[2] ?? GOALS[name] ?? '福利')],
   [/^welfare4_zh#icon_(\d)t$/, ([, day]) => title(`第${DAYS[Number(day) - 1] ?? day}天`, 24)],
-  // points of the day's tasks and of the week's: no thing of the bag looks like them
+  // points of the daily and weekly tasks, which look like no item of the bag
   [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'moonFeast' : 'sun', 96)],
   [/^task1#ing_qzls$/, () => icon('moonFeast', 96)],
   [/^(?:task1|yunying5[17]_\d)#(?:icon|img)_dian0([12])$/, ([, look]) => dot(look === '1')],
@@ -68,7 +67,7 @@ export const pictures: Pictures = [
   [/^sevengoal5#icon_qirimubiao_([12])$/, ([, look]) => eventTab('目标', '问道值', look === '1')],
   [/^sevengoal5#icon_nvwabutian_([12])$/, ([, look]) => eventTab('补天', '五色神石', look === '1')],
   [/^sevengoal5#icon_panguchuangshi_([12])$/, ([, look]) => eventTab('创世', '混沌玉珠', look === '1')],
-  // the passes of both events, where they are bought
+  // the passes of both events, in the window that sells them
   [/^sevengoal4#bg_nvwazhanl$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'dawn' })],
   [/^sevengoal6#bg_card_5$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'night' })],
   [/^sevengoal6#icon_tubiao$/, () => drawnThing('混沌玉珠', 130) ?? icon('yinYang', 130)],
@@ -77,14 +76,14 @@ export const pictures: Pictures = [
   [/^welfare4_zh#tuijian$/, () => stamp('荐')],
 ]
 
-/** on a bar: reached or not yet */
+/** Draws a point on a bar, reached or not. */
 function dot(isReached: boolean) {
   return composed(28, 28, () => [
     `<circle cx="14" cy="14" r="11" fill="${isReached ? '#f6bd47' : '#5c5040'}" stroke="#fff3d0" stroke-width="3"/>`,
   ])
 }
 
-/** over an award: still locked, or ticked off */
+/** Draws the cover of an award: locked, or claimed. */
 function cover(isClaimed: boolean) {
   return composed(114, 114, () => [
     `<rect x="4" y="4" width="106" height="106" rx="16" fill="${isClaimed ? '#1a1208' : '#f6ead0'}" fill-opacity="${isClaimed ? 0.4 : 0.5}"/>`,

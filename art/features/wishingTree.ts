@@ -1,13 +1,13 @@
-// The tree on which everybody's wishes hang: as old as the hills behind it, lit from the upper left.
+// The tree with all players' wishes: very old, with light from the upper left.
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { blur, defs, linear, type Random, radial, randomFrom, stroke, times } from '../kit/svg'
 import { type Bark, type Joint, type Leaves, type Tuft, tuft, wood } from '../kit/tree'
 
-/** the lowest 262 lie behind what one does there */
+/** size of the picture; the controls of the page cover the lowest 262 */
 const [WIDTH, HEIGHT] = [720, 1222] as const
 const BARK: Bark = { wood: '#96653c', lit: '#dba768', shade: '#5f3c2c', edge: '#33221a' }
 const FAR_BARK: Bark = { wood: '#6a6048', lit: '#8f8a5c', shade: '#4a5048', edge: '#35544a' }
-/** those before, and those behind */
+/** colours of the front leaves, and of those behind */
 const NEAR: Leaves = ['#1f5c4c', '#2f7c5a', '#57a862', '#98d070', '#e8f59c']
 const FAR: Leaves = ['#2a6660', '#357466', '#4a8e72', '#64a87a', '#8cc486']
 
@@ -109,13 +109,13 @@ const BEFORE: readonly Tuft[] = [
   [172, 554, 96, 48],
 ]
 
-/** through the crown, to the right */
+/** rays of light through the crown, to the right */
 const beams = times(5, (i) => {
   const [x, y, wide] = [150 + i * 96, 330 + ((i * 53) % 90), 24 + ((i * 37) % 40)]
   return `<path d="M${x} ${y}h${wide}L${x + 190 + wide * 2} 930h${-wide * 2.6}Z" fill="url(#beam)"/>`
 })
 
-/** a hill of its own, with what grows in the shade */
+/** Draws the tree's hill with its plants. */
 function hill(random: Random): string {
   const tufts = (count: number, high: number) =>
     times(count, () => {
@@ -137,7 +137,7 @@ function hill(random: Random): string {
   ].join('')
 }
 
-/** a lamp of stone, lit for whoever comes at dusk */
+/** draws a lit stone lamp */
 const lamp = (x: number, y: number, size: number): string =>
   [
     `<g transform="translate(${x} ${y}) scale(${size})" stroke="#3a4044" stroke-width="4" stroke-linejoin="round">`,

@@ -49,7 +49,7 @@ const frame = (): Drawing =>
 
 const [WIDTH, HEIGHT] = [720, 1680] as const
 
-/** the cave's side from top to bottom: weathered rock without sharp edges */
+/** Draws the cave's side from top to bottom: round rock without sharp edges. */
 function wall(name: string, deep: number, colour: string): string {
   const random = randomFrom(name)
   const turns: string[] = []
@@ -67,7 +67,7 @@ const walls = (far: string, near: string): string[] =>
     return side === 'left' ? rocks : `<g transform="matrix(-1 0 0 1 ${WIDTH} 0)">${rocks}</g>`
   })
 
-/** a cluster that lights the way */
+/** draws a cluster of shining crystals */
 const crystals = (x: number, y: number, turn: number): string =>
   `<g transform="translate(${x} ${y}) rotate(${turn})"><circle cy="-34" r="110" fill="url(#gleam)"/><path d="M-24 0L-34 -40L-20 -62L-6 -38V0ZM-4 0L-12 -60L4 -92L20 -58L14 0ZM14 0L22 -34L36 -50L44 -28L30 0Z" fill="url(#crystal)" stroke="#1c4a58" stroke-width="3" stroke-linejoin="round"/></g>`
 const CRYSTALS = defs(
@@ -75,7 +75,7 @@ const CRYSTALS = defs(
   linear('crystal', ['#f0fffb', '#6fd0d0']),
 )
 
-/** stones that grow down from the roof */
+/** draws stones that hang from the roof */
 const dripstones = (name: string, longest: number, colour: string): string => {
   const random = randomFrom(name)
   return times(11, (at) => {
@@ -84,7 +84,7 @@ const dripstones = (name: string, longest: number, colour: string): string => {
   })
 }
 
-/** the way in lies between rocks */
+/** the entrance between rocks */
 const entrance = (): Drawing => {
   const land = landscape('before the cave', WIDTH, HEIGHT, { mood: 'jade', ground: 'terrace', horizon: 0.52 })
   return composed(WIDTH, HEIGHT, () => [
@@ -95,7 +95,7 @@ const entrance = (): Drawing => {
   ])
 }
 
-/** the boards lie deep below, where crystals are the only light */
+/** the ground of the boards, deep below, lit only by crystals */
 const depths = (): Drawing =>
   composed(WIDTH, HEIGHT, () => [
     CRYSTALS,
@@ -106,7 +106,7 @@ const depths = (): Drawing =>
     crystals(34, 470, 64) + crystals(688, 700, -70) + crystals(30, 1150, 74) + crystals(682, 1390, -56),
   ])
 
-/** as much of them as a card shows */
+/** the part of the depths that a card shows */
 export const grotto = (): Drawing =>
   composed(WIDTH, 400, () => [
     CRYSTALS,
@@ -136,7 +136,7 @@ const end = (): Drawing =>
     part(icon('lotusJade', 320), { x: 146, y: 130 }),
   ])
 
-// ---------------------------------------------------------------- how it is played
+// ---------------------------------------------------------------- help pages
 
 const LESSONS: readonly (readonly [words: string, ...cells: (readonly [string, number, number])[]])[] = [
   ['轻触石砖，翻开一格', ['brick_1', 1, 0], ['floor', 2, 0], ['brick_2', 3, 0]],
@@ -160,7 +160,7 @@ const LESSONS: readonly (readonly [words: string, ...cells: (readonly [string, n
   ['抵达越深，排名越高', ['icon_flag', 2, 0]],
 ]
 
-/** "devas1_1" and so on: a strip of the board, and what it teaches */
+/** "devas1_1" and so on: a part of the board, and its explanation */
 export function boardLesson(name: string): Drawing | undefined {
   const [, page = '', half = ''] = /^devas(\d)_([12])$/.exec(name) ?? []
   const [words, ...cells] = LESSONS[(Number(page) - 1) * 2 + Number(half) - 1] ?? []
@@ -176,7 +176,7 @@ export function boardLesson(name: string): Drawing | undefined {
   ])
 }
 
-/** as the board writes it */
+/** Draws a number as the board writes it. */
 function counted(number: string): Drawing {
   const cell = floor()
   const { width, height } = cell

@@ -5,7 +5,7 @@ import { composed, type Pictures, part } from '../drawing'
 import { defs, INK, linear } from '../kit/svg'
 import { BUILDINGS, buildingPaints } from '../ziroduv/buildings'
 
-/** tinted by whoever shows them, so all of them are white */
+/** white, because views tint it */
 const hexagon = (width: number, height: number, inner: string) => {
   const [quarter, middle] = [width / 4, height / 2]
   const path = (edge: number) =>
@@ -22,7 +22,7 @@ const STRIPS = [
   ['#ffffff', '#3aa4cc'],
 ] as const
 
-/** one arrow to the left; side by side they make a road */
+/** draws one arrow to the left; a row of them is a road */
 const arrow = (kind: number) => {
   const [light, dark] = STRIPS[kind - 1] ?? STRIPS[0]
   return composed(64, 40, () => [
@@ -38,7 +38,7 @@ const chosen = () =>
     `<path d="M20 4H44V34H60L32 68L4 34H20Z" fill="url(#gold)" stroke="${INK}" stroke-width="4" stroke-linejoin="round"/>`,
   ])
 
-/** the building itself, small */
+/** Draws a small picture of the building. */
 function house(name: string, size: number) {
   const look = Object.values(BUILDINGS).find((one) => one?.image === name) ?? BUILDINGS[TdhwBuildType.Guild]
   const { width = 1, height = 1, draw = () => '' } = look ?? {}

@@ -1,4 +1,4 @@
-// Pictures of the war's scene: whose head it is, what a team does, what the phases are called.
+// Pictures of the war's scene: frames of heads, the actions of teams, and the names of phases.
 
 import { warHours } from '../../world/tables/ziroduv/config'
 import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin } from '../drawing'
@@ -9,7 +9,7 @@ import { drawLesson, type Lessons } from '../lessons'
 import { flag, title } from '../signs'
 import { filled, upTo } from '../values'
 
-/** a ring around the head, in the colour of friend or foe */
+/** Draws a ring around a head, in the colour of friend or enemy. */
 function frame(colours: readonly [string, string, string]): Drawing {
   const size = 104
   return composed(size, size, () => [
@@ -25,7 +25,7 @@ function frame(colours: readonly [string, string, string]): Drawing {
   ])
 }
 
-/** on a small dark disc, so that it can be told on any ground */
+/** Draws an icon on a small dark disc, which is visible on any ground. */
 function badge(name: IconName, material?: Material): Drawing {
   const size = 64
   return composed(size, size, () => [
@@ -35,7 +35,7 @@ function badge(name: IconName, material?: Material): Drawing {
   ])
 }
 
-/** what a tap does: arrows, or a place on the map */
+/** Draws the sign for the effect of a tap: arrows, or a place on the map. */
 function sign(path: string): Drawing {
   return composed(48, 48, () => [
     defs(linear('gold', ['#fffbe0', '#ffc93c', '#d8841c'])),
@@ -43,7 +43,7 @@ function sign(path: string): Drawing {
   ])
 }
 
-/** a strip of lacquer for an affair; the red one burns */
+/** Draws a strip of lacquer for a piece of news; the red one is urgent. */
 function strip(colours: readonly [string, string], edge: string): Drawing {
   return {
     ...composed(96, 60, () => [
@@ -55,7 +55,7 @@ function strip(colours: readonly [string, string], edge: string): Drawing {
   }
 }
 
-/** what is seen of the land, on its small map */
+/** the visible part of the land, on the small map */
 const view = (): Drawing => ({
   ...composed(24, 24, () => [
     `<rect x="2" y="2" width="20" height="20" rx="2" fill="#fff8e4" fill-opacity=".22" stroke="${INK}" stroke-width="4"/>`,
@@ -72,7 +72,7 @@ const line = (colour: string): Drawing =>
     '<rect width="150" height="6" rx="3" fill="url(#line)"/>',
   ])
 
-/** silk across the scene: dark enough for every colour of names */
+/** silk across the scene, dark enough for every colour of names */
 const band = (): Drawing =>
   composed(680, 210, () => [
     defs(
@@ -113,7 +113,7 @@ export const guildWarLesson = (name: string): Drawing | undefined => drawLesson(
 const PLACES = ['guild', 'spring', 'mine', 'tower', 'city', 'palace']
 
 export const names = [
-  // they tell whose a building is
+  // lines that show the owner of a building
   ...['lvxian', 'hongxian'].map((line) => `gui/ziroduvmeet/img/ziroduvmain#line_${line}`),
   ...filled('picture@explainImage/vazoziz*_*', upTo(7), upTo(2)),
   'picture@map/vazoziz_map/ziroduvminmap',
@@ -124,7 +124,7 @@ export const names = [
 export const pictures: Pictures = [
   [/ziroduvmain#my_kuang2/, () => frame(['#d8ffb8', '#4fb85a', '#1c6a3c'])],
   [/ziroduvmain#emy_kuang3/, () => frame(['#ffc8b0', '#d8443a', '#741a1c'])],
-  // what a team does
+  // actions of teams
   [/ziroduvmain#icon_zhandou/, () => badge('arena')],
   [/ziroduvmain#icon_zhuzha/, () => badge('defence')],
   [/ziroduvmain#icon_xinjun/, () => badge('boots')],
@@ -136,7 +136,7 @@ export const pictures: Pictures = [
   [/ziroduvmeetmain2#img_xj/, () => badge('boots')],
   [/ziroduvmeetmain2#img_zz/, () => badge('castle')],
   [/ziroduvmeetmain2#img_zs/, () => badge('defence')],
-  // what a tap does
+  // effects of a tap
   [/ziroduvmain#icon_zhixian/, () => sign('M14 6L34 24L14 42V30L6 30V18L14 18Z')],
   [/ziroduvmain#icon_kuaijin/, () => sign('M6 8L24 24L6 40ZM24 8L42 24L24 40Z')],
   [

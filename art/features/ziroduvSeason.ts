@@ -1,13 +1,13 @@
-// Pictures of the war between guilds outside its scene: its seasons, and its call.
+// Pictures of the war between guilds outside its scene: its seasons, and its invitation.
 import { composed, type Drawing, icon, landscape, type Pictures, part } from '../drawing'
 import { INK } from '../kit/svg'
 import { letters } from '../letters'
 
-/** leads to the next season */
+/** arrow to the next season */
 const way = () =>
   composed(18, 10, () => ['<path d="M0 1H10L17 5L10 9H0L4 5Z" fill="#c9a566" stroke="#8a6a3c" stroke-width="1"/>'])
 
-/** banners over a castle */
+/** Draws banners over a castle. */
 function call(): Drawing {
   const [width, height] = [528, 250]
   const land = landscape('the war calls', width, height, { mood: 'dusk', ground: 'terrace', horizon: 0.55 })

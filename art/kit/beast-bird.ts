@@ -1,4 +1,4 @@
-// Birds, seen from the side with one wing raised: the phoenix trails its train, the crane stands on stilts, the roc is all wing.
+// Birds, seen from the side with one wing raised: the phoenix has a long train, the crane long legs, the roc large wings.
 import { ACCENT, aside, eyes, GOLD, horns, joined, MAIN, marks } from './beast-head'
 import { type BeastLook, crouch, type Plumage } from './beast-look'
 import { INK, shape, stroke, times } from './svg'
@@ -8,7 +8,7 @@ type Spot = readonly [x: number, y: number]
 interface Bird {
   readonly body: string
   readonly neck: string
-  /** where both legs begin, and how thick they are */
+  /** upper ends of both legs, and their thickness */
   readonly legs: readonly [near: Spot, far: Spot, wide: number]
   readonly wing: { readonly at: Spot; readonly size: number }
   readonly tail: Spot
@@ -40,7 +40,7 @@ export const BIRDS: Record<Plumage, Bird> = {
   },
 }
 
-/** the crane's second leg is a story of its own */
+/** the crane's second leg is drawn in its own way */
 export function birdFoot(look: BeastLook, isFar: boolean): string {
   const [near, far, wide] = BIRDS[look.plumage].legs
   const [x, top] = isFar ? far : near
@@ -64,7 +64,7 @@ export const birdTrunk = (look: BeastLook): string => {
 }
 
 const QUILL = 'M4-12C-40-40-138-44-198-8C-148 22-50 26 4 12Z'
-/** feathers in two rows, the longest at the top; they grow from the shoulder */
+/** feathers in two rows, the longest at the top; they start at the shoulder */
 const wingOf = (main: string, accent: string): string =>
   [
     ...[2, 20, 38, 56, 74].map(
@@ -95,7 +95,7 @@ const ribbon = (look: BeastLook, [x0, y0]: Spot, [bx, by]: Spot, [x1, y1]: Spot)
   ].join('')
 }
 
-/** begin at the tail's root */
+/** the train's feathers, which start at the root of the tail */
 const TRAINS: Record<Plumage, (look: BeastLook) => readonly (readonly [bend: Spot, end: Spot])[]> = {
   phoenix: (look) =>
     look.tail === 'nine'
@@ -160,7 +160,7 @@ const CRESTS: Record<Plumage, string> = {
     4,
   ),
 }
-/** The crest of the phoenix that bears signs is a whole wheel. */
+/** The phoenix with signs has a whole wheel as its crest. */
 const WHEEL = crown([-72, 0.94], [72, 0.94], [-37, 1.1], [37, 1.1], [0, 1.24])
 export const crestOn = ({ odd, plumage }: BeastLook): string => (odd === 'signs' ? WHEEL : CRESTS[plumage])
 
@@ -176,7 +176,7 @@ const BEAKS: Record<Plumage, string> = {
     stroke('M222 250Q262 260 302 254', INK, 4),
 }
 
-/** what opens below the beak of who screams, with its tongue */
+/** the open beak with its tongue */
 const GAPES: Record<Plumage, string> = {
   phoenix:
     shape('M228 240Q258 262 290 246Q286 292 256 304Q230 292 228 240Z', '#7a1626', 4) +
@@ -189,7 +189,7 @@ const GAPES: Record<Plumage, string> = {
     shape('M220 272Q232 306 258 304Q280 302 292 284Q294 326 258 334Q222 320 220 272Z', GOLD, 5),
 }
 const LEAF = shape('M0 0C-16-10-16-34 0-46C16-34 16-10 0 0Z', '#d6ee6a', 4)
-/** a twig in blossom, across the beak */
+/** a twig in blossom, held by the beak */
 const SPRIG = [
   stroke('M170 284Q262 262 352 216', INK, 13),
   stroke('M170 284Q262 262 352 216', '#9a6a3a', 6),
@@ -216,7 +216,7 @@ function beak({ plumage, fierce, odd }: BeastLook): string {
   return (odd === 'sprig' ? SPRIG : '') + BEAKS[plumage]
 }
 
-/** Written on gold, in old letters that read the same from both sides: foes are mirrored. */
+/** Draws signs on gold. They are symmetric, because enemies are mirrored. */
 const written = (strokes: string, width: number): string =>
   `<circle r="30" fill="url(#gold)" stroke="${INK}" stroke-width="4"/>${stroke(strokes, '#a31c24', width)}`
 const VIRTUE = `<g transform="translate(240 142)">${written('M-12-18H12M0-24V-12M-12-12H12V4H-12ZM-12-6H12M-12-1H12M-18 9H18M-13 14Q-12 23 0 23Q12 23 13 14M-4 14V17M4 14V17', 3)}</g>`

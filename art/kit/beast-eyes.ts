@@ -1,4 +1,4 @@
-// Eyes of beasts: each kind looks at the world in its own way, and frowns in its own way as a foe.
+// Eyes of beasts: each kind of gaze has its own eyes, and its own frown for enemies.
 import type { BeastLook, Gaze } from './beast-look'
 import { both, INK, mirrored, shape, stroke } from './svg'
 
@@ -14,7 +14,7 @@ const ringed = (colour: string, pupil: number): string =>
 const EYES: Record<Gaze, (look: BeastLook) => string> = {
   round: () =>
     `<path d="${BALL}" fill="#fff"/><ellipse cx="195" cy="206" rx="20" ry="27" fill="${IRIS}"/><ellipse cx="195" cy="206" rx="8" ry="15" fill="${PUPIL}"/>${LID}`,
-  // it rises to the temple
+  // turned, so that it rises to the temple
   almond: () =>
     '<g transform="rotate(13 195 206)">' +
     '<path d="M152 208Q166 182 196 182Q224 186 232 210Q212 230 192 230Q168 228 152 208Z" fill="#fff"/>' +
@@ -28,19 +28,18 @@ const EYES: Record<Gaze, (look: BeastLook) => string> = {
     stroke('M150 217Q188 186 234 204', INK, 8) +
     stroke('M162 186Q192 164 224 180', INK, 3.5, 0.35),
   shut: () => stroke('M156 204Q194 234 230 204', INK, 8) + stroke('M156 204L144 198', INK, 6),
-  // temple lions and owls have such eyes
   ring: ({ eyes: colour, fierce }) => ringed(colour, fierce ? 6 : 10),
   dayAndNight: (look) => EYES.round(look),
   one: (look) => EYES.ring(look),
 }
 
-/** The colour around the eyes: of the coat, or of a man's face. */
+/** The colour around the eyes: that of the coat, or of a human face. */
 const skinOf = ({ colours: [light, main], snout }: BeastLook): string => (snout === 'human' ? light : main)
 
 const lidOver = (look: BeastLook): string =>
   `<path d="M150 164H236V200Q190 168 150 178Z" fill="${skinOf(look)}"/><path d="M150 176Q190 168 234 204Q228 216 220 212Q192 190 160 196Q150 190 150 176Z" fill="${INK}"/>`
 
-/** What a foe has over his left eye. */
+/** The frown above an enemy's left eye. */
 const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
   round: lidOver,
   drowsy: lidOver,
@@ -52,14 +51,14 @@ const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
     stroke('M160 218Q192 229 226 226', INK, 5),
   bead: () => stroke('M164 176L222 198', INK, 12),
   shut: () => stroke('M162 176L220 194', INK, 10),
-  // its brows burn
+  // burning brows
   ring: ({ colours: [, , , accent] }) =>
     `<path d="M148 176Q150 150 176 156Q180 144 204 160Q226 168 242 198Q200 172 148 176Z" fill="${accent}" stroke="${INK}" stroke-width="5" stroke-linejoin="round"/>`,
   one: ({ colours: [, , , accent] }) =>
     `<path d="M142 166Q170 150 196 178Q222 150 250 166Q228 178 196 200Q164 178 142 166Z" fill="${accent}" stroke="${INK}" stroke-width="5" stroke-linejoin="round"/>`,
 }
 
-/** The light falls on both eyes from the same side. */
+/** Draws the lights on both eyes, which come from the same side. */
 const shining = (...spots: readonly (readonly [x: number, y: number, r: number])[]): string =>
   [0, 90]
     .flatMap((right) => spots.map(([x, y, r]) => `<circle cx="${x + right}" cy="${y}" r="${r}" fill="#fff"/>`))
@@ -72,18 +71,18 @@ const SHINES: { readonly [gaze in Gaze]?: string } = {
   drowsy: shining([187, 212, 5]),
 }
 
-/** The sun looks out of one eye, the moon out of the other. */
+/** The left eye is a sun, the right one a moon. */
 const DAY = `<path d="${BALL}" fill="#fff3b8"/><circle cx="194" cy="206" r="22" fill="#ff9a1e"/><circle cx="194" cy="206" r="12" fill="#fff6c4"/>${LID}`
 const NIGHT = `<path d="${BALL}" fill="#1c2350"/><path d="M200 184A22 22 0 1 0 212 222A18 18 0 1 1 200 184Z" fill="#dfe8ff"/>${LID}`
 
-/** Hair that falls over one eye, also when that eye is shut. */
+/** Hair over one eye, also when that eye is shut. */
 const FORELOCK =
   shape(
     'M250 92C206 84 160 118 148 164C138 206 150 246 176 268C180 252 188 244 198 240C200 248 204 252 212 256C230 226 238 196 240 164C242 136 244 112 250 92Z',
     'url(#accent)',
   ) + stroke('M232 108Q186 136 170 220M238 126Q218 160 204 214', INK, 3, 0.4)
 
-/** Puts an eye where this beast has one: on both sides, or in the middle of the brow. */
+/** Puts an eye in its place: on both sides, or in the middle of the brow. */
 const placed = ({ gaze }: BeastLook, eye: string): string =>
   gaze === 'one' ? `<g transform="translate(44 -4)">${eye}</g>` : both(eye)
 

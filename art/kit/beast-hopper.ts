@@ -1,4 +1,4 @@
-// The body of a beast that stands upright on a single foot: its parts, each at its place in the whole.
+// The body of a beast that stands upright on a single foot, in parts that lie at their places in the whole.
 import { MAIN, PALE } from './beast-head'
 import { shape, stroke } from './svg'
 
@@ -13,7 +13,7 @@ export const HOPPER = {
     shape('M182 232C144 262 140 334 170 368Q240 390 310 368C340 334 336 262 298 232Z', MAIN) +
     shape('M198 250C188 290 194 328 212 350Q240 360 268 350C286 328 292 290 282 250Z', PALE, 3) +
     stroke('M222 318Q240 326 258 318M226 336Q240 342 254 336', '#2a1a26', 3, 0.35),
-  /** the left one; the other is its mirror */
+  /** the left arm; the right one is its mirror image */
   arm:
     shape(
       'M190 248C138 262 104 314 102 368C100 392 120 404 142 398C162 390 158 366 158 356C160 330 178 312 204 300Z',

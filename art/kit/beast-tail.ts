@@ -1,4 +1,4 @@
-// Tails and wings of beasts on four feet. They begin at 0, 0 and reach to the left, away from where the beast looks.
+// Tails and wings of beasts on four feet. They begin at 0, 0 and reach to the left, behind the beast.
 import { ACCENT, MAIN, PALE } from './beast-head'
 import type { BeastLook, Tail } from './beast-look'
 import { RUMP, WITHERS } from './beast-trunk'
@@ -11,7 +11,7 @@ const BRUSH =
   shape('M14 18C-26 20-64 2-84-44C-106-94-86-150-44-178C-52-132-24-116-16-70C-8-34 14-20 24-6Z', MAIN) +
   shape('M-44-178C-84-150-104-106-90-58C-74-66-64-84-60-104C-48-116-52-160-44-178Z', PALE, 3)
 
-/** a rope with rings, thick at its root */
+/** a tail like a rope with rings, thick at its root */
 const rope = ({ colours: [, main, dark] }: BeastLook, tip: string): string => {
   const way = 'M8 4C-44 26-92-8-82-64C-76-98-98-120-86-152'
   return [
@@ -46,7 +46,7 @@ function tail(look: BeastLook): string {
     hair: () => turned(0, HAIR, 0.88),
     stub: () => shape('M14 12C-16 16-40-2-38-30C-30-46-6-36 4-24Z', PALE, 4),
   }
-  // carried high: it stays within the figure's frame
+  // raised, so that it stays within the figure's frame
   return turned(RISE, kinds[look.tail]())
 }
 
@@ -64,7 +64,7 @@ function wing({ colours: [, , dark], wings }: BeastLook, isFar = false): string 
 
 type Box = readonly [x: number, y: number, width: number, height: number]
 
-/** puts what begins at 0, 0 where it grows */
+/** moves a drawing from 0, 0 to its place */
 const at = ([x, y]: readonly [number, number], drawing: string): string =>
   drawing && `<g transform="translate(${x} ${y})">${drawing}</g>`
 const boxAt = ([x, y]: readonly [number, number], [left, top, width, height]: Box): Box => [
@@ -74,7 +74,7 @@ const boxAt = ([x, y]: readonly [number, number], [left, top, width, height]: Bo
   height,
 ]
 
-/** what a tail covers around its root */
+/** box of each tail around its root */
 const TAILS: Record<Tail, Box> = {
   brush: [-76, -242, 148, 276],
   nine: [-236, -236, 382, 290],
@@ -92,7 +92,7 @@ const spot = ({ trunk }: BeastLook, isFar: boolean) => WITHERS[trunk][isFar ? 'f
 export const wingOn = (look: BeastLook, isFar: boolean): string => at(spot(look, isFar), wing(look, isFar))
 export const wingBox = (look: BeastLook, isFar: boolean): Box => boxAt(spot(look, isFar), [-176, -182, 192, 210])
 
-/** the left one of those that a beast without shoulders has, or both on that side */
+/** the left wings of a beast without shoulders: one or two */
 export function flyingWing(look: BeastLook): string {
   const lower = `<g transform="translate(170 322) rotate(-62) scale(.72)">${wing(look, false)}</g>`
   const upper = `<g transform="translate(176 300) rotate(-6) scale(.94)">${wing(look, false)}</g>`

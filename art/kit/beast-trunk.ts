@@ -1,5 +1,5 @@
-// Bodies of the beasts that stand on four feet. They look to the right, seen from three quarters: what is nearer to the
-// reader is lit, the other legs lie in shadow.
+// Bodies of the beasts on four feet. They look to the right and are seen at an angle: the near side is lit, the far legs lie
+// in shadow.
 import { ACCENT, GOLD, joined, PALE } from './beast-head'
 import { type BeastLook, crouch, type Trunk } from './beast-look'
 import { INK, shape, stroke, times } from './svg'
@@ -9,9 +9,9 @@ const FAR = 'url(#far)'
 interface Body {
   /** back, chest and belly */
   readonly outline: string
-  /** the underside, in its own shadow */
+  /** the underside, which lies in shadow */
   readonly belly: string
-  /** upper ends of the legs: fore, hind; x and y, and how thick they are */
+  /** upper ends of the fore and hind legs: x, y and thickness */
   readonly fore: readonly [x: number, y: number, wide: number]
   readonly hind: readonly [x: number, y: number, wide: number]
   readonly foot: 'paw' | 'hoof' | 'fist'
@@ -31,7 +31,7 @@ export const BODIES: Record<Trunk, Body> = {
     hind: [108, 330, 62],
     foot: 'paw',
   },
-  // lean, deep in the chest, drawn in at the loins
+  // lean, with a deep chest and a narrow waist
   hound: {
     outline:
       'M74 316C70 274 112 256 154 262C196 268 216 264 242 248C282 228 336 250 342 308C344 362 312 392 284 386C246 376 226 336 184 336C140 340 82 356 74 316Z',
@@ -60,7 +60,7 @@ export const BODIES: Record<Trunk, Body> = {
     foot: 'hoof',
     neck: 'M212 258C214 192 244 144 290 130L356 160C350 214 346 270 318 312C284 326 232 312 212 258Z',
   },
-  // a mountain of shoulders
+  // with high shoulders
   ox: {
     outline:
       'M56 330C44 274 88 246 136 250C166 252 176 236 200 212C232 180 320 190 350 262C372 330 344 400 292 404C236 408 216 392 170 394C116 396 64 380 56 330Z',
@@ -77,7 +77,7 @@ export const BODIES: Record<Trunk, Body> = {
     hind: [108, 346, 78],
     foot: 'paw',
   },
-  // a wedge: all its weight lies in front, bristles on the ridge
+  // heavy in front, with bristles on the back
   boar: {
     outline:
       'M66 340C62 300 92 280 124 276L138 254L156 266L174 238L194 254L216 220L236 242L262 212L280 238C336 236 362 284 354 336C346 388 310 404 274 402C220 400 200 386 160 388C110 390 72 380 66 340Z',
@@ -105,7 +105,7 @@ const leg = ([x, y, wide]: readonly [number, number, number], isHind: boolean, f
       fill,
     )
   }
-  // the heel stands behind the knee
+  // the heel lies behind the knee
   const knee = (y + GROUND) / 2 + 8
   return shape(
     `M${x - half * 1.1} ${y - 12}C${x - half * 1.5} ${y + 30} ${x - half * 0.7} ${knee - 20} ${x - half * 1.1} ${knee + 6}C${x - half * 1.3} ${knee + 24} ${x - half * 0.9} ${GROUND - 26} ${x - half * 0.86} ${GROUND - 12}H${x + half * 0.74}C${x + half * 0.6} ${knee + 28} ${x + half * 0.8} ${knee + 10} ${x + half * 1.1} ${knee - 14}C${x + half * 1.7} ${y + 26} ${x + half * 1.2} ${y - 18} ${x} ${y - 26}`,
@@ -138,7 +138,7 @@ function foot(x: number, wide: number, kind: Body['foot'], isFierce: boolean): s
   ].join('')
 }
 
-/** gold above the foot, and for the noblest a flame that carries it */
+/** gold above the foot, and a flame below it for the highest rank */
 function anklet(x: number, wide: number, noble = 0): string {
   const half = wide / 2
   const [low, high] = [GROUND - 22, GROUND - 38]
@@ -147,7 +147,7 @@ function anklet(x: number, wide: number, noble = 0): string {
   return noble === 0 ? '' : (noble === 2 ? shape(flame, ACCENT, 4) : '') + shape(band, GOLD, 4)
 }
 
-/** burns around a hoof that scorches no grass */
+/** flames around a hoof */
 function embers(x: number, wide: number): string {
   const half = wide / 2
   const flame = (size: number) => {
@@ -157,13 +157,13 @@ function embers(x: number, wide: number): string {
   return `${shape(flame(1), ACCENT, 4)}<path d="${flame(0.62)}" fill="#fff3c4"/>`
 }
 
-/** how far the other side's legs stand from those that are seen */
+/** distance of the far legs from the near ones */
 const BEHIND = { fore: 52, hind: 46 } as const
 
-/** degrees that a leg leans, so that nobody stands like a table */
+/** degrees that the legs lean, so that the beast looks alive */
 const STRIDE = { fore: { near: 7, far: -11 }, hind: { near: 8, far: -9 } } as const
 
-/** x and y of its upper end, and how thick it is; who is wild stands broad */
+/** x, y and thickness of a leg's upper end; enemies stand with their legs apart */
 function limbAt(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): readonly [number, number, number] {
   const [x, y, wide] = BODIES[look.trunk][which]
   return [isFar ? x + BEHIND[which] : x, y + crouch(look), look.fierce ? wide * 1.14 : wide]
@@ -178,7 +178,7 @@ export function limb(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): s
   return `<g transform="rotate(${lean} ${at} ${y})">${leg([at, y, wide], which === 'hind', fill)}${anklet(at, wide, look.noble)}${look.odd === 'embers' ? embers(at, wide) : ''}${foot(at, wide, body.foot, look.fierce)}</g>`
 }
 
-/** what the coat shows besides its colour, on the side that is seen */
+/** pattern of the coat on the near side */
 function pattern({ marks, colours, trunk }: BeastLook): string {
   const [, , dark, accent] = colours
   const { hind, fore } = BODIES[trunk]
@@ -205,7 +205,7 @@ function pattern({ marks, colours, trunk }: BeastLook): string {
   }
 }
 
-/** lowest spot of the fur on the chest */
+/** lowest point of the fur on the chest */
 const RUFF_REACH = 'M320 376'
 /** fur on the chest */
 const RUFF: { readonly [snout in BeastLook['snout']]?: string } = {
@@ -216,7 +216,7 @@ const RUFF: { readonly [snout in BeastLook['snout']]?: string } = {
   ),
 }
 
-/** what stands up along the back of who means it, from the rump to the shoulders */
+/** bristles along the back of an enemy, from the rump to the shoulders */
 function hackles({ trunk: kind }: BeastLook): string {
   const [[x0, y0], [x1, y1]] = [RUMP[kind], WITHERS[kind].far]
   return times(5, (i) => {
@@ -226,7 +226,7 @@ function hackles({ trunk: kind }: BeastLook): string {
   })
 }
 
-/** body and neck, lit from above */
+/** draws body and neck, with light from above */
 export function trunk(look: BeastLook): string {
   const { outline, belly, neck = '' } = BODIES[look.trunk]
   return [
@@ -239,7 +239,7 @@ export function trunk(look: BeastLook): string {
   ].join('')
 }
 
-/** a mane that falls along a long neck */
+/** a mane along a long neck */
 function crest({ trunk: kind }: BeastLook): string {
   const shift = kind === 'horse' ? 0 : 14
   return shape(
@@ -260,7 +260,7 @@ export const RUMP: Record<Trunk, readonly [x: number, y: number]> = {
   ape: [104, 360],
 }
 
-/** where wings grow */
+/** places of the wings */
 const withers = (x: number, y: number) => ({ near: [x, y], far: [x + 34, y - 6] }) as const
 export const WITHERS: Record<Trunk, ReturnType<typeof withers>> = {
   cat: withers(222, 296),
@@ -275,7 +275,7 @@ export const WITHERS: Record<Trunk, ReturnType<typeof withers>> = {
 
 type Box = readonly [x: number, y: number, width: number, height: number]
 
-/** all that absolute paths reach, with their line */
+/** Returns a box around absolute paths, with room for their lines. */
 function around(...paths: readonly string[]): Box {
   const numbers = paths.flatMap((path) => (path.match(/-?[\d.]+/g) ?? []).map(Number))
   const [xs, ys] = [0, 1].map((axis) => numbers.filter((_, i) => i % 2 === axis)) as [number[], number[]]
@@ -290,7 +290,7 @@ export function trunkBox({ trunk: kind, mane, fierce }: BeastLook): Box {
   return around(outline, neck, mane && neck ? 'M190 88' : '', fierce ? hackleTop : '', RUFF_REACH)
 }
 
-/** its leg leans, and its foot stands out */
+/** larger than the leg, because the leg leans and the foot is wider */
 export function limbBox(look: BeastLook, which: 'fore' | 'hind', isFar: boolean): Box {
   const { trunk: kind, noble = 0 } = look
   const [middle, y, wide] = limbAt(look, which, isFar)

@@ -1,4 +1,5 @@
-// Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
+// Strange beasts in the same style as the little immortals: big head, big eyes, ink line. A look always gives the same
+// beast.
 
 import { BIRD_BOXES, birdFace, birdFoot, birdTrunk, birdWing, crestOn, plumes } from './beast-bird'
 import {
@@ -41,7 +42,7 @@ const LEG =
 const turned = (drawing: string, by: number, x: number, y: number): string =>
   `<g transform="rotate(${by} ${x} ${y})">${drawing}</g>`
 
-/** Whoever greets somebody holds the head askew. */
+/** Turns the head of a greeting beast. */
 const held = (look: BeastLook, drawing: string): string => (look.greets ? turned(drawing, -8, 240, 300) : drawing)
 
 const PAW_AT_CHEEK = turned(mirrored(LEG), -146, 278, 356)
@@ -101,7 +102,7 @@ function whisker(look: BeastLook): string {
   )
 }
 
-/** where the head and the rest of some builds lie in the frame */
+/** places of the head and the other parts of some builds in the frame */
 export const BEAST_PLACES = {
   whole: { x: 0, y: 0, scale: 1 },
   hopperHead: { x: 62, y: 8, scale: 0.74 },
@@ -124,10 +125,10 @@ function placed(place: BeastPlace, drawing: string): string {
   return `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`
 }
 
-/** a snake lies on the ground */
+/** a snake has no cloud, because it lies on the ground */
 const cloudUnder = (look: BeastLook): string => (look.mane ? CLOUD : '')
 
-/** how much lower a wild beast carries what lies at `place` */
+/** Returns how much lower an enemy carries the part at `place`. */
 export const sinks = (look: BeastLook, place: BeastPlace = 'whole'): number =>
   Math.round(crouch(look) * (place === 'whole' ? 1 : 1.4))
 
@@ -151,13 +152,13 @@ function snake(look: BeastLook): string {
 
 const TURTLE_LEG = shape('M130 380C100 390 96 440 124 448Q160 452 172 420Z', MAIN)
 
-/** a stone with the deeds of kings */
+/** a stone with writing */
 const STELE =
   shape('M166 214V66Q166 18 240 14Q314 18 314 66V214Z', '#b8c0b4', 6) +
   shape('M154 70Q156 4 240 -2Q324 4 326 70Q286 40 240 40Q194 40 154 70Z', '#8f9c94', 5) +
   stroke('M196 78V190M218 78V190M240 78V190M262 78V190M284 78V190', '#5f6e68', 7, 0.7)
 
-/** with a house on it, and its smoke */
+/** a hill with a house and smoke */
 const HILL =
   shape('M138 236Q134 168 176 138Q190 56 240 36Q292 60 306 132Q346 168 342 236Z', '#7fa86c', 6) +
   shape('M196 92Q212 48 240 36Q270 48 286 96Q262 82 246 100Q222 80 196 92Z', '#e8efe6', 3) +
@@ -226,7 +227,7 @@ const SACK = [
   stroke('M204 160Q240 184 276 160', INK, 6),
   stroke('M240 300q-22-2-20-24q6-26 34-22q34 8 30 44q-10 42-56 38q-52-8-48-62q10-58 74-56q72 10 70 86', INK, 8, 0.34),
 ].join('')
-/** all and nothing: a sack with six feet and four wings */
+/** a beast without a face is a sack with six feet and four wings; other spirits are flames */
 const wisp = (look: BeastLook): string => (look.odd === 'sack' ? SACK : FLAME)
 const wispMouth = (look: BeastLook): string => (look.odd === 'sack' ? '' : SPIRIT_MOUTH)
 
@@ -234,7 +235,7 @@ export function spirit(look: BeastLook): string {
   return held(look, wisp(look) + placed('spiritFace', eyes(look) + wispMouth(look)))
 }
 
-/** of those whose body lies behind their head, not below it */
+/** places of the heads of builds whose body lies behind the head */
 const HEADS: { readonly [build in Build]?: BeastPlace } = {
   prowler: 'prowlerHead',
   hoofed: 'hoofedHead',
@@ -246,7 +247,7 @@ function headOnFour(look: BeastLook): string {
   return sunk(look, placed(place, held(look, head(look))), place)
 }
 
-/** from the far side to the near one */
+/** draws the parts from the far side to the near one */
 const onFour = (look: BeastLook): string =>
   [
     sunk(look, wingOn(look, true) + tailOn(look)),
@@ -287,7 +288,7 @@ function paints(look: BeastLook): string {
   ].join('')
 }
 
-/** The same beasts in pieces, for rig/. Each is drawn where it has its place in the whole. */
+/** The same beasts in pieces, for rig/. Each piece is drawn at its place in the whole. */
 export const BEAST_PIECES = {
   aside,
   BIRD_BOXES,
@@ -333,7 +334,7 @@ export const BEAST_PIECES = {
   wispMouth,
 } as const
 
-/** around who is wild, and around the noblest */
+/** light behind enemies and beasts of the highest rank */
 function glow({ fierce, noble }: BeastLook): string {
   return fierce || noble === 2 ? '<circle cx="240" cy="260" r="240" fill="url(#aura)"/>' : ''
 }
@@ -346,8 +347,8 @@ const painted = (look: BeastLook, drawing: string): string =>
   `<defs>${paints(look)}${HALO}</defs><g filter="url(#halo)">${drawing}</g>`
 
 /**
- * A body that lies behind its head is lost, but for the neck, which is in its shadow; a dragon's mane hides that, too.
- * Turtles lift their heads.
+ * Draws the head with only the neck behind it, which lies in the head's shadow; a dragon's mane hides the neck, too. Turtles
+ * lift their heads.
  */
 function headAndNeck(look: BeastLook): string {
   if (look.build === 'turtle') {
@@ -377,7 +378,7 @@ function neckOnly({ build }: BeastLook): string {
   ].join('')
 }
 
-/** whoever stands on four feet is longer than tall */
+/** frame for beasts on four feet, which are longer than tall */
 const WIDE = '-78 -146 580 636'
 
 export function beast(name: string, height: number, fixed: BeastDesign = {}): string {
@@ -396,14 +397,14 @@ const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> 
   turtle: [60, 40, 410],
   spirit: [40, 0, 400],
 }
-/** with all that lies on its back */
+/** frame with the things on its back */
 const LOADED = [26, -76, 470] as const
 
 /** head and chest, for cards that are taller than wide */
 export const beastBust = (name: string, width: number, height: number, fixed?: BeastDesign): string =>
   bust(name, width, height, drawBeast, fixed)
 
-/** the same where no frame cuts off what lies behind them */
+/** Draws head and chest without a frame that cuts off the back. */
 export const beastPortrait = (name: string, width: number, height: number, fixed?: BeastDesign): string =>
   bust(name, width, height, headAndNeck, fixed)
 
@@ -425,7 +426,7 @@ const PORTRAITS: Record<Build, readonly [left: number, top: number, size: number
   spirit: [70, 130, 340],
 }
 
-/** head only, square, for portraits; a crouching beast carries it lower */
+/** Draws only the head, square, for portraits; a crouching beast carries it lower. */
 export function beastHead(name: string, size: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const [left, top, cut] = PORTRAITS[look.build]

@@ -50,7 +50,7 @@ function pips(face: number, half: number): string {
     .join('')
 }
 
-/** seen from above, lying still; around its own middle */
+/** Draws a die that lies still, seen from above, around its own middle. */
 export function dieFace(face: number, size: number): string {
   const [half, round] = [size / 2, size * 0.2]
   const square = (inset: number, fill: string, more = '') =>
@@ -63,7 +63,7 @@ export function dieFace(face: number, size: number): string {
   ].join('')
 }
 
-/** in the air: three of its faces are seen */
+/** Draws a die in the air, with three visible faces. */
 export function dieCube(faces: readonly [top: number, left: number, right: number], size: number): string {
   const edge = size * 0.5
   const planes = [

@@ -1,4 +1,4 @@
-// Colours of hair and robes by name, for people whose looks are decided and not left to their names.
+// Colours of hair and robes by name, for figures whose looks are set by hand.
 import type { CultivatorLook } from './cultivator-look'
 
 export const HAIR = {

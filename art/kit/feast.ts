@@ -1,4 +1,4 @@
-// What makes the city's square a place to stay also while no fire burns: seats, lanterns, stalls, wood that is stacked up.
+// Things on the city's square: seats, lanterns, stalls, and piles of wood.
 import { LANTERN } from './lantern'
 import { stroke, times } from './svg'
 
@@ -9,7 +9,7 @@ const WOOD = '#8a5a36'
 const placed = (x: number, y: number, size: number, parts: readonly string[]): string =>
   `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${size})">${parts.join('')}</g>`
 
-/** a lantern on a post; the light lies on the ground */
+/** a lantern on a post, with its light on the ground */
 const lantern = (x: number, y: number): string =>
   placed(x, y, 1, [
     '<ellipse cy="4" rx="64" ry="24" fill="#ffe08a" opacity=".38"/>',
@@ -24,7 +24,7 @@ const SEATS = [
   ['#3f8f8a', '#8fcfc4'],
 ] as const
 
-/** a round cushion, or a low table with tea */
+/** Draws a round cushion, or a low table with tea. */
 function seat(x: number, y: number, at: number): string {
   if (at % 3 === 2) {
     return placed(x, y, 1, [
@@ -70,10 +70,10 @@ function stall(x: number, y: number, [dark, light]: readonly [string, string], g
   ])
 }
 
-/** degrees: those at the back stand within the way, free of the statues beside it */
+/** angles in degrees; lanterns at the back stand further inwards, away from the statues */
 const LANTERNS = [23, 67, 113, 157, 203, 260, 280, 337]
 
-/** `x`, `y`: the middle of the square; `fire`: how far above it the fire lies */
+/** `x`, `y`: the middle of the square; `fire`: height of the fire above it */
 export function feast(x: number, y: number, fire: number): string {
   const at = (angle: number, radius: number): [x: number, y: number] => [
     x + radius * Math.cos(angle),

@@ -1,9 +1,9 @@
-// One door to all figures: a partner or monster name gives a picture, whole or head only.
+// Draws all figures: the name of a partner or monster gives a picture, whole or head only.
 import { type BeastDesign, beast, beastBust, beastHead } from './beast'
 import { type CultivatorLook, cultivator, cultivatorBust, cultivatorHead } from './cultivator'
 
 export interface FigureSpec {
-  /** decides everything that is not fixed below */
+  /** decides all features that aren't set below */
   name: string
   cultivator?: Partial<CultivatorLook>
   beast?: BeastDesign
@@ -30,7 +30,7 @@ export function bustPicture(spec: FigureSpec, width: number, height: number): st
   return cultivatorBust(spec.name, width, height, spec.cultivator)
 }
 
-/** width of a whole figure for its height, so a layout can be made before the picture is drawn */
+/** Returns the width of a whole figure for its height, so that a layout can be made before the picture is drawn. */
 export function figureWidth(spec: FigureSpec, height: number): number {
   return Math.round(height * (spec.beast === undefined ? 488 / 712 : 480 / 546))
 }

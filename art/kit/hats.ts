@@ -1,4 +1,4 @@
-// What people wear on their heads: it tells from afar who somebody is.
+// Headgear, which makes figures easy to tell apart.
 import { TOPS } from './cultivator-head'
 import { type CultivatorLook, GOLD, HAIR_FILL, type Hat } from './cultivator-look'
 import { ORNAMENTS } from './ornaments'
@@ -64,7 +64,7 @@ const HATS: Record<Hat, (look: CultivatorLook) => string> = {
     shape('M186 78Q188 16 240 12Q292 16 294 78Q240 54 186 78Z', '#3a3450') +
     stroke('M166 130Q240 96 314 130', robe[3], 7) +
     `<circle cx="240" cy="92" r="10" fill="#86e8bd" stroke="${INK}" stroke-width="3.500"/>`,
-  // three feathers of a crane behind his pin
+  // three crane feathers behind the hairpin
   crane: (look) =>
     [
       [-8, 0.86],
@@ -81,6 +81,6 @@ const HATS: Record<Hat, (look: CultivatorLook) => string> = {
 const worn = ({ ornament }: CultivatorLook): string =>
   ornament ? `<g transform="translate(302 100)">${ORNAMENTS[ornament]}</g>` : ''
 
-/** a hat, or the hair as it is tied up, with what holds it */
+/** Draws the hat, or the tied-up hair with its pin. */
 export const top = (look: CultivatorLook): string =>
   look.hat ? HATS[look.hat](look) : TOPS[look.hairStyle](look) + worn(look)

@@ -2,7 +2,7 @@
 import { GOLD, SKIN } from './cultivator-look'
 import { both, INK, shape, stroke } from './svg'
 
-/** burns where his head was */
+/** a flame in place of the head */
 const FLAME =
   shape(
     'M204 274C176 236 196 206 190 176C214 188 220 202 222 214C226 184 240 164 262 146C258 178 280 190 282 214C290 206 292 198 292 190C312 226 300 256 278 274Z',

@@ -1,5 +1,5 @@
-// Which picture stands for which thing. To add one: write a line here, then run `node tools/ts.mjs tools/silhouettes.ts`.
-// `shape` is a name from game-icons.net (CC BY 3.0), or, with a star, one of our own drawings in icons.ts.
+// Pictures of things. To add one: write a line here, then run `node tools/ts.mjs tools/silhouettes.ts`. `shape` is a name
+// from game-icons.net (CC BY 3.0), or, with a star, a drawing of this project in icons.ts.
 
 export type Material =
   'gold' | 'steel' | 'jade' | 'red' | 'wood' | 'violet' | 'sky' | 'pink' | 'bronze' | 'night' | 'cream' | 'fire'

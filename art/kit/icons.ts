@@ -1,4 +1,4 @@
-// Item and feature pictures: one silhouette, one material, an ink line and a light from the upper left.
+// Draws item and feature icons: one silhouette, one material, an ink line and light from the upper left.
 import { ICONS, type Icon, type IconName, type Material } from './icon-table'
 import { SILHOUETTES } from './silhouettes'
 import { picture, radial, stroke, times, wider } from './svg'
@@ -26,7 +26,7 @@ const detail = (path: string, width = 14) => stroke(path, DARK, width, 0.75)
 const shine = (path: string, width = 18) => stroke(path, '#ffffff', width, 0.7)
 const FILL = 'fill="url(#material)"'
 
-/** our own drawings, 512 x 512 like the silhouettes */
+/** drawings of this project, 512 x 512 like the silhouettes */
 const DRAWINGS: Record<string, string> = {
   coin: [
     `<path fill-rule="evenodd" d="M256 40A216 216 0 1 1 255 40ZM196 196V316H316V196Z" ${FILL}/>`,
@@ -168,7 +168,7 @@ function silhouette(shape: string): string {
 
 export function drawIcon({ shape, material }: Icon, size: number): string {
   const paint = radial('material', MATERIALS[material], 'gradientUnits="userSpaceOnUse" cx="190" cy="140" r="400"')
-  // big pictures keep a line as thin as their neighbours have
+  // large icons have thinner lines, so that these look as thin as those of their neighbours
   const line = size > 150 ? 5 : 12
   const body = `<defs>${paint}${inkFilter(line)}</defs><g filter="url(#ink)">${silhouette(shape)}</g>`
   return picture(size, size, body, '-34 -34 580 580')

@@ -16,7 +16,7 @@ const fringe = [-34, -17, 0, 17, 34]
   )
   .join('')
 
-/** A round lantern of red silk with a light in it, around its middle: 250 wide, 290 high. It brings its own paints. */
+/** A round lantern of red silk with a light in it, around its middle: 250 wide, 290 high. It contains its own gradients. */
 export const LANTERN = [
   defs(
     radial('lanternSilk', ['#fff6c4', '#ffcb62', '#f2703a', '#cf3524', '#7c1214'], 'cx="50%" cy="48%" r="60%"'),

@@ -1,10 +1,10 @@
-// What shines behind a portrait: a disc, and around it what its people live among.
+// Draws the background of a portrait: a disc with signs of the partner's race around it.
 import { defs, linear, picture, radial, times } from './svg'
 
 interface Home {
   /** light, middle, line */
   readonly colours: readonly [string, string, string]
-  /** drawn upwards from the ring, some 60 high */
+  /** drawn upwards from the ring, about 60 high */
   readonly sign: string
 }
 

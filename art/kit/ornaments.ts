@@ -1,4 +1,4 @@
-// What women wear at the temple. Each lies around 0, 0 and reaches some 36 to all sides.
+// Women's ornaments at the temple. Each lies around 0, 0 and reaches about 36 to all sides.
 import { GOLD } from './cultivator-look'
 import { INK, shape, stroke, times } from './svg'
 

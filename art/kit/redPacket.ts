@@ -17,7 +17,7 @@ export const packetBody = (): string =>
     cloud(1),
   ].join('')
 
-/** lies over the upper half and holds the seal */
+/** the flap over the upper half, with the seal */
 export const packetFlap = (word = '福'): string =>
   [
     `<linearGradient id="flap" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#ff7a5c"/><stop offset="1" stop-color="#d42a2a"/></linearGradient>`,

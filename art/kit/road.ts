@@ -1,5 +1,5 @@
-// The road of the endless battle in three layers that move past each other. Each is continued by its own mirror
-// image, so nothing may end at an edge.
+// The road of the endless battle in three layers that move at different speeds. Each layer is continued by its own mirror
+// image, so that nothing may end at an edge.
 import type { Drawing } from '../drawing'
 import { type Ground, meadow, terrace } from './land/ground'
 import { birds, mountains, paints } from './land/hills'
@@ -21,7 +21,7 @@ interface Road {
   readonly mood: Mood
   readonly ground: Ground
   readonly site: SiteName
-  /** what stands close to the road; its foot is 0, 0 */
+  /** things close to the road; their foot is 0, 0 */
   readonly beside: (tones: Tones) => string
 }
 
@@ -63,7 +63,7 @@ const ROADS: { readonly [code: string]: Road | undefined } = {
 }
 export const roadOf = (code: string): Road => ROADS[code] ?? FIRST
 
-/** Trunks must not fall into the seam. */
+/** Keeps trunks away from the edges, where the layer meets its mirror image. */
 const inside = (sight: Sight): Sight => ({
   ...sight,
   at: (share, ...rest) => sight.at(0.14 + share * 0.72, ...rest),
@@ -99,7 +99,7 @@ function near({ beside }: Road, palette: Palette): string {
   return `<g filter="url(#brush)">${sight.at(0.14, grown + bush, 0.94)}${sight.at(0.9, grown, -0.7)}${sight.at(0.84, bush, 0.8)}</g>`
 }
 
-/** 1 the ground, 2 what stands beside the road, 3 the land and its sky */
+/** 1: the ground, 2: things beside the road, 3: the land and its sky */
 export function roadLayer(code: string, layer: 1 | 2 | 3): Drawing {
   const road = roadOf(code)
   const palette = PALETTES[road.mood]
@@ -109,7 +109,7 @@ export function roadLayer(code: string, layer: 1 | 2 | 3): Drawing {
       ? meadow(randomFrom(code), WIDTH, height, top, palette)
       : terrace(WIDTH, height, top, palette)
   const body = layer === 1 ? floor() : layer === 2 ? near(road, palette) : far(code, road, palette)
-  // the floor's light begins at the horizon, wherever that lies in the picture
+  // the light on the floor begins at the horizon of each picture
   return {
     svg: picture(WIDTH, height, defs(paints(palette, WIDTH, layer === 1 ? height / 4 : height)) + body),
     width: WIDTH,

@@ -1,5 +1,4 @@
-// Landscapes: each site has its own silhouette, and stands in the light that is asked for. The same name gives always
-// the same land.
+// Landscapes: each site has its own silhouette and is drawn in the given light. The same name always gives the same land.
 import { groundOf } from './land/floors'
 import type { Ground } from './land/ground'
 import { birds, mountains, paints } from './land/hills'
@@ -12,7 +11,7 @@ import { defs, picture, type Random, randomFrom } from './svg'
 export interface Land {
   mood: Mood
   ground: Ground
-  /** what it is known by */
+  /** the site that gives the land its silhouette */
   site?: SiteName
   /** where the ground begins, from 0 (top) to 1 (bottom) */
   horizon: number
@@ -20,7 +19,7 @@ export interface Land {
   wild?: boolean
 }
 
-/** the width for which sites are drawn, and how high they rise */
+/** the width for which sites are drawn, and their height */
 const [DRAWN, HIGH] = [720, 400] as const
 
 export function tonesOf({ near, mist, sky, accent }: Palette): Tones {
@@ -34,7 +33,7 @@ export function tonesOf({ near, mist, sky, accent }: Palette): Tones {
   }
 }
 
-/** a low picture shows its site smaller, not cut off */
+/** Makes the site smaller in a low picture, so that it isn't cut off. */
 export function sightOf(random: Random, palette: Palette, width: number, top: number): Sight {
   const unit = Math.min(width / DRAWN, Math.max(top / HIGH, width / DRAWN / 2.2))
   return {
@@ -49,7 +48,7 @@ export function sightOf(random: Random, palette: Palette, width: number, top: nu
   }
 }
 
-/** clouds over a tall land, which would be empty up there */
+/** Draws clouds in the upper part of a tall land, which would be empty. */
 function highClouds({ at, random }: Sight, { sky, mist, sun }: Palette): string {
   const colour = mixed(sky[1], mist, 0.5)
   const way = random() < 0.5 ? 0 : 1

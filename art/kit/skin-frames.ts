@@ -1,4 +1,4 @@
-// Frames that stretch with what is in them.
+// Frames that stretch with their contents.
 import { brushed, EDGE, GOLD, LACQUER, nine, PAPER, PAPER_DEEP, rect, type Skin, WAVE, within } from './skin-parts'
 import { defs, linear, stroke } from './svg'
 
@@ -50,7 +50,7 @@ function panel(colours: readonly string[], line: string): string {
 
 const ROW_NOTCH = 'M14 2H82L94 14V66L82 78H14L2 66V14Z'
 
-/** list rows have cut corners, so they never look like a button */
+/** list rows have cut corners, so that they never look like a button */
 function row(colours: readonly string[], line: string): string {
   return [
     defs(linear('fill', colours)),
@@ -147,14 +147,14 @@ export const FRAMES = {
   row: nine(96, 80, 20, () => row(['#fffdf4', '#f6e9cc'], '#c9a566')),
   rowOwn: nine(96, 80, 20, () => row(['#eefbe6', '#c4e6c4'], '#3f9a74')),
   rowFirst: nine(96, 80, 20, () => row(['#fff6c6', '#f6cf74'], '#b8761e')),
-  /** on scenery: dark glass */
+  /** dark glass, for scenery */
   glass: nine(64, 64, 20, () =>
     rect(
       within(64, 64, 1.5, 14),
       'fill="#0c2029" fill-opacity=".72" stroke="#e8b550" stroke-opacity=".55" stroke-width="2"',
     ),
   ),
-  /** on paper, for bright words and names of things */
+  /** lacquer on paper, for bright words and names of things */
   lacquer: nine(64, 64, 20, () =>
     [
       defs(linear('lacquer', LACQUER)),
@@ -162,7 +162,7 @@ export const FRAMES = {
       rect(within(64, 64, 5, 11), 'fill="none" stroke="#e8b550" stroke-opacity=".35" stroke-width="1.500"'),
     ].join(''),
   ),
-  /** across the whole screen, under what was won */
+  /** a band across the whole screen, under awards */
   band: nine(64, 64, 20, () =>
     [
       '<rect width="64" height="64" fill="#0a1a22" opacity=".93"/>',
@@ -226,7 +226,7 @@ export const FRAMES = {
   fillGreen: nine(48, 24, 11, () => fill(['#dcffa4', '#5cc848', '#2a7f34'])),
   fillRed: nine(48, 24, 11, () => fill(['#ffc3a4', '#e84b34', '#931c1c'])),
   fillBlue: nine(48, 24, 11, () => fill(['#d0f5ff', '#42aeea', '#1c5ea8'])),
-  /** corner flag with two letters: 新, 限, 满 */
+  /** corner flag with a character: 新, 限, 满 */
   flag: nine(72, 36, [18, 16, 18, 16], () =>
     [
       defs(linear('silk', ['#ff7c5c', '#c42a22'])),

@@ -13,7 +13,7 @@ function knob(colours: readonly string[], sign: string, width = 6): string {
   ].join('')
 }
 
-/** slim handle at the end of a list, with a sign that points further on */
+/** slim handle at the end of a list, with an arrow */
 function handle(width: number, height: number, sign: string): string {
   const box = (inset: number, paint: string) =>
     `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="${Math.min(width, height) / 2 - inset}" ${paint}/>`
@@ -108,7 +108,7 @@ const RED = ['#ff9a80', '#d8402e', '#8e1a1c']
 const JADE = ['#b8ffdc', '#3fae80', '#115a48']
 const TEAL = ['#6fa8b0', '#2a5a68', '#173946']
 
-/** round plate under the icons that lead somewhere */
+/** round plate under icons that open a view */
 function medal(): string {
   return [
     defs(radial('fill', ['#5f9aa2', '#24505e', '#102b37'], 'cx="50%" cy="34%" r="70%"'), linear('gold', GOLD)),
@@ -119,7 +119,7 @@ function medal(): string {
   ].join('')
 }
 
-/** the same where nothing is new: the scenery shows through */
+/** the same plate without news: the scenery shows through */
 function disc(): string {
   return [
     defs(radial('fill', ['#3d7078', '#1b4350', '#0f2a35'], 'cx="50%" cy="34%" r="70%"')),
@@ -192,7 +192,7 @@ export const MARKS = {
       '<circle cx="16" cy="16" r="13" fill="url(#fill)" stroke="#fff6dc" stroke-width="3"/>',
     ].join(''),
   ),
-  /** half as large: something could grow */
+  /** a small badge, half as large: something could grow */
   pip: mark(32, 32, () =>
     [
       defs(radial('fill', ['#fffbe0', '#ffc63a', '#c97a12'], 'cx="38%" cy="30%" r="75%"')),
@@ -224,7 +224,7 @@ export const MARKS = {
       '<circle cx="24" cy="32" r="4" fill="#14262e"/>',
     ].join(''),
   ),
-  // the bow stands open, lifted out of one side
+  // the open lock
   lockOpen: mark(48, 48, () =>
     [
       stroke('M14 24V12Q14 4 23 4Q32 4 33 11', '#14262e', 9),

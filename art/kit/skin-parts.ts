@@ -1,4 +1,4 @@
-// What all frames and marks are made of: lacquer, paper, gold, and boxes.
+// Parts of all frames and marks: lacquer, paper, gold, and boxes.
 import { grain, picture } from './svg'
 
 export interface Skin {
@@ -42,7 +42,7 @@ export function rect({ x, y, w, h, r }: Box, paint: string): string {
   return `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" ${paint}/>`
 }
 
-/** a box inside a w x h picture, this far from its edge */
+/** Returns a box inside a w x h picture, at this distance from its edge. */
 export function within(w: number, h: number, edge: number, r: number): Box {
   return { x: edge, y: edge, w: w - edge * 2, h: h - edge * 2, r }
 }

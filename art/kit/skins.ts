@@ -1,4 +1,4 @@
-// All skins that stretch, and the small marks that do not. Nine-slice: the inset is the border that keeps its size.
+// All skins: frames that stretch, and small marks that don't. Nine-slice: the inset is the border that keeps its size.
 import { QUALITY_COUNT, qualityOf } from '../../src/ui/theme'
 import { FRAMES } from './skin-frames'
 import { MARKS } from './skin-marks'
@@ -98,12 +98,12 @@ function tip(level: number): string {
   ].join('')
 }
 
-/** one curl of a cloud, at a place and as large as is said */
+/** Draws one curl of a cloud. */
 function curl(x: number, y: number, size: number, colour: string, opacity: number): string {
   return `<g transform="translate(${x} ${y}) scale(${size})">${stroke(WAVE, colour, 3.5, opacity)}</g>`
 }
 
-/** Ground of a partner's card at its own size: light behind the figure, clouds at its feet. */
+/** Draws the ground of a partner's card at its own size: light behind the figure, clouds at its feet. */
 export function cardGround(level: number, width = 160, height = 200): string {
   const { light, middle, dark } = qualityOf(clamped(level))
   const edge = 4

@@ -1,4 +1,4 @@
-// What a figure stands on.
+// The stage under a figure.
 import { defs, linear, picture, radial, times } from './svg'
 
 /** white jade disc with golden rings; a figure stands on its middle, at 44 % of the height */

@@ -1,6 +1,6 @@
-// Small helpers to write SVG text. Pure functions: they run in Node and in the page, and give the same text every time.
+// Small helpers to write SVG text. They are pure functions: they run in Node and in the page, and always give the same text.
 
-/** a number that always belongs to the same text */
+/** Returns a number for a text, always the same one. */
 export function hash(text: string): number {
   let value = 2166136261
   for (let i = 0; i < text.length; i++) {
@@ -32,7 +32,7 @@ export function times(count: number, part: (index: number) => string): string {
   return Array.from({ length: count }, (_, index) => part(index)).join('')
 }
 
-/** a whole picture; viewBox is given when the drawing has its own coordinates */
+/** Returns a whole picture; `viewBox` is needed when the drawing has its own coordinates. */
 export function picture(width: number, height: number, body: string, viewBox = `0 0 ${width} ${height}`): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}">${body}</svg>`
 }
@@ -42,12 +42,12 @@ function stops(colours: readonly string[]): string {
   return colours.map((colour, i) => `<stop offset="${i / last}" stop-color="${colour}"/>`).join('')
 }
 
-/** colours from top to bottom, unless another direction is given */
+/** a gradient from top to bottom, unless another direction is given */
 export function linear(id: string, colours: readonly string[], direction = 'x1="0" y1="0" x2="0" y2="1"'): string {
   return `<linearGradient id="${id}" ${direction}>${stops(colours)}</linearGradient>`
 }
 
-/** colours from the middle outwards */
+/** a gradient from the middle outwards */
 export function radial(id: string, colours: readonly string[], place = 'cx="50%" cy="40%" r="70%"'): string {
   return `<radialGradient id="${id}" ${place}>${stops(colours)}</radialGradient>`
 }
@@ -56,7 +56,7 @@ export function blur(id: string, amount: number): string {
   return `<filter id="${id}" x="-60%" y="-60%" width="220%" height="220%"><feGaussianBlur stdDeviation="${amount}"/></filter>`
 }
 
-/** paints and filters; shapes find them by their id */
+/** gradients and filters, which shapes use by their id */
 export function defs(...paints: string[]): string {
   return `<defs>${paints.join('')}</defs>`
 }
@@ -76,13 +76,13 @@ export function grain(id: string, frequency: string, colour: string, strength: n
 }
 
 /**
- * For a filter: the silhouette, so much wider on each side. Across first and then down gives the same as both at once, for
- * which every pixel would look at a whole square around it.
+ * For a filter: makes the silhouette wider by this much on each side. Across first and then down gives the same result as both
+ * at once, where every pixel would read a whole square around it.
  */
 export const wider = (by: number): string =>
   `<feMorphology in="SourceAlpha" operator="dilate" radius="${by} 0"/><feMorphology operator="dilate" radius="0 ${by}" result="wide"/>`
 
-/** thin cream edge that lifts a figure off any background */
+/** thin cream edge that separates a figure from any background */
 export const HALO = [
   '<filter id="halo" x="-8%" y="-8%" width="116%" height="116%">',
   wider(2.5),
@@ -92,7 +92,7 @@ export const HALO = [
   '</filter>',
 ].join('')
 
-/** the ink line around all figures and ornaments */
+/** colour of the ink line around all figures and ornaments */
 export const INK = '#2a1a26'
 
 export function shape(path: string, fill: string, line = 5): string {
@@ -103,7 +103,7 @@ export function stroke(path: string, colour: string, width: number, opacity = 1)
   return `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" opacity="${opacity}"/>`
 }
 
-/** the same part on the other side; figures are 480 wide */
+/** the mirror image of a part; figures are 480 wide */
 export function mirrored(part: string, width = 480): string {
   return `<g transform="matrix(-1 0 0 1 ${width} 0)">${part}</g>`
 }

@@ -1,10 +1,10 @@
-// Great trees: limbs that bend and twist, and crowns of single leaves that take the light from the upper left.
+// Great trees: limbs that bend and twist, and crowns of single leaves with light from the upper left.
 import { mixed } from './land/ink'
 import { type Random, stroke, times } from './svg'
 
-/** where a limb passes, and how thick it is there */
+/** a point of a limb, and its thickness there */
 export type Joint = readonly [x: number, y: number, thick: number]
-/** its wood, the side towards the light, the other one, its edge */
+/** colours of the wood, its lit side, its dark side and its edge */
 export interface Bark {
   readonly wood: string
   readonly lit: string
@@ -13,7 +13,7 @@ export interface Bark {
 }
 
 const STEPS = 10
-/** from `b` to `c`, as its neighbours want it */
+/** a smooth curve from `b` to `c`; `a` and `d` are the points before and after them */
 const between = (a: number, b: number, c: number, d: number, way: number): number =>
   b + 0.5 * way * (c - a + way * (2 * a - 5 * b + 4 * c - d + way * (3 * (b - c) + d - a)))
 
@@ -30,7 +30,7 @@ function course(joints: readonly Joint[]): Joint[] {
 
 type Aside = (way: number) => number
 
-/** places along a limb, `aside` of its middle: 1 is its right edge seen from where it begins */
+/** Returns points along a limb at a distance from its middle: 1 is its right edge, seen from its beginning. */
 function side(spots: readonly Joint[], aside: Aside): string[] {
   return spots.map(([x, y, thick], i) => {
     const [[x0, y0], [x1, y1]] = [spots[i - 1] ?? [x, y], spots[i + 1] ?? [x, y]]
@@ -43,7 +43,7 @@ function side(spots: readonly Joint[], aside: Aside): string[] {
 const strip = (spots: readonly Joint[], from: Aside, to: Aside): string =>
   `M${[...side(spots, from), ...side(spots, to).reverse()].join('L')}Z`
 
-/** lines that wind around it, where one sees them */
+/** Draws the visible parts of lines that wind around a limb. */
 function grain(spots: readonly Joint[], count: number, twist: number): string {
   const turn = (i: number, way: number) => (i / count + way * twist) * 2 * Math.PI
   return times(count, (i) => {
@@ -53,7 +53,7 @@ function grain(spots: readonly Joint[], count: number, twist: number): string {
   })
 }
 
-/** Wood that has grown together, what stands in front last; its grain turns `twist` times on each limb. */
+/** Draws limbs that have grown together, the front ones last; the grain turns `twist` times on each limb. */
 export function wood(
   limbs: readonly (readonly Joint[])[],
   { wood: fill, lit, shade, edge }: Bark,
@@ -92,9 +92,9 @@ export function wood(
   ].join('')
 }
 
-/** from the shadow to the light */
+/** colours from the shadow to the light */
 export type Leaves = readonly [deep: string, dark: string, middle: string, light: string, bright: string]
-/** a part of a crown: its middle, half of its size */
+/** a part of a crown: its middle, and half of its size */
 export type Tuft = readonly [x: number, y: number, wide: number, high: number]
 
 const leaf = (x: number, y: number, long: number, turn: number): string => {
@@ -104,7 +104,7 @@ const leaf = (x: number, y: number, long: number, turn: number): string => {
   return `M${x.toFixed(0)} ${y.toFixed(0)}q${to(0.45, 0.42)} ${to(1, 0)}q${to(-0.55, -0.42)} ${to(-1, 0)}`
 }
 
-/** Leaves hang outwards and down; those that look up to the left are bright. */
+/** Draws leaves that hang outwards and down; the ones towards the upper left are bright. */
 export function tuft(random: Random, [x, y, wide, high]: Tuft, leaves: Leaves, long: number, edge?: string): string {
   const count = Math.round((wide * high) / (long * long * 0.3)) + 16
   const tones: string[][] = leaves.map(() => [])
@@ -128,7 +128,7 @@ export function tuft(random: Random, [x, y, wide, high]: Tuft, leaves: Leaves, l
   ].join('')
 }
 
-/** One of ten, that rests on a bough until its day comes; its light is the paint "sun". */
+/** A sun that rests on a bough; its light is the gradient "sun". */
 export const youngSun = (x: number, y: number, size: number): string =>
   [
     `<g transform="translate(${x} ${y}) scale(${size})"><circle r="76" fill="url(#sun)"/>`,

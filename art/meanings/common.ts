@@ -1,4 +1,4 @@
-// What many features share.
+// Pictures for words that many features share.
 import type { Meanings } from '../meant'
 
 export const meanings: Meanings = {
@@ -18,7 +18,7 @@ export const meanings: Meanings = {
     [/灵石|灵气|灵晶/, 'spiritStone'],
     [/经验|修为/, 'experience'],
     [/体力/, 'stamina'],
-    // what is worn
+    // gear
     [/剑/, 'weapon'],
     [/枪|戟|矛/, 'spear'],
     [/弓|箭/, 'bow'],
@@ -59,7 +59,7 @@ export const meanings: Meanings = {
     [/香$/, 'incense'],
     [/风筝|纸鸢/, 'kite'],
     [/沙漏|宝漏|时辰/, 'limited'],
-    // what it is made of
+    // materials
     [/玄铁|精铁|矿|铁/, 'ironOre'],
     [/砂|尘|粉/, 'starSand'],
     [/洗炼|精炼|强化石|石$/, 'refiningStone'],
@@ -73,7 +73,7 @@ export const meanings: Meanings = {
     [/草|花$|药|参$/, 'herb'],
     [/米|饭|糕|粽/, 'rice'],
     [/蜜/, 'honey'],
-    // of beasts
+    // gear of beasts
     [/缰|鞍/, 'horseHead'],
     [/龙/, 'dragonHead'],
     [/羽|翎/, 'feather'],
@@ -86,7 +86,7 @@ export const meanings: Meanings = {
     [/碎片|残片/, 'partnerShard'],
   ],
   skills: [
-    // what gear does by itself
+    // effects of gear
     [/^返照$/, 'mirror'],
     [/^量劫$/, 'scales'],
     [/^定神$/, 'bell'],
@@ -101,7 +101,7 @@ export const meanings: Meanings = {
     [/^熔盾$/, 'hammer'],
     [/^清明$/, 'lotusJade'],
     [/^燃血$/, 'flameClaws'],
-    // flames that burn in souls
+    // soul flames
     [/^余温$/, 'cauldron'],
     [/^微明$/, 'sun'],
     [/^不熄$/, 'flameGold'],
@@ -188,7 +188,7 @@ export const meanings: Meanings = {
     [/宗门/, 'tabGuild'],
     [/冒险/, 'tabAdventure'],
     [/异兽/, 'tabBeast'],
-    // where things come from
+    // sources of items
     [/血蛋/, 'eggFire'],
     [/孵化/, 'eggJade'],
     [/魂域/, 'soul'],
@@ -208,7 +208,7 @@ export const meanings: Meanings = {
     [/洞天/, 'dungeon'],
     [/神魔/, 'horn'],
   ],
-  // "Crimson Sky Sword" is red, "Green Bamboo Sword" green
+  // colours: "Crimson Sky Sword" is red, "Green Bamboo Sword" green
   materials: [
     [/神兽/, 'gold'],
     [/青竹|青玉|碧|翠|青梧/, 'jade'],
@@ -223,7 +223,7 @@ export const meanings: Meanings = {
     [/玉|聚灵/, 'jade'],
   ],
   attributes: [
-    // against whom, or with what
+    // attributes that count for one class or one kind of damage
     [/VIP/, ['crown', 'gold']],
     [/战将/, ['battle-axe', 'steel']],
     [/护卫/, ['round-shield', 'bronze']],
@@ -238,7 +238,7 @@ export const meanings: Meanings = {
     [/技能/, ['spell-book', 'sky']],
     [/持续/, ['hourglass', 'gold']],
     [/控/, ['spider-web', 'cream']],
-    // what a unit has
+    // attributes of a unit
     [/气血|生命/, ['hearts', 'red']],
     [/攻击/, ['broadsword', 'fire']],
     [/防御/, ['round-shield', 'sky']],

@@ -1,4 +1,4 @@
-// Events in which one draws.
+// Events with prize draws.
 import type { Meanings } from '../meant'
 
 export const meanings: Meanings = {

@@ -1,5 +1,5 @@
-// What a thing is called decides its picture: by the words that the files beside this one know. What belongs to one
-// feature stands in its own file, and comes before what many share.
+// Chooses the picture of a thing by the words in its name. Words of one feature stand in its own file and come before the
+// shared ones.
 import { ICONS, type Icon, type IconName } from '../kit/icon-table'
 import type { Lines, Meanings } from '../meant'
 import { meanings as common } from './common'
@@ -17,10 +17,10 @@ function fitting<Picture>(lines: Lines<Picture>, name: string): Picture | undefi
   return lines.find(([words]) => words.test(name))?.[1]
 }
 
-/** by what a thing is called; nothing for a name without a meaning known here */
+/** Returns the icon for a name, or undefined for a name without a known word. */
 export const thingIcon = (name: string): IconName | undefined => fitting(THINGS, name)
 
-/** the same in the colour that its name speaks of */
+/** Returns the icon in the colour that the name mentions. */
 export function thingPicture(name: string): Icon | undefined {
   const icon = thingIcon(name)
   return icon && { shape: ICONS[icon].shape, material: fitting(MATERIALS, name) ?? ICONS[icon].material }
@@ -29,7 +29,7 @@ export function thingPicture(name: string): Icon | undefined {
 export const featureIcon = (name: string): IconName | undefined => fitting(DOORS, name)
 export const skillIcon = (name: string): IconName | undefined => fitting(SKILLS, name)
 
-/** what resists has the picture of what it resists, in cold blue */
+/** Returns the icon of an attribute. A resistance has the picture of the attribute that it resists, in cold blue. */
 export function attributeIcon(name: string): Icon | undefined {
   const found = fitting(ATTRIBUTES, name)
   const isResistance = /.(减伤|抗|抗性)$|^御|^免控/.test(name)

@@ -1,4 +1,4 @@
-// Skins: what they do, and where they are sold.
+// Skins: their effects and their shops.
 import type { Meanings } from '../meant'
 
 export const meanings: Meanings = {

@@ -1,4 +1,4 @@
-// What stands in the yard and doesn't move.
+// Obstacles in the yard that don't move.
 import { INK, stroke, times } from '../kit/svg'
 import { box, round, type Solid, solid } from './solids'
 

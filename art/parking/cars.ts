@@ -1,4 +1,4 @@
-// What is pushed out of the yard: carts that walk by themselves, each with the head of a beast.
+// Carts that the player pushes out of the yard. They walk by themselves, and each has the head of a beast.
 import { INK, stroke, times } from '../kit/svg'
 import { box, type Solid, solid } from './solids'
 
@@ -16,7 +16,7 @@ const wheels = (half: number, xs: readonly number[]) => ({
 const both = (path: (side: number) => string) => path(-1) + path(1)
 const eyes = (x: number, y: number, r = 2.5) =>
   both((side) => `<circle cx="${x}" cy="${side * y}" r="${r}" fill="${INK}"/>`)
-/** a golden line with ink around it, on both sides of a head */
+/** draws a golden line with an ink edge on both sides of a head */
 const golden = (path: (side: number) => string, width = 5) =>
   stroke(both(path), INK, width + 4) + stroke(both(path), '#ffd45e', width)
 

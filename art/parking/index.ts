@@ -25,13 +25,13 @@ function solidOf(res: string): Solid {
   return found
 }
 
-/** points at the car to be pushed */
+/** the finger that points at the next cart */
 function pointer(): Drawing {
   const [hand] = finger.pieces
   return composed(80, 88, () => [`<g transform="translate(40 44) scale(.36)">${hand?.draw(TONES.gold) ?? ''}</g>`])
 }
 
-/** the yard before it is crowded, and the first to arrive */
+/** the first picture of the puzzle: the yard with few carts */
 function thumb(): Drawing {
   const yard = yardPicture('dawn', [40, 54])
   const at = (res: string, angle: number, x: number, y: number) => part(still(solidOf(res), angle), { x, y })

@@ -1,4 +1,4 @@
-// How carts turn out of the yard into the road, and how posts rise and sink: skeletons whose bones carry the slices.
+// Skeletons of the puzzle, whose bones carry the slices: carts turn out of the yard into the road, and posts rise and sink.
 import type { SkeletonJson } from '../../src/engine/skeleton/format'
 import { eDir, gridPixel, gThingStatus } from '../../src/minigames/parking/ConstValue'
 import { roadPlace, STEP, turnFor } from '../../src/minigames/parking/turns'
@@ -54,7 +54,7 @@ function filesFor(solid: Solid, motions: Record<string, Motion>): { skeleton: Sk
 
 // ---------------------------------------------------------------- carts
 
-/** From where it stands with its nose, or its tail, on the road, to where it stands on the road; y downwards. */
+/** Returns the way of a cart from the edge of the yard, nose or tail first, to its place on the road; y points down. */
 function departure({ size, slices }: Solid, dir: eDir, heading: eDir): Motion {
   const [length, width] = size.map((side) => side / gridPixel) as [number, number]
   const status = heading === dir ? gThingStatus.MOVE_FORWARD : gThingStatus.MOVE_BACKWARD
@@ -86,7 +86,7 @@ function departure({ size, slices }: Solid, dir: eDir, heading: eDir): Motion {
 
 const DIRECTIONS = Object.values(eDir)
 
-/** "3_zw": it leaves towards N with its nose first, "3_dc" with its tail */
+/** "3_zw": leaves towards N with its nose first, "3_dc" with its tail first */
 export function cartFiles(solid: Solid) {
   const motions = DIRECTIONS.flatMap((dir) => [
     [`${dir}_zw`, departure(solid, dir, dir)] as const,

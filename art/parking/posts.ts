@@ -1,4 +1,4 @@
-// What rises out of the ground to bar the way, and sinks again.
+// Posts that rise out of the ground to block the way, and sink again.
 import { stroke } from '../kit/svg'
 import { round, type Solid, solid } from './solids'
 

@@ -1,4 +1,4 @@
-// Things seen from above: flat pieces, one over the other, give them height whichever way they turn.
+// Solid things seen from above: a stack of flat pieces gives them height in every direction.
 import { INK, picture } from '../kit/svg'
 
 interface Slice {
@@ -7,16 +7,16 @@ interface Slice {
   lift: number
 }
 
-/** Its pieces lie around its middle, its front to the right. */
+/** A solid thing. Its pieces lie around its middle, and its front is on the right. */
 export interface Solid {
-  /** pixels of its footprint: along its heading, and across */
+  /** pixels of its footprint: length along its direction, and width */
   size: readonly [length: number, width: number]
   pieces: { readonly [name: string]: string }
   /** from the ground up */
   slices: readonly Slice[]
 }
 
-/** room around the footprint, into which tops and shadows reach */
+/** room around the footprint for tops and shadows */
 export const MARGIN = 28
 const STEP = 2
 const LINE = 5
@@ -27,12 +27,12 @@ interface Block {
   from: number
   to: number
   side: string
-  /** of its roof, and what is seen on it */
+  /** colour of the roof, and the drawing on it */
   colour: string
   top?: string
 }
 
-/** outlines; `r` rounds the corners */
+/** outline of a box; `r` rounds the corners */
 export const box = (x: number, y: number, width: number, height: number, r: number): string =>
   `M${x + r} ${y}h${width - 2 * r}q${r} 0 ${r} ${r}v${height - 2 * r}q0 ${r} ${-r} ${r}h${-(width - 2 * r)}q${-r} 0 ${-r} ${-r}v${-(height - 2 * r)}q0 ${-r} ${r} ${-r}Z`
 export const round = (r: number, x = 0, y = 0): string =>
@@ -41,7 +41,7 @@ export const round = (r: number, x = 0, y = 0): string =>
 const levels = (from: number, to: number): number[] =>
   Array.from({ length: Math.floor((to - from) / STEP) + 1 }, (_, i) => from + i * STEP)
 
-/** upright walls with an ink line around them */
+/** Draws upright walls with an ink line around them. */
 function blockParts(name: string, { path, from, to, side, colour, top = '' }: Block): Pick<Solid, 'pieces' | 'slices'> {
   const walls = levels(from, to)
   return {

@@ -8,7 +8,7 @@ import { box } from './solids'
 
 const WIDTH = 720
 const HEIGHT = 1680
-/** the terrace is so thick */
+/** thickness of the terrace */
 const DEPTH = 20
 const TILE = 5 * gridPixel
 const CHEVRONS = 4
@@ -33,7 +33,7 @@ function roads({ left, top, right, bottom }: Edges): string {
   ].join('')
 }
 
-/** everybody drives clockwise */
+/** arrows on the road, which is one-way and clockwise */
 function arrows({ left, top, right, bottom }: Edges, colour: string): string {
   const half = path_size / 2
   const along = (x: number, y: number, angle: number) =>
@@ -95,7 +95,7 @@ export function yardPicture(mood: Mood, [across, down]: readonly [number, number
     `<path d="${way}" transform="translate(0 ${DEPTH})" fill="${line}" stroke="${line}" stroke-width="8"/>`,
     `<path d="${way}" fill="none" stroke="${line}" stroke-width="8"/>`,
     ground,
-    // one wash for all: it takes most of the time
+    // one filter for the whole ground, because it takes most of the time
     `<g filter="url(#wash)" opacity=".5">${ground}</g>`,
     arrows(edges, light),
     floor(edges, line),

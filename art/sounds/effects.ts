@@ -1,16 +1,16 @@
-// Short sounds, made of the same instruments and tones as the music: each tells by itself what has happened.
+// Short sounds, made of the same instruments and tones as the music. Each sound tells its event by itself.
 import type { Part } from './piece'
 
 export interface Effect {
   /** decibels above the music */
   readonly over: number
-  /** until it has faded */
+  /** seconds until the sound has faded */
   readonly seconds: number
-  /** What is heard again and again has several; they are played in turn. */
+  /** Variants, played in turn: frequent sounds have several. */
   readonly takes: readonly (readonly Part[])[]
 }
 
-/** beats a minute; most of these last but one or two */
+/** beats a minute; most of these sounds last one or two beats */
 export const PACE = 120
 
 const once = (over: number, seconds: number, ...parts: Part[]): Effect => ({ over, seconds, takes: [parts] })
@@ -20,14 +20,14 @@ const click = (tone: string): Part[] => [
   { by: 'block', tune: '(2=', level: -8 },
 ]
 
-/** skin and string at once: blunt */
+/** a blunt blow: drum and string at once */
 const hit = (skin: number, string: string): Part[] => [
   { by: 'drums', tune: `>${skin}=`, level: -5 },
   { by: 'plucks', tune: string, level: 0 },
   { by: 'block', tune: '1=', level: -6 },
 ]
 
-/** an edge that passes: sharp */
+/** a sharp cut */
 const slash = (tones: string): Part[] => [
   { by: 'lute', tune: tones, octave: 1, level: 0 },
   { by: 'metal', tune: '2=', level: -6 },
@@ -38,19 +38,19 @@ const claw = (tones: string): Part[] => [
   { by: 'block', tune: '1= 1= 2=', level: -5 },
 ]
 
-/** something leaves a hand and flies */
+/** a thing that is thrown and flies */
 const cast = (tones: string): Part[] => [
   { by: 'flute', tune: tones, octave: 1, level: 0 },
   { by: 'chimes', tune: "0= 5'=", level: -9 },
 ]
 
-/** light that falls on somebody and closes his wounds */
+/** healing */
 const mend = (run: string, breath: string): Part[] => [
   { by: 'celesta', tune: run, level: 0 },
   { by: 'flute', tune: `0= ${breath}`, level: -4 },
 ]
 
-/** Takes of what sounds long belong to one chord: the next one begins before the last has faded. */
+/** a shield. All variants belong to one chord, because the next one begins before the last one has faded. */
 const ward = (stroke: string, below: string): Part[] => [
   { by: 'bell', tune: stroke, level: 0 },
   { by: 'choir', tune: below, octave: -1, level: -3 },
@@ -61,7 +61,7 @@ const boost = (call: string): Part[] => [
   { by: 'drums', tune: '2= 2= >1', level: -7 },
 ]
 
-/** It strikes between the moments in which slow and fast fights show the blow. */
+/** a meteor. Its blow lies between the moments in which slow and fast fights show it. */
 const meteor = (fall: string, ground: string): Part[] => [
   { by: 'dulcimer', tune: fall, level: -7 },
   { by: 'kettle', tune: `0=. >${ground}`, octave: -1, level: -4 },
@@ -69,14 +69,14 @@ const meteor = (fall: string, ground: string): Part[] => [
   { by: 'metal', tune: '0=. 1', level: -7 },
 ]
 
-/** it cracks */
+/** cracking ice */
 const ice = (tones: string, above: string): Part[] => [
   { by: 'celesta', tune: tones, octave: 1, level: 0 },
   { by: 'chimes', tune: `0= ${above}`, level: -5 },
   { by: 'block', tune: '2= 0= 2=', level: -9 },
 ]
 
-/** it blazes up */
+/** a blazing flame */
 const flame = (tones: string, ground: string): Part[] => [
   { by: 'lute', tune: tones, level: 0 },
   { by: 'drums', tune: '(3= (3= >2', level: -5 },
@@ -89,7 +89,7 @@ const water = (wave: string, drop: string): Part[] => [
   { by: 'plucks', tune: `0_ ${drop}`, octave: 1, level: -6 },
 ]
 
-/** what nobody sees clearly: sleep, spells, shadows */
+/** sleep, spells and shadows */
 const shade = (sigh: string, depth: string): Part[] => [
   { by: 'fiddle', tune: `\\${sigh}`, octave: -1, level: -2 },
   { by: 'bell', tune: `0= ${depth}`, octave: -1, level: -3 },

@@ -1,4 +1,4 @@
-// Everything that can be heard, by the name that it has in the bundle "audio".
+// All sounds and music, by their names in the bundle "audio".
 import { type Effect, effects } from './effects'
 import type { Piece } from './piece'
 import { bg_battle } from './pieces/bg_battle'

@@ -1,15 +1,15 @@
-// The whole game sounds in one scale of five tones, so that what a tap adds to the music is never wrong.
+// The scale of all music and sounds: five tones, so that the sound of a tap always fits the music.
 
 /** key of the tone 1: the g above the middle c */
 const FIRST = 67
-/** half tones above it; 4 and 7 are strangers that only pass */
+/** half tones above it; 4 and 7 are only used in passing */
 const STEPS = [0, 0, 2, 4, 5, 7, 9, 11] as const
-/** those that are at home */
+/** the five tones of the scale */
 export const SCALE = [1, 2, 3, 5, 6] as const
 
 export const keyOf = (digit: number, octave = 0): number => FIRST + (STEPS[digit] ?? 0) + octave * 12
 
-/** so many tones of the scale higher, or lower */
+/** Returns the key some steps of the scale higher or lower. */
 export function stepFrom(key: number, steps: number): number {
   const own = SCALE.map((digit) => keyOf(digit) % 12)
   let found = key
@@ -21,8 +21,8 @@ export function stepFrom(key: number, steps: number): number {
 }
 
 /**
- * The strings that a chord lets sound, from the lowest; they are called by their number, beginning with 1. From one chord
- * to the next the middle ones stay where they are, or go one step.
+ * The strings of each chord, from the lowest; tunes name them by their number, beginning with 1. From one chord to the next
+ * the middle strings stay the same or move by one step.
  */
 export const CHORDS = {
   G: [43, 50, 55, 59, 62, 67, 71, 74],

@@ -1,4 +1,4 @@
-// Whoever joins the player has a motif of his own: what he can do chooses who plays it, the rest comes from his name.
+// Makes a short motif for each partner and companion: skills choose its instruments, the name its tones.
 import { fairyDesigns } from '../../world/tables/companions/designs/fairies'
 import { matrixDesigns } from '../../world/tables/companions/designs/matrices'
 import { powerDesigns } from '../../world/tables/companions/designs/powers'
@@ -9,7 +9,7 @@ import type { Effect } from './effects'
 import type { Player } from './instruments'
 import { SCALE } from './scale'
 
-/** who plays, who joins in at the end, and the octave */
+/** the leading instrument, the one that joins at the end, and the octave */
 type Band = readonly [lead: Player, second: Player, octave: number]
 
 /** warrior, shield, master, healer, assassin */
@@ -82,15 +82,15 @@ const OF_KINDS: { readonly [Kind in SupportKind]: Band } = {
   noStarMissing: ['harp', 'bell', 0],
 }
 
-/** each takes two beats and a half */
+/** each rhythm takes two and a half beats */
 const RHYTHMS = ['_ _ _ .', '. _ ', '_. = . =', '= = _ .', '_ . _', '_ = = .', '= _ = .', '. = ='] as const
 const HIGHEST = 8
 
-/** a tone of the scale, counted from the lowest */
+/** writes a step of the scale, counted from the lowest */
 const written = (step: number): string =>
   `${SCALE[step % SCALE.length] ?? 1}${"'".repeat(Math.floor(step / SCALE.length))}`
 
-/** leaps first, then it settles on its last tone */
+/** Makes a motif that leaps first and then settles on its last tone. */
 function motif(random: Random, last: number): string {
   const lengths = pick(RHYTHMS, random).trim().split(' ')
   let step = last
@@ -124,7 +124,7 @@ const companions = [
   ...matrixDesigns.map((one) => ['matrix', one] as const),
 ]
 
-/** by the name that their tables call it */
+/** motifs, by the name in the tables */
 export const voices: { readonly [name: string]: Effect } = Object.fromEntries([
   ...roster.map(({ id, name, camp, orienta }) => [
     `partner_${id}`,

@@ -1,4 +1,4 @@
-// Artifacts and relics. What heaven has forged anew is the same thing, in a ring of light above the clouds.
+// Draws artifacts and relics. The divine form of a thing is the same drawing in a ring of light above clouds.
 import {
   around,
   at,
@@ -27,7 +27,7 @@ type Metal = 'gold' | 'bronze' | 'steel' | 'jade' | 'violet' | 'night' | 'red' |
 /** a little smaller, so that its outline isn't cut off */
 const within = (...parts: string[]): string => at(256, 248, at(-256, -256, join(...parts)), 0.92)
 
-/** a ring of light behind what is divine, and clouds below it */
+/** adds a ring of light behind a divine thing, and clouds below it */
 const divine = (body: string, light = GOLD, size = 0.88) =>
   within(
     `<circle cx="256" cy="226" r="212" fill="none" stroke="#21140f" stroke-width="40"/><circle cx="256" cy="226" r="212" fill="none" stroke="${light}" stroke-width="21"/>`,
@@ -61,7 +61,6 @@ const waterMirror = join(
   oval('sky', 256, 470, 38, 34),
 )
 
-/** measures heaven and earth */
 const ruler = at(
   256,
   256,
@@ -124,7 +123,6 @@ const heavenlyBanner = divine(
   ),
 )
 
-/** seven strings on a board of paulownia */
 const zither = (wood: Metal, trim: Metal) =>
   at(
     256,
@@ -146,7 +144,6 @@ const zither = (wood: Metal, trim: Metal) =>
 const skyZither = zither('wood', 'gold')
 const heavenlyZither = divine(zither('jade', 'gold'), GOLD, 1)
 
-/** raw, waiting for the smith */
 const bronzeBlank = join(
   piece(
     'bronze',

@@ -1,4 +1,4 @@
-// What one wears on the back. Of wings the right one is drawn.
+// Draws decorations for the back. Of wings only the right one is drawn.
 import { at, band, box, carved, flat, GOLD, oval, piece, RED, shine, taiji, tassel } from './brush'
 
 const join = (...parts: string[]): string => parts.join('')
@@ -38,7 +38,7 @@ const swordCase = join(
 )
 
 type Plume = 'fire' | 'red' | 'gold' | 'night'
-/** from the shoulder outwards; its end is broad */
+/** a feather from the shoulder outwards, with a broad end */
 const plume = (material: Plume, length: number, turn: number, more = ''): string =>
   at(
     54,
@@ -64,7 +64,7 @@ const wing = (long: Plume, between: Plume, short: Plume, mark: string): string =
     ...[84, 60, 36, 12].map((turn) => plume(short, 226, turn)),
     oval(long, 62, 430, 44),
   )
-/** long plumes with eyes at their ends */
+/** long feathers with eyes at their ends */
 const phoenixWing = wing('fire', 'red', 'gold', eye)
 const fireWing = wing('red', 'fire', 'night', tongue)
 

@@ -1,4 +1,4 @@
-// What holds something that one doesn't know yet: boxes, bags, eggs.
+// Draws containers with unknown contents: boxes, bags, eggs.
 import type { Material } from '../kit/icon-table'
 import {
   around,
@@ -35,7 +35,7 @@ const smallEgg = (material: 'jade' | 'sky' | 'fire', x: number, y: number, turn:
     1,
     turn,
   )
-/** one of three */
+/** a box with one egg of three */
 const eggBox = join(
   piece('wood', 'M70 110H442L470 232H42Z'),
   piece('red', 'M96 130H416L436 226H76Z', 9),
@@ -48,7 +48,7 @@ const eggBox = join(
   carved('M100 356L108 446M412 356L404 446', 10),
 )
 
-/** a beast's jaws keep it shut */
+/** a box shut by the jaws of a beast */
 const beastBox = join(
   twice(piece('gold', 'M110 150C60 120 50 60 84 14C104 60 150 70 196 96Z')),
   piece('violet', 'M60 250C60 120 150 74 256 74C362 74 452 120 452 250Z'),
@@ -64,7 +64,7 @@ const beastBox = join(
   carved('M110 350V436M402 350V436', 11),
 )
 
-/** wheels within, and something divine behind them */
+/** a box with wheels inside and light behind them */
 const wheelBox = (wall: Material, lid: Material, glass: Material) =>
   join(
     piece(wall, 'M256 40L466 140V376L256 480L46 376V140Z'),
@@ -90,10 +90,10 @@ const wheelBox = (wall: Material, lid: Material, glass: Material) =>
     sparkle(256, 142, 40),
   )
 const gearBox = wheelBox('bronze', 'gold', 'sky')
-/** those in it have awakened */
+/** for awakened things */
 const divineBox = wheelBox('red', 'gold', 'pink')
 
-/** a small round box of brocade that grew with the treasure */
+/** a small round box of brocade */
 const brocadeBox = join(
   piece('red', 'M50 250V366Q50 470 256 470Q462 470 462 366V250Z'),
   oval('red', 256, 250, 206, 106),
@@ -111,7 +111,6 @@ const brocadeBox = join(
   tassel(388, 380, 0.95, 'gold'),
 )
 
-/** one puts the hand in and takes what there is */
 const fortuneBag = join(
   piece('red', 'M174 134Q120 60 164 30Q210 60 256 26Q302 60 348 30Q392 60 338 134Z'),
   piece('red', 'M180 150H332Q466 240 456 366Q440 486 256 486Q72 486 56 366Q46 240 180 150Z'),
@@ -122,7 +121,6 @@ const fortuneBag = join(
   flat(GOLD, star(118, 430, 17, 4, 0.4) + star(392, 420, 17, 4, 0.4)),
 )
 
-/** smells of the herb garden */
 const pillPouch = join(
   band(RED, 'M180 176Q60 120 90 60Q130 30 200 160M332 176Q452 120 422 60Q382 30 312 160', 17),
   piece('jade', 'M148 170L120 96L186 122L256 84L326 122L392 96L364 170Z'),
@@ -135,7 +133,7 @@ const pillPouch = join(
 )
 
 const SHELL = 'M256 34C372 34 428 220 424 320C416 430 346 486 256 486C166 486 96 430 88 320C84 220 140 34 256 34Z'
-/** one hears a heart in it */
+/** an egg with a heart */
 const livingEgg = join(
   piece('jade', SHELL),
   flat('#ffffff', 'M150 356Q130 290 176 274Q200 200 276 214Q340 196 356 268Q400 288 372 350Q262 410 150 356Z', 0.35),
@@ -153,7 +151,6 @@ const livingEgg = join(
   shine('M140 230Q156 130 210 84', 20),
 )
 
-/** who knows what comes out */
 const plainEgg = join(
   band('#c99a4a', 'M60 430Q150 380 260 436M200 460Q320 390 452 430M80 462Q260 400 430 466', 25, 9),
   at(256, 262, at(-256, -262, piece('cream', SHELL)), 0.88),
@@ -185,7 +182,6 @@ const jadeEgg = join(
   sparkle(84, 70, 24),
 )
 
-/** ten of them make a bag */
 const boxShard = join(
   piece('wood', 'M60 236L120 110Q256 50 392 96L352 160L396 206L320 250Z'),
   band(GOLD, 'M150 108L120 232M286 78L260 244', 21, 8),

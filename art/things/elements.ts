@@ -1,4 +1,4 @@
-// Spirits of the elements, the stones of the four beasts, and the fires of heaven and earth.
+// Draws spirits of the elements, the stones of the four beasts, and the fires of heaven and earth.
 import type { Material } from '../kit/icon-table'
 import {
   around,
@@ -90,7 +90,7 @@ const stars = join(
   sparkle(392, 230, 20),
 )
 
-/** cut like the scales of their backs */
+/** a stone cut like the scales of the beast's back */
 const beastStone = (main: Material, trim: Material, mark: string) =>
   join(
     piece(trim, 'M256 10L450 120V392L256 502L62 392V120Z'),
@@ -120,7 +120,7 @@ const shell = join(
   carved('M256 256L256 152M256 256L166 308M256 256L346 308', 10),
 )
 
-/** what burns without wood */
+/** a bowl with a fire */
 const bowl = (body: string, metal: Material = 'bronze') =>
   join(
     body,

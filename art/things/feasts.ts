@@ -1,4 +1,4 @@
-// What events are known by: cats, carps, red packets, snow and clothes.
+// Draws things of festivals: cats, carps, red packets, snow and clothes.
 import {
   around,
   at,
@@ -22,7 +22,6 @@ const join = (...parts: string[]): string => parts.join('')
 const eye = (x: number, y: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="19" ry="26" fill="#21140f"/><circle cx="${x + 7}" cy="${y - 10}" r="8" fill="#fff"/>`
 
-/** it beckons, and money comes */
 const luckyCat = join(
   at(44, 20, piece('cream', 'M330 330Q476 290 470 130Q470 64 422 64Q374 70 380 130Q384 220 300 260Z')),
   at(44, 14, carved('M400 90V118M424 86V116M448 92V118', 9)),
@@ -222,7 +221,7 @@ const soldDress = join(
   carved('M376 386H424V434H376Z', 11),
 )
 
-/** the sign of a shop that a rabbit keeps */
+/** the sign of the rabbit's shop */
 const moonRabbit = join(
   twice(
     piece('cream', 'M150 210C96 120 92 30 130 14C180 10 214 100 222 190Z') +
@@ -261,7 +260,6 @@ const foxLantern = join(
   tassel(256, 452, 0.4),
 )
 
-/** a card that pays for seven days */
 const weekCard = at(
   256,
   256,

@@ -1,11 +1,11 @@
-// What is eaten, drunk and thrown to the fish.
+// Draws food, drinks and bait.
 import { around, at, band, carved, flat, GOLD, leaf, oval, piece, shine, sparkle, star, twice } from './brush'
 
 const join = (...parts: string[]): string => parts.join('')
 const steam = (x: number, y: number, size = 1) =>
   at(x, y, band('#ffffff', 'M0 0Q-26 -30 0 -56Q26 -82 0 -112', 15, 8), size)
 
-/** stones on a pole, lifted by whoever climbs towers */
+/** stones on a pole, lifted by climbers of towers */
 const stonePole = join(
   piece('wood', 'M18 232H494V286H18Z'),
   twice(piece('steel', 'M108 96H156Q178 96 178 118V400Q178 422 156 422H108Q86 422 86 400V118Q86 96 108 96Z')),
@@ -14,7 +14,6 @@ const stonePole = join(
   piece('gold', 'M290 120L182 282H246L214 412L334 234H268Z'),
 )
 
-/** fruit of the tree in which the suns rest */
 const sunFruit = join(
   band('#8a5526', 'M256 150Q250 70 320 26', 21),
   leaf(262, 120, 1, -66),
@@ -25,7 +24,6 @@ const sunFruit = join(
   shine('M140 282Q150 220 200 184'),
 )
 
-/** servants ask for little */
 const steamedBuns = join(
   steam(176, 126),
   steam(336, 126),
@@ -38,7 +36,6 @@ const steamedBuns = join(
   carved('M140 336V452M256 336V468M372 336V452', 10),
 )
 
-/** from the garden of the queen mother */
 const immortalPeach = join(
   leaf(250, 430, 1.25, -74),
   leaf(262, 430, 1.25, 74),
@@ -49,7 +46,6 @@ const immortalPeach = join(
   leaf(256, 470, 0.8, 0),
 )
 
-/** ripe once in three hundred years */
 const primeFruit = join(
   band('#8a5526', 'M256 120V34', 21),
   piece('gold', 'M256 106C420 90 470 200 450 300C430 420 330 486 256 486C182 486 82 420 62 300C42 200 92 90 256 106Z'),
@@ -60,7 +56,6 @@ const primeFruit = join(
   piece('cream', star(256, 352, 62, 4, 0.34), 9),
 )
 
-/** drunk together when the year begins */
 const newYearsWine = join(
   piece('red', 'M150 40Q256 4 362 40L346 120H166Z'),
   band(GOLD, 'M164 124Q256 150 348 124', 20),
@@ -70,7 +65,6 @@ const newYearsWine = join(
   band('#ffe6a0', 'M222 244H290M256 244V346M216 290H296M226 346H286', 16, 0),
 )
 
-/** a lump of dough */
 const dough = join(
   piece('wood', 'M44 300H468Q452 446 330 476H182Q60 446 44 300Z'),
   piece('cream', 'M104 296C96 210 170 214 196 176C240 110 330 140 342 190C400 194 424 240 408 296Q256 350 104 296Z'),
@@ -88,7 +82,6 @@ const hook = (body: string) =>
     oval('steel', 316, 34, 27, 27, 10),
     body,
   )
-/** fresh from wet earth */
 const worm = hook(
   join(
     band('#e2606a', 'M60 420Q110 470 170 410Q220 350 280 396Q336 436 392 376Q440 318 380 264', 42),
@@ -101,7 +94,6 @@ const worm = hook(
     '<circle cx="378" cy="270" r="9" fill="#21140f"/>',
   ),
 )
-/** it glows, and big fish are greedy */
 const shrimp = join(
   band('#ffb08a', 'M150 120Q60 60 40 20M176 108Q120 40 130 8', 9, 7),
   piece(
@@ -119,7 +111,6 @@ const shrimp = join(
   sparkle(440, 90, 28),
 )
 
-/** one drop calls fish from ten miles */
 const ambergris = join(
   piece(
     'violet',
@@ -135,7 +126,7 @@ const ambergris = join(
   sparkle(96, 150, 24),
 )
 
-/** a leaf with one golden drop */
+/** a leaf with a golden drop */
 const goldenDew = join(
   piece('jade', 'M40 300C90 170 280 140 480 250C430 420 220 470 40 300Z'),
   carved('M60 302Q250 300 450 256M170 292L210 220M260 290L310 204M180 304L236 386M280 294L344 362', 10),
@@ -147,7 +138,6 @@ const goldenDew = join(
   sparkle(416, 100, 32),
 )
 
-/** the rabbit's favourite, from the tree in the moon */
 const osmanthus = join(
   band('#8a5526', 'M60 470Q200 360 300 220Q350 140 440 80', 23),
   leaf(150, 400, 0.92, -70),

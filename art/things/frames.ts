@@ -1,9 +1,9 @@
-// Frames for heads. Their middle stays free.
+// Draws frames for heads, with an empty middle.
 import { around, at, band, box, CLOUD, carved, cloud, flat, leaf, oval, piece, sparkle, star, twice } from './brush'
 
 const join = (...parts: string[]): string => parts.join('')
 const EDGE = box(14, 14, 484, 484, 60)
-/** a rounded band from which all else grows */
+/** draws a round band that carries the frame's ornaments */
 const edge = (dark: string, light: string, width = 40) =>
   join(
     `<path d="${EDGE}" fill="none" stroke="#21140f" stroke-width="${width + 18}"/>`,

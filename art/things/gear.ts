@@ -1,4 +1,4 @@
-// Swords, crowns, armour and boots of the six sets: what they are made of, and the sign that each set bears.
+// Draws swords, crowns, armour and boots of the six sets: each set has its materials and its sign.
 import type { Material } from '../kit/icon-table'
 import { around, at, band, CLOUD, carved, FLAME, flat, leaf, oval, piece, shine, sparkle, star, twice } from './brush'
 
@@ -8,12 +8,12 @@ interface Suit {
   readonly main: Material
   readonly trim: Material
   readonly cloth: Material
-  /** around 0, 0, some 100 wide */
+  /** drawing around 0, 0, about 100 wide */
   readonly sign: string
-  /** from the guard at 0, 0 upwards, 340 high */
+  /** drawing from the guard at 0, 0 upwards, 340 high */
   readonly blade: string
   readonly guard: string
-  /** what rises from the rim of the crown, around 256, 330 */
+  /** top of the crown, around 256, 330 */
   readonly crown: string
 }
 

@@ -1,4 +1,4 @@
-// What is earned and counted: seals, medals and merits; tickets.
+// Draws seals, medals, merits and tickets.
 import {
   around,
   at,
@@ -25,7 +25,7 @@ import {
 const join = (...parts: string[]): string => parts.join('')
 const MARK = '#fff1c4'
 
-/** nine steps up, in stone */
+/** nine steps of stone */
 const trialSeal = join(
   piece('steel', 'M226 40H286L294 100H218Z'),
   piece('steel', 'M190 98H322L334 166H178Z'),
@@ -37,7 +37,6 @@ const trialSeal = join(
   piece('gold', star(256, 324, 46, 5), 8),
 )
 
-/** where it falls, treasure shines */
 const cosmosSeal = join(
   sparkle(84, 150, 42),
   sparkle(436, 180, 30),
@@ -67,7 +66,6 @@ const gateSeal = join(
   carved('M150 444H362', 11),
 )
 
-/** who asks for the way carries it */
 const wayfarersStaff = join(
   band('#9a6230', 'M150 494L330 120Q352 58 400 66Q440 82 416 122Q392 142 376 118', 28),
   band(RED, 'M316 168Q270 150 246 196', 13),
@@ -89,7 +87,7 @@ const wayfarersStaff = join(
   sparkle(412, 330, 30),
 )
 
-/** wings and star for whoever kept a god's place */
+/** wings and a star */
 const warMerit = join(
   twice(
     join(
@@ -106,7 +104,7 @@ const warMerit = join(
   piece('gold', star(256, 254, 78, 5), 9),
 )
 
-/** written in red on iron, so that it counts for ever */
+/** red writing on iron */
 const ironRecord = join(
   piece('night', 'M60 130Q256 20 452 130L428 410Q256 320 84 410Z'),
   `<path d="M92 150Q256 62 420 150L400 366Q256 292 112 366Z" fill="none" stroke="${GOLD}" stroke-width="12"/>`,
@@ -125,7 +123,6 @@ const ironRecord = join(
 const TICKET = 'M28 150H484V214A42 42 0 0 0 484 298V362H28V298A42 42 0 0 0 28 214Z'
 const tilted = (body: string, turn = -22) => at(256, 256, at(-256, -256, body), 1, turn)
 
-/** cheaper by one cut */
 const discount = tilted(
   join(
     piece('jade', TICKET),
@@ -137,7 +134,6 @@ const discount = tilted(
   ),
 )
 
-/** a look at a play */
 const playTicket = join(
   tilted(
     join(
@@ -153,7 +149,6 @@ const playTicket = join(
   piece('cream', 'M226 200L318 256L226 312Z', 9),
 )
 
-/** money of paper */
 const voucher = tilted(
   join(
     piece('cream', 'M70 84L462 108L442 196L470 288L440 412L52 392L76 300L48 198Z'),
@@ -165,7 +160,6 @@ const voucher = tilted(
   -10,
 )
 
-/** a handful of light, wherever stars fall into the lake */
 const wishingStar = join(
   `<ellipse cx="256" cy="432" rx="212" ry="58" fill="#2f86c8" stroke="#21140f" stroke-width="11"/>`,
   band('#d8f4ff', 'M110 436Q256 492 402 436M168 410Q256 380 344 410', 11, 0),

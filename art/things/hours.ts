@@ -1,9 +1,9 @@
-// Vessels that hold time: each fills with one material while one waits.
+// Draws vessels that hold an hour's income of a material.
 import { at, band, box, carved, flat, GOLD, oval, piece, sparkle, star, twice } from './brush'
 
 const join = (...parts: string[]): string => parts.join('')
 
-/** falls into all of them, drop by drop */
+/** the clock face on each vessel */
 const dial = (x: number, y: number, size = 1): string =>
   at(
     x,
@@ -37,7 +37,7 @@ const pillFurnace = join(
   dial(256, 322),
 )
 
-/** a golden cauldron with three legs, for what breaks walls */
+/** a golden cauldron with three legs */
 const goldenCauldron = join(
   twice(band(GOLD, 'M120 176Q70 96 140 84', 24, 9)),
   twice(piece('gold', 'M130 400L96 500H152L190 420Z')),
@@ -48,7 +48,6 @@ const goldenCauldron = join(
   dial(256, 314),
 )
 
-/** a basket of fruit that never quite empties */
 const fruitBasket = join(
   band('#a8672e', 'M92 250Q110 24 256 24Q402 24 420 250', 26, 9),
   oval('fire', 160, 214, 66),
@@ -60,7 +59,6 @@ const fruitBasket = join(
   dial(256, 368),
 )
 
-/** a blacksmith's hearth */
 const ironHearth = join(
   piece('night', 'M40 500V250Q40 70 256 70Q472 70 472 250V500H352V330Q352 244 256 244Q160 244 160 330V500Z'),
   carved('M60 330H150M362 330H454M70 200H170M342 200H442M256 80V160', 10),
@@ -69,7 +67,7 @@ const ironHearth = join(
   dial(256, 166, 0.9),
 )
 
-/** stars that run like sand */
+/** a jug with starry sand */
 const sandJug = join(
   band(GOLD, 'M372 180Q470 180 440 300Q420 362 372 366', 24, 9),
   piece('violet', 'M186 110H326L340 170Q420 230 412 340Q400 470 256 492Q112 470 100 340Q92 230 172 170Z'),

@@ -1,4 +1,4 @@
-// A thing's drawing becomes a picture: the paints that it uses, an ink line around it and light on its upper left.
+// Turns a thing's drawing into a picture with its paints, an ink outline and light on the upper left.
 import type { Drawing } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import { inkFilter, MATERIALS } from '../kit/icons'
@@ -6,7 +6,7 @@ import { picture, radial } from '../kit/svg'
 
 const files = import.meta.glob('./*.ts', { eager: true })
 
-/** what a thing is called -> its drawing */
+/** name of a thing -> its drawing */
 const THINGS = new Map<string, string>(
   Object.values(files).flatMap((file) => Object.entries((file as { things?: Record<string, string> }).things ?? {})),
 )
@@ -20,7 +20,7 @@ function painted(body: string, size: number): string {
   return picture(size, size, `<defs>${paints}${ink}</defs><g filter="url(#ink)">${body}</g>`, '-34 -34 580 580')
 }
 
-/** nothing for things that have no drawing of their own */
+/** Returns undefined for a thing without a drawing of its own. */
 export function drawnThing(name: string | undefined, size = 96): Drawing | undefined {
   const body = THINGS.get(name ?? '')
   return body === undefined ? undefined : { svg: painted(body, size), width: size, height: size }

@@ -1,4 +1,4 @@
-// What one works, plays and finds the way with.
+// Draws tools, musical instruments and compasses.
 import {
   around,
   at,
@@ -30,7 +30,6 @@ const needle = (turn: number, size = 1) =>
     turn,
   )
 
-/** a geomancer's board */
 const geomancersBoard = join(
   piece('wood', box(36, 36, 440, 440, 34)),
   oval('gold', 256, 256, 190),
@@ -62,7 +61,7 @@ const huntersCompass = join(
   ),
 )
 
-/** the spoon that points south */
+/** a spoon that points south */
 const southSpoon = join(
   piece('bronze', 'M60 330L256 210L452 330L256 470Z'),
   piece('bronze', 'M60 330L256 470L452 330V376L256 512L60 376Z', 10),
@@ -90,7 +89,6 @@ const glass = (sand: string) =>
     sand,
     shine('M166 120Q176 180 216 212'),
   )
-/** an hour that runs backwards */
 const backwardGlass = join(
   at(
     256,
@@ -112,7 +110,6 @@ const backwardGlass = join(
   piece('gold', 'M488 298L428 390L380 298Z', 10),
 )
 
-/** time that drips */
 const waterClock = join(
   piece('bronze', 'M92 40H328L300 190H120Z'),
   piece('gold', 'M76 26H344V70H76Z', 10),
@@ -126,7 +123,6 @@ const waterClock = join(
 )
 
 const blade = 'M-86 -10Q-104 -178 0 -236Q104 -178 86 -10Z'
-/** for three feet of snow */
 const shovel = at(
   256,
   256,
@@ -150,7 +146,6 @@ const cube = (top: string, left: string, right: string, faces: string) =>
   )
 const pip = (x: number, y: number, colour: string, tall = 1) =>
   `<ellipse cx="${x}" cy="${y}" rx="22" ry="${22 * tall}" fill="${colour}"/>`
-/** six faces of heaven */
 const cosmosDie = cube(
   'cream',
   'cream',
@@ -167,7 +162,6 @@ const cosmosDie = cube(
 
 const CLOUD_HEAD =
   'M0 62C-20 30 -92 40 -92 -12C-92 -58 -36 -62 -30 -26C-40 -92 40 -92 30 -26C36 -62 92 -58 92 -12C92 40 20 30 0 62Z'
-/** it falls as one wishes */
 const wishingDie = join(
   at(
     196,
@@ -214,7 +208,6 @@ const drumsticks = join(
   piece('sky', star(256, 250, 58, 6, 0.7)),
 )
 
-/** it calls the other guild by its name */
 const warDrum = join(
   piece('wood', 'M86 486L166 330H212L146 486ZM426 486L346 330H300L366 486Z'),
   piece('red', 'M70 150C70 70 442 70 442 150V300C442 390 70 390 70 300Z'),

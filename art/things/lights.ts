@@ -1,4 +1,4 @@
-// Lamps and fires.
+// Draws lamps and fires.
 import {
   around,
   at,
@@ -31,7 +31,6 @@ const lotus = (
     ...[-62, 62, -32, 32, 0].map((turn) => at(0, 0, piece(material, petal), 0.96, turn)),
   )
 
-/** burns for ever */
 const everLamp = join(
   flame('fire', 190, 200, 0.9),
   band('#fff2c4', 'M190 206V236', 13, 7),
@@ -43,7 +42,6 @@ const everLamp = join(
   carved('M130 446H350', 10),
 )
 
-/** the feast is over */
 const brokenLantern = join(
   band(RED, 'M230 60V110M222 428V492', 13),
   piece('fire', 'M160 122H300L270 190L318 226L262 282L312 326L272 398H160Q50 360 52 260Q54 160 160 122Z'),
@@ -54,7 +52,6 @@ const brokenLantern = join(
   shine('M92 250Q98 200 130 174'),
 )
 
-/** it opens when somebody is to be saved */
 const lotusLamp = join(
   flame('gold', 256, 190, 0.88),
   at(256, 310, lotus('pink', 'pink'), 1),
@@ -63,7 +60,6 @@ const lotusLamp = join(
   oval('jade', 256, 392, 25, 21, 9),
 )
 
-/** a wish rises over the roofs */
 const skyLantern = join(
   piece('fire', 'M120 400L76 170Q84 36 256 24Q428 36 436 170L392 400Z'),
   flat('#fff2a8', 'M170 396L150 230Q170 140 256 132Q342 140 362 230L342 396Z', 0.65),
@@ -75,7 +71,6 @@ const skyLantern = join(
   sparkle(44, 300, 24),
 )
 
-/** carried away by the water */
 const floatingLotus = join(
   `<ellipse cx="256" cy="420" rx="226" ry="66" fill="#2f86c8" stroke="#21140f" stroke-width="11"/>`,
   band('#d8f4ff', 'M70 420Q120 456 190 462M442 420Q392 456 322 462', 11, 0),
@@ -85,7 +80,6 @@ const floatingLotus = join(
   flame('gold', 256, 194, 0.7),
 )
 
-/** hot as the top of the red mountain */
 const sunEmber = join(
   around(10, flame('fire', 256, 136, 0.62), 256, 256),
   oval('red', 256, 256, 142),
@@ -97,7 +91,6 @@ const sunEmber = join(
   shine('M146 240Q156 186 196 158'),
 )
 
-/** wood for the torch */
 const fireWood = join(
   flame('fire', 176, 360, 1.2, -10),
   flame('fire', 344, 360, 1.3, 10),
@@ -126,7 +119,6 @@ const fireWood = join(
   ),
 )
 
-/** the fire that never dies out there */
 const voidEmber = join(
   oval('night', 256, 236, 198),
   sparkle(140, 150, 24),
@@ -137,7 +129,7 @@ const voidEmber = join(
   carved('M116 436Q256 492 396 436', 10),
 )
 
-/** a crescent of jade that no soul leaves */
+/** draws a flame in a crescent of jade */
 const heldByJade = (body: string) =>
   join(
     body,
@@ -151,7 +143,7 @@ const heldByJade = (body: string) =>
   )
 /** a flame on a lotus of fire */
 const lotusFire = heldByJade(join(at(256, 386, lotus('fire', 'red'), 1.3), flame('gold', 256, 250, 1.05)))
-/** three flames, as all began */
+/** three flames */
 const chaosFire = heldByJade(
   join(flame('sky', 150, 386, 1.3, -16), flame('violet', 362, 386, 1.3, 16), flame('night', 256, 396, 1.8)),
 )

@@ -1,4 +1,4 @@
-// Talismans, lots and letters: written paper, and what happens when it burns.
+// Draws talismans, lots, letters and other written paper.
 import {
   around,
   at,
@@ -25,10 +25,9 @@ import {
 
 const join = (...parts: string[]): string => parts.join('')
 const BLOOD = '#b3201a'
-/** written with the brush */
+/** draws a line of writing in red */
 const written = (path: string, width = 20, colour = BLOOD): string => band(colour, path, width, 0)
 
-/** it burns from below */
 const fireTalisman = join(
   flame('fire', 150, 500, 1.1, -8),
   flame('fire', 360, 500, 1.15, 8),
@@ -40,7 +39,6 @@ const fireTalisman = join(
   flame('red', 256, 504, 0.9),
 )
 
-/** torn by lightning */
 const thunderTalisman = join(
   piece(
     'violet',
@@ -51,7 +49,7 @@ const thunderTalisman = join(
   shine('M290 176L212 278'),
 )
 
-/** cold enough for icicles */
+/** with icicles */
 const frostTalisman = join(
   piece('sky', 'M136 60H376V360L352 440L330 372L300 492L272 380L246 470L220 372L186 452L164 366L136 400Z'),
   piece('cream', 'M112 30H400V82H112Z'),
@@ -64,7 +62,6 @@ const frostTalisman = join(
   shine('M158 104V300', 12),
 )
 
-/** a word that flies to whom it is meant for */
 const paperCrane = join(
   piece('cream', 'M300 340L494 176L366 390L270 420Z'),
   piece('gold', 'M214 330L206 22L360 330Z'),
@@ -76,7 +73,6 @@ const paperCrane = join(
   written('M300 262L340 274M288 298L330 312', 14),
 )
 
-/** one stroke of light decides */
 const guidingTalisman = join(
   piece('jade', 'M256 40L428 212V372L256 500L84 372V212Z'),
   `<path d="M256 84L394 222V358L256 460L118 358V222Z" fill="none" stroke="${PAPER}" stroke-width="12" opacity=".75"/>`,
@@ -87,7 +83,7 @@ const guidingTalisman = join(
   sparkle(120, 92, 24),
 )
 
-/** a tag that hangs in the tree, with the wish on it */
+/** a tag for the wishing tree */
 const wishTag = join(
   band(RED, 'M256 186Q196 120 226 60Q256 16 286 60Q316 120 256 186', 18),
   band(RED, 'M170 380Q128 432 150 494M342 380Q384 432 362 494', 26),
@@ -102,7 +98,6 @@ const wishTag = join(
 )
 
 const trigram = (path: string) => around(4, written(path, 15, '#7a3a12'), 256, 256, 45)
-/** heaven and earth on one sheet */
 const cosmosTalisman = join(
   piece('gold', 'M256 14L498 256L256 498L14 256Z'),
   `<path d="M256 62L450 256L256 450L62 256Z" fill="none" stroke="#fff" stroke-width="11" opacity=".6"/>`,
@@ -114,7 +109,7 @@ const cosmosTalisman = join(
   taiji(256, 256, 100, 20),
 )
 
-/** one half for those above, one for those below */
+/** one half is light, the other one dark */
 const twoWorlds = join(
   at(
     256,
@@ -148,7 +143,6 @@ const twoWorlds = join(
   piece('red', 'M336 70Q310 34 326 -6Q352 8 366 44ZM412 74Q452 56 456 12Q428 10 396 44Z', 10),
 )
 
-/** a star falls where it burns */
 const starTalisman = join(
   at(
     196,
@@ -168,7 +162,6 @@ const starTalisman = join(
   sparkle(440, 400, 30),
 )
 
-/** it lights the fire of a soul */
 const emberTalisman = join(
   band('#8a5526', 'M92 488L330 196', 26),
   at(
@@ -185,7 +178,6 @@ const emberTalisman = join(
   sparkle(470, 90, 24),
 )
 
-/** who lives in the hill comes out of the smoke */
 const spiritTalisman = join(
   piece('cream', 'M150 232H362V450L330 490L294 454L256 496L218 454L182 490L150 450Z'),
   written('M256 330V440M206 352H306M206 396H306', 19),
@@ -200,7 +192,6 @@ const spiritTalisman = join(
   carved('M240 214Q260 236 280 214', 12),
 )
 
-/** wings for a march */
 const wingedTalisman = join(
   twice(
     join(
@@ -215,7 +206,6 @@ const wingedTalisman = join(
   written('M256 136V390M206 170H306M212 236L256 200L300 236M212 306L256 270L300 306M212 376L256 340L300 376', 19),
 )
 
-/** whoever is first gets what it shows */
 const treasureTalisman = join(
   piece('red', 'M136 20H376V356H136Z'),
   `<path d="${box(160, 44, 192, 288, 8)}" fill="none" stroke="${GOLD}" stroke-width="12"/>`,
@@ -229,7 +219,6 @@ const treasureTalisman = join(
   shine('M80 350Q98 416 164 446'),
 )
 
-/** the fairy's answer glows in the jade */
 const jadeSlip = join(
   sparkle(108, 130, 40),
   sparkle(414, 300, 30),
@@ -253,7 +242,6 @@ const jadeSlip = join(
   ),
 )
 
-/** "let us see who is better" */
 const challenge = join(
   piece('red', 'M60 92L256 136L452 92V404L256 456L60 404Z'),
   flat('#5a0e0e', 'M256 136L452 92V404L256 456Z', 0.28),
@@ -291,7 +279,6 @@ const challenge = join(
   ),
 )
 
-/** a letter that comes by cloud */
 const cloudLetter = join(
   piece('cream', 'M74 130L438 96L462 348L98 382Z'),
   carved('M80 136L276 270L434 102M98 380L232 240M460 346L312 236', 11),
@@ -312,7 +299,6 @@ const lot = (x: number, high: number, turn: number, isChosen = false): string =>
     1,
     turn,
   )
-/** what the gods say falls out of the cup */
 const lotCup = at(
   256,
   262,

@@ -1,4 +1,4 @@
-// Pills, drops, and the stones and metals that gear, beasts and souls ask for.
+// Draws pills and drops, and the stones and metals for gear, beasts and souls.
 import {
   around,
   at,
@@ -22,7 +22,6 @@ const join = (...parts: string[]): string => parts.join('')
 const gloss = (x: number, y: number, size = 1) =>
   `<ellipse cx="${x}" cy="${y}" rx="${44 * size}" ry="${26 * size}" fill="#fff" opacity=".85" transform="rotate(-32 ${x} ${y})"/>`
 
-/** small ones, brewed from the dew of the morning */
 const dewPills = join(
   oval('jade', 256, 152, 112),
   gloss(216, 102, 0.8),
@@ -38,7 +37,6 @@ const dewPills = join(
   ),
 )
 
-/** it breaks through */
 const breakingPill = join(
   around(9, piece('gold', 'M222 62L256 -6L290 62Z', 10), 256, 256),
   oval('gold', 256, 256, 180),
@@ -47,7 +45,6 @@ const breakingPill = join(
 )
 
 const NINE = 9
-/** nine times turned in the fire */
 const ninefoldPill = join(
   ...Array.from({ length: NINE }, (_, i) =>
     at(
@@ -63,7 +60,7 @@ const ninefoldPill = join(
   gloss(202, 182, 0.8),
 )
 
-/** a phoenix's wings for whoever fell */
+/** with the wings of a phoenix */
 const revivingPill = join(
   `<ellipse cx="256" cy="74" rx="96" ry="30" fill="none" stroke="#21140f" stroke-width="40"/><ellipse cx="256" cy="74" rx="96" ry="30" fill="none" stroke="${GOLD}" stroke-width="19"/>`,
   twice(
@@ -80,7 +77,6 @@ const revivingPill = join(
   gloss(202, 232, 0.9),
 )
 
-/** an inner pill grows by it */
 const pillDew = join(
   piece('wood', 'M206 24H306V92H206Z'),
   piece(
@@ -94,7 +90,6 @@ const pillDew = join(
   band(GOLD, 'M192 108H320', 15, 8),
 )
 
-/** the soul forgets what it could */
 const soulDew = join(
   piece('violet', 'M256 500L120 300Q106 214 196 184V104H316V184Q406 214 392 300Z'),
   piece('gold', 'M176 84H336V130H176Z', 10),
@@ -109,7 +104,6 @@ const soulDew = join(
   sparkle(72, 200, 26),
 )
 
-/** warm to the touch */
 const quenchingStone = join(
   piece('night', 'M130 96L290 40L430 130L474 290L380 446L190 480L60 370L44 220Z'),
   band(
@@ -123,7 +117,6 @@ const quenchingStone = join(
 )
 
 const FACETS = ['#f26a5a', '#f6c04a', '#5fcba0', '#58b4ea', '#b57aee'] as const
-/** it mends the sky */
 const fiveColoured = join(
   ...FACETS.map((colour, i) =>
     at(
@@ -139,7 +132,6 @@ const fiveColoured = join(
   sparkle(256, 262, 56),
 )
 
-/** a soul of old times sleeps in it */
 const holySoulStone = join(
   piece('cream', 'M256 18L420 150L400 392L256 500L112 392L92 150Z'),
   carved('M92 150L180 190L256 18L332 190L420 150M180 190L112 392M332 190L400 392', 9),
@@ -147,7 +139,6 @@ const holySoulStone = join(
   '<circle cx="232" cy="372" r="9" fill="#21140f"/><circle cx="280" cy="372" r="9" fill="#21140f"/>',
 )
 
-/** a lock of jade for what shall stay */
 const jadeLock = join(
   band(GOLD, 'M146 230V150Q146 50 256 50Q366 50 366 150V230', 30),
   piece(
@@ -158,7 +149,6 @@ const jadeLock = join(
   piece('gold', 'M256 282a38 38 0 0 1 20 70L290 410H222L236 352a38 38 0 0 1 20 -70Z', 9),
 )
 
-/** light of the gods' veins */
 const godCrystal = join(
   piece('gold', 'M30 470L120 400H392L482 470L420 500H92Z'),
   at(
@@ -182,7 +172,7 @@ const godCrystal = join(
   sparkle(440, 90, 26),
 )
 
-/** fell off a halo on the way to heaven */
+/** a piece of a halo */
 const godShard = join(
   piece(
     'gold',
@@ -196,7 +186,7 @@ const godShard = join(
   sparkle(120, 440, 30),
 )
 
-/** dark bars, bright edges */
+/** dark bars with bright edges */
 const darkIron = join(
   at(
     0,
@@ -218,7 +208,7 @@ const darkIron = join(
   sparkle(100, 170, 26),
 )
 
-/** an orb with the storm of the beginning in it */
+/** an orb with a storm in it */
 const chaosPearl = join(
   oval('jade', 256, 236, 196),
   flat(
@@ -231,7 +221,7 @@ const chaosPearl = join(
   carved('M124 438Q256 490 388 438', 10),
 )
 
-/** from the shell that lights the palace in the sea */
+/** a pearl in its shell */
 const seaPearl = join(
   piece('pink', 'M256 258C180 250 60 240 44 170C60 70 170 14 256 14C342 14 452 70 468 170C452 240 332 250 256 258Z'),
   carved('M256 30V240M170 40L226 240M342 40L286 240M92 92L190 236M420 92L322 236', 10),

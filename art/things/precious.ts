@@ -1,4 +1,4 @@
-// Precious treasures, and the magic circles: as many lights as their names count.
+// Draws precious treasures, and magic circles with as many lights as their names say.
 import type { Material } from '../kit/icon-table'
 import {
   around,
@@ -204,7 +204,7 @@ const tower = join(
   piece('violet', 'M70 468H442V500H70Z'),
 )
 
-/** lights on a ring, joined as the circle's name has it */
+/** Draws lights on a ring, joined by lines. */
 function circle(count: number, ground: Material, light: Material, middle: string): string {
   const radius = 186
   const corners = Array.from({ length: count }, (_, i) => (i * 2 * Math.PI) / count)

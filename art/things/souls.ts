@@ -1,4 +1,4 @@
-// Inner pills, the fires of souls, and what is left of the great beasts.
+// Draws inner pills, soul flames, and remains of the great beasts.
 import type { Material } from '../kit/icon-table'
 import {
   around,
@@ -65,7 +65,6 @@ const eyes = (x: number, y: number, size = 1) =>
       carved('M-11 26Q0 38 11 26', 9),
     size,
   )
-/** a soul burns, and looks at whoever tends it */
 const soulFire = (material: Material, size = 2.2) =>
   at(
     256,
@@ -185,9 +184,8 @@ const dragonsCandle = join(
   shine('M194 276Q204 240 232 226'),
 )
 
-// ---------------------------------------------------------------- of beasts
+// ---------------------------------------------------------------- remains of beasts
 
-/** the one loves fights, the other fire and smoke */
 const fang = (material: Material, body: string) =>
   join(piece(material, 'M150 60Q260 10 380 70Q440 260 200 496Q230 330 140 250Q100 140 150 60Z'), body)
 const bladeFang = fang(

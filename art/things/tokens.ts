@@ -1,4 +1,4 @@
-// Tokens: what is shown to be let in, and what counts towards a pass. Each has a shape that can be told from afar.
+// Draws tokens for entrances and passes. Each has a shape that can be told from afar.
 import { times } from '../kit/svg'
 import {
   around,
@@ -23,7 +23,6 @@ import {
 
 const join = (...parts: string[]): string => parts.join('')
 
-/** a card with a star on it, and the lot that was drawn for it */
 const heavensLot = join(
   at(
     206,
@@ -50,7 +49,7 @@ const heavensLot = join(
   ),
 )
 
-/** a plate of the stars that hangs from a ring */
+/** a plate with stars that hangs from a ring */
 const starPlate = join(
   `<circle cx="256" cy="44" r="30" fill="none" stroke="#21140f" stroke-width="34"/><circle cx="256" cy="44" r="30" fill="none" stroke="${GOLD}" stroke-width="15"/>`,
   around(8, piece('gold', 'M232 60H280L268 110H244Z', 9), 256, 266),
@@ -64,7 +63,7 @@ const starPlate = join(
   sparkle(172, 350, 16),
 )
 
-/** a phoenix's tail feather with its burning eye */
+/** a tail feather with an eye */
 const phoenixFeather = join(
   band(GOLD, 'M84 492Q130 420 170 356', 17),
   piece(
@@ -88,7 +87,7 @@ const phoenixFeather = join(
   piece('red', 'M118 402L186 450L160 484L92 436Z', 10),
 )
 
-/** the king of the monkeys, in his fillet */
+/** a monkey's head with a golden band */
 const monkey = join(
   twice(oval('wood', 84, 262, 62) + oval('cream', 92, 264, 32, 32, 8)),
   piece('wood', 'M256 70C376 70 424 164 424 262C424 384 350 452 256 452C162 452 88 384 88 262C88 164 136 70 256 70Z'),
@@ -104,7 +103,7 @@ const monkey = join(
   oval('red', 256, 148, 21, 21, 9),
 )
 
-/** a wanderer's hat above the clouds */
+/** a hat above clouds */
 const wanderersHat = join(
   cloud('sky', 168, 440, 1.35),
   cloud('steel', 350, 462, 1.2),
@@ -118,7 +117,7 @@ const wanderersHat = join(
   piece('red', 'M206 102Q256 132 306 102L322 130Q256 166 190 130Z', 9),
 )
 
-/** an open palm with the sign of power in it */
+/** an open palm with a sign in it */
 const palm = join(
   piece('violet', 'M150 396H362L388 496H124Z'),
   piece('gold', 'M138 380H374V424H138Z', 10),
@@ -150,7 +149,7 @@ const duel = join(
   piece('gold', star(256, 256, 90, 6, 0.56), 9),
 )
 
-/** a demon behind a paper that holds it */
+/** a demon behind a paper that binds it */
 const heldDemon = join(
   twice(piece('cream', 'M138 184C64 172 30 110 44 34C76 88 130 92 196 112Z')),
   piece(
@@ -164,7 +163,7 @@ const heldDemon = join(
   band('#b3201a', 'M256 92V300M232 128H280M228 176Q256 146 284 176M232 220H280M256 236L234 282M256 236L278 282', 13, 0),
 )
 
-/** the sun above the tablet that is held before heaven */
+/** the sun above a jade tablet */
 const heavensTablet = join(
   piece('jade', 'M256 24L372 136V420H140V136Z'),
   `<path d="M256 74L338 152V396H174V152Z" fill="none" stroke="${PAPER}" stroke-width="12" opacity=".75"/>`,
@@ -191,7 +190,6 @@ const divineBlade = join(
   oval('sky', 256, 160, 21, 21, 9),
 )
 
-/** the pennant of whoever hunts demons */
 const huntersPennant = join(
   band('#8a5526', 'M112 96V486', 22),
   piece('gold', 'M112 12L148 84L112 110L76 84Z', 10),
@@ -201,7 +199,7 @@ const huntersPennant = join(
   band(RED, 'M112 384Q60 410 74 470', 16),
 )
 
-/** two rings that a red thread ties */
+/** two rings tied by a red thread */
 const tiedRings = join(
   ring(184, 316, 118, '#f08fb2'),
   ring(328, 316, 118, '#5fcba0'),
@@ -219,13 +217,13 @@ function ring(x: number, y: number, radius: number, colour: string): string {
   return circle(64, '#21140f') + circle(42, colour)
 }
 
-/** the piece of the first ring that lies over the second */
+/** Draws the piece of the first ring that lies over the second one. */
 function arc(x: number, y: number, radius: number, colour: string): string {
   const path = `M${x + radius * 0.86} ${y + radius * 0.51}A${radius} ${radius} 0 0 1 ${x + radius * 0.3} ${y + radius * 0.954}`
   return `<path d="${path}" fill="none" stroke="#21140f" stroke-width="64"/><path d="${path}" fill="none" stroke="${colour}" stroke-width="42.500"/>`
 }
 
-/** what is left of a feast: faded wood with a crack */
+/** faded wood with a crack */
 const oldToken = join(
   band('#b9a184', 'M256 84Q214 24 256 20Q298 24 256 84', 13),
   piece('wood', 'M142 92L236 78L252 108L286 74L376 96L388 440L308 424L276 466L232 430L130 452Z'),
@@ -235,7 +233,7 @@ const oldToken = join(
   carved('M166 140Q176 260 162 400M352 130Q344 220 356 260', 8),
 )
 
-/** the gate of a house, small enough for a sleeve */
+/** a small gate */
 const houseToken = join(
   band(RED, 'M256 70Q216 20 256 16Q296 20 256 70', 14),
   piece('jade', 'M120 220H392V448H120Z'),

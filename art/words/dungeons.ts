@@ -1,4 +1,4 @@
-// What the tabs of the dungeons say.
+// Words on the tabs of the dungeons.
 export const words = {
   'systab/gq': '闯关',
   'systab/zhj': '章节',

@@ -6,7 +6,7 @@ export const words = {
   yijianshenxing: '一键升星',
   chongzhushengpin: '重铸升品',
   csx: '重铸升星',
-  // what can be done behind a tab of the home page: an empty place filled, or a better thing worn
+  // hints on tabs of the home page: an empty place to fill, or a better thing to wear
   tsjb_1: '可补强',
   tsjb_2: '可升星',
   tsjb_3: '可升品',

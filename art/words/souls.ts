@@ -1,5 +1,5 @@
 export const words = {
-  // tabs of the page on which souls grow
+  // tabs of the page for growing souls
   cz_l: '洗练',
   cz_g: '洗练',
   sp_l: '熔炼',

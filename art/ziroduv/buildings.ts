@@ -1,4 +1,4 @@
-// What guilds fight for: a camp, a spring, a mine, a watchtower, a city, and the palace in the middle.
+// Buildings that guilds fight for: a camp, a spring, a mine, a watchtower, a city, and the palace in the middle.
 import { TdhwBuildType } from '../../src/mapwar/ziroduv/land'
 import { defs, INK, linear, radial, shape, stroke, times } from '../kit/svg'
 
@@ -6,14 +6,14 @@ export interface BuildingLook {
   readonly image: string
   readonly width: number
   readonly height: number
-  /** how far the picture reaches below the middle of its cell */
+  /** length of the picture below the middle of its cell */
   readonly below: number
-  /** where it is touched: the first point only says where the others count from */
+  /** area for touches: the other points are relative to the first one */
   readonly outline: string
   readonly draw: () => string
 }
 
-/** all on one cell are of one size: a quarter of the height lies below its middle */
+/** size of all buildings on one cell: a quarter of the height lies below the cell's middle */
 const [WIDTH, HEIGHT] = [178, 176] as const
 
 const PAINTS = defs(
@@ -31,7 +31,7 @@ const PAINTS = defs(
 const shadow = (x: number, y: number, rx: number, ry: number): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="url(#shade)"/>`
 
-/** with eaves that turn up at their ends */
+/** Draws a roof with upturned eaves. */
 function roof(x: number, y: number, width: number, height: number, paint: string): string {
   const [half, top] = [width / 2, width * 0.24]
   const edge = `M${x - half - 8} ${y - 8}Q${x - half * 0.72} ${y - height * 0.35} ${x - top} ${y - height}L${x + top} ${y - height}Q${x + half * 0.72} ${y - height * 0.35} ${x + half + 8} ${y - 8}Q${x + half * 0.7} ${y + 3} ${x} ${y + 3}Q${x - half * 0.7} ${y + 3} ${x - half - 8} ${y - 8}Z`

@@ -1,9 +1,9 @@
-// The land as a map file, the way map editors save it. Clients show it, and the world reads the same.
+// Writes the land as a map file in the format of map editors. The client and the world read the same file.
 import { TdhwBuildType, TdhwRoadType } from '../../src/mapwar/ziroduv/land'
 import { BUILDINGS, type BuildingLook } from './buildings'
 import { type Building, CELL_HEIGHT, CELL_WIDTH, COLUMNS, type Ground, landPlan, ROWS } from './plan'
 
-/** pictures of the ground reach below their hexagon: there one sees how thick it is */
+/** pictures of the ground are higher than their hexagon, because they show its thickness below */
 export const GROUND_HEIGHT = 178
 const STEP = CELL_WIDTH * 0.75
 
@@ -14,7 +14,7 @@ interface TileOrder {
   readonly properties?: { readonly [name: string]: string | number }
 }
 
-/** Numbers tiles in the order in which they are first asked for. */
+/** Numbers tiles in the order of their first use. */
 class Tiles {
   private readonly gids = new Map<string, number>()
   private rows = ''
@@ -66,7 +66,7 @@ function buildingTile({ type, cells }: Building): TileOrder {
   return { image, width, height, properties }
 }
 
-/** in the middle of its cell */
+/** Returns the place of a building in the middle of its cell. */
 function buildingPlace({ type, cells }: Building): Place {
   const { width, below } = BUILDINGS[type] as BuildingLook
   const { x, y } = boxOf(cells[0] as string)
@@ -82,11 +82,11 @@ export function landFile(): string {
   const group = (name: string, objects: readonly string[] = []): string =>
     ` <objectgroup name="${name}">\n${objects.join('\n')}\n </objectgroup>`
 
-  // buildings come first: their numbers stay when the ground changes
+  // buildings come first, so that their numbers stay the same when the ground changes
   const houses = buildings.map((one) => [one, object(buildingTile(one), buildingPlace(one))] as const)
   const housesOf = (isPalace: boolean): string[] =>
     houses.filter(([{ type }]) => (type === TdhwBuildType.Palace) === isPalace).map(([, text]) => text)
-  // what lies further down covers the edge of what lies behind it
+  // lower cells cover the edge of the cells behind them, so they are drawn later
   const cells = [...grounds].sort(([one], [other]) => boxOf(one).y - boxOf(other).y)
   const ground = cells.map(([cell, one]) => {
     const { x, y } = boxOf(cell)

@@ -1,4 +1,4 @@
-// Cells of the land: a hexagon with what grows on it, and its side below.
+// Cells of the land: a hexagon with plants on it, and its side below.
 import { defs, linear, randomFrom, shape, stroke, times } from '../kit/svg'
 import type { Ground } from './plan'
 
@@ -123,6 +123,6 @@ export function groundDrawing(name: string): string {
   ].join('')
 }
 
-/** what lies below the land: clouds, everywhere alike */
+/** clouds below the land, the same everywhere */
 export const mistDrawing = (): string =>
   `<rect width="178" height="178" fill="#cfe3e2"/>${stroke('M-10 60q30 -18 60 0t60 0t80 0M-10 130q30 -18 60 0t60 0t80 0', '#f2fbf7', 16, 0.8)}`

@@ -34,7 +34,7 @@ const COLOURS: { readonly [kind in Ground['kind']]: string } = {
 /** by type: from camps to the palace */
 const DOTS = ['', '#e0574a', '#58d0e0', '#b98ae8', '#5f9fe8', '#f2a53c', '#ffe27a'] as const
 
-/** narrower than the land: it has a corner of the screen */
+/** Draws the small map, which is narrower than the land because it has only a corner of the screen. */
 function smallMap(): Drawing {
   const { grounds, buildings } = landPlan()
   const [across, down] = [SMALL.width / (COLUMNS + 1 / 3), SMALL.height / (ROWS + 0.5)]

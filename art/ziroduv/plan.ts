@@ -1,24 +1,24 @@
-// The land over which guilds go to war: where buildings stand, which roads join them, and what grows between. Its file,
-// its pictures and its small map are all made from this.
+// Plans the land for the guilds' war: the buildings, the roads between them, and the plants. The map file, the pictures and
+// the small map are all made from this plan.
 import { AstarHexagons } from '../../src/app/geometry/AstarHexagons'
 import { TdhwBuildType } from '../../src/mapwar/ziroduv/land'
 import { randomFrom } from '../kit/svg'
 
 export const [COLUMNS, ROWS] = [80, 30] as const
-/** a cell's box; the hexagons of a column stand on each other */
+/** a cell's box; the hexagons of a column touch each other */
 export const [CELL_WIDTH, CELL_HEIGHT] = [178, 128] as const
 
 type Cell = readonly [column: number, row: number]
 
 export interface Building {
   readonly type: number
-  /** the middle one first */
+  /** the middle cell first */
   readonly cells: readonly string[]
 }
 
 export interface Ground {
   readonly kind: 'meadow' | 'wood' | 'hill' | 'peak' | 'lake' | 'road' | 'closed' | 'site'
-  /** of wild land the picture, of roads the sides to which they lead, one bit for each */
+  /** number of the picture for wild land; for roads the sides that they lead to, one bit for each */
   readonly form: number
 }
 
@@ -42,11 +42,11 @@ const isOnMap = (key: string): boolean => {
 
 // ---------------------------------------------------------------- buildings
 
-/** Four rows of ten, shifted a little; the four in the middle make room for the palace. */
+/** Four rows of ten buildings, shifted a little; the four in the middle leave room for the palace. */
 const [ACROSS, DOWNWARDS] = [10, 4] as const
 const isMiddle = (i: number, j: number): boolean => (i === 4 || i === 5) && (j === 1 || j === 2)
 
-/** At the edge every other one is a home base; towards the middle they are worth more. */
+/** At the edge every second building is a home base; buildings nearer to the middle are worth more. */
 function typeAt(i: number, j: number): number {
   const isHome = j === 0 ? i % 2 === 0 : j === 3 ? i % 2 === 1 : i === (j === 1 ? 9 : 0)
   if (isHome) {
@@ -78,7 +78,7 @@ const HEART = keyOf([40, 15])
 function allBuildings(): Map<string, Building> {
   const all = lattice()
   all.set('palace', { type: Palace, cells: [HEART, ...around(HEART)] })
-  // they guard the ways to it
+  // buildings that guard the ways to the palace
   for (const [name, cell] of Object.entries({ north: [39, 8], west: [33, 15], east: [47, 15] } as const)) {
     all.set(name, { type: Tower, cells: [keyOf(cell)] })
   }
@@ -90,14 +90,14 @@ function allBuildings(): Map<string, Building> {
 interface Road {
   readonly from: string
   readonly to: string
-  /** sides of the buildings */
+  /** sides of the buildings where the road begins and ends */
   readonly leaves: number
   readonly arrives: number
 }
 
 /**
- * Like a wall of bricks: three roads meet at a building, on sides that don't touch, or marches could pass it by.
- * Even places have the third one below, odd ones above.
+ * Roads lie like the joints of a brick wall: three of them meet at each building, on sides that don't touch, because marches
+ * could otherwise pass the building. Even places have the third road below, odd ones above.
  */
 const isEven = (i: number, j: number): boolean => (i + j) % 2 === 0
 const leftOf = (i: number, j: number) => (isEven(i, j) ? UP_LEFT : DOWN_LEFT)
@@ -129,7 +129,7 @@ function* roads(): Generator<Road> {
   }
 }
 
-/** a landslide lies on it */
+/** a road closed by a landslide */
 const CLOSED = '4,0 5,0'
 
 class RoadBuilder {
@@ -172,7 +172,7 @@ class RoadBuilder {
   }
 }
 
-/** the first cell outside on that side */
+/** Returns the first cell outside a building on a side. */
 function doorOf({ cells }: Building, side: number): string {
   let cell = cells[0] as string
   while (cells.includes(cell)) {
@@ -225,7 +225,7 @@ function newPlan(): LandPlan {
 
 let plan: LandPlan | undefined
 
-/** always the same one */
+/** Returns the plan, which is always the same. */
 export function landPlan(): LandPlan {
   plan ??= newPlan()
   return plan

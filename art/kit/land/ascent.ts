@@ -1,4 +1,4 @@
-// A land that is climbed: bamboo at its foot, waterfalls and peaks on the way, and the gate of heaven in its own light.
+// Draws the land of a climb: bamboo at its foot, waterfalls and peaks on the way, and the gate of heaven at its top.
 import { defs, linear, type Random, radial, randomFrom, stroke, times } from '../svg'
 import { hall } from './halls'
 import { cloudShape } from './hills'
@@ -11,7 +11,7 @@ export type Spot = readonly [x: number, y: number]
 /** warm above, cool below */
 const AIR = ['#fff6d6', '#ffe6b4', '#d8ead0', '#a8d8c8', '#7cbfb2', '#4f9c92'] as const
 
-/** colours at a share of the height, from 0 at its top; what is far away takes on the air's */
+/** Returns the colours at a share of the height, from 0 at the top; far things take the colour of the air. */
 function tonesAt(share: number, far: number): Tones {
   const step = share * (AIR.length - 1)
   const from = Math.min(AIR.length - 2, Math.floor(step))
@@ -52,7 +52,7 @@ const fall = (long: number): string =>
     lobes(0, long + 16, 84, 34, 6, '#ffffff'),
   ].join('')
 
-/** one place to remember for each bend of the way, from its top on */
+/** one sight for each bend of the way, from its top down */
 const SIGHTS: readonly ((random: Random, tones: Tones) => string)[] = [
   (_, tones) =>
     [
@@ -100,7 +100,7 @@ const SIGHTS: readonly ((random: Random, tones: Tones) => string)[] = [
 const step = (x: number, y: number, half: number): string =>
   `<path d="M${x - half} ${y}H${x + half}L${x + half - 7} ${y + 13}H${x - half + 7}Z" fill="#6f9a98"/><rect x="${x - half - 3}" y="${y - 8}" width="${2 * half + 6}" height="10" rx="4" fill="#fffdf0" stroke="#5f8a88" stroke-width="1.500"/>`
 
-/** between two stops steps rise one above the other, those below in front */
+/** Draws steps between two stops, the lower ones in front. */
 function stairs(stops: readonly Spot[]): string {
   const runs = stops.slice(1).map(([x, y], at) => {
     const [x0, y0] = stops[at] as Spot
@@ -114,7 +114,7 @@ function stairs(stops: readonly Spot[]): string {
   return runs.reverse().join('')
 }
 
-/** close to who looks, its leaves where it ends */
+/** near bamboo with leaves at its top */
 const bamboo = (x: number, top: number, foot: number, wide: number, colour: string): string => {
   const joints = Math.ceil((foot - top) / 92)
   const tip = foot - joints * 92
@@ -135,7 +135,7 @@ const bamboo = (x: number, top: number, foot: number, wide: number, colour: stri
   ].join('')
 }
 
-/** `stops`: where the way rests, from its foot up */
+/** `stops`: resting places of the way, from its foot up */
 export function ascent(width: number, height: number, stops: readonly Spot[]): string {
   const random = randomFrom('the way up')
   const peaks = times(11, (i) => {

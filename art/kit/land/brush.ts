@@ -1,20 +1,20 @@
-// How a land is painted. Noise comes as a picture, made once for all lands (art/noise.ts): a filter that makes its own
-// takes ten times as long as all the rest of a land.
+// Filters that make a land look painted. Noise comes as a picture, made once for all lands (art/noise.ts): a filter that
+// makes its own takes ten times as long as the rest of a land.
 
-/** how far it reaches, as wide and high as lands are */
+/** size of the noise pictures, as wide and high as lands are */
 export const NOISE_SIZE = [800, 1680] as const
-/** what it is like, and the pixels of a land that one of its own covers: it is no finer than one sees */
+/** kinds of noise, and the pixels of a land for each pixel of the noise: finer noise wouldn't be visible */
 export const NOISES = {
   wash: { noise: 'baseFrequency=".014 .05" numOctaves="3" seed="7"', coarse: [8, 2] },
   edges: { noise: 'baseFrequency=".035" numOctaves="2" seed="3"', coarse: [4, 4] },
   paint: { noise: 'baseFrequency=".05 .012" numOctaves="3" seed="11"', coarse: [2, 8] },
 } as const
 
-/** `colour`: red, green and blue from 0 to 1; `alpha`: last row of a colour matrix, which tells where it lies */
+/** `colour`: red, green and blue from 0 to 1; `alpha`: last row of a colour matrix, which sets the opacity */
 const noise = (kind: keyof typeof NOISES, colour: string, alpha: string): string =>
   `<feImage width="${NOISE_SIZE[0]}" height="${NOISE_SIZE[1]}" x="0" y="0" preserveAspectRatio="none" href="noise:${kind}/${colour}/${alpha}"/>`
 
-/** Paint that lies thinner in some places: noise of one colour, only where `under` is. */
+/** Makes paint thinner in some places: noise of one colour, only where `under` is. */
 const thin = (under: string, ...[kind, colour, alpha]: Parameters<typeof noise>): string =>
   `${noise(kind, colour, alpha)}<feComposite in2="${under}" operator="atop"/>`
 
@@ -25,7 +25,7 @@ export const wash = [
 ].join('')
 
 const moved = (by: number, result: string) => `<feOffset in="SourceGraphic" dx="${by}" dy="${by}" result="${result}"/>`
-/** `one` turns into `other` where the noise is stronger than `from` */
+/** `one` changes to `other` where the noise is stronger than `from` */
 const turned = (one: string, other: string, from: number, result: string): string =>
   [
     noise('edges', '0 0 0', `4 0 0 0 ${-4 * from}`).replace('/>', ' result="where"/>'),
@@ -35,8 +35,8 @@ const turned = (one: string, other: string, from: number, result: string): strin
   ].join('')
 
 /**
- * Edges as a brush leaves them. Noise leads from one of three copies to the next, each a pixel further on: a displacement
- * map looks the same and takes five times as long.
+ * Makes uneven edges. Noise chooses between three copies, each moved by one pixel: a displacement map looks the same and takes
+ * five times as long.
  */
 const unsteady = [
   moved(1, 'before'),
@@ -45,7 +45,7 @@ const unsteady = [
   turned('half', 'after', 0.5, 'drawn'),
 ].join('')
 
-/** `colour`: "#rrggbb", of the paint where it is thin */
+/** `colour`: "#rrggbb", the colour of thin paint */
 export function brush(colour: string): string {
   const shares = [1, 3, 5].map((at) => (Number.parseInt(colour.slice(at, at + 2), 16) / 255).toFixed(2))
   return [

@@ -12,7 +12,7 @@ interface Field {
   readonly palette: Palette
 }
 
-/** a spot on the floor: nearer ones lie lower, are larger and further apart */
+/** a place on the floor: near places lie lower, and their things are larger and further apart */
 function spot({ random, width, height, top }: Field): readonly [x: number, y: number, near: number] {
   const near = random() ** 0.8
   return [random() * width, top + 14 + near * (height - top), near]
@@ -68,7 +68,7 @@ function embers(field: Field): string {
     return stroke(path, '#e8481c', 4 + near * 13, 0.45) + stroke(path, '#ffb04a', 1.5 + near * 5)
   }
   const cracks = times(22, (i) => crack(random() * width * 1.1 - width * 0.14, 0.14 + (i / 21) * 0.86))
-  // cooled in slabs, behind which it still glows
+  // slabs of cooled lava with glowing edges
   const edge = Array.from(
     { length: 16 },
     (_, i) => `${((i / 15) * width).toFixed(0)} ${(top - random() * 22).toFixed(0)}`,
@@ -117,7 +117,7 @@ function boards({ width, top, height, palette }: Field): string {
 
 const FLOORS: Record<Floor, (field: Field) => string> = { snow, sand, embers, cobbles, boards }
 
-/** firm ground is that of the site, if it has its own */
+/** Draws the ground; a site may have its own floor in place of firm ground. */
 export function groundOf(ground: Ground, field: Field, floor?: Floor, isWild?: boolean): string {
   const { random, width, height, top, palette } = field
   if (ground === 'clouds') {

@@ -1,10 +1,10 @@
-// What one stands on.
+// Draws the ground of a land.
 import { linear, type Random, stroke, times } from '../svg'
 import { lobes, mixed, taper } from './ink'
 import type { Palette } from './light'
 
 export type Ground = 'terrace' | 'meadow' | 'clouds' | 'water'
-/** what some sites have in place of slabs and grass */
+/** floors of some sites, in place of slabs and grass */
 export type Floor = 'snow' | 'sand' | 'embers' | 'cobbles' | 'boards'
 
 export function terrace(width: number, height: number, top: number, palette: Palette): string {
@@ -67,11 +67,11 @@ export function meadow(
   return `<path d="${hill}" fill="url(#floor)"/>${path}${tufts}`
 }
 
-/** a curl of ink, thick where the brush is set down */
+/** a curl of ink, thick at its beginning */
 const curl = (x: number, y: number, size: number, colour: string): string =>
   `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${size.toFixed(2)})" opacity=".5">${taper([-46, 10], [-40, -30], [0, -26], [2, 7], colour)}${taper([0, -26], [32, -22], [22, 4], [7, 5], colour)}${taper([22, 4], [8, 16], [0, -2], [5, 1.5], colour)}</g>`
 
-/** banks behind each other, larger towards the viewer, each in the shadow of the next */
+/** Draws banks of clouds behind each other, larger in front, each in the shadow of the next one. */
 export function cloudSea(random: Random, width: number, height: number, top: number, palette: Palette): string {
   const [rows, depth] = [6, height - top]
   const { mist, far } = palette
@@ -96,7 +96,7 @@ export function cloudSea(random: Random, width: number, height: number, top: num
   ].join('')
 }
 
-/** still water, light on it, and what stands at it upside down in a few strokes */
+/** Draws still water with light on it, and reflections of the things at its edge. */
 export function water(
   random: Random,
   width: number,

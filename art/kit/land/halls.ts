@@ -1,9 +1,9 @@
-// Places that people have built.
+// Sites with buildings.
 import { stroke, times } from '../svg'
 import { lobes, mixed, roof, taper } from './ink'
 import type { Site, Tones } from './sight'
 
-/** a hall on its steps, with as many roofs as floors */
+/** Draws a hall on steps, with as many roofs as floors. */
 export function hall(
   half: number,
   floors: number,
@@ -48,7 +48,7 @@ const palace: Site = ({ at, tones }) => {
   ].join('')
 }
 
-/** one tower, higher than all mountains */
+/** a tower higher than the mountains */
 const tower: Site = ({ at, tones }) => {
   const { near, mid, lit, accent, mist } = tones
   const floors = Array.from({ length: 9 }, (_, at) => {
@@ -161,7 +161,7 @@ const ring: Site = ({ at, across, tones }) => {
   ].join('')
 }
 
-/** a gate that leads to nothing but clouds */
+/** a gate in front of clouds */
 const gate: Site = ({ at, tones }) => {
   const { near, mid, lit, accent, mist } = tones
   const stone = mixed(lit, mid, 0.22)
@@ -189,7 +189,7 @@ const gate: Site = ({ at, tones }) => {
   ].join('')
 }
 
-/** a white wall with a round door, and the garden behind it */
+/** a white wall with a round door to a garden */
 const garden: Site = ({ at, tones, random }) => {
   const { near, mid, far, lit, accent } = tones
   const wall = mixed('#fbf6e6', mid, 0.1)
@@ -226,14 +226,14 @@ const garden: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** a cauldron over the fire, and what was made in it */
+/** a cauldron over a fire */
 const furnace: Site = ({ at, tones }) => {
   const { near, mid, far, lit, accent } = tones
   const bronze = mixed('#a8702c', near, 0.25)
   const [hot, white] = ['#ff7a2a', '#ffe08a']
   const flame = (x: number, tall: number) =>
     `<path d="M${x - 24} 6Q${x - 34} ${-tall * 0.5} ${x} ${-tall}Q${x + 34} ${-tall * 0.4} ${x + 24} 6Z" fill="${hot}"/><path d="M${x - 12} 6Q${x - 16} ${-tall * 0.3} ${x} ${-tall * 0.58}Q${x + 18} ${-tall * 0.24} ${x + 12} 6Z" fill="${white}"/>`
-  // squares within squares, as old bronze bears them
+  // a square pattern as on old bronze
   const thunder = (x: number) =>
     `<path d="M${x - 14}-153h28v28h-28Z" fill="none" stroke="${white}" stroke-width="5" stroke-linejoin="round"/><path d="M${x - 5}-144h10v10h-10Z" fill="${white}"/>`
   const cauldron = [
@@ -262,7 +262,7 @@ const furnace: Site = ({ at, tones }) => {
   ].join('')
 }
 
-/** shelves up to the roof, and a round window in which the moon stands */
+/** shelves up to the roof, and a round window with the moon */
 const library: Site = ({ at, tones, random }) => {
   const { near, mid, lit, accent, far } = tones
   const wood = mixed(near, '#7a4a2c', 0.45)
@@ -301,7 +301,7 @@ const library: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** fire in the sky, and a dragon of paper below it */
+/** fireworks, and a paper dragon below them */
 const feast: Site = ({ at, tones, random }) => {
   const { near, mid, accent } = tones
   const burst = (x: number, y: number, size: number, colour: string) =>

@@ -1,4 +1,4 @@
-// What lies far away: peaks in mist, clouds, birds; and the paints of a land.
+// Draws the distance: peaks in mist, clouds and birds; also the gradients and filters of a land.
 import { blur, linear, type Random, radial, stroke, times } from '../svg'
 import { brush, wash } from './brush'
 import { mixed } from './ink'
@@ -89,7 +89,7 @@ export function paints(palette: Palette, width: number, height: number): string 
     linear('stone', ['#ffffff', palette.ground[0], palette.ground[1]]) +
     radial('sun', [palette.sun, `${palette.sun}cc`, `${palette.sun}00`], 'cx="50%" cy="50%" r="50%"') +
     radial('lamp', ['#ffd68acc', '#ffb04a44', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"') +
-    // each filter would else turn all colours into those of light and back
+    // set once, because each filter would otherwise convert all colours to linear light and back
     `<g color-interpolation-filters="sRGB">${blur('mist', Math.round(width * 0.03))}${wash}${brush(mixed(near, sky[1], 0.55))}</g>`
   )
 }

@@ -1,9 +1,9 @@
-// A brush for landscapes: strokes that thin out, crowns of many lobes, rocks with a lit side.
+// Brush strokes for landscapes: strokes that get thinner, crowns of many lobes, rocks with a lit side.
 import { type Random, stroke, times } from '../svg'
 
 const round = (value: number): string => value.toFixed(1)
 
-/** the same in another light: 0 is `from`, 1 is `to` */
+/** Mixes two colours: 0 is `from`, 1 is `to`. */
 export function mixed(from: string, to: string, share: number): string {
   const parts = [1, 3, 5].map((at) => {
     const [a, b] = [from, to].map((one) => Number.parseInt(one.slice(at, at + 2), 16)) as [number, number]
@@ -16,7 +16,7 @@ export function mixed(from: string, to: string, share: number): string {
 
 type Spot = readonly [x: number, y: number]
 
-/** from one spot to another, bent towards a third; as wide as `widths` tell at both ends */
+/** Draws a stroke between two spots, bent towards a third one; `widths`: its width at both ends. */
 export function taper(from: Spot, bend: Spot, to: Spot, widths: readonly [number, number], colour: string): string {
   const [[x0, y0], [bx, by], [x1, y1], [wide, thin]] = [from, bend, to, widths]
   const side = (dx: number, dy: number, width: number): Spot => {
@@ -33,10 +33,10 @@ export function taper(from: Spot, bend: Spot, to: Spot, widths: readonly [number
   return `<path d="${there}${back}" fill="${colour}"/>`
 }
 
-/** round lobes over a flat foot: a crown, a bush, a bank of mist */
+/** Draws round lobes over a flat foot: a crown, a bush, a bank of mist. */
 export function lobes(x: number, y: number, wide: number, high: number, count: number, colour: string): string {
   const spots = Array.from({ length: count + 1 }, (_, at): Spot => {
-    // no two lobes are alike, but the ends stay where they are
+    // lobes differ in size, but the ends stay in place
     const uneven = at % count === 0 ? 0 : 0.34 * Math.sin(at * 2.4 + wide * 0.7)
     const turn = Math.PI - ((at + uneven) / count) * Math.PI
     return [x + wide * Math.cos(turn), y - high * Math.sin(turn) * (at % 2 ? 1 : 0.9)]
@@ -51,7 +51,7 @@ export function lobes(x: number, y: number, wide: number, high: number, count: n
   return `<path d="M${round(left)} ${round(foot)}${arcs.join('')}${under}" fill="${colour}"/>`
 }
 
-/** a crown in its own shadow: the lit part lies higher and to the left, where the light comes from */
+/** Draws a crown with its shadow: the lit part lies higher and to the left, where the light comes from. */
 export function crown(x: number, y: number, wide: number, high: number, dark: string, lit: string): string {
   return [
     lobes(x, y, wide, high, 7, dark),
@@ -60,7 +60,7 @@ export function crown(x: number, y: number, wide: number, high: number, dark: st
   ].join('')
 }
 
-/** A steep rock with ledges, its foot at 0, 0. Turned upside down it hangs. */
+/** A steep rock with ledges, its foot at 0, 0. Upside down it is a hanging rock. */
 export function rock(random: Random, wide: number, high: number, dark: string, lit: string): string {
   const steps = 5
   const edge = (way: 1 | -1): Spot[] =>

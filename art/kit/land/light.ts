@@ -1,5 +1,5 @@
-// The light in which a land lies.
-/** hour, weather and season in one */
+// The light of a land.
+/** time of day, weather and season in one */
 export type Mood = 'dawn' | 'noon' | 'jade' | 'autumn' | 'winter' | 'dusk' | 'night' | 'storm' | 'demon'
 
 export interface Palette {

@@ -1,4 +1,4 @@
-// What a place is drawn with: its tones from far to near, and where its horizon lies.
+// Values for drawing a site: its colours from far to near, and its horizon.
 import type { Random } from '../svg'
 
 export interface Tones {
@@ -6,9 +6,9 @@ export interface Tones {
   readonly mid: string
   readonly near: string
   readonly mist: string
-  /** what faces the light */
+  /** the side towards the light */
   readonly lit: string
-  /** the one strong colour of the place */
+  /** the one strong colour of the site */
   readonly accent: string
 }
 
@@ -16,11 +16,11 @@ export interface Sight {
   readonly random: Random
   readonly tones: Tones
   readonly width: number
-  /** how large a length of 1 is drawn */
+  /** pixels for a length of 1 */
   readonly unit: number
-  /** puts something on the horizon at a share of the width; its foot is 0, 0 and 720 as wide as the picture */
+  /** puts a drawing on the horizon at a share of the width; its foot is 0, 0, and 720 is the width of the picture */
   at(share: number, drawn: string, size?: number, up?: number): string
-  /** puts something that is 720 wide on the horizon, drawn out to the edges */
+  /** puts a drawing 720 wide on the horizon and stretches it to the edges */
   across(drawn: string, up?: number): string
 }
 

@@ -1,4 +1,4 @@
-// All sites, and where sun or moon stands over them.
+// All sites, and the place of sun or moon above them.
 import type { Floor, Ground } from './ground'
 import { halls } from './halls'
 import type { Mood } from './light'
@@ -9,15 +9,15 @@ import { woods } from './woods'
 
 interface Look {
   readonly draw: Site
-  /** its own light and ground, where nobody wants others */
+  /** default light and ground */
   readonly mood: Mood
   readonly ground: Ground
   /** share of the width, height above the horizon, size */
   readonly sun?: readonly [number, number, number]
-  /** how high the mountains behind it rise; 0 has none */
+  /** height of the mountains behind it; 0 for none */
   readonly ridge: number
   readonly floor?: Floor
-  /** nothing of it reaches into the sky of a tall picture */
+  /** the site doesn't reach into the sky of a tall picture */
   readonly low?: true
 }
 
@@ -58,7 +58,7 @@ export const SITES = Object.fromEntries(
   Object.entries(SKIES).map(([name, sky]) => [name, { ...sky, draw: DRAWN[name as SiteName] }]),
 ) as Record<SiteName, Look>
 
-/** what light and ground suggest where nobody says more */
+/** default site for each light and ground */
 const USUAL: Record<Mood, readonly [terrace: SiteName, meadow: SiteName, clouds: SiteName]> = {
   dawn: ['pines', 'orchard', 'isles'],
   noon: ['ring', 'desert', 'lake'],

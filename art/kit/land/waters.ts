@@ -1,10 +1,10 @@
-// Places at the water, in the snow, and above the clouds.
+// Sites at the water, in the snow, and above the clouds.
 import { type Random, stroke, times } from '../svg'
 import { lobes, mixed, rock, taper } from './ink'
 import type { Site, Tones } from './sight'
 import { pineTree, reeds } from './woods'
 
-/** water that leaps from ledge to ledge, and widens */
+/** a waterfall with ledges, which gets wider */
 const fall = ({ mist, mid }: Tones): string => {
   const white = mixed(mist, '#ffffff', 0.7)
   const leap = (x: number, y: number, half: number, long: number, wider: number) =>
@@ -71,7 +71,7 @@ const willow = ({ near, mid }: Tones, random: Random): string =>
     lobes(30, -322, 140, 70, 8, near),
   ].join('')
 
-/** what reeds stand on */
+/** ground under the reeds */
 const bank = ({ near, mid }: Tones): string =>
   lobes(0, 8, 150, 34, 7, near) + lobes(-20, 14, 104, 24, 5, mixed(near, mid, 0.5))
 
@@ -82,7 +82,7 @@ const lake: Site = ({ at, tones, random }) => {
   return [
     at(0.5, lobes(-60, 10, 330, 74, 5, far) + lobes(260, 10, 260, 110, 5, far)),
     at(0.36, bridge, 0.9, 2),
-    // the water is painted later, and hides what lies below its edge
+    // the water is painted later and hides the part below its edge
     at(0.76, boat({ ...tones, near: mid }, mixed(tones.accent, tones.mist, 0.35)), 0.6, 9),
     at(0.56, boat(tones), 1, 16),
     at(1.02, willow(tones, random), -1.08),
@@ -100,7 +100,7 @@ const fir = (tall: number, { near }: Tones, snow: string): string =>
     ].join('')
   })
 
-/** a sharp peak, its snow torn where the rock shows */
+/** a sharp peak with snow, and rock between the snow */
 const snowPeak = (wide: number, high: number, rockColour: string, snow: string): string =>
   [
     `<path d="M${-wide} 20L${-wide * 0.5} ${-high * 0.48}L${-wide * 0.3} ${-high * 0.56}L0 ${-high}L${wide * 0.22} ${-high * 0.7}L${wide * 0.4} ${-high * 0.62}L${wide} 20Z" fill="${snow}"/>`,
@@ -138,7 +138,7 @@ const snowPass: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** an island that floats, with what stands on it */
+/** Draws a floating island with a thing on it. */
 function isle(random: Random, wide: number, tones: Tones, above: string): string {
   const { near, mid, lit } = tones
   return [
@@ -175,7 +175,7 @@ const isles: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** leaves as large as boats, and flowers between them */
+/** large leaves with flowers between them */
 const lotus: Site = ({ at, tones }) => {
   const { near, mid, far, lit } = tones
   const [deep, pale] = [mixed('#d85c86', near, 0.1), '#ffe3ea']
@@ -206,7 +206,7 @@ const lotus: Site = ({ at, tones }) => {
   ].join('')
 }
 
-/** steps of water up the hill, each with the sky in it */
+/** terraces of water on a hill, which reflect the sky */
 const fields: Site = ({ at, across, tones }) => {
   const { near, mid, lit, accent } = tones
   const green = mixed(near, '#8cc06a', 0.62)

@@ -1,4 +1,4 @@
-// Places where nobody lives: sand, fire, ruins, caves, and the height from which stars are read.
+// Sites without people: sand, fire, ruins, caves, and a mountain for watching stars.
 import { stroke, times } from '../svg'
 import { lobes, mixed, rock, taper } from './ink'
 import type { Sight, Site, Tones } from './sight'
@@ -57,7 +57,7 @@ const lava: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** broken pillars, dead boughs, a god's head in the ground */
+/** broken pillars, dead boughs, and a stone head in the ground */
 const ruins: Site = ({ at, tones }) => {
   const { near, mid, far, lit, accent } = tones
   const column = (tall: number, stone: string, dark: string) =>
@@ -88,7 +88,7 @@ const ruins: Site = ({ at, tones }) => {
   ].join('')
 }
 
-/** seen from inside: the rock is the frame */
+/** seen from inside, with the rock as a frame */
 const cave: Site = ({ at, tones, random }) => {
   const { near, mid, lit } = tones
   const gem = '#6fe0dc'
@@ -144,7 +144,7 @@ const sphere = ({ near }: Tones): string =>
     stroke('M-66 0Q-100-60-92-110M66 0Q100-60 92-110', near, 12),
   ].join('')
 
-/** the river of stars */
+/** the Milky Way */
 const galaxy = ({ at, tones, random }: Sight): string => {
   const river = times(230, () => {
     const way = random()
@@ -158,7 +158,7 @@ const galaxy = ({ at, tones, random }: Sight): string => {
   return `<g opacity=".34" filter="url(#mist)">${at(0.5, band)}</g>${at(0.5, river)}`
 }
 
-/** the platform from which they are read */
+/** a platform for watching stars */
 const stars: Site = (sight) => {
   const { at, tones, random } = sight
   return [
@@ -171,7 +171,7 @@ const stars: Site = (sight) => {
   ].join('')
 }
 
-/** nothing but stars, and peaks that end far below: whatever floats there is known by its outline */
+/** only stars and low peaks, so that the silhouettes of floating things stand out */
 const heavens: Site = (sight) => {
   const { at, tones, random } = sight
   const peak = (wide: number, high: number) => rock(random, wide, high, tones.near, mixed(tones.near, tones.mid, 0.4))

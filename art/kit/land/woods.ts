@@ -1,4 +1,4 @@
-// Places that are known by what grows there.
+// Sites with special plants.
 import { stroke, times } from '../svg'
 import { type Bark, type Joint, type Leaves, type Tuft, tuft, wood, youngSun } from '../tree'
 import { crown, lobes, mixed, roof, taper } from './ink'
@@ -36,7 +36,7 @@ const pines: Site = (sight) => {
   ].join('')
 }
 
-/** a stalk with its knots, as tall as the picture may be */
+/** a bamboo stalk with its knots, as tall as the picture may be */
 function stalk(x: number, wide: number, lean: number, colour: string, light: string): string {
   return times(11, (at) => {
     const [y, end] = [20 - at * 84, 20 - at * 84 - 79]
@@ -53,7 +53,7 @@ const leaves = (x: number, y: number, size: number, colour: string): string =>
     .map((turn) => `<path transform="rotate(${turn})" d="M0 0Q15 22 2 78Q-13 24 0 0Z" fill="${colour}"/>`)
     .join('')}</g>`
 
-/** stalks that end where their leaves begin */
+/** stalks that end at their leaves */
 export const youngBamboo = ({ near, lit }: Tones): string =>
   [-70, -24, 18, 66]
     .map((x, i) => {
@@ -154,7 +154,7 @@ const orchard: Site = ({ at, tones, random }) => {
   ].join('')
 }
 
-/** of honour, as it stands before a temple: a board between two beams, and a tiled roof for each of its three ways */
+/** the gateway of a temple: a board between two beams, and a tiled roof for each of its three ways */
 const gateway = ({ near, lit, accent }: Tones): string => {
   const gold = '#f2c25c'
   const stone = mixed(lit, near, 0.3)
@@ -246,7 +246,7 @@ const WORLD_CROWN: readonly Tuft[] = [
   [290, -346, 116, 52],
 ]
 
-/** the tree on whose boughs the suns rest */
+/** the tree of the suns */
 const worldTree: Site = ({ at, tones, random }) => {
   const { near, mist } = tones
   const bark: Bark = {
@@ -268,7 +268,7 @@ const worldTree: Site = ({ at, tones, random }) => {
   )
 }
 
-/** reeds at the water, a jetty, and who has left his boat there */
+/** reeds at the water */
 export const reeds = (random: Sight['random'], colour: string, count = 16): string =>
   times(count, (i) => {
     const [x, tall] = [(i - count / 2) * 12 + random() * 8, 90 + random() * 130]

@@ -1,4 +1,4 @@
-// Small round pictures at a unit's feet, one for each status that nothing else shows.
+// Small round pictures at a unit's feet, one for each status without an effect of its own.
 import type { IconName } from '../../kit/icons'
 import { letters } from '../../letters'
 import type { Act, Effect, Piece, Tones } from './kind'
@@ -22,7 +22,7 @@ const count = (layers: number): Piece => ({
   draw: () => letters(String(layers), 0, 0, { size: 50, fill: '#ffffff', outline: '#10181c' }, 44),
 })
 
-/** The picture breathes, so that it is seen among figures that stand still. */
+/** The picture grows and shrinks, so that it is visible among figures that stand still. */
 const badge = (icon: IconName): Effect => ({
   loop: true,
   length: BEAT,
@@ -33,7 +33,7 @@ const badge = (icon: IconName): Effect => ({
   },
 })
 
-/** For a status in layers: movements "two" to "five" have their number. */
+/** Draws a status with layers: the animations "two" to "five" show their number. */
 function counted(icon: IconName): Effect {
   const plain = badge(icon)
   const shown = (layers?: number): Act['bones'] =>

@@ -1,4 +1,4 @@
-// What does good: healing, shelter, a rise in level, light behind a prize.
+// Helpful effects: healing, protection, a new level, and light behind a prize.
 import { stroke } from '../../kit/svg'
 import { appear, beams, type Effect, fade, GLOW, type Piece, SPARK, star, type Tones } from './kind'
 

@@ -1,9 +1,9 @@
-// Light on boards of prizes: it hops over cells, marks what was won, lights cells and lines, and renews a whole board.
+// Light on boards of prizes: it moves over the cells, marks prizes, lights cells and lines, and renews a whole board.
 import { times } from '../../kit/svg'
 import { RING } from './draws'
 import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
-/** around a cell of a board, whose views draw it a third larger */
+/** edge of a cell; the views draw it a third larger */
 const EDGE: Piece = {
   name: 'edge',
   size: [280, 280],
@@ -40,8 +40,8 @@ const shines = (reach: number, rays: string) => ({
 })
 
 /**
- * a light that hops on; "effect2": a cell that was won shines. The big prize has a round place: "effect3" touches it,
- * "effect4" is its glory
+ * a light that moves from cell to cell; "effect2": a prize's cell shines; "effect3" and "effect4": the same for the round
+ * place of the big prize
  */
 export const boardLight: Effect = {
   length: 260,
@@ -124,7 +124,7 @@ export const lineFlash: Effect = {
 // ---------------------------------------------------------------- a new board
 
 const FEATHERS = 6
-/** the right one; the left one is its mirror */
+/** the right wing; the left one is its mirror image */
 const WING: Piece = {
   name: 'wing',
   size: [420, 420],
@@ -136,7 +136,7 @@ const WING: Piece = {
     }),
 }
 
-/** wings of fire beat once over the whole board, and leave it dark */
+/** wings of fire beat once over the whole board, then it is dark */
 export const fieryWings: Effect = {
   unit: 0.9,
   length: 1200,

@@ -1,15 +1,15 @@
-// A boss enters: fire along the edges of the screen while it fights, a shock where it lands, and the word that it comes.
+// The entrance of a boss: fire along the edges of the screen, a shock where it lands, and a warning.
 import { letters } from '../../letters'
 import { appear, type Effect, fade, GLOW, type Piece, SPARK, type Tones } from './kind'
 import { burn } from './states'
 
 const FLAME = burn.pieces.find(({ name }) => name === 'flame') as Piece
 const LOOP = 1200
-/** the edge of the screen, seen from where playback puts the fire */
+/** the edge of the screen, from the place where the fire is played */
 const EDGE = 170
 const EMBERS = [-760, -470, -160, 180, 500, 790]
 
-/** embers that come one after the other, again and again */
+/** embers that rise one after the other */
 function embers(way: 1 | -1): Effect['bones'] {
   return Object.fromEntries(
     EMBERS.map((x, i) => {
@@ -62,7 +62,7 @@ const WAVE: Piece = {
     `<circle r="146" fill="none" stroke="${middle}" stroke-width="20" opacity=".55"/><circle r="146" fill="none" stroke="${light}" stroke-width="6"/>`,
 }
 
-/** burns behind the face of the boss that is fought */
+/** fire behind the face of the present boss */
 export const menace: Effect = {
   loop: true,
   length: LOOP,
@@ -83,7 +83,7 @@ export const menace: Effect = {
   },
 }
 
-/** lasts as long as the picture of the boss stays */
+/** as long as the picture of the boss stays */
 export const shock: Effect = {
   length: 1450,
   pieces: [GLOW, WAVE, SPARK],
@@ -118,10 +118,10 @@ export const shock: Effect = {
 const band = ([light, middle]: Tones) =>
   `<rect x="-150" y="-120" width="300" height="240" fill="#1a0908" opacity=".84"/><rect x="-150" y="-120" width="300" height="8" fill="${middle}"/><rect x="-150" y="-104" width="300" height="3" fill="${light}" opacity=".7"/><rect x="-150" y="112" width="300" height="8" fill="${middle}"/><rect x="-150" y="101" width="300" height="3" fill="${light}" opacity=".7"/>`
 
-/** over the heads of those who fight */
+/** height above the heads of the fighting units */
 const SKY = -825
 
-/** a band across the whole screen says who comes */
+/** a band across the whole screen with the warning */
 export const warning: Effect = {
   length: 1400,
   pieces: [

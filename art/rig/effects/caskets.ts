@@ -1,17 +1,17 @@
-// Chests and the tripod, in two pieces each: cast and chased, with light that already shows through the gaps.
+// Chests and the tripod, in two pieces each. Light shines through their gaps.
 import { defs, linear, mirrored, radial, stroke, times } from '../../kit/svg'
 import type { Piece } from './kind'
 
-/** both sides of something that is drawn around its middle */
+/** draws a part and its mirror image */
 const both = (part: string): string => part + mirrored(part, 0)
 const GOLD = ['#fff3c0', '#f6cd6a', '#c9852a', '#8a4f14'] as const
-/** lit from the upper left, wherever the piece ends */
+/** the light comes from the upper left at every place of the piece */
 const lit = (id: string, colours: readonly string[], [x, y, r]: readonly [number, number, number]) =>
   radial(id, colours, `gradientUnits="userSpaceOnUse" cx="${x}" cy="${y}" r="${r}"`)
 const across = (id: string, colours: readonly string[], from: number, to: number) =>
   linear(id, colours, `gradientUnits="userSpaceOnUse" x1="0" y1="${from}" x2="0" y2="${to}"`)
 
-/** a curled cloud, chased into metal */
+/** a curled cloud as a pattern in metal */
 const cloud = (x: number, y: number, size: number, colour: string, width = 4): string =>
   `<path transform="translate(${x} ${y}) scale(${size})" d="M-20 8Q-26 -8 -12 -9Q-8 -20 4 -15Q16 -16 15 -4Q26 -2 20 8ZM-4 -2Q2 -9 7 -3Q8 3 2 3" fill="none" stroke="${colour}" stroke-width="${width / size}" stroke-linecap="round" stroke-linejoin="round"/>`
 
@@ -25,12 +25,12 @@ const rivets = (points: readonly (readonly [number, number])[], edge: string): s
 
 // ---------------------------------------------------------------- chests
 
-/** what it is made of: its light, its body, its shade and its outline */
+/** colours of a material: light, body, shade and outline */
 export type Stuff = readonly [light: string, body: string, shade: string, edge: string]
 export const WOOD: Stuff = ['#e08a5c', '#a8452c', '#64201a', '#34100c']
 export const BRONZE: Stuff = ['#a6e0c0', '#4a9478', '#1d5148', '#0d2a26']
 
-/** a band over the front, with its rivets */
+/** a band over the front, with rivets */
 const strap = (path: string, edge: string, gold: string): string =>
   `<path d="${path}" fill="url(#${gold})" stroke="${edge}" stroke-width="4" stroke-linejoin="round"/>`
 
@@ -109,7 +109,7 @@ const LINE = '#3c1c08'
 const CAST = ['#fff0b4', '#eab852', '#b06c22', '#6a3510'] as const
 const JADE = ['#e6fff4', '#43c8a4', '#0d5c54'] as const
 
-/** a band of thunder signs, raised */
+/** a raised band with a square pattern */
 const signs = (y: number): string => {
   const line = (down: number, colour: string) =>
     times(
@@ -119,7 +119,7 @@ const signs = (y: number): string => {
     )
   return line(1.5, '#ffe6a0') + line(0, LINE)
 }
-/** the beast that guards what is inside: horns, brows, eyes of jade, fangs */
+/** the guardian's face: horns, brows, eyes of jade, fangs */
 const mask = [
   both(
     [
@@ -160,7 +160,7 @@ export const TRIPOD: Piece = {
     ].join(''),
 }
 
-/** its clouds are open: what waits inside shines through them */
+/** an opening in the shape of a cloud, with light behind it */
 const opening = (x: number, y: number, size: number): string =>
   `<path transform="translate(${x} ${y}) scale(${size})" d="M-24 10Q-32 -4 -16 -8Q-12 -22 2 -17Q18 -20 17 -6Q32 -4 24 10Z" fill="url(#lidLight)" stroke="${LINE}" stroke-width="${4 / size}" stroke-linejoin="round"/>`
 

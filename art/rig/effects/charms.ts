@@ -1,4 +1,4 @@
-// Charms of the idle battle: a strip of paper that flares up when it is used, hovers over the field, and burns away.
+// Charms of the idle battle: a strip of paper flares up, hovers over the field and burns away.
 import { stroke } from '../../kit/svg'
 import { letters } from '../../letters'
 import { type Act, type Effect, GLOW, type Piece, SPARK } from './kind'
@@ -74,7 +74,7 @@ const goes: Act = {
   },
 }
 
-/** `sign`: the character that is written on it. */
+/** `sign`: the character on the paper */
 export const charm = (sign: string): Effect => ({
   unit: 0.46,
   length: 900,

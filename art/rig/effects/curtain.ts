@@ -1,9 +1,9 @@
-// Clouds that close over any screen, and open again.
+// Clouds that close over a screen and open again.
 import { lobes } from '../../kit/land/ink'
 import { defs, linear, stroke } from '../../kit/svg'
 import type { Act, Effect } from './kind'
 
-/** Four banks: those below lie before those above, each pair a little past the middle. */
+/** Four banks: the lower ones lie in front of the upper ones, and each pair overlaps in the middle. */
 const BANKS = [
   { name: 'upper left', side: -1, y: -580 },
   { name: 'upper right', side: 1, y: -620 },
@@ -14,11 +14,11 @@ const [INSIDE, OUTSIDE] = [180, 860]
 const SIZE = [800, 1400] as const
 
 const INK = '#3f7f80'
-/** of the heaps, from the top down: how far they reach towards the middle */
+/** length of each heap towards the middle, from the top down */
 const REACH = [170, 245, 260, 235, 280, 245, 285, 250, 275, 215] as const
 const [TOP, STEP] = [-500, 120]
 
-/** a heap of cloud, lit above and in the shadow of the next one below; a thread of gold runs along its edge */
+/** a heap of cloud with light from above, a shadow below and a golden edge */
 function heap(id: string, x: number, y: number, wide: number, curls: boolean): string {
   const high = wide * 0.7
   const shape = lobes(x, y, wide, high, wide > 200 ? 7 : 6, 'url(#heap)')
@@ -34,7 +34,7 @@ function heap(id: string, x: number, y: number, wide: number, curls: boolean): s
   ].join('')
 }
 
-/** heaps upon heaps, those in front further down; nothing shines through */
+/** rows of heaps without gaps, the lower ones in front */
 function bank(): string {
   const rows = REACH.map((reach, at) => {
     const y = TOP + at * STEP
@@ -52,7 +52,7 @@ function bank(): string {
   ].join('')
 }
 
-/** the lower pair follows the upper one */
+/** the lower pair starts this much later */
 const LATER = 90
 const waits = (x: number, later: number): string => (later > 0 ? `0 ${x} 0 hold, ` : '')
 
@@ -71,7 +71,7 @@ export const curtain: Effect = {
   pieces: [{ name: 'cloud', size: SIZE, draw: bank }],
   names: ['effect1', 'effect'],
   more: {
-    // as long as it takes to see that nothing is to be seen: whoever waits longer plays it again
+    // the closed clouds: a longer loading time plays this animation again
     effect2: { ...rolling(600, (x) => `0 ${x} 0, 300 ${x + Math.sign(x) * 14} 0, 600 ${x} 0`), loop: true },
     effect3: rolling(600, (x, away, later) => `${waits(x, later)}${later} ${x} 0 in, ${510 + later} ${away} 0`),
   },

@@ -1,4 +1,4 @@
-// The board of dice: dice that fall, the place where the token stands, and cards that turn or come together.
+// The board of dice: falling dice, the place of the token, and cards that turn or are gathered.
 
 import { dieCube, dieFace } from '../../kit/dice'
 import { cloudShape } from '../../kit/land/hills'
@@ -25,7 +25,7 @@ const faces = FACES.map(
   (face): Piece => ({ name: `face${face}`, size: [SIZE, SIZE], draw: () => dieFace(face, SIZE - 8) }),
 )
 
-/** each view of the tumbling die is seen for a moment, one after the other */
+/** each view of the tumbling die is visible for a moment, one after the other */
 function glimpses(place: number): string {
   const keys = ['0 0 0 hold']
   for (let at = place; at * 78 < FALLEN; at += CUBES.length) {
@@ -34,7 +34,7 @@ function glimpses(place: number): string {
   return keys.join(', ')
 }
 
-/** falls, bounces and lies still with that face up; `path` is the way of its middle */
+/** falls, bounces and lies still with that face up; `path`: the way of its middle */
 function fall(face: number, path: string): Act {
   return {
     length: STILL,
@@ -84,7 +84,7 @@ export const thrownDie = die(
   0.74,
   `0 -300 -220 out, 180 -170 130 in, 290 -100 0 out, 420 -52 84 in, 560 -14 0 out, 630 -4 22 in, ${FALLEN} 0 0`,
 )
-/** one of ten: it drops where it lies */
+/** one of ten dice: it falls straight down */
 export const droppedDie = die(0.38, `0 0 420 in, 290 0 0 out, 420 0 110 in, 560 0 0 out, 630 0 26 in, ${FALLEN} 0 0`)
 
 // ---------------------------------------------------------------- quiet lights
@@ -97,7 +97,7 @@ const GROUND_RING: Piece = {
   light: true,
 }
 
-/** rings of light go out from where the token stands */
+/** rings of light around the token */
 export const standingHere: Effect = {
   loop: true,
   length: 2000,
@@ -126,7 +126,7 @@ export const standingHere: Effect = {
   },
 }
 
-/** a cell whose tickets wait to be used */
+/** a cell with unused tickets */
 export const waitingTicket: Effect = {
   loop: true,
   length: 2400,
@@ -146,12 +146,12 @@ export const waitingTicket: Effect = {
 
 // ---------------------------------------------------------------- cards
 
-/** as the cards lie in their window */
+/** size of the cards in their window */
 const [WIDE, HIGH] = [280, 370] as const
 const BACK: Piece = { name: 'back', size: [WIDE, HIGH], draw: (tones) => cardBack(WIDE, HIGH, tones) }
 const FACE: Piece = { name: 'face', size: [WIDE, HIGH], draw: () => cardFace(WIDE, HIGH, '#f2c25c', '#fdf3da') }
 
-/** turns over; at "attack" its face is seen, and what lies there */
+/** turns over; the event "attack" comes when its face is visible */
 export const turnedCard: Effect = {
   length: 760,
   pieces: [GLOW, BACK, FACE, SPARK],
@@ -169,7 +169,7 @@ export const turnedCard: Effect = {
   events: '440 attack',
 }
 
-/** turns face down, is drawn up into the cloud, and comes back */
+/** turns face down, flies up into the cloud and comes back */
 export const gatheredCard: Effect = {
   length: 1100,
   pieces: [GLOW, BACK, FACE],
@@ -191,7 +191,7 @@ const CLOUD: Piece = {
   draw: () => cloudShape(0, 0, 1.9, '#f4fbff', '#8fb6cc'),
 }
 
-/** drifts over all cards, and away */
+/** a cloud that passes over all cards */
 export const coveringCloud: Effect = {
   unit: 0.8,
   length: 1300,

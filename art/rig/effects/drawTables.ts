@@ -1,4 +1,4 @@
-// What tables, lanterns and pools of prizes play.
+// Effects of prize tables, lanterns and pools.
 import { LANTERN } from '../../kit/lantern'
 import { times } from '../../kit/svg'
 import { beams, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
@@ -18,15 +18,15 @@ const CORNERS = [
   [148, 122],
   [-148, 122],
 ] as const
-/** seconds of a lap, in milliseconds */
+/** milliseconds of a lap */
 const LAP = 2400
 
-/** two lights chase each other round the edge */
+/** two lights run around the edge, one behind the other */
 const chaser = (from: number) => {
   const [first] = [CORNERS[from] as readonly [number, number]]
   const path = times(5, (i) => {
     const [x, y] = CORNERS[(from + i) % 4] as readonly [number, number]
-    // movements count upwards, drawings downwards
+    // y points up in animations and down in drawings
     return `${i ? ', ' : ''}${(i * LAP) / 4} ${x - first[0]} ${first[1] - y} line`
   })
   return { piece: 'spark', at: first, move: path, size: '0 1.9 1.9', turn: `0 0 line, ${LAP} 360 line` }
@@ -62,7 +62,7 @@ const FLIES = [
   [60, -250],
 ] as const
 
-/** a vessel of light trembles, swells, and bursts open */
+/** a lantern trembles, swells and bursts open */
 export const lanternBurst: Effect = {
   unit: 1,
   length: 1300,
@@ -128,7 +128,7 @@ export const poolLight: Effect = {
   },
 }
 
-/** sparks that rise around it */
+/** sparks that rise around the prize */
 export const poolSparks: Effect = {
   loop: true,
   length: 2600,

@@ -1,4 +1,4 @@
-// What draws of events play: light around big prizes, cards that turn, the chest, and the digging.
+// Effects of prize draws: light around big prizes, cards that turn, the chest, and the digging.
 import { times } from '../../kit/svg'
 import { type Act, type Effect, fade, GLOW, type Piece, RAYS, SPARK, type Tones } from './kind'
 
@@ -65,7 +65,7 @@ export const prizeGlow: Effect = {
 
 // ---------------------------------------------------------------- cards
 
-/** the back of a card, around its middle */
+/** draws the back of a card around its middle */
 export const cardBack = (width: number, height: number, [light, middle, dark]: Tones): string => {
   const [x, y] = [width / 2, height / 2]
   return [
@@ -131,7 +131,7 @@ export const prayCard: Effect = {
   },
 }
 
-/** a card turns until only its edge is seen: then comes "attack" */
+/** a card turns until only its edge is visible: then comes "attack" */
 export const cardEdge: Effect = {
   length: 720,
   pieces: [GLOW, { ...BACK, size: [WIDE, HIGH] }, SPARK],
@@ -156,7 +156,7 @@ const FRAME: Piece = {
     `<rect x="-140" y="-140" width="280" height="280" rx="34" fill="${middle}" opacity=".35"/><rect x="-140" y="-140" width="280" height="280" rx="34" fill="none" stroke="${light}" stroke-width="14"/>`,
   light: true,
 }
-/** a light that touches a cell; "effect2": the cell that was won blazes */
+/** a light that touches a cell; "effect2": the prize's cell shines */
 export const digFlash: Effect = {
   length: 200,
   pieces: [RAYS, GLOW, FRAME, SPARK],
@@ -175,7 +175,7 @@ export const digFlash: Effect = {
           turn: '0 0 line, 900 60 line',
           colour: '0 ffffff77, 600 ffffff77, 900 ffffff00',
         },
-        // faint: the prize is to be seen in it
+        // faint, so that the prize stays visible
         light: { size: '0 0.6 0.6 out, 300 2.6 2.6, 900 2 2', colour: '0 ffffff44, 640 ffffff44, 900 ffffff00' },
         frame: { size: '0 1.3 1.3 in, 220 1 1, 450 1.06 1.06, 680 1 1', colour: fade(700, 900) },
         spark: { size: '0 0 0 hold, 200 0.5 0.5 out, 460 3 3, 800 0 0', turn: '0 0, 800 160' },
@@ -184,7 +184,7 @@ export const digFlash: Effect = {
   },
 }
 
-/** hangs about the big prize that is being dug for */
+/** light around the big prize of the digging */
 export const digGlow: Effect = {
   loop: true,
   length: 2800,

@@ -1,4 +1,4 @@
-// What guilds' treasure brings with it: clouds over a territory, and a card that is turned.
+// Effects of the guilds' treasure: clouds over a territory, and a card that turns.
 import { cloudShape } from '../../kit/land/hills'
 import { type Effect, fade, GLOW, SPARK } from './kind'
 
@@ -35,7 +35,7 @@ export const drift: Effect = {
 
 const CARD = { width: 320, height: 365 }
 
-/** narrow in the middle: there the other side comes */
+/** narrow in the middle, where the other side appears */
 export const cardFlip: Effect = {
   length: 600,
   pieces: [

@@ -1,10 +1,10 @@
-// What screens of the expeditions show: marks of events, the stone door, portals, and what lies under the bricks.
+// Effects of the expeditions: marks of events, the stone door, portals, and things under the bricks.
 import type { IconName } from '../../kit/icons'
 import { times } from '../../kit/svg'
 import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 import { thing } from './worn'
 
-/** hovers over the lattice where it waits */
+/** hovers over the lattice of the event */
 export const eventMark = (name: IconName, size = 230): Effect => ({
   loop: true,
   length: 2400,
@@ -54,7 +54,7 @@ const DARK: Piece = {
 }
 
 const shut = { left: { move: '0 0 0' }, right: { move: '0 0 0' } }
-/** "xunhuan": shut; "xunhuan2": light falls through; "dakai": it opens */
+/** "xunhuan": closed; "xunhuan2": light falls through; "dakai": opens */
 export const stoneDoor: Effect = {
   loop: true,
   length: 2600,
@@ -108,7 +108,7 @@ const SWIRL: Piece = {
   light: true,
 }
 
-/** the same arch with the way on in it */
+/** the same arch with an open way */
 export const openDoor: Effect = {
   loop: true,
   length: 4000,
@@ -121,7 +121,7 @@ export const openDoor: Effect = {
   },
 }
 
-/** a portal that stands in the air; `size` 1 fills the way in, less marks an exit on the board */
+/** a portal in the air; `size`: 1 fills the entrance, smaller ones mark an exit on the board */
 export const portal = (size = 1): Effect => ({
   loop: true,
   unit: 0.4 * size,
@@ -162,7 +162,7 @@ const TILE: Piece = {
   draw: () =>
     '<rect x="-132" y="-132" width="264" height="264" rx="30" fill="#7fa3a0" stroke="#29494c" stroke-width="12"/><path d="M-96 -96H96" stroke="#dff2e8" stroke-width="12" stroke-linecap="round" opacity=".7"/>',
 }
-/** a brick turns over; what lay below is seen when it stands on its edge */
+/** a brick turns over; the thing below it appears when the brick stands on its edge */
 export const flip: Effect = {
   length: 320,
   pieces: [TILE, GLOW],
@@ -173,7 +173,7 @@ export const flip: Effect = {
   events: '150 attack',
 }
 
-/** a fire that flies to the right, and glows where it stands still */
+/** a fire that flies to the right, or glows in place */
 export const bombFire: Effect = {
   loop: true,
   length: 500,

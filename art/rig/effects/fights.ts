@@ -1,4 +1,4 @@
-// What fights need besides blows and blessings: claws, what falls from the sky, what flies, binds, wards and departs.
+// Effects of fights besides blows and blessings: claws, falling things, missiles, bonds, shields and the fallen.
 import { type Effect, FALL, fade, GLOW, SPARK, star } from './kind'
 
 const MARK = {
@@ -48,7 +48,7 @@ const RING = {
     `<ellipse rx="136" ry="46" fill="none" stroke="${middle}" stroke-width="16" opacity=".6"/><ellipse rx="136" ry="46" fill="none" stroke="${light}" stroke-width="5"/>`,
 }
 
-/** short and dry: an ordinary hit */
+/** an ordinary hit */
 export const impact: Effect = {
   length: 260,
   pieces: [BANG, SPARK],
@@ -133,9 +133,9 @@ export const crescent: Effect = {
   },
 }
 
-/** stage pixels that a tie covers; it points up */
+/** stage pixels that a bond covers; it points up */
 const TIE = 250 / 0.4
-/** binds two units for as long as a status lasts */
+/** connects two units as long as a status lasts */
 export const tie: Effect = {
   loop: true,
   length: 800,
@@ -158,7 +158,7 @@ export const tie: Effect = {
   },
 }
 
-/** a bubble that stays */
+/** a shield like a bubble */
 export const ward: Effect = {
   loop: true,
   length: 1600,
@@ -205,11 +205,11 @@ const arrows = (from: number, to: number, tall: number): Effect => ({
     ),
   },
 })
-/** something got better, or worse */
+/** arrows for a raised or a lowered attribute */
 export const boost = arrows(-90, 130, 1)
 export const weaken = arrows(130, -90, -1)
 
-/** the soul of the fallen goes up */
+/** the soul of a fallen unit rises */
 export const depart: Effect = {
   length: 900,
   pieces: [
@@ -241,7 +241,7 @@ export const depart: Effect = {
   },
 }
 
-/** letters of a sleeper */
+/** letters over a sleeping unit */
 export const doze: Effect = {
   loop: true,
   length: 1800,
@@ -268,7 +268,7 @@ export const doze: Effect = {
   ),
 }
 
-/** around what is chosen or at work just now */
+/** around a chosen or active thing */
 export const halo: Effect = {
   loop: true,
   length: 900,
@@ -284,7 +284,7 @@ export const halo: Effect = {
 }
 
 const EIGHT = [0, 45, 90, 135, 180, 225, 270, 315]
-/** a magic circle on the ground, seen from the side; its signs go round */
+/** a magic circle on the ground, seen from the side, with turning signs */
 export const array: Effect = {
   loop: true,
   names: ['stand'],

@@ -1,4 +1,4 @@
-// A fishing rod: its line hangs in the water, and jerks when something bites.
+// A fishing rod with its line in the water; it jerks when a fish bites.
 import type { Effect } from './kind'
 
 const REST = '0 0 0, 1200 0 6, 2400 0 0'

@@ -4,11 +4,11 @@ import { array } from './fights'
 import { type Act, type Effect, GLOW } from './kind'
 import { thing } from './worn'
 
-/** how they move, without what they carry */
+/** Returns the movements of an effect without its pieces. */
 const movesOf = (bones: Effect['bones']): Act['bones'] =>
   Object.fromEntries(Object.entries(bones).map(([name, { piece: _, ...moves }]) => [name, moves]))
 
-/** A magic circle with its own sign, which rises over it while it is looked at, and stays away from fights. */
+/** A magic circle with its own sign, which rises above it on pages and is hidden in fights. */
 export const formation = (sign: Drawing): Effect => ({
   ...array,
   pieces: [...array.pieces, { ...GLOW, name: 'shine' }, thing(sign, 250)],

@@ -1,15 +1,15 @@
-// A golden egg that wants to be opened, and the hammer that does it.
+// A golden egg, and the hammer that opens it.
 import { type Act, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 
 interface Shell {
   readonly gold: string
   readonly shade: string
-  /** of its pattern */
+  /** colour of its pattern */
   readonly gem: string
-  /** how many bands it wears */
+  /** number of its bands */
   readonly bands: number
 }
-/** by grade: the more it has grown, the more it wears */
+/** by grade: higher grades have more ornaments */
 export const SHELLS = {
   jade: { gold: '#ffd45e', shade: '#c8821c', gem: '#4fb98a', bands: 1 },
   violet: { gold: '#ffdc74', shade: '#c47a1a', gem: '#a06ae0', bands: 2 },
@@ -17,7 +17,7 @@ export const SHELLS = {
 } as const satisfies { readonly [name: string]: Shell }
 
 const EGG = 'M0 -160C70 -160 120 -40 120 40C120 110 66 160 0 160C-66 160 -120 110 -120 40C-120 -40 -70 -160 0 -160Z'
-/** where it breaks */
+/** the line where it breaks */
 const EDGE = 'L84 22L44 -22L0 22L-44 -22L-84 22'
 const HALVES = {
   upper: `M-140 -180H140V-10${EDGE}L-140 -10Z`,
@@ -83,7 +83,7 @@ const attack: Act = {
   },
 }
 
-/** it was opened: the halves lie apart in the light */
+/** open: the halves lie apart in the light */
 const opened: Act = {
   loop: true,
   length: 2000,

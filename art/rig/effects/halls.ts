@@ -1,10 +1,10 @@
-// What the halls of wishes play: their seal, which waits for a wish, and breaks open for a draw.
+// The seal of the wishing halls: it waits for a wish, and breaks open for a draw.
 import { times } from '../../kit/svg'
 import { letters } from '../../letters'
 import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
 const [STONE, DARK, GOLD] = ['#8a2a1e', '#4a0f0a', '#f2c25c'] as const
-/** where the seal breaks, from top to bottom */
+/** the break line of the seal, from top to bottom */
 const CRACK = [0, 26, -18, 30, -24, 16, 0] as const
 const RADIUS = 170
 
@@ -19,7 +19,7 @@ const face = [
   signs,
 ].join('')
 
-/** one side of the broken seal */
+/** Draws one side of the broken seal. */
 function half(name: string, side: 1 | -1): Piece {
   const edge = CRACK.map((x, at) => `${x} ${-190 + (at * 380) / (CRACK.length - 1)}`).join('L')
   return {
@@ -51,7 +51,7 @@ const shaken = (side: 1 | -1) => ({
   colour: fade(900, 1240),
 })
 
-/** it shakes, cracks, and light breaks out between its halves */
+/** shakes and breaks, with light between its halves */
 export const sealBreaks: Effect = {
   unit: 1,
   length: 1300,
@@ -99,7 +99,7 @@ const WHOLE: Piece = {
   draw: () => `${face}${letters('愿', 0, 0, { size: 150, fill: GOLD, outline: DARK })}`,
 }
 
-/** it waits for a wish: a ring turns around it, and sparks rise */
+/** waits for a wish: a ring turns around it, and sparks rise */
 export const sealWaits: Effect = {
   loop: true,
   length: 4000,

@@ -1,4 +1,4 @@
-// On the land of the war between guilds: shields over home bases, fights, and the marks of marches.
+// Effects on the land of the guilds' war: shields over home bases, fights, and marks of marches.
 import type { Moves } from '../plan'
 import { type Act, type Effect, GLOW, type Piece, SPARK } from './kind'
 import { thing } from './worn'
@@ -11,7 +11,7 @@ const FREE: Colours = ['#ffffff', '#58c0e0']
 const HIDDEN: Moves = { size: '0 0 0' }
 type Looks = { readonly [name: string]: Colours }
 
-/** The same piece in several colours, one for each movement: the others can't be seen then. */
+/** Shows the same piece in several colours, one for each animation: the pieces of the other colours are hidden. */
 function coloured(
   looks: Looks,
   length: number,
@@ -43,7 +43,7 @@ function coloured(
   }
 }
 
-/** a dome that no attack passes */
+/** a dome that protects from attacks */
 export const warShield: Effect = coloured(
   { effect1: OWN, effect2: OTHERS },
   2400,
@@ -61,7 +61,7 @@ export const warShield: Effect = coloured(
   }),
 )
 
-/** rings that spread over the ground, at the ends of marches */
+/** rings on the ground, at the ends of marches */
 export const marchMark: Effect = coloured(
   { effect: FREE, effect1: OWN, effect2: OTHERS },
   1200,
@@ -103,7 +103,7 @@ export const siege: Effect = {
   },
 }
 
-/** a banner of one's own over a siege */
+/** the player's own banner over a siege */
 export const ownSiege: Effect = {
   loop: true,
   length: 1200,

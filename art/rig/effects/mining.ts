@@ -1,4 +1,4 @@
-// What happens in the shaft: tools at work, and what flies off.
+// Effects of the shaft: tools at work, and splinters.
 import { part } from '../../drawing'
 import { figure } from '../../signs'
 import { type Effect, fade, GLOW, type Piece, SPARK, star } from './kind'
@@ -60,7 +60,7 @@ const ROWS = 7
 const [ROW, EACH] = [265, 110] as const
 const rows = Array.from({ length: ROWS }, (_, at) => at)
 
-/** down through the whole window, a row at each cue */
+/** down through the whole window, one row at each event */
 export const drilling: Effect = {
   length: EACH * (ROWS + 2),
   pieces: [DUST, thing('drill', 300)],
@@ -88,7 +88,7 @@ export const drilling: Effect = {
   },
 }
 
-/** lies there for a moment, and takes everything around it along */
+/** a bomb that lies for a moment and destroys the cells around it */
 export const blast: Effect = {
   length: 900,
   pieces: [
@@ -131,7 +131,7 @@ export const blast: Effect = {
 
 const RABBIT = { name: '捣药兔', beast: { species: 'rabbit', fierce: false } } as const
 
-/** the rabbit digs for whoever has better things to do */
+/** the rabbit of the automatic miner */
 export const miner: Effect = {
   length: 620,
   pieces: [

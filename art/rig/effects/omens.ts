@@ -1,4 +1,4 @@
-// The medal of a skill comes to life: it falls on somebody, rises over him, or flies to him.
+// Effects with the medal of a skill: it falls on a unit, rises over it, or flies to it.
 import { ICONS, type IconName } from '../../kit/icons'
 import { meteor } from './fights'
 import { type Effect, FALL, fade, GLOW, type Piece, SPARK } from './kind'
@@ -7,7 +7,7 @@ import { thing } from './worn'
 
 const STANDS = 520
 
-/** strikes from above, and lies there for a moment */
+/** falls from above, and lies there for a moment */
 const falls = (icon: IconName): Effect => ({
   length: 760,
   pieces: [...meteor.pieces.filter(({ name }) => name !== 'ball'), thing(icon, 300)],
@@ -30,7 +30,7 @@ const CIRCLE: Piece = {
     `<ellipse rx="136" ry="42" fill="none" stroke="${middle}" stroke-width="12" opacity=".8"/><ellipse rx="136" ry="42" fill="none" stroke="${light}" stroke-width="4"/>`,
 }
 
-/** comes up out of a circle on the ground, and dissolves over the head */
+/** rises out of a circle on the ground, and dissolves over the head */
 const rises = (icon: IconName): Effect => ({
   length: 900,
   pieces: [GLOW, CIRCLE, thing(icon, 200), SPARK],
@@ -61,7 +61,7 @@ const rises = (icon: IconName): Effect => ({
   },
 })
 
-/** turns over and over on its way */
+/** turns over while it flies */
 const flies = (icon: IconName): Effect => ({
   loop: true,
   length: 300,
@@ -75,7 +75,7 @@ const flies = (icon: IconName): Effect => ({
 const WAYS = { falls, rises, flies } as const
 const NAME = /^(falls|rises|flies)([A-Z]\w*)$/
 
-/** "fallsBell": the way, and whose picture it is */
+/** "fallsBell": the movement and the icon */
 export function omen(name: string): Effect | undefined {
   const [, way, thing = ''] = NAME.exec(name) ?? []
   const icon = `${thing.charAt(0).toLowerCase()}${thing.slice(1)}`

@@ -1,9 +1,9 @@
-// The hero's realm: the wheel behind whoever sits in meditation, and the lightning that tries him.
+// Effects of the hero's realm: the wheel behind the meditating hero, and the lightning of his trial.
 import { times } from '../../kit/svg'
 import { type Act, type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 
 const TURN = 24_000
-/** of the wheel, the deeper the realm the rarer: jade, sky, violet, gold, fire, white */
+/** colours of the wheel, from the lowest realm to the highest: jade, sky, violet, gold, fire, white */
 const WHEELS = ['9cf0b8ff', '9adcffff', 'd0a4ffff', 'ffe08aff', 'ff9a7aff', 'ffffffff'] as const
 
 const wheelPiece: Piece = {
@@ -55,7 +55,7 @@ const BOLT: Piece = {
   light: true,
 }
 
-/** Comes down from the clouds onto its place. */
+/** Lightning that falls from the clouds to its place. */
 export const thunder: Effect = {
   unit: 0.5,
   length: 620,
@@ -89,7 +89,7 @@ const CLOUD: Piece = {
 }
 
 const SKY = [-560, -230, 120, 470] as const
-/** Gathers over the one who is tried, and stays until the last stroke. */
+/** Clouds that gather over the hero and stay until the last stroke. */
 export const stormClouds: Effect = {
   loop: true,
   unit: 0.5,

@@ -1,4 +1,4 @@
-// Red packets that fall and open, and what lies behind them: coins, or lanterns.
+// Red packets that fall and open, and the coins or lanterns behind them.
 import { LANTERN } from '../../kit/lantern'
 import { packetBody, packetFlap } from '../../kit/redPacket'
 import { type Effect, type Flying, fade, GLOW, type Piece, SPARK } from './kind'
@@ -10,7 +10,7 @@ const FLAP: Piece = { name: 'flap', size: SIZE, draw: () => packetFlap() }
 const COIN: Piece = { ...thing('coin', 76), name: 'coin' }
 
 const SWING = '0 -9, 900 9, 1800 -9'
-/** where the coins fly when it opens */
+/** ways of the coins when a packet opens */
 const FLIGHTS = [
   [-210, -150],
   [-90, -270],
@@ -20,7 +20,7 @@ const FLIGHTS = [
   [180, 70],
 ] as const
 
-/** swings as it falls; "effect2": opens, and coins fly out */
+/** swings while it falls; "effect2": opens, and coins fly out */
 export const fallingPacket: Effect = {
   loop: true,
   length: 1800,
@@ -56,13 +56,13 @@ export const fallingPacket: Effect = {
   },
 }
 
-// ---------------------------------------------------------------- behind them
+// ---------------------------------------------------------------- background
 
 const LENGTH = 12_000
 /** from the middle to beyond the edge of a tall phone */
 const EDGE = 2100
 
-/** Passes the whole screen in the time of the loop, from wherever it begins. */
+/** Moves over the whole screen in one loop, from any starting place. */
 function passing(at: number, x: number, way: 1 | -1): string {
   const from = way * (2 * at - 1) * EDGE
   const turn = Math.round((1 - at) * LENGTH)

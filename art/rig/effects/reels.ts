@@ -3,7 +3,7 @@ import { times } from '../../kit/svg'
 import { type Effect, GLOW, type Piece } from './kind'
 
 const [WIDE, HIGH] = [310, 400] as const
-/** one strip after the other runs down behind the window */
+/** strips that run down behind the window one after the other */
 const STRIPS = 3
 const LAP = 240
 
@@ -17,7 +17,7 @@ const STRIP: Piece = {
     }),
 }
 
-/** its strips fade at the edges of the window, where others begin */
+/** the strips fade at the edges of the window */
 export const reelSpin: Effect = {
   loop: true,
   length: LAP,

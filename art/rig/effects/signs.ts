@@ -5,7 +5,7 @@ import { beams, type Effect, GLOW, SPARK } from './kind'
 const FAN = beams(12, 44, 310)
 
 const GOLD = '#f2c25c'
-/** red for what was won, the colour of the tones for what was lost */
+/** red for a victory; a defeat has the colour of the tones */
 const SILK = ['#ffd676', '#d24a38', '#a62822', '#74161a'] as const
 
 const ribbon =
@@ -88,7 +88,7 @@ export function headline(words: string, shines: boolean): Effect {
 }
 
 const EDGE = 142
-/** a light that runs around an item cell, as long as there is something to take */
+/** a light that runs around an item cell with a claimable item */
 export const prize: Effect = {
   loop: true,
   length: 1600,
@@ -118,7 +118,7 @@ export const prize: Effect = {
   },
 }
 
-/** goes around the edge of the cell, starting at one of its corners */
+/** runs around the edge of the cell, starting at one of its corners */
 function runner(from: number, piece: string): Effect['bones'][string] {
   const corners = [
     [-EDGE, EDGE],
@@ -148,16 +148,16 @@ const sparksAt = (...places: readonly (readonly [number, number])[]): Effect => 
   ),
 })
 
-/** on a small label */
+/** sparks on a small label */
 export const twinkle = sparksAt([-110, -34], [104, 30], [30, -40])
 
-/** on the chosen tab of a page */
+/** sparks on the chosen tab of a page */
 export const tabSpark = sparksAt([-48, -30], [50, -12], [38, 32])
 
-/** at the corner of a speech bubble, and nowhere beside it */
+/** sparks at the corner of a speech bubble, within its edge */
 export const cornerSpark = sparksAt([-5, 2], [5, -3], [0, 4])
 
-/** a small silk flag that marks goods, with a spark now and then */
+/** a small silk flag on goods, with a spark now and then */
 export const goodsFlag = (words: string, silk: string): Effect => ({
   loop: true,
   length: 2600,
@@ -198,7 +198,7 @@ export const gleam: Effect = {
   },
 }
 
-/** where a finger touched the screen */
+/** a ring where a finger touched the screen */
 export const ripple: Effect = {
   length: 420,
   pieces: [
@@ -224,7 +224,7 @@ export const ripple: Effect = {
   },
 }
 
-/** rings close around what should have been tapped */
+/** rings close around the control that the player should tap */
 export const lookHere: Effect = {
   length: 900,
   pieces: [

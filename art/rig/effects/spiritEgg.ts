@@ -1,4 +1,4 @@
-// The egg out of which spirits are called: jade with a light inside, and who sleeps in it as a shadow.
+// The egg of the spirits: jade with a light inside, and the shadow of a sleeping spirit.
 import { BRIGHTEST, restingWith } from '../../../src/events/spirits/glow'
 import { lobes } from '../../kit/land/ink'
 import { defs, linear, radial, stroke, times } from '../../kit/svg'
@@ -15,7 +15,7 @@ const SHELL = 'M0 -214C98 -214 170 -68 170 40C170 146 98 208 0 208C-98 208 -170 
 const UPPER = `M168 24C158 -86 92 -214 0 -214C-92 -214 -158 -86 -168 24${SEAM}Z`
 const LOWER = `M-168 24${SEAM}C176 142 98 208 0 208C-98 208 -176 142 -168 24Z`
 
-/** a white-hot heart, green where the shell is thin, dark where it turns away */
+/** white in the middle, green where the shell is thin, dark at its edges */
 const PAINTS = defs(
   radial(
     'jadeLight',
@@ -35,14 +35,14 @@ const VEINS = [
   'M60 -190Q40 -120 100 -90T160 10',
   'M150 60Q90 40 100 110T40 200',
 ]
-/** clouds of gold thread, as on old lacquer */
+/** clouds of golden lines, as on old lacquer */
 const THREAD = [
   'M-132 -72q-4 -30 24 -28q8 -24 32 -12q26 -4 24 20q18 -2 20 14',
   'M70 -126q0 -20 20 -18q8 -16 24 -4q16 0 14 16',
   'M-96 158q-4 -26 22 -24q10 -20 32 -8q24 -4 22 18q16 0 18 12q22 -16 40 -2q4 -22 28 -16q20 2 18 16',
 ]
 
-/** curled up, its tail before its nose */
+/** a spirit that sleeps curled up */
 const SLEEPER = [
   '<path d="M-84 22C-78 -46 -18 -84 44 -70C98 -58 122 -10 108 36C98 72 62 92 10 92C-44 92 -84 70 -84 22Z"/>',
   '<path d="M-100 40C-104 14 -92 -4 -88 -12L-112 -84Q-74 -66 -58 -30Q-46 -32 -34 -30L-2 -98Q16 -48 -4 -2C4 22 -4 46 -28 56C-52 66 -84 62 -100 40Z"/>',
@@ -77,7 +77,7 @@ const WHOLE: Piece = {
     return PAINTS + surface('whole', SHELL, `<circle cy="36" r="165" fill="url(#jadeHeart)"/>${sleeper}`)
   },
 }
-/** half of it, drawn around its own middle */
+/** half of the egg, drawn around its own middle */
 const half = (name: string, path: string, size: Piece['size'], middle: number): Piece => ({
   name,
   size,
@@ -97,13 +97,13 @@ const CRACKS = [
 const LIT: Piece = { name: 'cracks', size: [310, 360], draw: () => shining(CRACKS), light: true }
 const OPENING: Piece = { name: 'crack', size: [356, 84], draw: () => shining(`M-168 24${SEAM}`) }
 
-// ---------------------------------------------------------------- its nest
+// ---------------------------------------------------------------- the nest
 
 type Spot = readonly [x: number, y: number]
 const BARK = ['#24181a', '#6f4c3a', '#c09468'] as const
 const SHADED = ['#1c1618', '#4a3432', '#7a5a48'] as const
 
-/** pointed at both ends, thickest where it bends, lit from above */
+/** Draws a twig: pointed at both ends, thickest at its bend, with light from above. */
 function twig(
   [x0, y0]: Spot,
   [x, y]: Spot,
@@ -162,14 +162,14 @@ const NEST: Piece = {
     ].join(''),
 }
 
-// ---------------------------------------------------------------- how it moves
+// ---------------------------------------------------------------- animations
 
 const LEAPS = '0 0, 80 5, 170 -6, 260 7, 350 -8, 440 9, 530 -9, 620 7, 700 0'
 const BREATH = '0 1 1, 1500 1.012 1.02, 3000 1 1'
 const WAKES = '0 0, 2200 0, 2300 2.4, 2440 -2.4, 2560 1.6, 2660 0, 3000 0'
 const gone = { size: '0 0 0' }
 
-/** brighter than half at the last, and then it throbs */
+/** more than half bright at the last step, where it also pulses */
 const lightOf = (glow: number): string => {
   const strong = glow === 0 ? 0 : 60 + (195 * glow) / BRIGHTEST
   const [high, low] = [strong, strong * (1 - 0.04 * glow)].map((one) => Math.round(one).toString(16).padStart(2, '0'))

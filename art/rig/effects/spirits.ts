@@ -1,4 +1,4 @@
-// What calls spirits: a cup of lots that is shaken, and the spirit that waits.
+// Effects of calling spirits: a cup of lots that is shaken, and the waiting spirit.
 import { part } from '../../drawing'
 import type { FigureSpec } from '../../kit/figures'
 import { stroke } from '../../kit/svg'
@@ -16,7 +16,7 @@ export const RING: Piece = {
   light: true,
 }
 
-/** flies outwards from the middle, and goes out */
+/** sparks that fly outwards from the middle and fade */
 export const flyingSparks = (from: number, until: number, middle: readonly [number, number]): Effect['bones'] =>
   Object.fromEntries(
     [-200, -130, -50, 60, 140, 210].map((x, i) => [
@@ -81,7 +81,7 @@ const FALLEN: Piece = {
 
 const cupPieces = [RAYS, GLOW, RING, CUP, FALLEN, SPARK]
 
-/** shaken until one lot jumps out and lies in its light; "idle": it stands there */
+/** shaken until one lot jumps out and lies in its light; "idle": it stands still */
 export const lotCup: Effect = {
   unit: 1,
   length: 1450,
@@ -151,7 +151,7 @@ const FLOWER: Piece = {
   draw: ([light, middle]) => `<path d="${star(5, 27, 12)}" fill="${light}" stroke="${middle}" stroke-width="4"/>`,
 }
 
-/** floats on its cloud, and looks who calls */
+/** floats on its cloud and looks at the player */
 export const waitingSpirit: Effect = {
   unit: 1,
   loop: true,

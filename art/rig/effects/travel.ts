@@ -1,4 +1,4 @@
-// What carries somebody along.
+// A cloud to ride on.
 import { cloudShape } from '../../kit/land/hills'
 import { stroke } from '../../kit/svg'
 import { type Effect, fade } from './kind'
@@ -9,7 +9,7 @@ const STREAKS = [
   [-30, 44, 520],
 ] as const
 
-/** a cloud under the feet, and the wind of the ride */
+/** a cloud under the feet, with wind behind it */
 export const cloudRide: Effect = {
   loop: true,
   length: 900,

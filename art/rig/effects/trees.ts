@@ -1,4 +1,4 @@
-// What an axe does to a tree that is more than wood.
+// A tree of wishes or prizes that is struck by an axe.
 import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
 
 const CHIP: Piece = {
@@ -12,7 +12,7 @@ const LEAF: Piece = {
   draw: () =>
     '<path d="M-18 12Q-16 -16 18 -16Q18 14 -18 12Z" fill="#b9e07a" stroke="#3f7a3a" stroke-width="3"/><path d="M-16 11Q0 2 14 -12" fill="none" stroke="#3f7a3a" stroke-width="2"/>',
 }
-/** light that lies in the crown, as wide as it is */
+/** light in the crown, as wide as the crown */
 const CROWN: Piece = {
   name: 'crown',
   size: [560, 400],
@@ -28,10 +28,10 @@ const CROWN: Piece = {
   light: true,
 }
 
-/** where the axe hits, and where the crown hangs; from the tree's middle, in pixels */
+/** places of the axe's hit and of the crown, in pixels from the tree's middle */
 const HIT = [40, 140] as const
 const CROWN_AT = [0, -60] as const
-/** what falls from the crown, and when it lets go */
+/** falling things: their places in the crown, and the times when they fall */
 const FALLS: readonly (readonly [x: number, y: number, from: number])[] = [
   [-180, -20, 90],
   [-150, -130, 200],

@@ -1,4 +1,4 @@
-// What shows a skin for sale: a silk painting that unrolls, and its face in a ring on the home page.
+// Effects for skins on sale: a silk painting that unrolls, and a face in a ring on the home page.
 import { type Drawing, part } from '../../drawing'
 import { times } from '../../kit/svg'
 import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
@@ -21,7 +21,7 @@ const SILK: Piece = {
       ),
     ].join(''),
 }
-/** the two rods around which it was rolled */
+/** the two rods of the painting */
 const ROD: Piece = {
   name: 'rod',
   size: [96, HIGH],
@@ -29,7 +29,7 @@ const ROD: Piece = {
     `<rect x="-30" y="-580" width="60" height="1160" rx="20" fill="#8c2018" stroke="${GOLD}" stroke-width="8"/><rect x="-38" y="-612" width="76" height="60" rx="16" fill="${GOLD}" stroke="#7a3a10" stroke-width="6"/><rect x="-38" y="552" width="76" height="60" rx="16" fill="${GOLD}" stroke="#7a3a10" stroke-width="6"/>`,
 }
 
-/** "event1": whoever is painted on it steps out; "event2": all around may be seen */
+/** "event1": the painted figure steps out; "event2": the rest of the window may appear */
 export const unveil: Effect = {
   length: 1700,
   pieces: [RAYS, GLOW, SILK, ROD, SPARK],
@@ -60,10 +60,10 @@ export const unveil: Effect = {
 }
 
 const FACE = 250
-/** as large as the medals of other entries: their names stand close below */
+/** as large as the medals of other icons, because their names stand close below */
 const MEDAL_UNIT = 0.31
 
-/** takes the place of an icon */
+/** a face in a ring, in place of an icon */
 export const faceInRing = (picture: (size: number) => Drawing): Effect => ({
   unit: MEDAL_UNIT,
   loop: true,

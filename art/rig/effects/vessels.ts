@@ -1,4 +1,4 @@
-// Vessels that draws open: chests, a tripod, a lotus. They can hardly wait; then they shake, and light pours out.
+// Vessels that draws open: chests, a tripod, a lotus. They tremble while they wait; then they shake, and light comes out.
 import { BRONZE, chestBox, chestLid, DOME, TRIPOD, WOOD } from './caskets'
 import { type Effect, fade, GLOW, type Piece, RAYS, SPARK } from './kind'
 
@@ -79,7 +79,7 @@ const opened: Pick<Effect, 'length' | 'bones' | 'events'> = {
   events: '560 attack',
 }
 
-/** Whatever has a lid. */
+/** Makes the effects of a vessel with a lid. */
 function lidded(box: Piece, lid: Piece, unit = 1): Vessel {
   const pieces = [RAYS, GLOW, INSIDE, box, lid, SPARK]
   return {
@@ -94,7 +94,7 @@ const eachBone = (effect: Effect, change: Change): Effect => ({
   bones: Object.fromEntries(Object.entries(effect.bones).map(([name, bone]) => [name, change(bone)])),
 })
 
-/** milliseconds: then all light is there, and nothing has begun to close */
+/** milliseconds until all light is visible and nothing has begun to close */
 const WIDE_OPEN = 1080
 const untilThen = (keys: string): string =>
   keys
@@ -102,7 +102,9 @@ const untilThen = (keys: string): string =>
     .filter((key) => Number.parseFloat(key) <= WIDE_OPEN)
     .join(', ')
 
-/** Stands on the steps with its foot, `lower` than it was drawn, and stays open: what it gives comes in front of it. */
+/**
+ * Puts a vessel on the steps of the altar, `lower` than it was drawn. It stays open, because its prizes appear in front of it.
+ */
 function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
   const stand: Change = ({ at: [x, y] = [0, 0], ...bone }) => ({ ...bone, at: [x, y + lower] })
   const staysOpen: Change = ({ piece, at, turn, move, size }) => ({
@@ -117,7 +119,7 @@ function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
 
 export const chest = lidded(chestBox(WOOD), chestLid(WOOD))
 export const weekChest = lidded(chestBox(BRONZE), chestLid(BRONZE))
-/** on the altar they leave room for what stands around them */
+/** smaller on the altar, to leave room for the things around it */
 const SMALLER = 0.82
 export const bronzeChest = onAltar(lidded(chestBox(BRONZE), chestLid(BRONZE), SMALLER), 76)
 
@@ -127,7 +129,7 @@ export const tripod = onAltar(lidded(TRIPOD, DOME, SMALLER), 30)
 
 // ---------------------------------------------------------------- the lotus
 
-/** it turns about its foot */
+/** a petal that turns about its foot */
 const petal = (name: string, fill: string, tip: string): Piece => ({
   name,
   size: [150, 420],
@@ -147,7 +149,7 @@ const HEART: Piece = {
     `<path d="M-52 -14L-34 40H34L52 -14Z" fill="#f2c25c" stroke="#8a5a14" stroke-width="5"/><ellipse cy="-14" rx="52" ry="20" fill="${light}" stroke="#8a5a14" stroke-width="5"/><path d="M-26 -16h1M-8 -8h1M10 -18h1M28 -12h1" stroke="#8a5a14" stroke-width="9" stroke-linecap="round"/>`,
 }
 const FOOT = [0, 84] as const
-/** from the back to the front: how far each petal leans once the flower is open */
+/** angles of the petals in the open flower, from the back to the front */
 const LEANS = [0, -30, 30, -58, 58, -84, 84] as const
 
 const petals = (turn: (lean: number) => string): Effect['bones'] =>

@@ -1,4 +1,4 @@
-// Wishes on a great tree: silk that moves in a light wind, and lights that wander between the boughs.
+// Wishes on a great tree: silk that moves in a light wind, and lights between the boughs.
 import { type Effect, GLOW, type Piece, type Tones } from './kind'
 
 const GOLD = '#f2c25c'
@@ -21,7 +21,7 @@ const silk = (name: string, long: number, [light, middle, dark]: Tones): Piece =
 const RED: Tones = ['#ff9a7c', '#dc3427', '#a11d1a']
 const ROSE: Tones = ['#ffe0b0', '#f2743c', '#bd4220']
 
-/** what hangs where, from the middle of the tree; those further back are smaller */
+/** ribbons and their places, from the middle of the tree; those further back are smaller */
 const HANGS: readonly (readonly [silk: 'long' | 'short', x: number, y: number, size: number])[] = [
   ['short', -60, -112, 0.62],
   ['short', 52, -100, 0.62],
@@ -39,7 +39,7 @@ const HANGS: readonly (readonly [silk: 'long' | 'short', x: number, y: number, s
 ]
 const LENGTH = 6000
 
-/** a light that rises and fades, each in its own time */
+/** lights that rise and fade, each at its own time */
 const WANDERS = [
   [-210, 300, 0],
   [150, 330, 900],

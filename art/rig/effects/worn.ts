@@ -1,4 +1,4 @@
-// Things that move: a title over the head, something on the back, eggs.
+// Things that figures wear or show: a title over the head, a decoration on the back, eggs.
 import { type Drawing, iconOf, part } from '../../drawing'
 import type { Material } from '../../kit/icon-table'
 import type { IconName } from '../../kit/icons'
@@ -45,7 +45,7 @@ export const thing = (what: IconName | Drawing, size: number, material?: Materia
   },
 })
 
-/** hangs over the shoulder and sways */
+/** a thing that hangs over the shoulder and sways */
 function slung(what: Drawing): Effect {
   return {
     loop: true,
@@ -55,7 +55,7 @@ function slung(what: Drawing): Effect {
   }
 }
 
-/** a pair that beats slowly, with light behind it */
+/** a pair of wings that beats slowly, with light behind it */
 const wings = (right: Drawing): Effect => ({
   loop: true,
   length: 2400,
@@ -67,7 +67,7 @@ const wings = (right: Drawing): Effect => ({
   },
 })
 
-/** stands for a way of cultivation, and breathes */
+/** an icon that grows and shrinks, for the ways of cultivation */
 export const emblem = (what: IconName | Drawing, size = 190): Effect => ({
   loop: true,
   length: 2600,

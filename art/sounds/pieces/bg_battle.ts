@@ -1,4 +1,4 @@
-// In a fight: the same tune in the dark of the scale, driven by drums and plucked strings.
+// Music of fights: the game's tune in its dark form, driven by drums and plucked strings.
 import type { Part, Piece } from '../piece'
 import { DARK_SONG, ECHOES, MIDDLE, RUNNING_SONG, rolled } from './theme'
 
@@ -8,7 +8,7 @@ const MARCH = '1_ 0_ 1_ 1_ 0_ 1_ 2_ 0_'
 const BEAT = '1 3_ 3_ 2 3_ 3_ | 1 3_ 1_ 0_ 3_ 2 | 1 3_ 3_ 2 3_ 3_ | 1_ 3_ 3= 3= 3_ 2_ 3_ 2= 2= 2_'
 const HALF_BEAT = '1-- 3 | 1- 2 3_ 3_'
 
-/** what goes on below every tune */
+/** accompaniment of every tune */
 const GROUND: readonly Part[] = [
   { by: 'drums', figure: BEAT, level: -5 },
   { by: 'plucks', figure: MARCH, level: -10 },

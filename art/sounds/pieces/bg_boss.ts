@@ -1,4 +1,4 @@
-// Against what is larger than life: the tune in long steps, with all who can be loud.
+// Music of boss fights: the tune in long tones, with all loud instruments.
 import type { Part, Piece } from '../piece'
 import { BROAD_SONG, DARK_SONG, MIDDLE, RUNNING_SONG, rolled } from './theme'
 

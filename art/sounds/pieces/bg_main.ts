@@ -1,8 +1,8 @@
-// At home: a quiet day, and the tune passes from one to the next.
+// Music of the home page: quiet, with the tune passing from one instrument to the next.
 import type { Piece } from '../piece'
 import { ECHOES, MIDDLE, RUNNING_SONG, SONG } from './theme'
 
-/** water that finds another way each time, and rests where the tune does */
+/** running accompaniment that changes each time and rests with the tune */
 const STREAM =
   '1_ 2_ 3_ 5_ 6_ 5_ 3_ 2_ | 1_ 3_ 4_ 6_ 5_ 4_ 3 | 1_ 2_ 4_ 5_ 7_ 5_ 4_ 2_ | 1_ 3_ 5_ 6_ 8- | ' +
   '1_ 2_ 3_ 5_ 6_ 5_ 4_ 5_ | 1_ 3_ 5_ 7_ 6_ 5_ 3 | 1_ 2_ 3_ 4_ 5_ 6_ 5_ 4_ | 1_ 3_ 5_ 6_ 7-'
