@@ -12,7 +12,7 @@ import { figureFor } from './people'
 
 const tokens = { kind: 200, picture: 'resources@icon#recruitToken' }
 
-test('things of one kind that share a picture are named, another kind and other codes of the same thing are not', async () => {
+test('reports things of one kind with the same picture, but no things of different kinds and no other codes of the same thing', async () => {
   const found = await sharing([
     { ...tokens, name: '甲' },
     { ...tokens, name: '乙' },
@@ -23,11 +23,11 @@ test('things of one kind that share a picture are named, another kind and other 
   expect(found).toEqual([['甲', '乙']])
 })
 
-test('no two things of a kind look the same, nor do two events or two features', async () => {
+test('things of one kind, events and features have different pictures', async () => {
   expect(await sharing([...allThings(), ...allDoors()])).toEqual([])
 })
 
-test('no two events have the same host or the same companion', () => {
+test('events have different hosts and companions', () => {
   const received = welcomes.map(welcomeTo)
   for (const guests of [
     received.map(({ host }) => host.cultivator),
@@ -38,7 +38,7 @@ test('no two events have the same host or the same companion', () => {
   }
 })
 
-test('each divine power and each immortal friend can be told by the colours of her hair and her robe', () => {
+test('divine powers and immortal friends differ in the colours of hair and robe', () => {
   for (const kind of [powerDesigns, fairyDesigns]) {
     const seen = kind.map(({ id }) => {
       const { hair, robe } = figureFor(id).cultivator ?? {}
@@ -49,7 +49,7 @@ test('each divine power and each immortal friend can be told by the colours of h
   }
 })
 
-test('no two skills that souls can know have the same medal, and each keeps its own in all qualities', () => {
+test('skills of souls have different medals, and a skill has the same medal in all qualities', () => {
   const names = new Map<string, Set<string>>()
   for (const { id } of poolRows) {
     const { svg } = drawingFor(`picture:skillicon/${id}`)
@@ -60,25 +60,25 @@ test('no two skills that souls can know have the same medal, and each keeps its 
   expect(medals).toHaveLength(new Set(medals.flat()).size)
 })
 
-test('a spirit keeps its picture on all its steps', () => {
+test('a spirit has the same picture on all levels', () => {
   const [first, ...others] = ['00', '01', '04', '08'].map((step) => drawingFor(`picture:equipicon/370004${step}_e`).svg)
   expect(others).toEqual([first, first, first])
 })
 
-test('filled in black, no beast looks like another one, nor does the land of a page like that of another', async () => {
+test('beasts have different silhouettes, and pages have different lands', async () => {
   expect(await sameShapes()).toEqual([])
   expect(await sameLands()).toEqual([])
 })
 
-test('partners, and the men of a ranking, are known by their heads in a list, without colours', async () => {
+test('heads of partners, and of men in a ranking, differ without colours', async () => {
   expect(await sameHeads()).toEqual([])
 })
 
-test('each costume changes more of its partner than his eyes', async () => {
+test('each costume changes a visible part of its partner', async () => {
   expect(await idleCostumes()).toEqual([])
 })
 
-test('another light makes no other land', async () => {
+test('a land in another light counts as the same land', async () => {
   const [night, dusk] = await Promise.all(
     (['night', 'dusk'] as const).map((mood) =>
       landSeen(mood, scenery('a palace', 720, 1680, { mood, ground: 'terrace', site: 'palace', horizon: 0.5 })),

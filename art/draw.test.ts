@@ -29,7 +29,7 @@ const NAMES = [
   'font:fnt/battle1_hit',
 ]
 
-test.each(NAMES)('%s has a picture, always the same', (name) => {
+test.each(NAMES)('%s always has the same picture', (name) => {
   const drawing = drawingFor(name)
   expect(drawing.width * drawing.height).toBeGreaterThan(0)
   expect(drawingFor(name)).toEqual(drawing)
@@ -45,14 +45,14 @@ test('frames that stretch keep their borders', () => {
   expect(drawingFor('picture:head/60010001').insets).toBeUndefined()
 })
 
-test('a partner looks the same as a partner, as its skin and as its chip', () => {
+test('a partner, its skin and its chip have the same looks', () => {
   const [partner, skin, chip] = [12000501, 61000501, 22000501].map((code) => figureFor(code))
   expect(skin).toEqual(partner)
   expect(chip).toEqual(partner)
   expect(figureFor(12000601)).not.toEqual(partner)
 })
 
-test('each tier of stars, and each change of a place, has a picture of its own', () => {
+test('each tier of stars and each change of a place has its own picture', () => {
   const pictures = (names: readonly string[]) =>
     new Set(names.map((name) => drawingFor(`resources:gui/common/img/${name}`).svg)).size
   expect(pictures(['', 1, 2, 3, 4, 5, 6].map((tier) => `common1/star_ys${tier}`))).toBe(7)
@@ -66,7 +66,7 @@ test('damage fonts know the letters that the game writes', () => {
   expect(letters).toEqual(expect.arrayContaining([...'t12d35wyzo+']))
 })
 
-test('a thing looks like what it is called', () => {
+test("a thing's picture fits its name", () => {
   const sword = thingPicture('赤霄剑')
   expect(sword).toEqual({ shape: 'broadsword', material: 'fire' })
   expect(thingPicture('流云冠')?.shape).not.toBe(sword?.shape)
@@ -75,7 +75,7 @@ test('a thing looks like what it is called', () => {
   expect(new Set(skills).size).toBe(3)
 })
 
-test('tells which pictures nobody has chosen', () => {
+test('lists pictures that were chosen by chance', () => {
   drawingFor('resources:gui/nobody/img/nobody7/left_alone')
   drawingFor('picture:card/12000100')
   expect(leftToChance()).toContain('resources:gui/nobody/img/nobody7/left_alone')

@@ -1,4 +1,4 @@
-// What the titles of players say.
+// Words of the players' titles.
 import { hash } from './kit/svg'
 import { nameOfThing } from './named'
 

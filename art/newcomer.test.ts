@@ -7,7 +7,7 @@ import { FIRST } from './serve'
 /** so many are drawn while he still reads the first page */
 const MOST = 20
 
-test('what a newcomer sees first is as it is drawn now: `npm run first` draws it anew', () => {
+test("a newcomer's first pictures are up to date (`npm run first` draws them)", () => {
   const there = readdirSync(FIRST)
   const changed = firstPictures.filter((picture) => !there.includes(keptAs(picture)))
   expect(firstPictures.length).toBeGreaterThan(MOST)

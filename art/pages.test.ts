@@ -5,7 +5,7 @@ import { bakeFolder } from './pages'
 
 const FOLDER = 'gui/skin/img/skin'
 
-test('a picture on a common page has its own colour around it: stretched over the screen it would fade at its edges', async () => {
+test("a picture on a shared page is surrounded by its own edge colour, so that it doesn't fade at its edges when stretched", async () => {
   const paths = ['panelLight', 'white', 'select'].map((name) => `${FOLDER}/${name}`)
   const { files, assets } = await bakeFolder('resources', FOLDER, [paths])
   const entry = assets[FOLDER]

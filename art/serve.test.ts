@@ -7,7 +7,7 @@ import { icon, reduced } from './drawing'
 import { kept } from './serve'
 
 const move = vi.spyOn(fs, 'rename')
-// for those who import it by its name
+// for modules that import `rename` by its name
 syncBuiltinESMExports()
 afterAll(async () => {
   await Promise.all(move.mock.calls.map(([, file]) => fs.rm(file, { force: true })))
@@ -21,14 +21,14 @@ const drawing = () => {
 }
 const refused = () => Object.assign(new Error('operation not permitted'), { code: 'EPERM' })
 
-test('what several names show is drawn once at a time', async () => {
+test('a drawing with several names is drawn only once at a time', async () => {
   const one = drawing()
   const [first, second] = await Promise.all([kept(one, 1), kept(one, 1)])
   expect([move.mock.calls.length, second === first]).toEqual([1, true])
   expect(await kept(one, 1)).toEqual(first)
 })
 
-test('a file that another program has just written, and holds, is as good as its own', async () => {
+test('a file that another process has written and still has open is accepted', async () => {
   move.mockImplementationOnce(async (from, to) => {
     await fs.copyFile(from, to)
     throw refused()
@@ -39,7 +39,7 @@ test('a file that another program has just written, and holds, is as good as its
   await expect(kept(drawing(), 1)).rejects.toThrow('not permitted')
 })
 
-test('the outline of what is shown smaller than it was drawn is no thicker', async () => {
+test('a drawing that is shown at a smaller size has no thicker outline', async () => {
   const drawn = icon('paperLantern', 128)
   /** how much of it is dark */
   const darkness = async (picture: Buffer) => {

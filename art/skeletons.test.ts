@@ -6,7 +6,7 @@ import { skeletonFor } from './skeletons'
 const effect = (id: number, folder = 'effect') =>
   loadSkeleton(skeletonFor(`${folder}/${id}/${id}`, 1).skeleton as SkeletonJson)
 
-it('gives every effect the movements and cues that screens wait for', () => {
+it('gives every effect the animations and events that screens wait for', () => {
   const cues = (id: number, animation: string) =>
     effect(id)
       .animations.get(animation)

@@ -12,7 +12,7 @@ test.each<readonly [string, readonly string[]]>([
   expect(spelled(pattern)).toEqual(names)
 })
 
-test('a release knows pictures that no view shows in its tests', () => {
+test('a release also has pictures that no view shows in its tests', () => {
   const rankings = ['rank1_zh#ssph', 'welfare_zh#icon_paihang53_1']
   // a heroine, a phone far from its mast, the other tab
   const others = ['fusangtree2_bg#bg_treetop', 'role3#role_jiany2', 'explore7#xinhao_1', 'clear3#icon_jif2']

@@ -235,7 +235,7 @@ export function spirit(look: BeastLook): string {
   return held(look, wisp(look) + placed('spiritFace', eyes(look) + wispMouth(look)))
 }
 
-/** places of the heads of builds whose body lies behind the head */
+/** places of the heads in builds with the body behind the head */
 const HEADS: { readonly [build in Build]?: BeastPlace } = {
   prowler: 'prowlerHead',
   hoofed: 'hoofedHead',

@@ -11,7 +11,7 @@ const { assets } = JSON.parse(readFileSync('assets/audio.json', 'utf8')) as {
   assets: { readonly [name: string]: { readonly file: string; readonly duration: number; readonly takes?: number } }
 }
 
-/** what tables call a sound */
+/** columns with names of sounds */
 const SOUND_FIELD = /sound|voice|music/i
 
 function namesInTables(): string[] {
@@ -28,7 +28,7 @@ function namesInCode(): string[] {
   return texts.flatMap((text) => [...text.matchAll(named)].map(([, short, piece = '']) => short ?? piece))
 }
 
-test('whatever code and tables call a sound can be heard, and nothing else is delivered', () => {
+test('every sound named in code and tables has a file, and there are no other files', () => {
   const known = Object.keys(assets)
   const short = known.map((name) => name.slice(name.indexOf('/') + 1))
   const used = [...new Set([...namesInTables(), ...namesInCode()])].sort()
@@ -43,7 +43,7 @@ test('whatever code and tables call a sound can be heard, and nothing else is de
   expect(files.every(({ length }) => length > 500)).toBe(true)
 })
 
-test('every piece can be played: its bars are full, and tunes end with their section', () => {
+test('every piece has full bars, and its tunes end with their section', () => {
   const faults = music.flatMap(([name, { sections }]) =>
     sections.flatMap(({ chords, parts }, at) => {
       const beats = chords.split(' ').length * 4

@@ -248,7 +248,6 @@ const houseToken = join(
 )
 
 const SECTORS = ['#e2574a', '#fff1cc', '#57b6e6', '#fff1cc'] as const
-/** the wheel whose pointer decides */
 const wheelToken = join(
   oval('gold', 256, 282, 208),
   times(8, (i) => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { faultsOf } from './halfYear'
 import { type Lived, liveThrough } from './lives'
 
-test('somebody lives through a day and climbs; who then stands still for a week is named', {
+test('a player plays a day and climbs; a week without progress is reported', {
   timeout: 120_000,
 }, async () => {
   const days: Lived[] = []

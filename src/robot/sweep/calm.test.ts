@@ -12,7 +12,7 @@ const lit = () =>
     .filter(({ times }) => times > 0)
     .map(({ node }) => node.name)
 
-test('few entries of the first home page are lit; a new name can wait until the quiet stages are over', async () => {
+test('few icons of the first home page have a badge; that of a new name comes after the quiet stages', async () => {
   const robot = await atHome(players['at stage 8'])
   expect(lit()).not.toContain('iconRole')
   expect(lit().length / entries().length).toBeLessThan(0.3)

@@ -10,7 +10,7 @@ import { Market } from './market'
 let leave = (): void => {}
 afterEach(() => leave())
 
-test.each(Object.entries(editions))('%s: a button says what the order costs', async (_, edition) => {
+test.each(Object.entries(editions))('%s: the price on a button is that of the order', async (_, edition) => {
   leave = enter(edition)
   const robot = await inGame()
   makePoor()

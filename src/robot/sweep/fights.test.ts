@@ -1,4 +1,5 @@
-// The robot fights in every mode; here those whose line-ups are their own, or copies of what the partners were.
+// The robot fights every mode in `npm run sweep -- fights`. This test covers modes with line-ups of their own, or with
+// copies of earlier partners.
 import { expect, test } from 'vitest'
 import { fightAfter, fighter } from './fights'
 

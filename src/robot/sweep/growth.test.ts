@@ -1,4 +1,4 @@
-// The robot raises everything; here what is told in numbers, and what stands beside the line-up.
+// The robot raises everything in `npm run sweep -- growth`. This test covers views with numbers, and companions.
 import { expect, test } from 'vitest'
 import { inGame } from '../home'
 import { growWith } from './growth'

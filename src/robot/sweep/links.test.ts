@@ -1,4 +1,4 @@
-// What tables lead to is there: a view, or an event that runs at some time.
+// Every link in the tables leads to an existing view, or to an event that runs at some time.
 import { expect, test } from 'vitest'
 import '../../features'
 import { allTables, eventTables } from '../../../world/tables'

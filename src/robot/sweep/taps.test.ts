@@ -1,4 +1,4 @@
-// The sweep over all views runs by itself; here it goes through a few, and shows that it finds what it is there for.
+// The sweep of all views is a command of its own. This test sweeps a few views and checks that it finds known faults.
 
 import { beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
@@ -74,7 +74,7 @@ test.each(Object.keys(faults))('finds a control that %s', async (what) => {
   expect(findings.map((one) => one.what)).toEqual(expect.arrayContaining([expect.stringContaining(what)]))
 })
 
-test('a button may go with the last page that it turns to', async () => {
+test('a button may disappear on the last page', async () => {
   const begin = (button: Node, view: FaultyWin) =>
     view.onTap(button, () => {
       button.active = false
@@ -90,7 +90,7 @@ test.each(['TimeTracWin', 'LimitedCoinBuyWin', 'BagUseOneKeyWin', 'MailWin'])(
   },
 )
 
-test('the next player in the same process comes home, too', async () => {
+test('a second player in the same process also reaches the home page', async () => {
   for (const _ of ['first', 'next']) {
     const robot = await inGame()
     zq.module.open(UIID.ExplorePage)
