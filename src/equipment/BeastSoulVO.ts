@@ -17,9 +17,9 @@ interface BeastSoulTypes {
 const souls = () => zq.cfg.get('MonsterSoul')
 const isBaseValue = (id: number): boolean => Math.floor(id / 1000) === 1
 
-/** A beast soul, or a partner's hole for one. */
+/** A beast soul, or a partner's empty hole for one. */
 export class BeastSoulVO extends PropVO<BeastSoulTypes> {
-  /** words about attributes that are yet to be rolled: it is only shown, nobody owns it */
+  /** text about random attributes that aren't rolled yet; set only on souls that are previews */
   declare randomAttrDec: string | undefined
   declare private lastScore: number | undefined
 
@@ -27,7 +27,7 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
     return { ...velmora.create('Monster_Soul'), ...super.getMetaTemplet() }
   }
 
-  /** What has grown has another score. */
+  /** Updates the data. The score is computed anew, since it depends on them. */
   override update(data?: PropSource<BeastSoulTypes> | null, keepOthers = false): this {
     this.lastScore = undefined
     return super.update(data, keepOthers)
@@ -62,7 +62,7 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
     return this.getMeta('uid')
   }
 
-  /** the hole that it fits; an empty one knows its own place */
+  /** Gives the hole that the soul fits. An empty hole gives its own number. */
   get beast(): number {
     return this.cfg?.hole ?? positionOf(this, this.owner && (this.owner.getBeastSouls?.() ?? []))
   }
@@ -90,7 +90,7 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
     return (this.extraCfg?.exp ?? 0) + this.grownExp
   }
 
-  /** what another soul gains when this one is fed to it */
+  /** experience that another soul gains by eating this one */
   get damageExp(): number {
     return (this.extraCfg?.exp ?? 0) + this.grownExp * souls().get('Config').exp_change
   }
@@ -132,14 +132,14 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
       .values.reduce((sum, { extra_up = 0 }) => sum + extra_up, 1)
   }
 
-  /** Share in percent of the most that this random attribute can reach at this quality. */
+  /** Gives the value of a random attribute in percent of the highest possible value at this quality. */
   getAttrRate({ key, value }: { readonly key: number; readonly value: number | string }): number {
     const row = souls().get('ExtraValue').get(key)
     const top = (row?.extra_attribute ?? 0) * ((row?.[`addition_${this.quality}`] ?? 0) + 1) * this.upRate
     return top > 0 ? Math.floor((Number(value) / top) * 100) : 0
   }
 
-  /** By which lists are sorted. */
+  /** Gives the score for sorting lists. */
   get score(): number {
     const [main] = this.getLevelAttributes().toDescriptions()
     const weights = souls().get('ExtraValue')
@@ -152,7 +152,7 @@ export class BeastSoulVO extends PropVO<BeastSoulTypes> {
     return this.lastScore
   }
 
-  /** The score as last worked out. */
+  /** Gives the last computed score. */
   get recoreScore(): number {
     return this.lastScore ?? this.score
   }

@@ -6,7 +6,7 @@ const ascending = (values: readonly (number | undefined)[]): number[] =>
 
 const equip = () => zq.cfg.get('Equip')
 
-/** How the slots of all gear are numbered. */
+/** Numbers of the slots for all kinds of gear. */
 export const EquipEnum = {
   Part: { Weapon: 1, Helmet: 2, Suit: 3, Shoe: 4 },
   /** plaids */

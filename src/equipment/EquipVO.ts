@@ -20,7 +20,7 @@ export interface EquipOptions {
   all?: boolean
 }
 
-/** A weapon, helmet, suit or pair of shoes; a partner keeps its four for good. */
+/** A weapon, helmet, suit or pair of shoes. A partner always keeps the same four pieces. */
 export class EquipVO extends PropVO<EquipTypes> {
   override getMetaTemplet(): EquipTypes['meta'] {
     return { ...velmora.create('Equipment_Data'), ...super.getMetaTemplet(), level: 1 }
@@ -38,7 +38,7 @@ export class EquipVO extends PropVO<EquipTypes> {
     return this.getMeta('break_level')
   }
 
-  /** The break level, whatever its row says. */
+  /** The quality of a piece is its break level, not the quality in its row. */
   override get quality(): number {
     return this.break_level
   }
@@ -87,7 +87,7 @@ export class EquipVO extends PropVO<EquipTypes> {
   }
 }
 
-/** One after the other: two lines may raise the same attribute, and a list counts an attribute once. */
+/** Merges lines one by one, since two lines can raise the same attribute and a single list would count it once. */
 function mergeEach(attributes: AttributesVO, lines: readonly { key: number; value: string }[]): void {
   for (const line of lines) {
     attributes.merge([line])

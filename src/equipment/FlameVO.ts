@@ -12,7 +12,7 @@ interface FlameTypes {
   owner: SoulVO
 }
 
-/** A flame that gives the soul in which it burns a further skill. */
+/** A flame, which gives its soul an additional skill. */
 export class FlameVO extends PropVO<FlameTypes> {
   override getMetaTemplet(): FlameTypes['meta'] {
     return { ...velmora.create('Soul_Fire'), ...super.getMetaTemplet() }
@@ -22,7 +22,7 @@ export class FlameVO extends PropVO<FlameTypes> {
     return this.getMeta('uid')
   }
 
-  /** rolled by a recast and not yet kept; 0 for none */
+  /** code of a flame that was rolled but not yet accepted; 0 for none */
   get new_code(): number {
     return this.getMeta('new_code')
   }

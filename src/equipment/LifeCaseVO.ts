@@ -14,7 +14,7 @@ interface LifeCaseTypes {
   owner: Wearer
 }
 
-/** what the code of the next life case is above this one's */
+/** difference between the codes of a core and the next core */
 const NEXT_CODE = 100
 
 /** A partner's inner core. */
@@ -31,7 +31,7 @@ export class LifeCaseVO extends PropVO<LifeCaseTypes> {
     return levelsOf(this.code)?.get(this.level) ?? null
   }
 
-  /** The next level, or the first of the next code. */
+  /** Gives the row of the next level, or of the first level of the next core. */
   getNextLvCfg(): EquipLifeUpgradeRow | null {
     return levelsOf(this.code)?.get(this.level, 1) ?? levelsOf(this.code + NEXT_CODE)?.get(0) ?? null
   }

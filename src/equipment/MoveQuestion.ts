@@ -2,9 +2,9 @@ import { type Holder, headOf } from '../items/headOf'
 import type { PropVO } from '../items/PropVO'
 import { BaseItem, BaseWinComp } from '../ui'
 
-/** Asks before a piece of gear leaves somebody for somebody else: shows it with both of them. */
+/** Asks before a piece of gear moves from one wearer to another, and shows both. */
 export abstract class MoveQuestion<Data> extends BaseWinComp<Data> {
-  /** the sentence that names who has it now */
+  /** sentence that names the present wearer */
   protected abstract readonly words: string
   // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
   protected abstract readonly piece: PropVO<any>

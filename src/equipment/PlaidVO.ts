@@ -14,7 +14,7 @@ interface PlaidTypes {
   owner: Wearer
 }
 
-/** An immortal stone, or a partner's slot for one: an empty slot has a code and no level. */
+/** An immortal stone, or a partner's slot for one. An empty slot has a code but no level. */
 export class PlaidVO extends PropVO<PlaidTypes> {
   declare private levelRow: EquipPlaidRow | null
 
@@ -58,7 +58,7 @@ export class PlaidVO extends PropVO<PlaidTypes> {
     return levelsOf(this.code)?.get(this.level, offset) ?? null
   }
 
-  /** One level on, as a trial; past the last level it is not valid. */
+  /** Gives a trial copy with another level, invalid beyond the highest one. */
   getTempByLevel(offset = 0): this {
     return this.getTemp().update({ level: this.getLevelCfg(offset)?.cid ?? 0 }, true)
   }

@@ -18,7 +18,7 @@ interface SoulTypes {
 const pairs = (entries: readonly { key: number; value: number }[]) =>
   entries.map(({ key, value }): [skill: number, level: number] => [key, value])
 
-/** A soul, or a partner's slot for one. */
+/** A soul, or a partner's empty slot for one. */
 export class SoulVO extends PropVO<SoulTypes> {
   declare private starRow: EquipSoulRow | null
   declare private flame: FlameVO
@@ -32,7 +32,7 @@ export class SoulVO extends PropVO<SoulTypes> {
     return { ...velmora.create('Soul'), ...super.getMetaTemplet() }
   }
 
-  /** The flame keeps its own record, so the soul's holds none. */
+  /** Updates the data. The flame is an object of its own, so its record is taken out of the soul's data. */
   override update(data?: PropSource<SoulTypes> | null, keepOthers = false): this {
     super.update(data, keepOthers)
     const flame =
@@ -72,7 +72,7 @@ export class SoulVO extends PropVO<SoulTypes> {
     return this.soul_id > 0
   }
 
-  /** slot of its wearer, from 1; -1 when nobody wears it */
+  /** slot of the wearer, from 1; -1 without a wearer */
   get index(): number {
     return positionOf(this, this.owner && (this.owner.getSouls?.() ?? []))
   }
@@ -86,7 +86,7 @@ export class SoulVO extends PropVO<SoulTypes> {
   }
 
   getFlame(force = false): FlameVO | null {
-    // another one may burn in its place
+    // the flame can be replaced by another one in the same object
     lookedInto(this.flame)
     return this.flame.getValid(force)
   }

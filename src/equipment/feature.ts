@@ -33,7 +33,7 @@ export default feature({
     CuiLianMadeWin: { id: 1210, hide_below: 0, load: () => import('./temper/CuiLianMadeWin') },
     CuiLianMadeAttrWin: { id: 1211, hide_below: 0, load: () => import('./temper/CuiLianMadeAttrWin') },
     EquipCuiLianInfoWin: { id: 1212, hide_below: 0, load: () => import('./temper/EquipCuilianInfoWin') },
-    // functions that are open or shut, or have a help text
+    // functions without a view, with their ids for opening conditions and help texts
     SoulWin: 1201,
     PlaidWin: 1202,
     SoulFlamePlane: 1203,
@@ -42,15 +42,15 @@ export default feature({
 
 declare module '../app/registry' {
   interface GameEvents {
-    /** a piece of this code is being strengthened or broken, away from its row on the page */
+    /** a piece was strengthened or broken in a window other than the equipment page; its code */
     EquipBreakUpdate: number
-    /** a piece was tapped that is to be chosen */
+    /** a piece was tapped to be chosen */
     PartnerEquipItemClick: EquipVO
-    /** the effects of a temper have played */
+    /** the effects of tempering have ended */
     CuiLianBtnReset: undefined
-    /** so many tempers at once shall open the next line */
+    /** number of tempers that the player starts at once to open the next line */
     CuiLianMoreCnt: number
-    /** a piece was picked whose line shall be replaced, and its cell */
+    /** the piece whose line the player wants to replace, and its cell */
     CuiLianMade: readonly [piece: EquipVO, cell: { mark(isPicked: boolean): void }]
   }
   interface Views {

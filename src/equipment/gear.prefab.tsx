@@ -3,7 +3,7 @@ import { Button, Buttons, Image, Item, RichText, Row, Window } from '../ui/block
 
 const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 
-/** a piece leaves somebody for somebody else */
+/** window that asks before a piece moves from one wearer to another */
 const replace = (path: string) =>
   prefab(path, () => (
     <Window title="equip.replaceTitle" open>

@@ -7,7 +7,7 @@ import { planOf } from './gear/plan'
 
 const team = (): CardVO[] => models.FormModel.getMain().getMembers(true) as CardVO[]
 
-/** The first piece of each sort. */
+/** Gives the first piece that passes each test. */
 const pieces = (...sorts: readonly ((piece: EquipVO) => unknown)[]): EquipVO[] => {
   const all = team().flatMap((card) => card.getEquips())
   return sorts.flatMap((isRight) => all.find(isRight) ?? [])

@@ -1,11 +1,11 @@
 import { zq } from '../app/zq'
 import type { EquipSuitRow } from './tables'
 
-/** Pieces of higher breaks stand in for those of a lower suit: a break never takes anything from the partner. */
+/** Counts the pieces of a suit. Pieces with a higher break level count, too, so a break never ends a suit. */
 export const countOfSuit = (breaks: readonly number[], suit: number): number =>
   breaks.filter((level) => level >= suit).length
 
-/** What counts of all suits: for each number of pieces the best suit that has them. */
+/** Gives the active steps of all suits: for each number of pieces the highest suit. */
 export function suitSteps(breaks: readonly number[]): EquipSuitRow[] {
   const suits = [...new Set(breaks)].sort((a, b) => a - b)
   const reached = suits.flatMap((suit) =>

@@ -1,16 +1,16 @@
 import type { AttributeList, AttributeMap, ItemPair } from '../app/cfg/rows'
 
 type Attributes = AttributeList | AttributeMap
-/** rows with one field a part of the equipment, as `attribute_1` */
+/** rows with one field for each part of the equipment, as `attribute_1` */
 type ByPart = { readonly [field: `attribute_${number}`]: Attributes | undefined }
 
 export interface EquipUpgradeRow extends ByPart {
   readonly id: number
-  /** break level that a piece needs to stand here */
+  /** break level that this upgrade needs */
   readonly break_limit?: number
   readonly quality?: number
   readonly upgrade_cost?: readonly ItemPair[]
-  /** of all levels up to here */
+  /** price of all levels up to this one */
   readonly reborn_upgrade_cost?: readonly ItemPair[]
 }
 export interface EquipBreakRow extends ByPart {
@@ -20,7 +20,7 @@ export interface EquipBreakRow extends ByPart {
 }
 export interface EquipSuitRow {
   readonly id: number
-  /** pieces that it takes */
+  /** number of pieces that the step needs */
   readonly cid: number
   readonly name?: string
   readonly suit_attribute?: Attributes
@@ -43,46 +43,46 @@ type PerPart = { readonly [part: number]: number }
 export interface EquipQuenchRow {
   readonly id: number
   readonly order?: number
-  /** what a quality gives at least and at most, in ten-thousandths: `attribute_<quality>` */
+  /** lowest and highest value of a quality, in ten-thousandths: `attribute_<quality>` */
   readonly [quality: `attribute_${number}`]: readonly [least: number, most: number] | undefined
 }
 
-/** Limits of all gear. */
+/** Settings of all gear. */
 export interface EquipConfig {
-  /** level from which a piece can be tempered */
+  /** level that tempering needs */
   readonly quench_unlock: number
-  /** tempers after which each line opens */
+  /** number of tempers that opens each line */
   readonly quench_limit?: readonly number[]
   readonly quench_unlock_cost?: readonly ItemPair[]
   readonly quench_cost?: readonly ItemPair[]
-  /** what each locked line adds to the price */
+  /** additional price for each locked line */
   readonly quench_lock_cost?: readonly ItemPair[]
-  /** the lasting bonus: its limit, and what one temper adds */
+  /** the lasting bonus: its limit, and the gain of one temper */
   readonly quench_extra_limit?: PerPart
   readonly quench_extra_att?: PerPart
-  /** materials whose number the tempering windows show */
+  /** materials that the tempering windows show */
   readonly quench_show?: readonly number[]
-  /** seconds that the effects of a temper take */
+  /** seconds of the effects of a temper */
   readonly quench_interval_time?: number
-  /** what the two modes of the auto run do, by mode */
+  /** descriptions of the two modes of the automatic run */
   readonly quench_mode?: { readonly [mode: number]: string }
-  /** what target qualities are called, from 0 */
+  /** names of the target qualities, from 0 */
   readonly quench_prefect?: readonly string[]
   readonly quench_speed?: number
   readonly custom_quench_cost?: readonly ItemPair[]
-  /** quality of a line that the player has chosen */
+  /** quality of a line that the player has set himself */
   readonly quench_max_limit?: number
-  /** batches in which equipment is strengthened */
+  /** numbers of levels that one request can buy */
   readonly upgrade_number: readonly number[]
   /** highest level by break level */
   readonly equip_limit: readonly number[]
   readonly soul_slot: number
-  /** a soul of this quality is forged only while its kind has a next star */
+  /** a soul of this quality can be forged only while its kind has a next star */
   readonly soul_compose_max: number
   readonly soul_wash_min: number
-  /** lowest quality of a soul that holds a flame */
+  /** lowest quality of a soul that can have a flame */
   readonly flame_limit: number
-  /** ways to any artifact, to any relic */
+  /** ways to artifacts, and ways to relics */
   readonly skip_module?: readonly number[]
   readonly relic_skip_module?: readonly number[]
 }
@@ -95,15 +95,15 @@ declare module '../app/cfg/rows' {
     /** slot */
     readonly type?: number
     readonly attribute_1?: Attributes
-    /** identical plaids that the bag must hold to forge it further */
+    /** number of equal plaids in the bag that the next forge needs */
     readonly nextnum?: number
   }
   interface EquipSoulRow {
     readonly attribute?: Attributes
     readonly skills?: number
-    /** item id of what it is forged into */
+    /** item id of the result of a forge */
     readonly compose?: number
-    /** souls that one forge takes */
+    /** number of souls for one forge */
     readonly compose_num?: number
     readonly is_one_key?: number
     readonly wash_max?: number
@@ -113,7 +113,7 @@ declare module '../app/cfg/rows' {
   }
   interface EquipFlameRow {
     readonly skill_id?: readonly number[]
-    /** the partner for whom alone it works */
+    /** the only partner who can use the flame */
     readonly partner_id?: number
   }
   interface EquipTables {
@@ -126,7 +126,7 @@ declare module '../app/cfg/rows' {
     EquipLifeAtt: Grouped<EquipLifeAttRow>
   }
   interface MonsterSoulRow {
-    /** the only hole that it fits */
+    /** the only hole that the soul fits */
     readonly hole?: number
   }
 }

@@ -2,7 +2,7 @@ import { zq } from '../app/zq'
 import type { Rich, RichSegment } from '../ui'
 import type { WayLink } from './souls/tables'
 
-/** Places by their ids; some lead nowhere. */
+/** Gives the ways with these ids. Some have no module to open. */
 export function waysOf(ids: readonly number[] = []): WayLink[] {
   const rows = zq.cfg.get('Prop').get('GetWay')
   return ids.flatMap((id) => {
@@ -13,7 +13,7 @@ export function waysOf(ids: readonly number[] = []): WayLink[] {
 
 const LINK = '188d1c'
 
-/** The places in a sentence, each of which can be tapped: the view names `onClickWay` among its links. */
+/** Gives a text with links. The view must have `onClickWay` in its list of links. */
 export function wayLinks(ways: readonly WayLink[] = []): Rich {
   const links = ways.flatMap(([text, param], at): RichSegment[] => [
     ...(at > 0 ? [{ text: '、', textColor: LINK }] : []),
@@ -22,7 +22,7 @@ export function wayLinks(ways: readonly WayLink[] = []): Rich {
   return zq.display.setStyleTexts(links)
 }
 
-/** The first place where such gear can be had. */
+/** Opens the first way to get gear of this kind. */
 export function goToFirst(ways: readonly WayLink[] | undefined): void {
   const [, module] = ways?.[0] ?? []
   if (module) {

@@ -1,4 +1,4 @@
-// What the equipment's screens say.
+// Texts of the equipment's screens.
 export const words = {
   'equip.nobody': '阵中无人，先去布阵吧',
   'equip.cl': '淬炼',

@@ -8,7 +8,7 @@ import { stepLines } from './suits'
 
 const SKILL_WORDS = '1d7a52'
 
-/** Where souls are won, as that function is called. */
+/** Gives the link to the place where beast souls are won, with the name of its function. */
 function ways(): WayLink[] {
   const { get_way } = zq.cfg.get('MonsterSoul').get('Config')
   const name = zq.cfg
@@ -18,7 +18,7 @@ function ways(): WayLink[] {
   return get_way ? [[name ?? '', String(get_way)]] : []
 }
 
-/** Which soul lies in each of a partner's holes, and what suits they make. */
+/** Shows the souls in a partner's holes with their suits, and lets the player exchange them. */
 export class BeastSoulBagWin extends PieceBag<CardVO, BeastSoulVO, Views['BeastSoulBagWin']> {
   protected override readonly hint = 'equip.gogetSh'
 

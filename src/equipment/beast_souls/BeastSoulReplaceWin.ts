@@ -5,7 +5,7 @@ import type { CardVO } from '../../partners/CardVO'
 import type { BeastSoulVO } from '../BeastSoulVO'
 import { MoveQuestion } from '../MoveQuestion'
 
-/** A beast soul goes from one partner to another. */
+/** Asks before a beast soul moves from one partner to another. */
 export class BeastSoulReplaceWin extends MoveQuestion<Views['BeastSoulReplaceWin']> {
   protected override get words(): string {
     return this.localized('equip.beast_replace_prompt', [(this.from as CardVO | null)?.name ?? ''])

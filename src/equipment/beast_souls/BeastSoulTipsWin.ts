@@ -8,10 +8,10 @@ import { lockImage, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 import { stepLines } from './suits'
 
-/** more attributes scroll */
+/** height of the list of attributes, which scrolls if it is longer */
 const MOST = 210
 
-/** What a beast soul gives, and what can be done with it. */
+/** Explains a beast soul, with buttons for its growth and its wearer. */
 export class BeastSoulTipsWin extends BaseWinComp<BeastSoulVO> {
   override _darkAlpha = 0
 

@@ -13,9 +13,9 @@ import { sonRows } from './sonRows'
 
 const GAIN = '188d1c'
 const INK = '4a3023'
-/** said of a soul that is as good as it can become */
+/** text for a soul at its highest level */
 const FULL = 'beastSoul.fullLevelTip'
-/** more attributes scroll */
+/** height of the list of attributes, which scrolls if it is longer */
 const MOST = 164
 
 interface FoodEntry {
@@ -23,9 +23,9 @@ interface FoodEntry {
   readonly view: BeastSoulUpWin
 }
 
-/** A beast soul eats items and other souls. */
+/** Raises a beast soul with items and other souls as food. */
 export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
-  /** souls that the arrows step through */
+  /** souls between which the arrows switch */
   private all: readonly BeastSoulVO[] = []
   private place = 0
   private foods: readonly Food[] = []
@@ -43,7 +43,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   override initView(): void {
     const { _vdata: soul } = this
     const wearer = soul.owner as unknown as CardVO | null
-    // an empty hole has nothing to show
+    // empty holes are left out
     this.all = wearer ? wearer.getBeastSouls().filter(({ isReal }) => isReal) : [soul]
     this.place = Math.max(
       0,
@@ -68,7 +68,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     this.keepDrawn(this.drawFoods)
   }
 
-  /** What was chosen is eaten. */
+  /** Clears the chosen food, which has been eaten. */
   private chooseAnew(): void {
     this.choice.clear()
     this.keepDrawn(this.drawFoods)
@@ -141,7 +141,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     return this.choice.get(keyOf(food)) ?? 0
   }
 
-  /** One piece more or less; nothing is added to a soul that is as good as it can become. */
+  /** Adds or removes a piece of food. A soul at its highest level takes no more. */
   change(food: Food, by: 1 | -1): void {
     const { soul, foods, choice } = this
     const { levels } = previewOf(soul, worthOf(foods, choice))
@@ -201,7 +201,7 @@ const soulFoods = (fed: BeastSoulVO): Food[] =>
     .sort((a, b) => a.quality - b.quality)
     .map((vo) => ({ kind: 'soul', id: vo.realId, vo, most: 1, worth: vo.damageExp }))
 
-/** Something to eat, and how much of it is chosen. */
+/** Shows a kind of food, with the chosen number. */
 export class BeastFoodItem extends XListItem<FoodEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnAdd', () => this.change(1))

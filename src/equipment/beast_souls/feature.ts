@@ -15,9 +15,9 @@ export default feature({
 
 declare module '../../app/registry' {
   interface Views {
-    /** whose holes are looked at, and which of them first */
+    /** owner of the holes, and the hole that is selected first */
     BeastSoulBagWin: { readonly vo: CardVO; readonly part?: number }
-    /** who gets the soul */
+    /** partner that gets the soul */
     BeastSoulReplaceWin: { readonly vo: CardVO; readonly other: { readonly itemBeastSoul: BeastSoulVO } }
     BeastSoulTipsWin: BeastSoulVO
   }

@@ -1,17 +1,17 @@
-// What a beast soul becomes by food: levels, and random attributes that come or grow on the way.
+// Computes the levels and random attributes that a beast soul gains by food.
 import { zq } from '../../app/zq'
 import type { PropVO } from '../../items/PropVO'
 import type { BeastSoulVO } from '../BeastSoulVO'
 
 export interface Food {
-  /** items are eaten by their code, souls by their own id */
+  /** kind of the food; `id` is the code of an item, or the soul's own id */
   readonly kind: 'item' | 'soul'
   readonly id: number
   // biome-ignore lint/suspicious/noExplicitAny: an item or a soul
   readonly vo: PropVO<any>
-  /** how many there are */
+  /** number of pieces that the player has */
   readonly most: number
-  /** experience that one of them gives */
+  /** experience of one piece */
   readonly worth: number
 }
 
@@ -19,16 +19,16 @@ export const keyOf = ({ kind, id }: Food): string => `${kind}${id}`
 
 interface Preview {
   readonly levels: number
-  /** experience that lies on the way to the level after those */
+  /** experience towards the next level */
   readonly carried: number
-  /** random attributes that come, and how often one grows */
+  /** number of new random attributes, and number of raises */
   readonly added: number
   readonly raised: number
 }
 
 const levelRow = (level: number) => zq.cfg.get('MonsterSoul').get('MonsterSoulLv').get(level)
 
-/** Experience from the level before; 0 where the soul's quality ends. */
+/** Gives the experience for a level, from the level before; 0 beyond the highest level of the soul's quality. */
 export const costOf = ({ quality }: BeastSoulVO, level: number): number => levelRow(level)?.[`exp_${quality}`] || 0
 
 export function previewOf(soul: BeastSoulVO, more: number): Preview {
@@ -54,7 +54,7 @@ export type Choice = ReadonlyMap<string, number>
 export const worthOf = (foods: readonly Food[], choice: Choice): number =>
   foods.reduce((sum, food) => sum + food.worth * (choice.get(keyOf(food)) ?? 0), 0)
 
-/** Food for one more level, from the front of the list; null when the soul can't become better. */
+/** Chooses food for one more level, from the front of the list; null if the soul is at its highest level. */
 export function nextLevel(soul: BeastSoulVO, foods: readonly Food[], choice: Choice): Choice | null {
   const { levels, carried } = previewOf(soul, worthOf(foods, choice))
   const cost = costOf(soul, soul.level + levels + 1)

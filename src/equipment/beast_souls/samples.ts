@@ -10,7 +10,7 @@ const bare = (): CardVO =>
   models.CardModel.getAllCards().find((card) => card.getBeastSouls().every(({ isReal }) => !isReal)) as CardVO
 const free = (): BeastSoulVO =>
   [...models.BagModel.getAllBeastSoulsInBag()].sort((a, b) => b.quality - a.quality)[0] as BeastSoulVO
-/** as awards show one that is still to be rolled */
+/** an award whose attributes aren't rolled yet */
 const promised = () => GameUtils.createOneProp([38051100, 1]) as unknown as BeastSoulVO
 
 export const samples: Samples = {

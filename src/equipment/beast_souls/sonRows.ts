@@ -4,14 +4,14 @@ import { XListItem } from '../../ui'
 import type { BeastSoulVO } from '../BeastSoulVO'
 
 const MARKS = [1, 2, 3, 4, 5] as const
-/** percent of the best possible value that lights a mark */
+/** percent of the highest value for each mark */
 const STEP = 20
 
 export interface SonRow {
   readonly line: AttrLine
-  /** share in percent of the most that it can reach */
+  /** value in percent of the highest possible one */
   readonly rate: number
-  /** it lies on lacquer */
+  /** the row has a dark background */
   readonly isDark: boolean
 }
 
@@ -21,7 +21,7 @@ export const sonRows = (soul: BeastSoulVO, isDark: boolean): SonRow[] =>
     .toDescriptions()
     .map((line) => ({ line, rate: soul.getAttrRate({ key: line.key, value: line.value }), isDark }))
 
-/** A random attribute, with marks that tell how good it is. */
+/** Shows a random attribute, with marks for the height of its value. */
 export class BeastSoulSonItem extends XListItem<SonRow> {
   override dataChanged(): void {
     const { line, rate, isDark } = this.data

@@ -3,7 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { MonsterSoulGroupRow } from '../../companions/tables'
 
-/** What so many pieces of a suit give at a quality, a line each. */
+/** Gives the lines about a step of a suit: attributes and skill at a quality. */
 export function stepLines(step: MonsterSoulGroupRow, quality: number, skillColour: string): string[] {
   const gains = step[`suit_${quality}`]
   const skill = step[`suit_all_${quality}`]

@@ -1,4 +1,4 @@
-// No view hosts it.
+// No layout uses this component.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -20,7 +20,7 @@ export interface BaseItemOptions {
   readonly gray?: boolean
 }
 
-/** A piece of equipment, an artifact or a relic with its name; an empty place leads to where it is filled. */
+/** Shows a piece of equipment, an artifact or a relic with its name. A tap on an empty slot opens the window that fills it. */
 export class EquipBaseItem extends XListItem<Piece> {
   static readonly Options = {
     Default: { checkInFormation: () => false, checkRed: () => false } satisfies BaseItemOptions,

@@ -5,7 +5,7 @@ import { EquipVO } from '../EquipVO'
 import { mainAttribute } from './lines'
 import { ownerOf, partOf, planOf } from './plan'
 
-/** what the code of the next quality is above this one's */
+/** difference between the codes of a piece and the same piece in the next quality */
 const NEXT_QUALITY = 1000
 
 export interface BreakGain {
@@ -14,7 +14,7 @@ export interface BreakGain {
   readonly val2: string
 }
 
-/** The piece as it will be after the break that is due. */
+/** Gives a copy of the piece after its next break. */
 export function brokenPiece(piece: EquipVO): EquipVO {
   const [now, next] = [piece.getLvCfg(), piece.getLvCfg(1)]
   const isNewQuality = next?.quality !== now?.quality
@@ -25,7 +25,7 @@ export function brokenPiece(piece: EquipVO): EquipVO {
   )
 }
 
-/** Asks whether a piece shall break through, and tells what that brings. */
+/** Asks before a piece breaks through, and shows the gains. */
 export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
@@ -36,7 +36,7 @@ export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
     this.keepDrawn(this.drawBreak)
   }
 
-  /** The piece may be reset meanwhile. */
+  /** Draws the gains, or closes the window if the piece was reset in the meantime. */
   private drawBreak(): void {
     const piece = this._vdata
     const plan = planOf(piece)
@@ -69,7 +69,7 @@ export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
   }
 }
 
-/** A value before and after the break. */
+/** Shows a value before and after the break. */
 export class EquipBreakLvItem extends XListItem<BreakGain> {
   override dataChanged(): void {
     const { name, val1, val2 } = this.data

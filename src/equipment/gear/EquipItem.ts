@@ -10,11 +10,11 @@ import { actionOf, ownerOf, type PiecePlan, planOf, pressPiece } from './plan'
 import { suitOf } from './suits'
 
 const Effect = { strengthen: 51000909, break: 51000916 } as const
-/** a second tap this soon was meant for what the first one has changed */
+/** milliseconds in which a second tap is ignored, since the first one has changed the button */
 const GUARD = 200
 const LEVEL_ONE = 1
 
-/** A piece of equipment with its next step: strengthening, a break, or tempering. */
+/** Shows a piece of equipment with a button for its next step: strengthening, a break, or tempering. */
 export class EquipItem extends XListItem<EquipVO> {
   private touchedAt = Number.NEGATIVE_INFINITY
 

@@ -10,7 +10,7 @@ const NOTHING = 'equip.noneYet'
 const NOT_REACHED = '#bbbbb8'
 const LABELS = 2
 
-/** All suits that a partner's equipment forms. */
+/** Shows all suits of a partner's equipment. */
 export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
   override _darkAlpha = 0
 
@@ -29,7 +29,7 @@ export class EquipSuitTipsItem extends XListItem<WornSuit> {
   override dataChanged(): void {
     const { id, count, rows, active } = this.data
     const colour = CfgUtils.getQualityColor(id + 1, QualityType.Drak)
-    // breaks run further than qualities
+    // there are more break levels than pictures of qualities
     this.updateImg('imgBg', `common1#itembox_zz${Math.min(id + 1, QUALITY_COUNT)}`, false)
     this.updateLabel('labName', { text: `${rows[0]?.name ?? ''}（${count}/4）`, colour })
     for (let place = 0; place < LABELS; place++) {

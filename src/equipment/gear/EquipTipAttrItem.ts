@@ -3,7 +3,7 @@ import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import type { ShownLine } from './lines'
 
-/** A tempered line; nothing for a place that is left free. */
+/** Shows a tempered line, or nothing for an empty place. */
 export class EquipTipAttrItem extends XListItem<ShownLine | null> {
   override dataChanged(): void {
     const { attr, color = '' } = this.data ?? {}

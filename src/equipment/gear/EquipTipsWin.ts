@@ -15,12 +15,12 @@ import { attributesOf, suitOf } from './suits'
 const ACTIVE = '8aff92'
 const ATTRIBUTE = 'D4B289'
 const LEVEL = 'bea07c'
-/** prices lie on lacquer */
+/** colours on a dark background */
 const Cost = { enough: 'FFF8E4', missing: 'FFAB97' } as const
-/** longer than any list of lines */
+/** height that is never reached, so the list doesn't scroll */
 const ENDLESS = 1000
 
-/** What a piece of equipment is worth, with its suit, and what can be done with it. */
+/** Explains a piece of equipment and its suit, with buttons for its growth. */
 export class EquipTipsWin extends BaseWinComp<EquipVO> {
   override _darkAlpha = 0
 
@@ -38,7 +38,7 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.keepDrawn(this.drawPiece)
   }
 
-  /** A piece that nobody wears is only told about. */
+  /** Tells whether the tip has buttons. A piece without a wearer has none. */
   private get canAct(): boolean {
     return this._vdata.owner !== null && !(this._vdata.options as SlotOptions | null)?.noCLBtn
   }

@@ -1,4 +1,4 @@
-// No view hosts it.
+// No layout uses this component.
 
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -19,12 +19,12 @@ export interface EquipPanelData {
   readonly hideBtn?: boolean
 }
 
-/** A partner's equipment, artifact and inner core; a tap on a piece chooses it to be strengthened. */
+/** Shows a partner's equipment, artifact and inner core. A tap on a piece selects it for strengthening. */
 export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
   override _prefabURL = 'gui/partner/PartnerEquipPanel'
   private card!: CardVO
   private piece: EquipVO | null = null
-  /** the touch that ends now has chosen a piece */
+  /** the current touch has selected a piece */
   private isChoosing = false
 
   override initEvents(): void {
@@ -75,7 +75,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     this.get('btnAll', XButton)?.setGrayScale(!canGrow)
   }
 
-  // ---------------------------------------------------------------- one piece
+  // ---------------------------------------------------------------- the selected piece
 
   private choose({ cfg }: EquipVO): void {
     this.isChoosing = true
@@ -95,7 +95,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
   }
 
   private onStrengthen(): void {
-    // the touch is for the button, and the piece stays chosen
+    // the touch belongs to the button, so the piece stays selected
     this.isChoosing = true
     this.scheduleOnce(() => {
       this.isChoosing = false
@@ -105,7 +105,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     }
   }
 
-  // ---------------------------------------------------------------- all of them
+  // ---------------------------------------------------------------- all pieces
 
   private onReset(): void {
     const { card } = this

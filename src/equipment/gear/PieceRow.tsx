@@ -3,7 +3,7 @@ import { GearRow } from '../page/GearRow'
 
 const MIDDLE = { centreX: 0, centreY: 0 }
 
-/** how far the lasting bonus has come, in the place of the price */
+/** progress of the lasting bonus, in place of the price */
 const tempered = <Progress name="barCl" value="" width={150} height={18} hidden />
 
 const line = (
@@ -13,7 +13,7 @@ const line = (
   </Row>
 )
 
-/** One of the four pieces; its component is `EquipItem`. */
+/** Row of one of the four pieces; its component is `EquipItem`. */
 export function PieceRow(props: Placed) {
   const effects = [
     <Holder name="nodeUp" width={2} height={2} pin={MIDDLE} />,

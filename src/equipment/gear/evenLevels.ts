@@ -3,13 +3,13 @@ import { zq } from '../../app/zq'
 import { Budget } from '../../items/Budget'
 import type { EquipVO } from '../EquipVO'
 
-/** Levels for each piece, and whether none of them can gain any more. */
+/** New levels for each piece, and whether all pieces are at the highest level. */
 export interface EvenPlan {
   readonly levels: ReadonlyMap<EquipVO, number>
   readonly isTop: boolean
 }
 
-/** How many levels above `level` so many pieces can gain together. */
+/** Pays levels above `level` for a number of pieces at once, and gives the number of levels that the budget allowed. */
 function buy(budget: Budget, levels: number, level: number, pieces: number): number {
   const rows = zq.cfg.get('Equip').get('EquipUpgrade')
   for (let gained = 0; gained < levels; gained++) {
@@ -21,7 +21,7 @@ function buy(budget: Budget, levels: number, level: number, pieces: number): num
   return levels
 }
 
-/** Raises the lowest pieces to the others, then all of them, as far as the materials and the hero's level go. */
+/** Raises the lowest pieces to the level of the others, then all pieces, as far as materials and the hero's level allow. */
 export function evenLevels(pieces: readonly EquipVO[]): EvenPlan {
   const sorted = [...pieces].sort((a, b) => a.levelId - b.levelId)
   const reached = new Map(sorted.map((piece) => [piece, piece.levelId]))
@@ -45,7 +45,7 @@ export function evenLevels(pieces: readonly EquipVO[]): EvenPlan {
   }
 }
 
-/** A piece that can't be paid for, or has come as far as the hero, ends it after the others of its level. */
+/** Raises the pieces level by level, the lowest first. Ends once a piece can't rise, after the others of the same level. */
 function raiseOneByOne(reached: Map<EquipVO, number>, budget: Budget, pieces: readonly EquipVO[]): void {
   const heroLevel = models.RoleModel.vo.level
   for (let goesOn = pieces.length > 0; goesOn; ) {

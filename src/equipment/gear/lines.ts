@@ -7,13 +7,13 @@ import type { EquipVO } from '../EquipVO'
 
 export type TemperLine = Message<'Equipment_Line'>
 
-/** A tempered line, in the colour of its quality or in that of what doesn't count. */
+/** A tempered line with its colour: that of its quality, or grey if the line has no effect yet. */
 export interface ShownLine {
   readonly attr: { readonly key: number; readonly value: string | number }
   readonly color: string
 }
 
-/** of lines that a piece carries and can't use yet */
+/** colour of lines that have no effect yet */
 export const ASLEEP = '#8d8c8b'
 
 const config = () => zq.cfg.get('Equip').get('Config')
@@ -22,16 +22,16 @@ export const isAwake = (piece: EquipVO): boolean => piece.level >= config().quen
 
 export const linesOf = (piece: EquipVO): readonly TemperLine[] => piece.getMeta('attribute_list') as TemperLine[]
 
-/** What tempering has added for good. */
+/** Gives the lasting bonus of tempering. */
 export const bonusOf = (piece: EquipVO): number => Number(piece.getMeta('permanent_attribute')[0]?.value ?? 0)
 
 export const mostBonus = (piece: EquipVO): number => config().quench_extra_limit?.[piece.cfg?.part ?? 0] ?? 0
 
-/** The attribute that a piece is for, without what tempering adds. */
+/** Gives the main attribute of a piece, without the bonus of tempering. */
 export const mainAttribute = (piece: EquipVO): AttrLine | undefined =>
   piece.getAttributes({ noQuench: true }).toDescriptions()[0]
 
-/** `isDark`: on tips, whose ground is lacquer */
+/** Gives the lines with their colours. `isDark`: for a dark background. */
 export const shownLines = (piece: EquipVO, isDark = false): ShownLine[] =>
   linesOf(piece).map((attr) => {
     const colour = CfgUtils.getQualityColor(attr.quality, isDark ? QualityType.Drak : QualityType.None)

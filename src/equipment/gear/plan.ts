@@ -7,14 +7,14 @@ import type { CardVO } from '../../partners/CardVO'
 import type { EquipVO } from '../EquipVO'
 import type { EquipUpgradeRow } from '../tables'
 
-/** What the next press on a piece's button does. */
+/** The action of the button of a piece. */
 export interface PiecePlan {
-  /** none at the top level, where tempering goes on */
+  /** null at the highest level, where the button opens tempering */
   readonly next: EquipUpgradeRow | null
   readonly isBreakDue: boolean
   readonly levels: number
   readonly cost: readonly ItemPair[]
-  /** neither the hero's level nor the bag is in the way */
+  /** the hero's level and the bag allow the action */
   readonly canGrow: boolean
 }
 
@@ -31,7 +31,7 @@ export function planOf(piece: EquipVO): PiecePlan {
   return { next, isBreakDue, levels, cost, canGrow: (!next || isReady) && GameUtils.isEnoughItem(cost) }
 }
 
-/** How the action of a plan is called. */
+/** Gives the label of the button. */
 export function actionOf({ next, isBreakDue, levels }: PiecePlan): string {
   if (!next) {
     return GameUtils.localized('equip.cl')
@@ -42,7 +42,10 @@ export function actionOf({ next, isBreakDue, levels }: PiecePlan): string {
   return levels > 0 ? GameUtils.localized('equip.strength', levels) : GameUtils.localized('equip.strengthTxt')
 }
 
-/** Strengthens a piece, leads to its break or to tempering, or to what is missing; `onSent` runs before levels are asked for. */
+/**
+ * Runs the action of the button: strengthens the piece, or opens its break, tempering or the ways to missing items. `onSent`
+ * runs before a request for levels.
+ */
 export function pressPiece(piece: EquipVO, onSent: () => void): void {
   const plan = planOf(piece)
   const { next, levels, cost } = plan

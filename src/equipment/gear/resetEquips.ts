@@ -7,12 +7,12 @@ import type { EquipVO } from '../EquipVO'
 const SIZE = 26
 const Colour = { question: '4B3734', warning: 'cc332f' } as const
 
-/** Takes back all that a partner's four pieces have grown. */
+/** Resets the four pieces of a partner. */
 export function resetEquips(card: CardVO): void {
   resetPieces(card.getEquips(), () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code }))
 }
 
-/** Asks first when tempered lines will sleep. */
+/** Resets pieces, and asks before tempered lines lose their effect. */
 export function resetPieces(pieces: readonly EquipVO[], func: () => void): void {
   if (!pieces.some(({ levelId }) => levelId !== 1)) {
     zq.module.toast(Tip.gearNotGrown)

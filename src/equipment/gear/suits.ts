@@ -8,7 +8,7 @@ import type { EquipSuitRow } from '../tables'
 export const attributesOf = (given: EquipSuitRow['suit_attribute']): AttrLine[] =>
   AttributesVO.create(given).toDescriptions()
 
-/** A suit that a partner's pieces form, how many of them, and which of its steps count. */
+/** A suit of a partner: the number of its pieces, and the steps that are active. */
 export interface WornSuit {
   readonly id: number
   readonly count: number
@@ -18,7 +18,7 @@ export interface WornSuit {
 
 const breaksOf = (card: CardVO | null): number[] => card?.getEquips().map(({ break_level }) => break_level) ?? []
 
-/** `card`: none for a piece that nobody wears */
+/** Gives a suit. `card` is null for a piece without a wearer. */
 export function suitOf(card: CardVO | null, id: number): WornSuit {
   const breaks = breaksOf(card)
   const rows = zq.cfg.get('Equip').get('EquipSuit').get(id)?.values ?? []
@@ -26,7 +26,7 @@ export function suitOf(card: CardVO | null, id: number): WornSuit {
   return { id, count: countOfSuit(breaks, id), rows, active: rows.filter((row) => steps.includes(row)) }
 }
 
-/** The lowest first. */
+/** Gives the partner's suits, the lowest first. */
 export const suitsOf = (card: CardVO): WornSuit[] =>
   [...new Set(breaksOf(card))]
     .sort((a, b) => a - b)

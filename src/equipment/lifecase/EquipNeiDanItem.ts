@@ -9,7 +9,7 @@ import '../rows/EquipAttrItem'
 import { lockedAt } from '../rows/lockedAt'
 import { coreGains, isReminded } from './coreGains'
 
-/** A partner's inner core, as a row of the equipment page. */
+/** Shows a partner's inner core as a row of the equipment page. */
 export class EquipNeiDanItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.get('BaseItem', BaseItem)?.setClick(this.onTapIcon, this)

@@ -3,7 +3,7 @@ import { BaseItem, BaseWinComp } from '../../ui'
 import type { LifeCaseVO } from '../LifeCaseVO'
 import type { CorePreview } from './LifeCaseTipsWin'
 
-/** Asks before a core rises, and shows what it becomes. */
+/** Asks before a core rises, and shows its next level. */
 export class LifeCaseAlertWin extends BaseWinComp<LifeCaseVO> {
   override initEvents(): void {
     this.setOnClickButton('btnCancel', this.close)

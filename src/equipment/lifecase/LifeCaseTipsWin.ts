@@ -4,14 +4,14 @@ import { BaseItem, BaseWinComp } from '../../ui'
 import type { LifeCaseVO } from '../LifeCaseVO'
 import { coreGains } from './coreGains'
 
-/** How a core rides that is only the next step of another one. */
+/** Marks of a core that is only a preview of the next one. */
 export interface CorePreview {
   readonly IS_NEXT?: boolean
-  /** what it gives stays the same */
+  /** shows the attributes of the present level */
   readonly IS_LOCK?: boolean
 }
 
-/** What an inner core gives. */
+/** Shows the attributes of an inner core. */
 export class LifeCaseTipsWin extends BaseWinComp<LifeCaseVO> {
   override _darkAlpha = 0
 

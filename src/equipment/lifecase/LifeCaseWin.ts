@@ -10,7 +10,7 @@ import { coreGains, isReminded, remind } from './coreGains'
 
 const RISE = Ask.raiseLifeCase
 
-/** A partner's inner core: what it gives, and what its next step costs. */
+/** Shows a partner's inner core, with its attributes and the price of its next level. */
 export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.askToRise)
@@ -31,7 +31,10 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
     return this._vdata.owner?.code ?? 0
   }
 
-  /** The window that asks has closed by the time of the answer: until then the next step isn't known. */
+  /**
+   * Opens the question before a raise. It doesn't open while a request is unanswered, since the next level isn't known until
+   * then.
+   */
   private askToRise(): void {
     const cost = this._vdata.getNextLvCfg()?.upgrade_cost ?? []
     if (!requests.isOwed([RISE]) && GameUtils.isEnoughItem(cost, false, false, true)) {

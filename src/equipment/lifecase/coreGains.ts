@@ -4,7 +4,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { storage } from '../../framework'
 import type { LifeCaseVO } from '../LifeCaseVO'
 
-/** What a core gives at its level. */
+/** Lists the attributes of a core at its level. */
 export function coreGains(core: LifeCaseVO): AttrLine[] {
   const row = core.getAttrCfg()
   return AttributesVO.create()
@@ -15,7 +15,7 @@ export function coreGains(core: LifeCaseVO): AttrLine[] {
 const keyOf = (partner: number): string => `${StorageKey.lifeRed}${partner}`
 const SILENT = '1'
 
-/** The player wants to see when this partner's core can rise. */
+/** Tells whether the partner's core shows a badge when it can rise. */
 export function isReminded(partner: number): boolean {
   return storage.get(keyOf(partner)) !== SILENT
 }

@@ -2,7 +2,7 @@ import { models } from '../../app/registry'
 import type { Samples } from '../../samples'
 import type { LifeCaseVO } from '../LifeCaseVO'
 
-/** those of the line-up, which have grown the least evenly */
+/** the cores of the line-up, which differ most in their levels */
 const cores = (): LifeCaseVO[] =>
   models.FormModel.getMain()
     .getMembers(true)

@@ -50,7 +50,10 @@ const partnerTab = (
   </Layer>
 )
 
-/** From top to bottom, named "item" and a number: 1-4 pieces, 5 artifact, 6 relic, 7 and 8 souls, 9 plaids, 10 beast souls, 11 life case. */
+/**
+ * The rows from top to bottom, named "item" and a number: 1-4 pieces, 5 artifact, 6 relic, 7 and 8 souls, 9 plaids, 10 beast
+ * souls, 11 life case.
+ */
 const rows = [
   ...[1, 2, 3, 4].map((part) => <PieceRow name={`item${part}`} />),
   <TreasureRow name="item5" />,

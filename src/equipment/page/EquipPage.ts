@@ -21,7 +21,7 @@ import { partnerState } from './partnerState'
 
 const TABS = 5
 const PARTS = [1, 2, 3, 4] as const
-/** rows come in one after the other */
+/** seconds between the appearances of two rows */
 const ROW_DELAY = 0.02
 const SCROLL_SECONDS = 0.3
 
@@ -29,18 +29,18 @@ export interface EquipPageData {
   readonly scrollToBottom?: boolean
 }
 
-/** The gear of the main line-up, one partner at a time. */
+/** Shows the gear of the main line-up, one partner at a time. */
 export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
-  /** those that the layout has */
+  /** rows that the layout has */
   private rows: readonly (GearRow & { readonly node: Node })[] = []
   private card: CardVO | null = null
   private chosen = -1
   private isBreaking = false
-  /** where the list stood when the hint was last looked at */
+  /** scroll position at which the hint was last drawn */
   private hintedAt: number | null = null
-  /** the row that the hint speaks of */
+  /** row to which the hint leads */
   private hinted: Node | null = null
-  /** materials whose lack was told since the page was opened */
+  /** materials whose shortage was announced since the page opened */
   private readonly told = new Set<number>()
 
   override initEvents(): void {
@@ -62,7 +62,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.registerGuide('EquipPage.btnStrength', 'btnStrength')
     this.registerGuide('EquipPage.btnCl', 'btnCl')
     if (this._vdata?.scrollToBottom) {
-      // once all rows are there, and as high as they become
+      // after all rows have appeared, since only then the height of the list is final
       this.scheduleOnce(() => this.scroll?.scrollToBottom(), ROW_DELAY * (this.rows.length + 2))
     }
   }
@@ -91,7 +91,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.choose(entries[kept]?.code ? kept : 0)
   }
 
-  /** A free place leaves the choice as it was. */
+  /** Selects a partner. A tap on an empty place changes nothing. */
   private choose(index: number): void {
     const { tabs } = this
     const code = tabs?.data[index]?.code ?? 0
@@ -126,7 +126,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.hintedAt = null
   }
 
-  /** Each row follows what it shows. */
+  /** Fills the rows. Each row is redrawn when its own data change. */
   private fillRows(card: CardVO): void {
     for (const [at, { node, data }] of this.rows.entries()) {
       const fill = () => {
@@ -152,14 +152,14 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.showGrowth(levels > 0 && ready && GameUtils.isEnoughItem(cost), undefined, 'btnStrength')
   }
 
-  /** Levels that the lowest piece can gain, what they cost, and whether the hero has come that far. */
+  /** Gives the levels that the lowest piece can gain, their price, and whether the hero's level allows them. */
   private get nextStep() {
     const card = this.card as CardVO
     const lowest = partnerState(card).lowest as EquipVO
     return models.CardModel.getEquipCanUpLvByCode(lowest.levelId, card, lowest)
   }
 
-  /** Whoever can't pay may be offered what he lacks. */
+  /** Announces the first missing material, which can start an offer. Each material is announced once. */
   private tellLack(): void {
     const [, cost] = this.nextStep
     const [material] = cost.find(([code, need]) => models.BagModel.getItemCount(code) < need) ?? []
@@ -169,7 +169,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- the hint at what waits further down
+  // ---------------------------------------------------------------- the hint at rows further down
 
   override lateUpdate(): void {
     const at = this.scroll?.offset.y ?? 0

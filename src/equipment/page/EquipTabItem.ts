@@ -7,12 +7,12 @@ import { BaseItem, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { gearTag } from './partnerState'
 
-/** of the portraits that aren't chosen */
+/** scale of the portraits that aren't selected */
 const ASIDE = 0.92
-/** stars and effects tell nothing about gear */
+/** the portrait has no stars or effects */
 const FACE_ONLY = { starVisible: false, showCreateEffect: false, hasFlag: true } as const
 
-/** A member of the main line-up whose gear can be looked at; without a code a free place. */
+/** Shows a partner of the main line-up, or an empty place if the data have no code. */
 export class EquipTabItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.makeButton('boxEmpty', openLineUp)

@@ -2,14 +2,14 @@ import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, Image, Item, Layer, type Placed, Row } from '../../ui/blocks'
 
 interface GearRowProps extends Placed {
-  /** what can be done, from top to bottom */
+  /** buttons, from top to bottom */
   actions?: Child
-  /** lies over the icon */
+  /** nodes over the icon */
   over?: Child
   children?: Child
 }
 
-/** A row of the equipment page: the piece, what there is to say about it, and what can be done. */
+/** A row of the equipment page: the piece, its description and its buttons. */
 export function GearRow({ actions, over, children, ...props }: GearRowProps) {
   return (
     <Row on="row" minHeight={140} gap={14} padding={[10, 16, 14, 14]} {...props}>

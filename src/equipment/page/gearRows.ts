@@ -4,14 +4,14 @@ import type { CardVO } from '../../partners/CardVO'
 import { TagKind } from '../../partners/widgets/tagEffect'
 import { uiidOf } from '../../ui'
 
-/** A row of the page, by the name of its node; the page leaves out those that its layout lacks. */
+/** A row of the page; `name` is that of its node. The page skips rows that its layout lacks. */
 export interface GearRow {
   readonly name: string
-  /** what its component shows */
+  /** data for the component of the row */
   readonly data: (card: CardVO) => unknown
-  /** the row has a place while this view or function is open */
+  /** the row is shown while this view or function is open */
   readonly opens?: ViewName
-  /** what waits there while the row is out of sight, as a `TagKind` */
+  /** `TagKind` of the action that the row offers, for the hint while the row is out of sight */
   readonly hint?: (card: CardVO) => number
 }
 
@@ -39,13 +39,13 @@ function plaidHint(card: CardVO): number {
   return CardModel.getPlaidRed(card, 1) ? wear : CardModel.getPlaidRed(card, 2) ? plaid : none
 }
 
-/** From top to bottom. */
+/** All rows from top to bottom. */
 export const gearRows: readonly GearRow[] = [
   ...[1, 2, 3, 4].map((part) => ({ name: `item${part}`, data: (card: CardVO) => card.getEquip(part) })),
   { name: 'item5', data: (card) => card.getTreasured(true) },
   { name: 'item6', data: (card) => card.getRelic(true), opens: 'EquipRelicSelectedWin' },
   soulRow('item7', 1),
-  // the first tells when souls open
+  // hidden until souls open, since the row of the first soul shows the condition
   { ...soulRow('item8', 2), opens: 'SoulWin' },
   { name: 'item9', data: (card) => card, hint: plaidHint },
   {

@@ -7,11 +7,11 @@ import type { EquipVO } from '../EquipVO'
 
 const temperLevel = (): number => zq.cfg.get('Equip').get('Config').quench_unlock
 
-/** The piece to strengthen first is the first. */
+/** Sorts the pieces: the one to strengthen next is the first. */
 const inOrder = (card: CardVO): EquipVO[] =>
   card.getEquips().sort((a, b) => models.CardModel.equipSort(a) - models.CardModel.equipSort(b))
 
-/** What the buttons of the page can do for a partner. */
+/** Gives the state of a partner's equipment, for the buttons of the page. */
 export function partnerState(card: CardVO) {
   const pieces = inOrder(card)
   const [lowest] = pieces
@@ -23,12 +23,12 @@ export function partnerState(card: CardVO) {
     canReset: pieces.some(({ levelId }) => levelId !== 1),
     canTemper: pieces.some(({ level }) => level >= temperLevel()),
     hasLines: pieces.some((piece) => piece.getMeta('attribute_list').length > 0),
-    /** all pieces that still grow wait for a break */
+    /** all pieces that can still rise need a break */
     isAllBreak: growing.length > 0 && !growing.some(goesOn),
   }
 }
 
-/** What can be done with a partner's gear, the most welcome first. */
+/** Gives the most useful action for a partner's gear. */
 export function gearTag(card: CardVO): number {
   const { CardModel: cards } = models
   const [artifact, relic] = [card.getTreasured(), card.getRelic()]

@@ -9,7 +9,7 @@ import { drawPiece, type LevelledPiece } from './drawPiece'
 const Tab = { free: 0, taken: 1 } as const
 const FREE = 'common.notWorn'
 
-/** Whose places are looked at, and which of them first. */
+/** The owner of the slots, and the slot that is selected first. */
 export interface PlaceOf<Owner> {
   readonly vo: Owner
   readonly other: { readonly type: number }
@@ -22,42 +22,42 @@ export interface PieceSlot {
 }
 
 interface PieceEntry {
-  /** none: the way to more */
+  /** null for the entry with the ways to get more */
   readonly piece: LevelledPiece | null
   // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has a bag of its own
   readonly view: PieceBag<any, any, any>
 }
 
-/** Which piece lies in a place that fits only its sort. */
+/** Lets the player choose the piece for each slot. A slot takes only its own sort. */
 export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceOf<Owner>> extends BaseWinComp<Data> {
   static readonly links = ['onClickWay']
   protected slot = 0
   private tab: number = Tab.free
 
   protected abstract readonly ways: readonly WayLink[] | undefined
-  /** says where to get one */
+  /** text about the ways to get pieces */
   protected abstract readonly hint: string
   protected abstract slots(): readonly PieceSlot[]
   protected abstract free(): readonly Piece[]
-  /** those that lie in places already */
+  /** pieces that are in slots */
   protected abstract taken(): readonly Piece[]
-  /** what lies in the chosen place; empty places are pieces without a level */
+  /** piece in the selected slot; an empty slot has a piece without a level */
   abstract readonly inside: Piece
   abstract isInside(piece: Piece): boolean
   abstract takeOut(): void
   abstract putIn(piece: Piece): void
-  /** out of another place */
+  /** moves the piece from another slot */
   abstract move(piece: Piece): void
 
-  /** Hook: the place that is chosen at first. */
+  /** Hook: the slot that is selected first. */
   protected get firstSlot(): number {
     return (this._vdata as PlaceOf<Owner>).other.type
   }
 
-  /** Hook: what stands below the places changes with them. */
+  /** Hook: draws the part below the slots. */
   protected drawMore(): void {}
 
-  /** Hook: a place that is shut tells why. */
+  /** Hook: tells whether a slot can be selected. A closed slot shows its condition. */
   protected canChoose(_slot: number): boolean {
     return true
   }
@@ -118,7 +118,7 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
   }
 }
 
-/** One of the places, with what lies in it. */
+/** Shows one of the slots with its piece. */
 export class PieceSlotItem extends XListItem<PieceSlot & { readonly isChosen: boolean }> {
   override dataChanged(): void {
     const { piece, name, isChosen, isShut = false } = this.data
@@ -132,7 +132,7 @@ export class PieceSlotItem extends XListItem<PieceSlot & { readonly isChosen: bo
 
 const [OPEN, SHUT] = ['#441b0a', '#cc332f']
 
-/** Attributes in pairs, two a line. */
+/** Gives the attributes as text, two in a line. */
 function attributesOf(piece: LevelledPiece | null): string {
   const lines = piece?.getAttributes().toDescriptions() ?? []
   return lines
@@ -141,7 +141,7 @@ function attributesOf(piece: LevelledPiece | null): string {
     .slice(0, -1)
 }
 
-/** A piece to put in or take out. */
+/** Shows a piece with a button that puts it on or takes it off. */
 export class PieceBagItem extends XListItem<PieceEntry> {
   override initEvents(): void {
     const openMore = () => this.data.view.goToMore()

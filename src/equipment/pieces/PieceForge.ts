@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { BaseWinComp, type ClickRecord, XButton, XList, XListItem } from '../../ui'
 import { drawPiece, drawPieceName, type LevelledPiece } from './drawPiece'
 
-/** more attributes scroll */
+/** height of the list of attributes, which scrolls if it is longer */
 const MOST = 220
 
 type Choice = 'PlaidSelected' | 'SpiritSelected'
@@ -14,24 +14,24 @@ interface Comparison {
   readonly name: string
   readonly now: string
   readonly next: string
-  /** every other row lies on a strip */
+  /** every other row has a strip as its background */
   readonly isStriped: boolean
 }
 
-/** A piece gains a level by one of its like. */
+/** Raises the level of a piece with a second piece of the same kind. */
 export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinComp<Piece> {
   private material: Piece | null = null
 
-  /** tells which one was picked as material */
+  /** event of the choice of the material */
   protected abstract readonly choice: Choice
   protected abstract readonly forged: readonly number[]
-  /** the bag holds what the next level takes */
+  /** the bag holds the items for the next level */
   protected abstract readonly canForge: boolean
   protected abstract openPicker(material: Piece | null): void
   protected abstract forge(material: Piece): void
-  /** as good as it can become; nobody has it, so nothing can be done with it */
+  /** a piece at the highest level, for a preview without buttons */
   protected abstract best(): Piece
-  /** the first row that lies on a strip */
+  /** first row that has a strip as its background */
   protected readonly firstStrip: 0 | 1 = 1
 
   override initEvents(): void {
@@ -53,7 +53,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     return this._vdata
   }
 
-  /** one level on; null at the end */
+  /** copy with the next level; null at the highest level */
   private get next(): Piece | null {
     return this.piece.getTempByLevel(1).getValid()
   }
@@ -109,7 +109,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     }
   }
 
-  /** The material is used up. */
+  /** Clears the material, which is used up. */
   protected startAnew(): void {
     zq.module.toast('equip.hechengchenggong', true, [this.piece.name])
     this.material = null
@@ -118,7 +118,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
   }
 }
 
-/** What an attribute is and becomes. */
+/** Shows an attribute before and after the forge. */
 export class PieceForgeAttrItem extends XListItem<Comparison> {
   override dataChanged(): void {
     const { name, now, next, isStriped } = this.data
@@ -132,12 +132,12 @@ export class PieceForgeAttrItem extends XListItem<Comparison> {
 }
 
 export interface PiecePick<Piece> {
-  /** the one that is forged */
+  /** the piece that is forged */
   readonly cur: Piece
   readonly selected: Piece | null
 }
 
-/** Which piece a forge uses up. */
+/** Lets the player choose the piece that a forge uses up. */
 export abstract class PiecePicker<Piece extends LevelledPiece & GameEvents[Choice]> extends BaseWinComp<
   PiecePick<Piece>
 > {
@@ -157,7 +157,7 @@ export abstract class PiecePicker<Piece extends LevelledPiece & GameEvents[Choic
   }
 }
 
-/** A piece to use up. */
+/** Shows a piece that can be used up. */
 export class PieceChoiceItem extends XListItem<LevelledPiece> {
   override dataChanged(): void {
     drawPiece(this, this.data)

@@ -1,4 +1,4 @@
-// Windows of gear that grows by its like: immortal stones, spirits.
+// Layouts for gear that is raised with pieces of the same kind: immortal stones, spirits.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import {
   Button,
@@ -30,7 +30,7 @@ const slot = (
   </Column>
 )
 
-/** `lines`: what its attributes need, two a line */
+/** `lines`: number of lines for its attributes, two in a line */
 const piece = (lines: number) => (
   <Row name="piece" is="PieceBagItem" on="row" height={56 + 28 * lines} gap={10} padding={[6, 14, 10, 14]}>
     <ImageButton name="btnIcon" size={91}>
@@ -47,13 +47,13 @@ const piece = (lines: number) => (
 
 interface BagProps {
   title: Word
-  /** between the places and the list */
+  /** nodes between the slots and the list */
   more?: Child
   height?: number
   lines?: number
 }
 
-/** What lies in each place, and what could: the contents of a `PieceBag`. */
+/** Layout of a `PieceBag`: the slots with their pieces, and a list of pieces for them. */
 export const PieceBag = ({ title, more, height = 540, lines = 2 }: BagProps) => (
   <Window title={title} width={660}>
     <List name="listSlots" horizontal gap={10} padding={[4, 4, 4, 4]} cell={slot} height={148} />
@@ -76,7 +76,7 @@ const comparison = (
   </Row>
 )
 
-/** A piece now and one level on, and what that takes. */
+/** Layout of a `PieceForge`: the piece now and at the next level, and the material. */
 export const PieceForge = ({ title }: { title: Word }) => (
   <Window title={title}>
     <Row gap={18} height={114}>

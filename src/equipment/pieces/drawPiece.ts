@@ -4,18 +4,18 @@ import { type Holder, headOf } from '../../items/headOf'
 import type { PropVO } from '../../items/PropVO'
 import { BaseItem, type BaseViewComp } from '../../ui'
 
-/** Gear that grows by its like and fits one sort of place: immortal stones, spirits. */
+/** Gear that is raised with pieces of the same kind and fits one sort of slot: immortal stones, spirits. */
 // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
 export interface LevelledPiece extends PropVO<any> {
   readonly level: number
   readonly isReal: boolean
-  /** who is seen with it, if that isn't its owner */
+  /** partner whose head is shown, if it isn't the owner */
   readonly seenWith?: Holder | null
   getTempByLevel(offset?: number): this
   getAttributes(): AttributesVO
 }
 
-/** The piece as an icon with its wearer's head, or a sign that invites to choose one. */
+/** Draws the icon of the piece with its wearer's head, or a plus if there is none. */
 export function drawPiece(
   view: BaseViewComp,
   piece: LevelledPiece | null,

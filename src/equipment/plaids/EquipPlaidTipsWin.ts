@@ -11,7 +11,7 @@ const WEAR = Ask.wearPlaid
 const TAKE_OFF = Ask.takeOffPlaid
 const FORGE_ONLY = 2
 
-/** What a stone gives, and what can be done with it. */
+/** Explains a stone, with buttons for its growth and its wearer. */
 export class EquipPlaidTipsWin extends PieceTip<PlaidVO> {
   override initEvents(): void {
     const plaid = this._vdata

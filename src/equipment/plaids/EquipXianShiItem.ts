@@ -12,7 +12,7 @@ const WEAR_ALL = 'equip.wearAll'
 const TAKE_OFF_ALL = 'equip.takeOffAll'
 const WEAR_ONLY = 1
 
-/** A partner's four stones, as a row of the equipment page. */
+/** Shows a partner's four stones as a row of the equipment page. */
 export class EquipXianShiItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.onWear)
@@ -42,7 +42,7 @@ export class EquipXianShiItem extends XListItem<CardVO> {
     }
   }
 
-  /** The best of the bag, wherever it is higher than what is worn. */
+  /** Puts on the best stones of the bag, in each slot whose stone has a lower level. */
   private onWear(): void {
     const { data: card } = this
     const list = SLOTS.flatMap((slot) => {

@@ -1,4 +1,4 @@
-// No view hosts it.
+// No layout uses this component.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'
@@ -14,7 +14,7 @@ const SLOTS = [1, 2, 3, 4] as const
 const NONE = -1
 const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
 
-/** A partner's stones, one of which is chosen. */
+/** Shows a partner's stones, one of them selected. */
 export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
   override _prefabURL = 'gui/partner/PartnerPlaidPanel'
   private slot = NONE
@@ -45,7 +45,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
     return this._vdata.vo
   }
 
-  /** in the chosen slot */
+  /** stone in the selected slot */
   private get plaid(): PlaidVO | null {
     return this.card.getPlaid(this.slot)
   }
@@ -75,7 +75,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
   }
 }
 
-/** A slot with its stone. */
+/** Shows a slot with its stone. */
 export class PartnerPlaidItem extends XListItem<PlaidVO> {
   override dataChanged(): void {
     const { data: plaid } = this

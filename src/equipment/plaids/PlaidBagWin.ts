@@ -7,7 +7,7 @@ import { plaidName } from './plaidName'
 
 export type PlaidSlot = PlaceOf<CardVO>
 
-/** Which stone lies in a partner's slot. */
+/** Lets the player choose the stones for a partner's slots. */
 export class PlaidBagWin extends PieceBag<CardVO, PlaidVO> {
   protected override readonly hint = 'equip.gogetSx'
 

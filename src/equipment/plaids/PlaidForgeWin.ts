@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import type { PlaidVO } from '../PlaidVO'
 import { PieceForge } from '../pieces/PieceForge'
 
-/** A stone gains a level by its like. */
+/** Raises the level of a stone with a second stone of the same kind. */
 export class PlaidForgeWin extends PieceForge<PlaidVO> {
   protected override readonly choice = 'PlaidSelected'
   protected override readonly forged = [Ask.forgeWornPlaid, Ask.raisePlaid]

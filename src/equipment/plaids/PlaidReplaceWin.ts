@@ -4,12 +4,12 @@ import { MoveQuestion } from '../MoveQuestion'
 import type { PlaidVO } from '../PlaidVO'
 
 export interface PlaidMove {
-  /** who gets it */
+  /** partner that gets the stone */
   readonly vo: CardVO
   readonly other: { readonly itemPlaid: PlaidVO }
 }
 
-/** A stone goes from one partner to another. */
+/** Asks before a stone moves from one partner to another. */
 export class PlaidReplaceWin extends MoveQuestion<PlaidMove> {
   protected override get words(): string {
     return this.localized('equip.palid_replace_prompt', [this.from?.name ?? ''])

@@ -4,7 +4,7 @@ import { type PiecePick, PiecePicker } from '../pieces/PieceForge'
 
 export type PlaidPick = PiecePick<PlaidVO>
 
-/** Which stone a forge uses up. */
+/** Lets the player choose the stone that a forge uses up. */
 export class PlaidSelectedWin extends PiecePicker<PlaidVO> {
   protected override readonly choice = 'PlaidSelected'
 

@@ -18,7 +18,7 @@ export default feature({
 
 declare module '../../app/registry' {
   interface GameEvents {
-    /** the stone that a forge shall use up */
+    /** the stone that the player has chosen as material */
     PlaidSelected: PlaidVO
   }
   interface Views {

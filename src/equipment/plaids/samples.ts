@@ -7,7 +7,7 @@ const worn = (): PlaidVO[] => models.CardModel.getWearedPlaids()
 const loose = (): PlaidVO[] => [1, 2, 3, 4].flatMap((slot) => models.BagModel.getPlaidsInBagBySlot(slot))
 const wearer = (): CardVO => worn()[0]?.owner as unknown as CardVO
 const other = (): CardVO => models.CardModel.getAllCards().find((card) => card !== wearer()) as CardVO
-/** that can be forged now */
+/** a stone that can be forged now */
 const ripe = (): PlaidVO => loose().find((plaid) => models.BagModel.checkPlaidCanUp(plaid)) as PlaidVO
 const full = (): PlaidVO => ripe().clone().update({ level: 10 }, true)
 

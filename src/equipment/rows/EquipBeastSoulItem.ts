@@ -13,7 +13,7 @@ const WEAR_ALL = 'equip.wearAll'
 const TAKE_OFF_ALL = 'equip.takeOffAll'
 const SKILL_WORDS = '1d7a52'
 
-/** A partner's four beast souls with what their suits give, as a row of the equipment page. */
+/** Shows a partner's four beast souls and their suits as a row of the equipment page. */
 export class EquipBeastSoulItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.onWear)
@@ -59,7 +59,7 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     return `${this.localized('beastSoul.zsx')}：${gains.join('')}`
   }
 
-  /** The strongest for the hole, if that is empty or holds a lesser one; a suit is kept together as far as it goes. */
+  /** Gives the best soul of the bag for a hole, if it is better than the present one. Souls of the suit come first. */
   private bestFor(hole: number, belong: number): BeastSoulVO | undefined {
     const { BagModel } = models
     const worn = this.data.getBeastSoul(hole)

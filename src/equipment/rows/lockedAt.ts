@@ -2,7 +2,7 @@ import type { ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 
-/** The stage after which a view or function opens. */
+/** Gives the stage that opens a view or function. */
 export const lockedAt = (view: ViewName): number =>
   zq.cfg
     .get('Systemopen')

@@ -11,7 +11,7 @@ const wearing = (
   </Column>
 )
 
-/** What opens later. */
+/** condition of a row that is still locked */
 const locked = (
   <Row gap={8}>
     <Image name="imgLock" image="common1#lock" size={32} hidden />
@@ -29,7 +29,7 @@ const slots = (
 
 const title = (text: Word) => <Label text={text} look="strong" size={24} />
 
-/** A partner's four stones; its component is `EquipXianShiItem`. */
+/** Row of a partner's four stones; its component is `EquipXianShiItem`. */
 export function PlaidRow(props: Placed) {
   return (
     <Row is="EquipXianShiItem" on="row" gap={14} padding={[10, 16, 14, 18]} {...props}>
@@ -47,7 +47,7 @@ export function PlaidRow(props: Placed) {
   )
 }
 
-/** A partner's four beast souls; its component is `EquipBeastSoulItem`. */
+/** Row of a partner's four beast souls; its component is `EquipBeastSoulItem`. */
 export function BeastSoulRow(props: Placed) {
   return (
     <Column is="EquipBeastSoulItem" on="row" gap={6} padding={[10, 16, 16, 18]} {...props}>
@@ -67,7 +67,7 @@ export function BeastSoulRow(props: Placed) {
   )
 }
 
-/** A partner's inner core; its component is `EquipNeiDanItem`. */
+/** Row of a partner's inner core; its component is `EquipNeiDanItem`. */
 export function CoreRow(props: Placed) {
   const actions = [
     <Button name="btnUnlock" text="equip.coreUnlock" means="forward" size="row" hidden />,

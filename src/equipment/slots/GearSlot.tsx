@@ -1,15 +1,15 @@
 import { Column, Holder, Image, Item, itemSize, Label, Layer, type Placed } from '../../ui/blocks'
 
 interface GearSlotProps extends Placed {
-  /** size of its icon, as in `Item` */
+  /** size of the icon, as in `Item` */
   step?: number
-  /** without its name under it */
+  /** without a name below the icon */
   bare?: boolean
-  /** no wider than the icon needs: its neighbours stand close */
+  /** as wide as the icon, for slots in a row */
   narrow?: boolean
 }
 
-/** One place for gear; its component is `PartnerEquipItem`. */
+/** A slot for gear; its component is `PartnerEquipItem`. */
 export function GearSlot({ step = 5, bare, narrow, ...props }: GearSlotProps) {
   const size = itemSize(step)
   const mark = Math.round(size * 0.55)

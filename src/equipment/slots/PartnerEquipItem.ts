@@ -9,10 +9,10 @@ import { type Gear, type SlotOptions, slotKindOf } from './slotKinds'
 const SHINE = 51000907
 const BADGE = [-5, -5] as const
 
-/** One place for gear of any kind: what lies there, or how to fill it. */
+/** Shows a slot for gear of any kind, with its piece or with a plus. */
 export class PartnerEquipItem extends BaseViewComp {
   static override readonly saved: readonly string[] = ['isNamed']
-  /** small places don't say what lies there */
+  /** shows the name of the piece; small slots don't */
   isNamed = true
   private gear: Gear | null = null
 

@@ -13,7 +13,7 @@ import { LifeCaseVO } from '../LifeCaseVO'
 import { PlaidVO } from '../PlaidVO'
 import { SoulVO } from '../SoulVO'
 
-/** How one place for gear is shown, and what a tap there may do; it rides on the gear. */
+/** Options of a slot, for its look and its taps. They are carried by the gear. */
 export interface SlotOptions {
   noSend?: boolean
   justShow?: boolean
@@ -23,27 +23,29 @@ export interface SlotOptions {
   showTip?: boolean
   noWear?: boolean
   noCLBtn?: boolean
-  /** it belongs to somebody else: the player has nothing to change in it, though one of his own may bear the same number */
+  /**
+   * the gear belongs to another player, so it can't be changed; its id may be the same as that of a piece of the player's own
+   */
   isOthers?: boolean
-  /** a tap tells which piece it is, and opens nothing */
+  /** a tap selects the piece and opens no window */
   isPicked?: boolean
-  /** place of an empty beast soul */
+  /** number of an empty hole for a beast soul */
   type?: number
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
 export type Gear = PropVO<any>
 
-/** What lies over the icon, and what taps do. */
+/** Look and taps of a slot, for a kind of gear. */
 export interface SlotKind {
   isFilled(gear: Gear): boolean
-  /** picture over the place; empty for none */
+  /** picture over the slot; empty for none */
   cover(gear: Gear, options: SlotOptions): string
-  /** an empty place invites to fill it */
+  /** tells whether an empty slot shows a plus */
   invites?(options: SlotOptions): boolean
   open(gear: Gear, options: SlotOptions): void
   fill(gear: Gear, options: SlotOptions): void
-  /** shines when it is a rare one */
+  /** rare pieces shine */
   canShine?: boolean
 }
 
@@ -59,7 +61,7 @@ const rowOf = (view: ViewName): SystemOpenRow | null =>
     .get(String(uiidOf(view)))
 const hasCode = ({ code }: Gear): boolean => code > 0
 const isValid = (gear: Gear): boolean => gear.getValid() !== null
-/** An empty place invites only who may fill it. */
+/** Gives the picture over a slot: a lock, a plus if the player can fill the slot, or none. */
 const coverOf = (piece: Gear, isUnlocked: boolean, isOnlySeen = false): string => {
   if (hasCode(piece)) {
     return ''
@@ -117,7 +119,7 @@ const soul: SlotKind = {
   },
 }
 
-/** Plaids and beast souls lie in places that open together. */
+/** Describes plaids and beast souls, whose slots all open at the same time. */
 const inRow = (view: ViewName, fillWith: (piece: Gear, options: SlotOptions) => void): SlotKind => ({
   isFilled: isValid,
   cover: (_, { justShow, showLock }) => (justShow || isOpen(view) ? '' : showLock ? LOCK : ADD),
@@ -146,7 +148,7 @@ const beastSoul = inRow('BeastSoulUpWin', (piece, { type }) => {
   }
 })
 
-/** Artifacts and relics: one of each, chosen in a window of its own. */
+/** Describes artifacts and relics: a partner wears one of each, chosen in a window of its own. */
 const treasure = (picker: ViewName, words: string, isUnlocked: () => boolean): SlotKind => ({
   isFilled: hasCode,
   canShine: true,
@@ -177,5 +179,5 @@ const KINDS = new Map<unknown, SlotKind>([
   [RelicVO, relic],
 ])
 
-/** By class: an empty place has no code that could tell. */
+/** Gives the kind by the class of the gear, since an empty slot has no code. */
 export const slotKindOf = (gear: Gear): SlotKind => KINDS.get(gear.constructor) ?? equipment

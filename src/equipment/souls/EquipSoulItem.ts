@@ -14,7 +14,7 @@ const CAPTION = '#7A5334'
 const BOXES = [1, 2] as const
 const FLAME = 3
 
-/** A partner's slot for a soul, as a row of the equipment page. */
+/** Shows a partner's slot for a soul as a row of the equipment page. */
 export class EquipSoulItem extends XListItem<SoulVO> {
   override initEvents(): void {
     this.setOnClickButton('btnForge', () => this.soul && zq.module.open(UIID.SoulForgePage, { vo: this.soul }))
@@ -22,7 +22,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
     this.get('BaseItem', BaseItem)?.setClick(this.onTapIcon, this)
   }
 
-  /** in the slot, when there is one */
+  /** soul in the slot, or null */
   private get soul(): SoulVO | null {
     return this.data?.getValid() ?? null
   }
@@ -56,7 +56,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
       : this.localized('equip.crossyh', lockedAt('SoulWin'))
     this.updateLabel('labName', name)
     this.setShown('labCond', isOpen && soul === null)
-    // words without more to say stand beside the middle of their icon
+    // a short text is centred beside the icon
     this.setShown('listAttr', isOpen && soul !== null)
     this.setShown('boxSkills', isOpen && soul !== null)
     this.get('BaseItem', BaseItem, { data: isOpen ? soul : null })

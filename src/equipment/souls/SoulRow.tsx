@@ -14,7 +14,7 @@ export const attribute = (
   </Row>
 )
 
-/** A partner's slot for a soul; its component is `EquipSoulItem`. */
+/** Row of a partner's slot for a soul; its component is `EquipSoulItem`. */
 export function SoulRow(props: Placed) {
   const actions = [
     <Button name="btnWear" text="equip.zp" means="forward" size="small" />,

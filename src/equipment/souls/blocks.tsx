@@ -15,11 +15,11 @@ import {
 interface GearIconProps extends Placed {
   step?: number
   item?: string
-  /** the sign that invites to fill it */
+  /** name of the plus in an empty place */
   invites?: string
 }
 
-/** A place for a piece of gear that takes no taps itself. */
+/** An icon of a piece of gear that takes no taps. */
 export function GearIcon({ step = 5, item = 'BaseItem', invites = 'imgAdd', ...props }: GearIconProps) {
   const size = itemSize(step)
   return (
@@ -36,7 +36,7 @@ export function GearIcon({ step = 5, item = 'BaseItem', invites = 'imgAdd', ...p
   )
 }
 
-/** A soul to choose, as a cell; its component is `SoulChoiceItem`. */
+/** Cell of a soul that can be chosen; its component is `SoulChoiceItem`. */
 export function SoulChoice({ step = 4, ...props }: Placed & { step?: number }) {
   const size = itemSize(step)
   return (
@@ -47,7 +47,7 @@ export function SoulChoice({ step = 4, ...props }: Placed & { step?: number }) {
   )
 }
 
-/** A skill with what it does; its component is `SoulSkillItem`. */
+/** Cell of a skill with its description; its component is `SoulSkillItem`. */
 export function SoulSkillCell({ lines = 2, ...props }: Placed & { lines?: number }) {
   return (
     <Row name="skill" is="SoulSkillItem" on="panelLight" height={98} gap={10} padding={[6, 10, 8, 10]} {...props}>
@@ -63,7 +63,7 @@ export function SoulSkillCell({ lines = 2, ...props }: Placed & { lines?: number
   )
 }
 
-/** Nothing there, and where more can be had: the view writes the sentence. */
+/** Shown in place of an empty list, with the ways to get more. The view sets the text. */
 export function WaysHint({ name = 'emptyNode', words = 'richWay', ...props }: Placed & { words?: string }) {
   return (
     <Column name={name} gap={16} align="centre" padding={[24, 40, 24, 40]} hidden {...props}>

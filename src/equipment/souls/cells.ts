@@ -9,10 +9,10 @@ import { type SoulSkill, skillColour, skillQuality, skillRow } from './skills'
 
 export const GREY_BOX = 'common1#itembox_grey'
 const QUIET = '#7a5a3c'
-/** shines once over a skill of each quality */
+/** effect on a new skill; the quality is added to the id */
 const SKILL_SHINE = 51040300
 
-/** The soul as an icon with its wearer's head, or a sign that invites to choose one. */
+/** Draws the icon of the soul with its wearer's head, or a plus if there is none. */
 export function drawSoul(view: BaseViewComp, soul: SoulVO | null, item = 'BaseItem', invites = 'imgAdd'): void {
   const shown = soul?.getValid() ?? null
   view.get(item, BaseItem, {
@@ -27,14 +27,14 @@ export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: n
 }
 
 export interface SoulEntry {
-  /** none: the way to more */
+  /** null for the entry with the ways to get more */
   readonly soul: SoulVO | null
   readonly isChosen?: boolean
-  /** whether something lies ready in it that the player may have forgotten */
+  /** tells whether the soul has skills that the player has not accepted yet */
   readonly isWaiting?: (soul: SoulVO) => boolean
 }
 
-/** A soul to choose. */
+/** Shows a soul that can be chosen. */
 export class SoulChoiceItem extends XListItem<SoulEntry> {
   override dataChanged(): void {
     const { soul, isChosen = false, isWaiting } = this.data
@@ -49,7 +49,7 @@ export interface SkillEntry {
   readonly soul?: SoulVO | null
 }
 
-/** A skill with what it does, or a place for one. */
+/** Shows a skill with its description, or an empty place. */
 export class SoulSkillItem extends XListItem<SkillEntry> {
   override initEvents(): void {
     this.setOnClickButton('btnSkill', this.onTapSkill)
@@ -67,7 +67,7 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
     this.updateLabel('labDesc', CfgUtils.transferCfgDesc(row?.dec))
   }
 
-  /** It is new. */
+  /** Plays the effect of a new skill. */
   shine(): void {
     const { skill } = this.data
     if (skill) {

@@ -34,7 +34,7 @@ export default feature({
 
 declare module '../../app/registry' {
   interface GameEvents {
-    /** the player agrees that this soul loses good skills: it may be forged */
+    /** the player has agreed that this soul can be forged although it loses good skills */
     SoulUpdateMaterial: readonly [soul: SoulVO, type: number]
   }
   interface Views {
@@ -44,7 +44,7 @@ declare module '../../app/registry' {
     SoulReplaceWin: SoulMove
     EquipSoulTipsWin: GearTip<SoulVO>
     SoulTipsWin: SkillData
-    /** the drawer to begin with */
+    /** group of skills that is selected first */
     SoulSkillsWin: { readonly tabIdx?: number } | undefined
     SoulWashAlertWin: WashAlert
     SoulDefineWin: ItemVO

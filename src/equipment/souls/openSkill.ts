@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { SoulVO } from '../SoulVO'
 import { skillRow } from './skills'
 
-/** Tells about a skill that no soul in particular has. */
+/** Explains a skill without a soul. */
 export function openSkill(skill: number, level = 1): void {
   const cfg = skillRow([skill, level])
   if (cfg) {

@@ -40,7 +40,7 @@ export const samples: Samples = {
       owner: worn(),
       level,
     })),
-    // what a long fight teaches both sides
+    // a skill that both sides get in long fights
     { cfg: CfgUtils.getSkillEffByCode(zq.cfg.get('Skill').get('Config').dead_match_skill ?? 0, 1) },
   ],
   SoulSkillsWin: () => [{ tabIdx: 5 }, undefined],

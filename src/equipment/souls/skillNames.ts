@@ -11,6 +11,6 @@ function names(skills: readonly SoulSkill[], props?: (skill: number) => RichSegm
 
 export const skillNames = (skills: readonly SoulSkill[]): RichSegment[] => names(skills)
 
-/** Each can be tapped: `onClickSkill` gets the skill. */
+/** Gives the names of skills as links. A tap calls `onClickSkill` with the skill. */
 export const skillLinks = (skills: readonly SoulSkill[]): RichSegment[] =>
   names(skills, (param) => ({ underline: true, clickHandler: { handlerName: 'onClickSkill', param } }))

@@ -9,7 +9,7 @@ export type SoulSkill = readonly [skill: number, level: number]
 
 const config = () => zq.cfg.get('Equip').get('Config')
 
-/** A skill's fourth digit tells its quality. */
+/** The fourth digit of a skill's id is its quality. */
 export const digitOf = (skill: number): number => Number(String(skill).charAt(3))
 export const skillQuality = (skill: number): number => digitOf(skill) + 1
 
@@ -19,10 +19,10 @@ export const skillRow = ([skill, level]: SoulSkill): SkillLevelRow | null =>
 export const skillColour = (skill: number, palette: number = QualityType.Soul_Skill): string =>
   CfgUtils.getQualityColor(skillQuality(skill), palette)
 
-/** What the quality of a skill is called. */
+/** Gives the name of a skill's quality. */
 export const qualityWord = (skill: number): string => config().soul_skill_view?.[digitOf(skill)] ?? ''
 
-/** Skills that nobody would want to lose from this soul. */
+/** Lists the skills that are good for this soul, so that the player is asked before they are lost. */
 export function goodSkills(soul: SoulVO, skills: readonly SoulSkill[]): SoulSkill[] {
   const least = Math.max(soul.quality, config().soul_wash_skill_tips ?? 0)
   return skills.filter(([skill]) => skillQuality(skill) >= least)
@@ -31,7 +31,7 @@ export function goodSkills(soul: SoulVO, skills: readonly SoulSkill[]): SoulSkil
 export const FLAME_TYPE = 4
 const OTHER_TYPE = 3
 
-/** The pool in its drawers, without those that nothing lies in. */
+/** Gives the skills of a quality in groups, without empty groups. */
 export function poolGroups(
   quality: number,
   order: readonly number[],

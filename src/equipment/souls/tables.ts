@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../app/cfg/rows'
 
-/** where something can be had: words and the module to which they lead */
+/** a way to get items: text, and the module that it opens */
 export type WayLink = readonly [words: string, module: string]
 
-/** 1 attack, 2 defence, 3 function, 4 flames; without one it counts as 3 */
+/** 1 attack, 2 defence, 3 function, 4 flames; 3 when absent */
 export interface SoulPoolRow {
   readonly id: number
   readonly type?: number
@@ -11,7 +11,7 @@ export interface SoulPoolRow {
 
 declare module '../tables' {
   interface EquipConfig {
-    /** between two washes, in tenths of a second */
+    /** time between two washes, in tenths of a second */
     readonly wash_cd?: number
     readonly flame_wash_cost?: readonly ItemPair[]
     /** ways to plaids, to souls, to flames */

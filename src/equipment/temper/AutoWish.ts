@@ -4,11 +4,11 @@ import type { EquipVO } from '../EquipVO'
 import { linesOf, type TemperLine } from '../gear/lines'
 import { isAllLocked, temperCost } from './rules'
 
-/** Why no further step goes out: what is said while the run is on, and before it has begun. */
+/** The reason why the run can't go on, as text ids: for a running one, and for one that hasn't begun. */
 export interface Stop {
   readonly running: number
   readonly idle: number
-  /** what was looked for is there already */
+  /** the piece has a line that the player wants */
   readonly isHit?: boolean
 }
 
@@ -19,11 +19,11 @@ const Stops = {
   nothingWanted: { running: ENDED, idle: 900441 },
 } as const
 
-/** What the player is looking for. */
+/** The lines that the player wants. */
 export class AutoWish {
-  /** attribute -> whether it is wanted */
+  /** attribute -> whether the player wants it */
   readonly attributes = new Map<number, boolean>()
-  /** the least quality, from 0 */
+  /** lowest quality, from 0 */
   quality = 0
 
   get wanted(): number[] {
@@ -34,7 +34,7 @@ export class AutoWish {
     return this.attributes.get(key) === true && quality >= this.quality
   }
 
-  /** What lies on a locked line can't be rolled again. */
+  /** Removes the attributes of locked lines, which can't be rolled again. */
   forgetLocked(piece: EquipVO): void {
     for (const { key, is_lock } of linesOf(piece)) {
       if (is_lock) {
@@ -43,7 +43,7 @@ export class AutoWish {
     }
   }
 
-  /** Whether another step makes sense: null when it does; without the materials the ways to them have opened. */
+  /** Tells why the next temper isn't possible, or null if it is. If materials are missing, the ways to them open. */
   check(piece: EquipVO): Stop | 'unpaid' | null {
     const lines = linesOf(piece)
     if (!GameUtils.isEnoughItem(temperCost(piece), true, undefined, true)) {

@@ -19,20 +19,20 @@ import { slotsOf } from './TemperSlot'
 
 const AUTO = Ask.temperByItself
 const RUNNING = 51000016
-/** taps on the running window after which the finger shows how to stop it */
+/** number of taps during a run after which a finger shows the stop button */
 const TAPS = 10
-/** 1 locks what was looked for and goes on, 2 stops there */
+/** modes after a hit: lock the line and go on, or stop */
 const Mode = { locking: 1, stopping: 2 } as const
 const MODE_KEY = 'clModel'
 const QUALITY_KEY = 'clQuaSelect'
 
-/** Tempers a piece step by step, until the player has what he is looking for. */
+/** Tempers a piece automatically, until it has the lines that the player wants. */
 export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   private piece!: EquipVO
   private readonly wish = new AutoWish()
   private isLocking = false
   private _isRunning = false
-  /** a step is on its way */
+  /** a request has no answer yet */
   private isSent = false
   private taps = 0
 
@@ -40,7 +40,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     return this._isRunning
   }
 
-  /** The clock screen doesn't cover what the player is waiting for. */
+  /** Starts or stops the run. The screen saver is off while the run goes on, since the player watches it. */
   private set isRunning(isOn: boolean) {
     this._isRunning = isOn
     models.SettingModel.isOpenSaving = !isOn
@@ -75,7 +75,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     qualities.setSelectHandler((_: unknown, place: number) => place >= 0 && this.onQuality(place))
     const wanted = storage.getJson<{ readonly [id: string]: boolean }>(this.wishKey) ?? {}
     for (const [id, isWanted] of Object.entries(wanted)) {
-      // one that no line can have any more would be looked for until all is spent
+      // attributes that the tables no longer have are not wanted, since the run would never find them
       this.wish.attributes.set(Number(id), isWanted && zq.cfg.get('Equip').get('EquipQuench').has(Number(id)))
     }
     qualities.selectedId = storage.getNumber(this.qualityKey, quench_prefect.length - 1)
@@ -152,7 +152,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
       .setActionText(this.localized(isRunning ? 'equip.cancalAuto' : 'equip.autoCl'))
   }
 
-  // ---------------------------------------------------------------- what is looked for
+  // ---------------------------------------------------------------- wanted lines
 
   private onCandidate({ id, isLocked }: Candidate): void {
     this.clearLights()
@@ -227,11 +227,11 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     zq.proxy.partner.reqAutoMade(ownerOf(piece).code, partOf(piece), quench_speed, wanted, mode, wish.quality)
   }
 
-  /** The result of a step is seen for a moment before the next one goes out. */
+  /** Starts the next temper after a pause, so that the player sees the result of this one. */
   private onPartner(code: number): void {
     if (code === ownerOf(this.piece).code && this.isRunning && this.isSent) {
       this.isSent = false
-      // the new lines are drawn first
+      // after the new lines are drawn
       this.scheduleOnce(this.flashHits)
       this.unschedule(this.goOn)
       this.scheduleOnce(this.goOn, temperConfig().quench_interval_time ?? 0)
@@ -264,7 +264,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     }
   }
 
-  // ---------------------------------------------------------------- lines that could be locked
+  // ---------------------------------------------------------------- lines that can be locked
 
   private get slots(): CuiLianAutoMadeAttrItem[] {
     const shown = this.get('lstAttr', XList)?.displayData ?? []

@@ -14,7 +14,7 @@ import { canPayOrLead, temperConfig } from './rules'
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 const BLINK = 0.5
 
-/** Raises the lasting bonus of a piece by many steps at once, and leaves its lines alone. */
+/** Raises the lasting bonus of a piece by many steps at once. The lines don't change. */
 export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
   private stepper!: CountStepper
 
@@ -50,7 +50,7 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
     this.stepper.start(isFull ? 0 : 1)
   }
 
-  /** what one step gives */
+  /** gain of one step */
   private get gain(): number {
     return temperConfig().quench_extra_att?.[partOf(this._vdata.vo)] ?? 0
   }
@@ -64,7 +64,7 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
     return temperConfig().quench_cost?.[0] ?? [0, 1]
   }
 
-  /** as many steps as the bonus still needs and the bag can pay */
+  /** largest number of steps: what the bonus needs, at most what the bag can pay */
   private get most(): number {
     const { vo: piece } = this._vdata
     const [code, count] = this.price
@@ -76,7 +76,7 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
     const { vo: piece } = this._vdata
     const { count } = this.stepper
     const [bonus, most] = [bonusOf(piece), mostBonus(piece)]
-    // the last step only fills up what is missing
+    // the last step may add less than a whole gain
     const added = Math.min(this.gain * count, most - bonus)
     this.get('barNow', ProgressBar, { progress: bonus / most })
     this.get('barExtra', ProgressBar, { progress: (bonus + added) / most })

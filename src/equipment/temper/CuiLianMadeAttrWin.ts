@@ -15,18 +15,18 @@ import { ask, mostOf, temperConfig } from './rules'
 const BEST = 5
 const Words = { plain: '4B3734', size: 26 } as const
 
-/** An attribute that can take the place of a line. */
+/** An attribute that can replace a line. */
 interface Choice {
   readonly key: number
   readonly value: string
   readonly isBanned: boolean
 }
 
-/** Puts an attribute of the player's choice in the place of a line. */
+/** Replaces a line with an attribute that the player chooses. */
 export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
   private piece!: EquipVO
   private choice: Choice | undefined
-  /** the lines that are shown */
+  /** JSON of the lines that are drawn */
   private shown = ''
 
   override initEvents(): void {
@@ -47,7 +47,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
     this.drawLines()
   }
 
-  /** What the player has chosen stays so as long as the lines do. */
+  /** Draws the lines. The player's choice is kept until the lines change. */
   private drawLines(): void {
     const rows = linesOf(this.piece)
     const shown = JSON.stringify(rows)
@@ -85,7 +85,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
     return linesOf(this.piece)[this.place]
   }
 
-  /** What other lines carry can't come twice, nor what is as good as it can be. */
+  /** Draws the attributes. Those of other lines are locked, and so is the line's own one at its highest value. */
   private drawChoices(): void {
     const { line } = this
     if (!line) {
@@ -135,7 +135,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
   }
 }
 
-/** A line that can be replaced. */
+/** Shows a line that can be replaced. */
 export class CuiLianMadeAttrItem extends XListItem<TemperLine> {
   override dataChanged(): void {
     const { key, value, quality } = this.data
@@ -152,7 +152,7 @@ export class CuiLianMadeAttrItem extends XListItem<TemperLine> {
   }
 }
 
-/** An attribute that can be chosen. */
+/** Shows an attribute that can be chosen. */
 export class CuiLianMadeCheckItem extends XListItem<Choice> {
   override initEvents(): void {
     this.makeButton('nodeBan', () => zq.module.toast(Tip.lineTaken))

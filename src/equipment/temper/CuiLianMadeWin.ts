@@ -10,7 +10,7 @@ import { ask, temperConfig } from './rules'
 
 const ALL_LINES = 5
 
-/** Whose equipment shall get a chosen attribute? */
+/** Lets the player choose the piece whose line he wants to replace. */
 export class CuiLianMadeWin extends BaseWinComp {
   private piece: EquipVO | null = null
   private cell: { mark(isPicked: boolean): void } | null = null
@@ -52,7 +52,7 @@ export class CuiLianMadeWin extends BaseWinComp {
   }
 }
 
-/** A partner with its four pieces. */
+/** Shows a partner with his four pieces. */
 export class CuiLianMadeItem extends XListItem<CardVO> {
   override initEvents(): void {
     const pieces = this.get('equipList', XList)

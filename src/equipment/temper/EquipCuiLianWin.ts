@@ -23,7 +23,7 @@ import {
 import { slotsOf } from './TemperSlot'
 import { EquipClAttrItem } from './temperCells'
 
-/** lines that a piece must have before its bonus can be raised alone */
+/** number of lines that a piece needs before its bonus can be raised separately */
 const ALL_LINES = 5
 const GAIN_TIP = 'gui/common/AttrRollTip'
 const GUIDE = 'nodeGuide'
@@ -33,10 +33,10 @@ export interface TemperData {
   readonly part?: number
 }
 
-/** one temper at a time: it is asked for, its result comes, and its effects play */
+/** state of a temper: none, without an answer yet, or with its effects playing */
 type Stage = 'rests' | 'asks' | 'plays'
 
-/** Tempers the equipment of a partner: a bonus that only grows, and lines that are rolled until they are locked. */
+/** Tempers the equipment of a partner. The lasting bonus only rises; the lines are rolled anew unless they are locked. */
 export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   private piece: EquipVO | null = null
   private stage: Stage = 'rests'
@@ -135,12 +135,12 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   private onPartner(code: number): void {
     if (this.stage === 'asks' && this.piece && ownerOf(this.piece).code === code) {
       this.stage = 'plays'
-      // the new lines are drawn first
+      // after the new lines are drawn
       this.scheduleOnce(this.celebrate)
     }
   }
 
-  /** What the temper has rolled shines, and the bonus tells what it has gained. */
+  /** Plays the effects on the new lines, and shows the gain of the bonus. */
   private celebrate(): void {
     const piece = this.piece as EquipVO
     const cells = this.get('lstAttr', XList)?.displayData ?? []
@@ -190,7 +190,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     }
   }
 
-  /** Several tempers at once lead to the next line, whatever is locked. */
+  /** Sends one or several tempers. Several open the next line, and locks don't matter for them. */
   private sendCl(count: number): void {
     const { piece } = this
     if (!piece) {

@@ -13,7 +13,7 @@ export interface OtherPartner {
   readonly partner: number
 }
 
-/** How a partner's equipment is tempered, the player's own or somebody else's. */
+/** Shows the tempered lines of a partner, the player's own or another player's. */
 export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
   override initEvents(): void {
     this.onProxyMsg(Tell.othersPartner, (_, { data }) => {
@@ -41,7 +41,7 @@ export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
   }
 }
 
-/** A piece with its lines, after what it gives by itself. */
+/** Shows a piece with its main attribute and its lines. */
 export class EquipCuiLianInfoItem extends XListItem<EquipVO> {
   override dataChanged(): void {
     const piece = this.data

@@ -10,15 +10,15 @@ const ROLLED = 51000911
 
 export interface SlotData {
   readonly piece: EquipVO
-  /** from 0 */
+  /** counts from 0 */
   readonly place: number
 }
 
-/** All places for lines that a piece has, open or not. */
+/** Lists all places for lines of a piece, also the closed ones. */
 export const slotsOf = (piece: EquipVO): SlotData[] =>
   (temperConfig().quench_limit ?? []).map((_, place) => ({ piece, place }))
 
-/** Base of the places for tempered lines. */
+/** Base of the cells for tempered lines. */
 export abstract class TemperSlot extends XListItem<SlotData> {
   protected abstract readonly rateLabel: string
   /** brackets around the rate */
@@ -61,7 +61,7 @@ export abstract class TemperSlot extends XListItem<SlotData> {
     return linesOf(this.data.piece)[this.data.place]
   }
 
-  /** The line has just been rolled, or is what was looked for. */
+  /** Plays the effect of a new line, or of one that the player wants. */
   flash(): void {
     const { quality } = this.line ?? {}
     const actName = `effect${quality || ''}`

@@ -9,7 +9,7 @@ import { TemperSlot } from './TemperSlot'
 const LOCKED = 900442
 const LIGHT = 50000015
 
-/** A place for a line in the window of the auto run. */
+/** Shows a line in the window of the automatic run. */
 export class CuiLianAutoMadeAttrItem extends TemperSlot {
   protected readonly rateLabel = 'lbRate'
   protected readonly brackets = ['(', '%)'] as const
@@ -24,7 +24,7 @@ export class CuiLianAutoMadeAttrItem extends TemperSlot {
     super.onLock()
   }
 
-  /** Points at the lock: the line is what the player was looking for. */
+  /** Shows a light at the lock of a line that the player wants. */
   light(isLit: boolean): void {
     const place = this.get('img_lb')
     if (isLit) {
@@ -43,7 +43,7 @@ export interface Candidate {
   readonly isWanted: boolean
 }
 
-/** An attribute that the auto run can look for. */
+/** Shows an attribute that the automatic run can look for. */
 export class CuiLianAutoCheckItem extends XListItem<Candidate> {
   override initEvents(): void {
     this.makeButton('nodeBan', () => zq.module.toast(LOCKED))
@@ -57,7 +57,7 @@ export class CuiLianAutoCheckItem extends XListItem<Candidate> {
   }
 }
 
-/** What a target quality is called, in its colour. */
+/** Shows the name of a target quality in its colour. */
 export class CuiLianQualityItem extends XListItem<string> {
   override dataChanged(): void {
     this.updateLabel('labText', { text: this.data, colour: CfgUtils.getQualityColor(this.listId ?? 0) })

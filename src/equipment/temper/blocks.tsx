@@ -1,10 +1,10 @@
-// What the tempering windows have in common.
+// Parts of the tempering windows.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { Currency, FILLED, Holder, Image, ImageButton, Label, Layer, type Placed, Progress, Row } from '../../ui/blocks'
 
 const MIDDLE = { centreX: 0, centreY: 0 }
 
-/** what the player holds of the materials */
+/** number of each material in the bag */
 export function Holdings() {
   return (
     <Row gap={10} justify="centre" height={50}>
@@ -15,7 +15,7 @@ export function Holdings() {
   )
 }
 
-/** how far the lasting bonus has come */
+/** progress of the lasting bonus */
 export function BonusBar(props: Placed) {
   return (
     <Layer name="boxBar" height={32} {...props}>
@@ -24,7 +24,7 @@ export function BonusBar(props: Placed) {
   )
 }
 
-/** the place of a line: the line itself, or when it opens */
+/** a line, or the condition that opens its place */
 export function LineSlot({ is, rate, children }: { is: string; rate: string; children?: SavedNode }) {
   return (
     <Layer name="slot" is={is} on="panelLight" height={58} padding={[0, 0, 0, 0]}>
@@ -49,7 +49,7 @@ export function LineSlot({ is, rate, children }: { is: string; rate: string; chi
   )
 }
 
-/** the tutorial's finger, over the control that it points at */
+/** the finger of the tutorial over a control */
 export function Finger({ children, ...props }: Placed & { children: Child }) {
   return (
     <Layer {...props}>

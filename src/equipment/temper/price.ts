@@ -1,4 +1,4 @@
-// What a temper costs, for the client and the world.
+// The price of a temper, for the client and the world.
 import type { ItemPair } from '../../app/cfg/rows'
 
 interface Prices {
@@ -6,7 +6,7 @@ interface Prices {
   readonly quench_lock_cost?: readonly ItemPair[]
 }
 
-/** Every locked line makes it dearer. */
+/** Gives the price. Each locked line adds to it. */
 export function temperPrice({ quench_cost = [], quench_lock_cost: [seal] = [] }: Prices, locked: number): ItemPair[] {
   return [...quench_cost, ...(seal && locked > 0 ? [[seal[0], seal[1] * locked] as const] : [])]
 }

@@ -11,7 +11,7 @@ import { linesOf, type TemperLine } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
 import { temperPrice } from './price'
 
-/** lines stand in shares, their limits in ten-thousandths */
+/** lines have shares, their limits in the tables are ten-thousandths */
 const UNIT = 10_000
 const BEST = 5
 const Tip = { unlock: 900417, lock: 900424 } as const
@@ -21,31 +21,31 @@ export const temperConfig = () => zq.cfg.get('Equip').get('Config')
 
 export const countOf = (piece: EquipVO): number => piece.getMeta('quench_count')
 export const lockedCount = (piece: EquipVO): number => linesOf(piece).filter(({ is_lock }) => is_lock).length
-/** Also when there are no lines: nothing could be rolled. */
+/** Tells whether no line can be rolled. That is also true without any lines. */
 export const isAllLocked = (piece: EquipVO): boolean => linesOf(piece).every(({ is_lock }) => is_lock)
-/** A good line that a temper would wash away. */
+/** Tells whether a good line would be lost by the next temper. */
 export const isAtRisk = ({ quality, is_lock }: TemperLine): boolean => quality >= BEST && !is_lock
 
-/** What the next temper costs: the first opens the piece, and every locked line makes the later ones dearer. */
+/** Gives the price of the next temper. The first one unlocks tempering, and locked lines add to the price of all later ones. */
 export function temperCost(piece: EquipVO): ItemPair[] {
   return countOf(piece) === 0
     ? [...(temperConfig().quench_unlock_cost ?? [])]
     : temperPrice(temperConfig(), lockedCount(piece))
 }
 
-/** The best that a quality can give. */
+/** Gives the highest value of an attribute at a quality. */
 export function mostOf(attribute: number, quality: number): number {
   const row = zq.cfg.get('Equip').get('EquipQuench').get(attribute)
   return (row?.[`attribute_${quality}`]?.[1] ?? 0) / UNIT
 }
 
-/** How near a line is to the best there can be, in per cent. */
+/** Gives the value of a line in percent of the highest possible one. */
 export function rateOf({ key, value }: TemperLine): string {
   const most = mostOf(key, BEST)
   return (most > 0 ? (Number(value) / most) * 100 : 0).toFixed(1)
 }
 
-/** Locks or unlocks a line; the server's record shows it. */
+/** Locks or unlocks a line. The view changes with the server's record. */
 export function switchLock(piece: EquipVO, place: number): void {
   const isLocked = !!linesOf(piece)[place]?.is_lock
   const [code = 0, count = 0] = temperConfig().quench_lock_cost?.[0] ?? []
@@ -54,7 +54,7 @@ export function switchLock(piece: EquipVO, place: number): void {
   zq.proxy.partner.Req_Sub_Equipment_Quench_Lock(ownerOf(piece).code, partOf(piece), place + 1, isLocked ? 0 : 1)
 }
 
-/** Whether the bag holds the cost; otherwise says what is missing, and opens its shop or the ways to it. */
+/** Tells whether the bag covers the price. If not, the player is told so, and the shop or the ways to the item open. */
 export function canPayOrLead(cost: readonly ItemPair[]): boolean {
   if (GameUtils.isEnoughItem(cost, true)) {
     return true
@@ -71,7 +71,7 @@ function leadTo(code: number): void {
   }
 }
 
-/** What the player holds of the materials, on the panels "costNode1", "costNode2" …; a tap leads to more. */
+/** Shows the materials on the panels "costNode1", "costNode2" and so on. A tap opens the ways to more. */
 export function drawHoldings(view: BaseViewComp): void {
   for (const [at, code] of (temperConfig().quench_show ?? []).entries()) {
     view
@@ -90,7 +90,7 @@ export function ask(content: string | readonly TextPiece[], func: () => void, ca
   })
 }
 
-/** The tutorial's finger on a control, for as long as it is needed. */
+/** Shows or hides the finger of the tutorial on a control. */
 export function pointAt(view: BaseViewComp, place: string, isShown: boolean): void {
   const node = view.get(place)
   if (isShown) {

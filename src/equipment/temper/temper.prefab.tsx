@@ -91,7 +91,7 @@ const tempering = prefab('gui/equip/EquipCuiLianWin', () => (
   </Window>
 ))
 
-/** over an attribute that the piece has already */
+/** over an attribute that the piece already has */
 const taken = (
   <Layer name="nodeBan" pin={FILLED} hidden>
     <Image image="skin#panelLight" sliced colour="#e8dcc4" opacity={192} pin={FILLED} />
@@ -115,7 +115,7 @@ const quality = (
   </Layer>
 )
 
-/** the target quality, and the list from which it is chosen */
+/** the target quality, and the list to choose it from */
 const target = (
   <Row gap={10} height={56}>
     <Label text="equip.target" />
@@ -163,7 +163,7 @@ const auto = prefab('gui/equip/CuiLianAutoMadeWin', () => (
   </Window>
 ))
 
-/** the bonus as it is, over what the chosen steps would make of it */
+/** the present bonus, over the bonus after the chosen steps */
 const growingBar = (
   <Layer height={34}>
     <Progress name="barExtra" value="" colour="green" pin={FILLED} />

@@ -11,11 +11,11 @@ import { isAwake, lineWords, type TemperLine } from '../gear/lines'
 import { ask, temperConfig, temperCost } from './rules'
 import { TemperSlot } from './TemperSlot'
 
-/** beside the seal of the piece */
+/** place of the badge beside the icon of the piece */
 const BADGE = [0, -6] as const
 const Words = { plain: '4B3734', warning: 'cc332f', size: 26 } as const
 
-/** One of a partner's four pieces, to be chosen. */
+/** Shows one of a partner's four pieces, which can be selected. */
 export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly openId: number }> {
   override initEvents(): void {
     this.setOnClickButton('btnLock', () =>
@@ -46,7 +46,7 @@ export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly ope
   }
 }
 
-/** A place for a line in the tempering window. */
+/** Shows a line in the tempering window. */
 export class EquipClAttrItem extends TemperSlot {
   protected readonly rateLabel = 'lbRote'
   protected readonly brackets = ['（', '%）'] as const
@@ -71,7 +71,7 @@ export class EquipClAttrItem extends TemperSlot {
     this.scheduleOnce(() => zq.gms.dispatchEvent('CuiLianBtnReset'), temperConfig().quench_interval_time ?? 0)
   }
 
-  /** Locks cost nothing when several tempers lead to the next line at once. */
+  /** Gives the price of the tempers that open the next line. Locks add nothing to it. */
   private priceOfOpening(): ItemPair[] {
     const cost = temperCost(this.data.piece)
     return this.missing === 1 ? cost : cost.slice(0, 1).map(([code, count]) => [code, count * this.missing])
@@ -101,7 +101,7 @@ export class EquipClAttrItem extends TemperSlot {
   }
 }
 
-/** A line in few words, beside its stone; without a quality it is what the piece gives by itself. */
+/** Shows a line as short text, beside its stone. Without a quality it is the main attribute of the piece. */
 export class EquipAttrClItem extends XListItem<TemperLine | { readonly key: number; readonly value: string } | null> {
   override dataChanged(): void {
     const line = this.data

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
 
-/** What a piece gives, and what can be done with it: after that there is nothing more to say here. */
+/** Explains a piece of gear, with buttons. Each button closes the tip. */
 export abstract class PieceTip<Data> extends BaseWinComp<Data> {
   override _darkAlpha = 0
 
@@ -12,7 +12,7 @@ export abstract class PieceTip<Data> extends BaseWinComp<Data> {
     })
   }
 
-  /** Requests that put the piece on, and those that take it off. */
+  /** Closes the tip after a success. `on` and `off` are the requests that put the piece on and take it off. */
   protected closeAfter(on: readonly number[], off: readonly number[]): void {
     for (const request of on) {
       this.onResActionSuc(request, () => this.leave('equip.chuandaichenggong'))

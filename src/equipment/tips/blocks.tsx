@@ -13,7 +13,7 @@ import {
   type Word,
 } from '../../ui/blocks'
 
-/** Icon, name, kind and quality; what more there is to say stands below them. */
+/** Shows icon, name, kind and quality, with further parts below. */
 export function GearHead({ children, aside }: { children?: Child; aside?: Child }) {
   return (
     <Row align="start" gap={20}>
@@ -31,12 +31,12 @@ export function GearHead({ children, aside }: { children?: Child; aside?: Child 
 
 interface TipBlockProps extends Placed {
   title?: Word
-  /** name and words of a way to more about it */
+  /** name and text of a button that opens more details */
   more?: readonly [name: string, text: Word]
   children?: Child
 }
 
-/** What belongs together, on dark glass; with a title there may be a way to more. */
+/** A block on a dark background. A title can have a button that opens more details. */
 export function TipBlock({ title, more, children, ...props }: TipBlockProps) {
   return (
     <Column on="glass" gap={6} padding={[12, 18, 14, 18]} {...props}>
@@ -61,7 +61,7 @@ export function AttributeLines() {
   )
 }
 
-/** A skill with its words; `at` tells it from the others. */
+/** A skill with its description; `at` is the suffix of its node names. */
 export function TipSkill({ at = '', size = 72, ...props }: Placed & { at?: string | number; size?: number }) {
   return (
     <Row name={`skillNode${at}`} gap={14} align="start" {...props}>

@@ -8,13 +8,13 @@ import { type SoulSkill, skillColour, skillRow } from '../souls/skills'
 const WORDS = 'd4b289'
 const NO_NAME = '#fed097'
 
-/** keys of the words for it */
+/** Text keys for an empty place. */
 export interface NoSkill {
   readonly name: string
   readonly about: string
 }
 
-/** A soul's or flame's skill, or what stands in its place. */
+/** Draws a skill of a soul or flame, or the text for an empty place. */
 export function drawSkill(
   view: BaseViewComp,
   at: string | number,

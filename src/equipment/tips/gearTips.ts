@@ -9,12 +9,12 @@ import { BaseItem, type BaseViewComp, TipsColor } from '../../ui'
 // biome-ignore lint/suspicious/noExplicitAny: each kind of gear has members of its own
 type Gear = PropVO<any>
 
-/** of whoever wears it: his name lies on lacquer */
+/** colour of the wearer's name on a dark background */
 export const ON_DARK = { textType: QualityType.TipsName } as const
 
 const PLAIN = { lvVisible: false, canClick: false } as const
 
-/** The upper part of the tips of worn things: icon, name, kind and quality. */
+/** Draws the upper part of a gear tip: icon, name, kind and quality. */
 export function drawGearHead(view: BaseViewComp, gear: Gear, kind: string): void {
   const quality = gear.cfg?.quality ?? 0
   view.get('BaseItem', BaseItem, { data: gear.clone().carry(PLAIN) })
@@ -27,7 +27,7 @@ export function drawGearHead(view: BaseViewComp, gear: Gear, kind: string): void
 export const attributeWords = ({ name, showValue }: Pick<AttrLine, 'name' | 'showValue'>): string =>
   `${name}：${showValue}`
 
-/** One below the other; the block goes when there are none. */
+/** Lists attributes below each other, and hides the block if there are none. */
 export function drawAttributeLines(view: BaseViewComp, lines: readonly AttrLine[], block = 'attrNode'): void {
   view.setShown(block, lines.length > 0)
   view.updateSimpleList('listAttr', lines, ({ node, data }: { readonly node: Node; readonly data: AttrLine }) => {

@@ -21,14 +21,14 @@ interface SlotEntry {
   readonly isChosen: boolean
 }
 interface BagEntry {
-  /** none: the way to more */
+  /** null for the entry with the ways to get more */
   readonly soul: SoulVO | null
   readonly view: SoulBagWin
 }
 
 const Tab = { free: 0, worn: 1 } as const
 
-/** Which soul lies in a partner's slot. */
+/** Lets the player choose the soul for a partner's slot. */
 export class SoulBagWin extends BaseWinComp<SoulSlot> {
   static readonly links = ['onClickWay']
   private index = 0
@@ -76,7 +76,7 @@ export class SoulBagWin extends BaseWinComp<SoulSlot> {
     this.setShown('emptyNode', souls.length === 0)
   }
 
-  /** What this partner wears goes back into the bag, any other soul comes into the chosen slot. */
+  /** Takes off a soul that the partner wears, or puts another soul into the selected slot. */
   wear(soul: SoulVO): void {
     if (soul.owner?.code === this.partner.code) {
       zq.proxy.partner.reqSoulTakeOff(this.partner, soul.index)
@@ -90,7 +90,7 @@ export class SoulBagWin extends BaseWinComp<SoulSlot> {
   }
 }
 
-/** One of the partner's slots. */
+/** Shows one of the partner's slots. */
 export class SoulSlotItem extends XListItem<SlotEntry> {
   override dataChanged(): void {
     const { soul, isChosen } = this.data
@@ -101,7 +101,7 @@ export class SoulSlotItem extends XListItem<SlotEntry> {
   }
 }
 
-/** A soul to put on or take off. */
+/** Shows a soul with a button that puts it on or takes it off. */
 export class SoulWearItem extends XListItem<BagEntry> {
   static readonly links = ['onClickSkill']
 

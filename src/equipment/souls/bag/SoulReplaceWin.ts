@@ -4,12 +4,12 @@ import { MoveQuestion } from '../../MoveQuestion'
 import type { SoulVO } from '../../SoulVO'
 
 export interface SoulMove {
-  /** who gets it */
+  /** partner that gets the soul */
   readonly vo: CardVO
   readonly other: { readonly index: number; readonly soul: SoulVO }
 }
 
-/** A soul goes from one partner to another. */
+/** Asks before a soul moves from one partner to another. */
 export class SoulReplaceWin extends MoveQuestion<SoulMove> {
   protected override get words(): string {
     return this.localized('equip.soul_replace_prompt', [this.from?.name ?? ''])

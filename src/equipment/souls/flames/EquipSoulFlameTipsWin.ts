@@ -14,7 +14,7 @@ const SET = Ask.wearFlame
 const TAKE_OUT = Ask.takeOffFlame
 const FLAME_DRAWER = 5
 
-/** What a flame teaches, and what can be done with it. */
+/** Explains a flame and its skill, with buttons for its soul. */
 export class EquipSoulFlameTipsWin extends PieceTip<GearTip<FlameVO>> {
   override initEvents(): void {
     const { vo: flame } = this._vdata

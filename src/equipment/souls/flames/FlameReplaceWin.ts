@@ -4,12 +4,12 @@ import { MoveQuestion } from '../../MoveQuestion'
 import type { SoulVO } from '../../SoulVO'
 
 export interface FlameMove {
-  /** the soul that gets it */
+  /** soul that gets the flame */
   readonly vo: SoulVO
   readonly other: { readonly flame: FlameVO }
 }
 
-/** A flame goes from one soul to another. */
+/** Asks before a flame moves from one soul to another. */
 export class FlameReplaceWin extends MoveQuestion<FlameMove> {
   protected override get words(): string {
     const soul = this.piece.owner

@@ -17,12 +17,12 @@ const Tab = { loose: 0, set: 1 } as const
 const EXCLUSIVE = 'c1281f'
 
 interface FlameEntry {
-  /** none: the way to more */
+  /** null for the entry with the ways to get more */
   readonly flame: FlameVO | null
   readonly view: SoulFlameBagWin
 }
 
-/** Which flame burns in a soul. */
+/** Lets the player choose the flame of a soul. */
 export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
   static readonly links = ['onClickWay']
   private tab: number = Tab.loose
@@ -65,7 +65,7 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
     this.setShown('emptyNode', flames.length === 0)
   }
 
-  /** Out of this soul, out of another one once the player agrees, or out of the bag. */
+  /** Takes the flame out of this soul, or puts it in. The player is asked if the flame is in another soul. */
   setFlame(flame: FlameVO): void {
     const { soul } = this
     if (flame.owner === soul) {
@@ -87,7 +87,7 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
   }
 }
 
-/** A flame to set or to take out. */
+/** Shows a flame with a button that puts it in or takes it out. */
 export class SoulFlameItem extends XListItem<FlameEntry> {
   override initEvents(): void {
     const { view } = this.data

@@ -20,13 +20,13 @@ const SHORT = 'CA2626'
 const PLAIN = '7A5334'
 const PENDING = '#FF91E1'
 
-/** A flame's skill, and for whom alone it works. */
+/** Skill of a flame, and the partner that it is limited to. */
 interface Side {
   readonly skill: SkillLevelRow | null
   readonly only: string
 }
 
-/** Rolls another flame; the player takes it, or rolls on. */
+/** Rolls another flame. The player accepts it or rolls again. */
 export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   override initEvents(): void {
     this.setOnClickButton('btnRecast', this.onRecast)
@@ -90,7 +90,9 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
     }
   }
 
-  /** Who needn't be asked as long as nothing is lost is asked all the same before a flame goes out. */
+  /**
+   * Asks before a recast. The player can switch this question off, but not at once for a recast that deletes a rolled flame.
+   */
   private askToRecast(): void {
     const { flame, burning, pending } = this
     GameUtils.openAlertWin({

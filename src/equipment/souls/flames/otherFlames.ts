@@ -1,7 +1,10 @@
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import type { EquipFlameRow } from '../../../app/cfg/rows'
 
-/** What a recast can bring: another flame of the same quality, neither the one that burns nor the one that waits. */
+/**
+ * Lists the possible results of a recast: flames of the same quality, without the present one and the one that was just
+ * rolled.
+ */
 export function otherFlames(
   rows: CfgTable<EquipFlameRow>,
   { code, new_code }: { readonly code: number; readonly new_code?: number },

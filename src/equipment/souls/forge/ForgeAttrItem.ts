@@ -8,12 +8,12 @@ const CHANGE = { size: 20, colour: '#82ed7d', align: 'left' } as const
 const RISE = 20
 const SECONDS = 0.4
 
-/** an attribute, something for others, and what has changed about it */
+/** an attribute, a value for other cells, and the text of the gain */
 export type AttributeStep = readonly [line: AttrLine, other: unknown, change: string]
 
-/** An attribute whose gain rises from its value. */
+/** Shows an attribute, with a label for its gain. */
 export class ForgeAttrItem extends XListItem<AttributeStep> {
-  /** rises at every change, and waits for the next one */
+  /** label of the gain, kept for the next change */
   private label: Node | null = null
 
   override dataChanged(): void {

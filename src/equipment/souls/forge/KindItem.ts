@@ -12,7 +12,7 @@ interface Kind {
 
 const SAVE_KINDS = Ask.saveSoulKinds
 
-/** A kind of soul that one key may forge. */
+/** Shows a kind of soul that the automatic forge may use. */
 export class SoulKindItem extends XListItem<Kind> {
   override initEvents(): void {
     this.get('toggle', XToggle)?.setOnClickToggle(this.onTick.bind(this))

@@ -13,7 +13,7 @@ import { SoulTab } from './SoulTab'
 
 const QUIET = '#7a5a3c'
 
-/** Sets a flame into a soul, and casts it anew. */
+/** Puts a flame into a soul, and recasts it. */
 export class SoulFlameTab extends SoulTab {
   override initEvents(): void {
     super.initEvents()

@@ -11,24 +11,24 @@ import { skillLinks } from '../skillNames'
 import type { SoulSkill } from '../skills'
 import { soulConfig } from './choice'
 
-/** 1 and 2: souls that a forge uses up, for their skills or for their washed ones; 3 and 4: the one that is forged */
+/** 1 and 2: souls that a forge uses up, for their skills or for their washed skills; 3 and 4: the same for the main soul */
 export interface ForgeAlert {
   readonly vo: SoulVO
   readonly other: {
     readonly type: 1 | 2 | 3 | 4
-    /** who would lose good skills */
+    /** souls that would lose good skills */
     readonly souls: readonly SoulVO[]
-    /** all that the forge takes */
+    /** all souls of the forge */
     readonly list: readonly SoulVO[]
   }
 }
 
 const FIRST_WORDS = 6
-/** a longer list scrolls */
+/** height of the list, which scrolls if it is longer */
 const MOST = 336
 const isWashed = (type: number): boolean => type % 2 === 0
 
-/** Asks before good skills are lost in a forge, and names them. */
+/** Asks before a forge destroys good skills, and lists them. */
 export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
@@ -44,7 +44,7 @@ export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
     this.updateXList('listSouls', losers).setScrollMaxSize(MOST)
   }
 
-  /** Only what he has agreed to isn't asked again. */
+  /** Remembers the ticked box. Only a question that the player has agreed to is left out later. */
   private remember(): void {
     if (this.get('toggle', XToggle)?.isChecked) {
       setAlertRemember(`${StorageKey.SoulForgePrompt}${this._vdata.other.type}`, true)
@@ -68,7 +68,7 @@ interface Loser {
   readonly skills: readonly SoulSkill[]
 }
 
-/** A soul with the names of its skills. */
+/** Shows a soul with the names of its skills. */
 export class SoulLoserItem extends XListItem<Loser> {
   static readonly links = ['onClickSkill']
 

@@ -10,7 +10,7 @@ import { SoulWashTab } from './SoulWashTab'
 const PANELS = ['washTab', 'forgeTab', 'flameTab'] as const
 const PICTURES = ['cz', 'sp', 'xq'] as const
 
-/** Where souls grow: washed, forged, or given a flame. */
+/** The page where souls are washed, forged, and given a flame. */
 export class SoulForgePage extends BaseWinComp<ForgePageData | undefined> {
   private choice!: Choice
 

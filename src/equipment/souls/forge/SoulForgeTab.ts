@@ -23,21 +23,21 @@ const FORGE_ALL = Ask.forgeSouls
 const NO_MAIN_SOUL = 900418
 const FIRST_EFFECT = 51040200
 const LONGEST_EFFECT = 2
-/** room for the souls of one forge */
+/** height for the souls of one forge */
 const MOST = 320
 
-/** How far the player has agreed: a level skips every question below it. */
+/** Questions that the player has agreed to. A higher value includes all lower ones. */
 const Agreed = { nothing: 0, skills: 3, wearer: 5 } as const
 
 const words = (count: number, text: string): string => Array(count).fill(text).join('\n')
 
-/** Several souls of a kind become a better one. */
+/** Forges several souls of a kind into a better one. */
 export class SoulForgeTab extends SoulTab {
-  /** souls that were taken off their wearers, by the objects that stood for them there */
+  /** souls that were taken off their wearers: object of the worn soul -> id of the soul in the bag */
   private readonly takenOff = new WeakMap<SoulVO, number>()
-  /** what the forge has changed is seen once its effect is over */
+  /** while the effect plays, the page isn't redrawn */
   private isForging = false
-  /** whose gains have risen already */
+  /** soul whose gains have been shown */
   private compared: SoulVO | null = null
 
   override initEvents(): void {
@@ -72,7 +72,7 @@ export class SoulForgeTab extends SoulTab {
     return this.choice.materials[0] ?? null
   }
 
-  /** how many souls one forge takes, the main one included */
+  /** number of souls for one forge, with the main soul */
   private get need(): number {
     return this.main?.cfg?.compose_num ?? 0
   }
@@ -118,7 +118,7 @@ export class SoulForgeTab extends SoulTab {
     return refusal === ''
   }
 
-  /** Its skills go when it is used up, and when a new kind of soul comes out of it. */
+  /** Asks before a soul loses its skills: when it is used up, and when the forge makes a new kind of soul. */
   private asksAboutSkills(soul: SoulVO, agreed: number): boolean {
     const isUsedUp = this.main !== null
     if (agreed >= Agreed.skills || (!isUsedUp && resultOf(soul)?.cid !== 0)) {
@@ -150,7 +150,7 @@ export class SoulForgeTab extends SoulTab {
     return isAsked
   }
 
-  /** What is used up goes into the bag first. */
+  /** Takes a soul off its wearer, since only souls in the bag can be used up. */
   private takeFromWearer(soul: SoulVO): void {
     const { owner } = soul
     if (soul !== this.main && owner) {
@@ -159,14 +159,14 @@ export class SoulForgeTab extends SoulTab {
     }
   }
 
-  /** The bag's object comes in the place of the one that was worn. */
+  /** Replaces worn souls in the choice by their objects in the bag. */
   private exchange(): void {
     const inBag = (soul: SoulVO) => models.BagModel.getSoulInBag(this.takenOff.get(soul) ?? 0)
     this.choice.materials = this.choice.materials.map((soul) => inBag(soul) ?? soul)
     this.keepDrawn(this.drawAll)
   }
 
-  /** Fills the places with the bag's souls, or finds a whole forge by itself. */
+  /** Fills the places with souls of the bag. Without a main soul it also chooses that one. */
   private onFill(): void {
     const { BagModel, CardModel } = models
     const main = this.main ?? CardModel.getSoulWichLowAndCanUp()
@@ -196,7 +196,7 @@ export class SoulForgeTab extends SoulTab {
   private celebrate(): void {
     const { main } = this
     if (!main) {
-      // somebody else has forged
+      // the forge was started by another view
       return
     }
     this.isForging = true
@@ -246,7 +246,7 @@ export class SoulForgeTab extends SoulTab {
     }
   }
 
-  // ---------------------------------------------------------------- what comes out of it
+  // ---------------------------------------------------------------- the result
 
   protected override drawAll(): void {
     if (this.isForging) {
@@ -286,7 +286,7 @@ export class SoulForgeTab extends SoulTab {
     this.drawBadges()
   }
 
-  /** What the new one gives more rises beside its value. */
+  /** Draws the attributes of the soul, with the gains of the forge beside them. */
   private drawAttributes(main: SoulVO | null, result: SoulVO | null): void {
     const isNew = main !== this.compared
     this.compared = main
@@ -310,7 +310,7 @@ export class SoulForgeTab extends SoulTab {
   }
 }
 
-/** Loose souls for the places beside the main one: those that nobody would miss come first. */
+/** Lists souls of the bag that can be used up for the main soul. Souls without good skills come first. */
 function fuelFor(main: SoulVO): SoulVO[] {
   const isMissed = (soul: SoulVO) => Number(goodSkills(soul, [...soul.getSkills(), ...soul.getWashSkills()]).length > 0)
   const fuel = models.BagModel.getSimilarSoulsInBag(main.getTemp().update({ star: 0 }, true), true)

@@ -6,10 +6,10 @@ import type { SoulVO } from '../../SoulVO'
 import type { SoulEntry } from '../cells'
 import type { Choice } from './choice'
 
-/** Base of the page's tabs: each shows a list of souls, and what can be done with the chosen one. */
+/** Base of the page's tabs. Each shows a list of souls, and actions for the chosen one. */
 export abstract class SoulTab extends BaseViewComp {
   protected choice!: Choice
-  /** the page has just opened on this tab */
+  /** the page was opened with this tab */
   private isFirst = false
 
   protected abstract takeOver(isFirst: boolean): void
@@ -26,7 +26,7 @@ export abstract class SoulTab extends BaseViewComp {
     this.enter(this.choice, this.isFirst)
   }
 
-  /** The player has come to this tab, with what he had chosen on another one. */
+  /** Opens the tab, with the choice that the player has made on the other tabs. */
   enter(choice: Choice, isFirst = false): void {
     this.choice = choice
     this.isFirst = isFirst
@@ -46,16 +46,16 @@ export abstract class SoulTab extends BaseViewComp {
     const now = (this.get('listSouls', XList)?.data ?? []) as readonly SoulEntry[]
     const isSame = ({ soul, isChosen }: SoulEntry, at: number) =>
       now[at]?.soul === soul && now[at]?.isChosen === isChosen
-    // each cell follows its soul, and many of them change often
+    // the list is only rebuilt for other souls, since each cell redraws itself when its soul changes
     if (now.length !== next.length || !next.every(isSame)) {
       this.updateXList('listSouls', next)
     }
   }
 
-  /** Hook: whether something waits in a soul on this tab. */
+  /** Hook: tells whether the soul has a mark on this tab. */
   protected readonly isWaiting: (soul: SoulVO) => boolean = () => false
 
-  /** The first kind stands for all: they come from the same places. */
+  /** Opens the ways to get souls. All kinds have the same ones, so the first kind is used. */
   private openWays(): void {
     const kind = zq.cfg.get('Equip').get('EquipSoul').getFirst()?.getFirst()
     zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]))

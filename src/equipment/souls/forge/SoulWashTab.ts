@@ -16,7 +16,7 @@ const WASH = Ask.washSoul
 const REPLACE = Ask.keepWashedSoul
 const Effect = { wish: 51000016, running: 51000360 } as const
 
-/** What washing does by itself: it runs, or waits for the player's answer to a warning. */
+/** State of the automatic wash: off, running, or waiting for the player's answer to a warning. */
 const Auto = { waiting: -1, off: 0, running: 1 } as const
 type Auto = (typeof Auto)[keyof typeof Auto]
 
@@ -26,13 +26,13 @@ const COLUMNS = 2
 
 const USUAL_PAUSE = 0.3
 const PLACES = 2
-/** more rows scroll */
+/** height of the list, which scrolls if it is longer */
 const MOST = 314
 
-/** Rolls a soul's skills anew; the player takes them, or washes on. */
+/** Rolls new skills for a soul. The player accepts them or washes again. */
 export class SoulWashTab extends SoulTab {
   private auto: Auto = Auto.off
-  /** the last wash has brought its skills */
+  /** the answer to the last wash has arrived */
   private isAnswered = false
   /** local time in milliseconds before which a tap does nothing */
   private washFrom = 0
@@ -64,7 +64,7 @@ export class SoulWashTab extends SoulTab {
   }
 
   override onDisable(): void {
-    // another tab is shown; when the page closes there is nothing left to draw
+    // when the page closes, nothing is drawn any more
     if (this.isValid && this.auto !== Auto.off) {
       this.setAuto(Auto.off)
     }
@@ -86,10 +86,10 @@ export class SoulWashTab extends SoulTab {
     return still(this.choice.wash)
   }
 
-  /** Washed skills wait until they are taken, also after the game was left. */
+  /** Marks souls with washed skills, which are kept until the player accepts them, also after a restart. */
   protected override readonly isWaiting = (soul: SoulVO): boolean => soul.getWashSkills().length > 0
 
-  // ---------------------------------------------------------------- what is washed
+  // ---------------------------------------------------------------- skills
 
   protected override drawAll(): void {
     const { soul } = this
@@ -104,7 +104,7 @@ export class SoulWashTab extends SoulTab {
     this.drawCycle(soul)
   }
 
-  /** Skills that have just come into a column shine, once they are drawn. */
+  /** Plays the effect on new skills of a column, after they are drawn. */
   private celebrate(column: number): void {
     this.scheduleOnce(() => {
       for (const { id, item } of this.get('listSkills', XList)?.displayData ?? []) {
@@ -115,7 +115,7 @@ export class SoulWashTab extends SoulTab {
     })
   }
 
-  /** For each place the skill of now and the one that waits beside it. */
+  /** Lists for each place the present skill and the washed one. */
   private skillPairs(): SkillEntry[] {
     const { soul } = this
     const [now, washed] = [soul?.getSkills(false, true) ?? [], soul?.getWashSkills() ?? []]
@@ -125,7 +125,7 @@ export class SoulWashTab extends SoulTab {
     ]).flat()
   }
 
-  /** Every so many washes the player has a wish. */
+  /** Draws the progress to the next wish: after a number of washes the player can choose a skill. */
   private drawCycle(soul: SoulVO | null): void {
     const { wash_max = 1, wash_cost = [] } = soul?.cfg ?? {}
     const step = (models.CardModel.getSoulWashTimes(soul?.code ?? 0) % wash_max) + 1
@@ -146,7 +146,7 @@ export class SoulWashTab extends SoulTab {
     return this.get('toggle', XToggle)?.isChecked ?? true
   }
 
-  /** between two washes, in seconds */
+  /** seconds between two washes */
   private get pause(): number {
     const { wash_cd } = soulConfig()
     return wash_cd === undefined ? USUAL_PAUSE : wash_cd / 10
@@ -174,7 +174,7 @@ export class SoulWashTab extends SoulTab {
     }
   }
 
-  // ---------------------------------------------------------------- by itself
+  // ---------------------------------------------------------------- automatic wash
 
   private onAuto(): void {
     if (this.auto === Auto.running) {
@@ -206,7 +206,7 @@ export class SoulWashTab extends SoulTab {
     this.isAnswered = false
     const { soul } = this
     const answer = soul ? (zq.proxy.partner.reqSoulWash(soul, this.isWarned) as Auto) : Auto.off
-    // it may have been refused by now
+    // the request may have been refused in the meantime
     if (this.auto === Auto.running && answer !== Auto.running) {
       this.setAuto(answer)
     }
@@ -224,7 +224,7 @@ export class SoulWashTab extends SoulTab {
     }
   }
 
-  /** He was asked whether good skills may go. */
+  /** Continues the automatic wash, or ends it, after the player's answer about good skills. */
   private onAnswer(goesOn: 0 | 1): void {
     if (this.auto === Auto.waiting) {
       this.setAuto(goesOn ? Auto.running : Auto.off)

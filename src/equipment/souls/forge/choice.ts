@@ -10,21 +10,21 @@ export interface ForgePageData {
   readonly other?: { readonly tabIdx?: number }
 }
 
-/** What the player has chosen on the tabs of the page. */
+/** The player's choice on the tabs of the page. */
 export interface Choice {
   tabIdx: number
   wash: SoulVO | null
   flame: SoulVO | null
-  /** the one that is forged, then those that it uses up */
+  /** main soul of the forge, followed by the souls that are used up */
   materials: SoulVO[]
-  /** goes with the player from tab to tab */
+  /** soul that stays selected when the tab changes */
   remembered: SoulVO | null
 }
 
 const equip = () => zq.cfg.get('Equip')
 export const soulConfig = () => equip().get('Config')
 
-/** What a forge of the soul gives. */
+/** Gives the result of forging the soul. */
 export function resultOf(soul: SoulVO | null | undefined): EquipSoulRow | null {
   const compose = soul?.cfg?.compose ?? 0
   return (
@@ -35,7 +35,7 @@ export function resultOf(soul: SoulVO | null | undefined): EquipSoulRow | null {
   )
 }
 
-/** A soul that was used up, or whose slot is empty now, is no choice any more. */
+/** Gives the soul, or null if it was used up or its slot is empty. */
 export const still = (soul: SoulVO | null): SoulVO | null => (soul?.getValid() && soul.isReal ? soul : null)
 
 export function firstChoice({ vo = null, other }: ForgePageData): Choice {

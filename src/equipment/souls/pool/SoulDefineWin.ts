@@ -16,7 +16,7 @@ const DEFINE = Ask.defineSoul
 const DRAWERS = [1, 2, 3] as const
 const INVITATION = '188D1C'
 
-/** A soul out of an item: the player chooses what it knows. */
+/** Makes a soul from an item. The player chooses its skills. */
 export class SoulDefineWin extends BaseWinComp<ItemVO> implements PoolView {
   private soul!: SoulVO
   private chosen: readonly SoulSkill[] = []
@@ -89,7 +89,7 @@ export class SoulDefineWin extends BaseWinComp<ItemVO> implements PoolView {
   }
 }
 
-/** A place for a chosen skill. */
+/** Shows a place for a chosen skill. */
 export class ChosenSkillItem extends XListItem<{ readonly skill: SoulSkill | null }> {
   override dataChanged(): void {
     const { skill } = this.data

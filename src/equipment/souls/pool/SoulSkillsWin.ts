@@ -14,7 +14,7 @@ interface QualityTab {
   readonly text: string
 }
 
-/** All skills that souls can know, by quality. */
+/** Shows all skills that souls can have, by quality. */
 export class SoulSkillsWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   override initEvents(): void {
     this.get('listTabs', XList)?.setSelectHandler((_: Node | null, __: number, tab: QualityTab | undefined) => {
@@ -47,7 +47,7 @@ export class SoulSkillsWin extends BaseWinComp<{ readonly tabIdx?: number } | un
   }
 }
 
-/** A quality of skills. */
+/** Shows the tab of a quality. */
 export class SkillQualityItem extends XListItem<QualityTab> {
   override initShow(): void {}
 

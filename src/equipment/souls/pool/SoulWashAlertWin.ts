@@ -10,18 +10,18 @@ import { goodSkills, qualityWord, skillColour } from '../skills'
 
 const Type = { wash: 1, replace: 2 } as const
 
-/** a longer list scrolls */
+/** height of the list, which scrolls if it is longer */
 const MOST = 324
 
-/** 1: washed skills that another wash would lose; 2: skills that washed ones would replace */
+/** 1: washed skills that another wash would delete; 2: present skills that the washed ones would replace */
 export interface WashAlert {
   readonly vo: SoulVO
   readonly other: { readonly type: 1 | 2; readonly wish?: number }
 }
 
-/** Asks before good skills are washed away, and shows them. */
+/** Asks before good skills are lost, and lists them. */
 export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
-  /** whoever washes by itself waits for an answer */
+  /** the player has answered; the automatic wash waits until then */
   private isAnswered = false
 
   override initEvents(): void {
@@ -40,7 +40,7 @@ export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
     this.updateXList('listSkills', skills).setScrollMaxSize(MOST)
   }
 
-  /** Only what he has agreed to isn't asked again. */
+  /** Remembers the ticked box. Only a question that the player has agreed to is left out later. */
   private remember(): void {
     if (this.get('toggle', XToggle)?.isChecked) {
       setAlertRemember(`${StorageKey.SoulWashPrompt}${this._vdata.other.type}`, true)
@@ -65,7 +65,7 @@ export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
     }
   }
 
-  /** However it is closed, nobody waits on. */
+  /** Answers "no" if the window was closed without an answer, so that the automatic wash doesn't wait forever. */
   override onDispose(): void {
     if (!this.isAnswered) {
       this.answer(false)

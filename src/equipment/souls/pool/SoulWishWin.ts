@@ -10,11 +10,11 @@ const DRAWERS = [1, 2, 3] as const
 const GLOW = 51000016
 const WORDS = '5E3A28'
 
-/** Words of a skill on paper. */
+/** Gives the description of a skill for a light background. */
 export const skillWords = (skill: SoulSkill | null): string =>
   `<color=#${WORDS}>${zq.display.replaceColorText(CfgUtils.transferCfgDesc(skill ? skillRow(skill)?.dec : ''))}</color>`
 
-/** Which skill the next wash brings for sure. */
+/** Lets the player choose the skill that the next wash will bring. */
 export class SoulWishWin extends BaseWinComp<SoulVO> implements PoolView {
   private wish: SoulSkill | null = null
 

@@ -3,15 +3,15 @@ import { register } from '../../../engine'
 import { type BaseViewComp, ComHolderItem, ComScrollAdapter, WrapMode } from '../../../ui'
 import { poolGroups, type SoulSkill, skillColour, skillRow } from '../skills'
 
-/** What a view does with the skills of the pool that it shows. */
+/** Taps on the skills of the pool, handled by the view. */
 export interface PoolView {
   tapSkill(skill: SoulSkill): void
-  /** the finger stays on it */
+  /** called after a long press */
   holdSkill?(skill: SoulSkill): void
   isChosen?(skill: SoulSkill): boolean
 }
 
-/** The title of a drawer, or a skill in it. */
+/** A skill of the pool, or the title of a group of skills. */
 interface PoolEntry {
   readonly type: number
   readonly skill: SoulSkill | null
@@ -21,7 +21,7 @@ interface PoolEntry {
 const PICTURES: { readonly [type: number]: string } = { 1: 'gongji', 2: 'fangyu', 3: 'gongneng', 4: 'hunhuo2' }
 const Template = { title: 0, skill: 1 } as const
 
-/** All skills of a quality, drawer by drawer. */
+/** Shows all skills of a quality in their groups. */
 export function showPool(
   screen: BaseViewComp & PoolView,
   quality: number,

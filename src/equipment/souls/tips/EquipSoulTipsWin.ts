@@ -28,14 +28,14 @@ export interface GearTip<Gear> {
   readonly other?: { readonly from_bag?: boolean } | null
 }
 
-/** The player's own as it is now: a page may show a copy of it, or what belongs to somebody else. */
+/** Gives the player's own object of the soul, since a page may show a copy; null for the soul of another player. */
 function ownOf(soul: SoulVO): SoulVO | null {
   const { isOthers } = (soul.options ?? {}) as SlotOptions
   const own = isOthers || !soul.isReal ? null : models.BagModel.getSoul(soul.soul_id)
   return own?.code === soul.code ? own : null
 }
 
-/** What a soul gives, what it knows, and what can be done with it. */
+/** Explains a soul and its skills, with buttons for its growth and its wearer. */
 export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   private own: SoulVO | null = null
 
@@ -111,7 +111,10 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   }
 }
 
-/** Two skills of the same family: of rates, which have none, the very same ones count once. */
+/**
+ * Tells whether two skills belong to the same family, so that only one counts. Skills that raise rates have no family; they
+ * are compared by id.
+ */
 function hasTwins(soul: SoulVO): boolean {
   const souls = (soul.owner?.getSouls?.() as readonly SoulVO[] | undefined) ?? [soul]
   const families = souls

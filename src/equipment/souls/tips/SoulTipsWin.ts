@@ -8,7 +8,7 @@ import { skillColour } from '../skills'
 
 const EXCLUSIVE = 'd4b289'
 
-/** What a skill of a soul or a flame does. */
+/** Explains a skill of a soul or a flame. */
 export class SoulTipsWin extends BaseWinComp<SkillData> {
   override _darkAlpha = 0
 

@@ -6,11 +6,11 @@ import type { FlameVO } from '../../FlameVO'
 const ACTIVE = '8aff92'
 const INACTIVE = 'd4b289'
 
-/** For whom alone a flame of this row works; empty when for everybody. */
+/** Names the only partner who can use a flame; empty if all partners can. */
 export const onlyFor = (partner = 0): string =>
   partner > 0 ? GameUtils.localized('equip.onlyFor', [CfgUtils.getCfgByCode(partner)?.name ?? '']) : ''
 
-/** For whom alone the flame works, and whether that one wears it. */
+/** Shows the only partner who can use the flame, and whether he wears it. */
 export function drawExclusive(view: BaseViewComp, flame: FlameVO | null): void {
   const partner = flame?.cfg?.partner_id ?? 0
   view.setShown('exclusiveNode', partner > 0)
