@@ -44,13 +44,13 @@ const NO_SPARES = { others: [], beauties_others: [], fairies_others: [], matrixs
 
 const kindOf = (formationId: number): number => CfgUtils.getTeamCfg(formationId)?.type ?? 0
 
-/** Every line-up that the player has, by formation id. */
+/** Holds all line-ups of the player: formation id -> line-up. */
 export class FormModel extends BaseModel {
   declare static readonly ins: FormModel
 
   private readonly format = new KnownMap<number, FormationVO>()
 
-  // what the server tells
+  // messages of the server
 
   setOneNative(record: NativeRecord): FormationNativeVO | null {
     return this.setOne(FormType.Native, FormationNativeVO, record)
@@ -72,7 +72,7 @@ export class FormModel extends BaseModel {
     return this.setOne(FormType.Wonder, FormationWonderVO, record)
   }
 
-  /** The object of a line-up stays the same for whoever shows it. */
+  /** Updates a line-up, or creates it. The object stays the same, since views keep it. */
   private setOne<Team extends FormationVO>(
     kind: Kind,
     Class: FormationClass<Team>,
@@ -99,13 +99,13 @@ export class FormModel extends BaseModel {
     return this.format.get(formationId) ?? null
   }
 
-  /** Kinds derive from each other, so the very class counts. */
+  /** Gives a line-up only if it is exactly of this class, since the classes derive from each other. */
   private getOneOf<Team extends FormationVO>(Class: FormationClass<Team>, formationId: number): Team | null {
     const team = this.format.get(formationId)
     return team?.constructor === Class ? (team as Team) : null
   }
 
-  /** With `create` a line-up that the server doesn't have yet begins as the main one. */
+  /** Gives a native line-up. With `create` a missing one is made as a copy of the main line-up. */
   getOneNative(formationId: number, create = false): FormationNativeVO | null {
     if (kindOf(formationId) !== FormType.Native) {
       return null
@@ -124,7 +124,7 @@ export class FormModel extends BaseModel {
     return this.getOneOf(FormationCopyVO, formationId)
   }
 
-  /** A line-up of this kind is there as soon as somebody asks. */
+  /** Gives a camp line-up, which is made if it is missing. */
   getOneVibes(formationId: number): FormationVibesVO | null {
     if (kindOf(formationId) !== FormType.Vibes) {
       return null
@@ -141,7 +141,7 @@ export class FormModel extends BaseModel {
     return this.getOneOf(FormationWonderVO, formationId)
   }
 
-  /** The line-up of the idle battle and of most others. */
+  /** Gives the main line-up, for the idle battle and most other fights. */
   getMain(): FormationNativeVO {
     const known = this.getOneOf(FormationNativeVO, FormConst.PASS)
     if (known) {
@@ -152,7 +152,7 @@ export class FormModel extends BaseModel {
     return main
   }
 
-  // line-ups to edit: the next of a kind overwrites the last
+  // trial line-ups: each class has a single one, which is overwritten
 
   createOneCopy(formation_id: number, template?: NativeRecord | null): FormationCopyVO {
     const temp = FormationCopyVO.getTemp<FormationCopyVO>()
@@ -176,7 +176,7 @@ export class FormModel extends BaseModel {
     return FormationNativeCopyVO.getTemp<FormationNativeCopyVO>().update(this.getMain().toJSON())
   }
 
-  /** The main line-up with this partner in the place of another; null when that can't be. */
+  /** Gives the partner as he would be in the place of another one in the main line-up; null if that isn't possible. */
   makeReplacerInTempMain(position: number, partner: Candidate | number): CardVO | null {
     const team = this.trial()
     return team.exchangeMembers(position, candidate(partner)) ? team.getMember(position) : null
@@ -190,7 +190,7 @@ export class FormModel extends BaseModel {
 
   // pages
 
-  /** `isNew` tells what a push has brought; without it the player has edited the line-up here. */
+  /** Announces a changed line-up. `isNew` is set after a message of the server, and undefined after a change by the player. */
   notifyUpdate(formation_id: number, isNew?: boolean): void {
     zq.gms.dispatchEvent(GameEvent.PartnerFormationUpdate, { formation_id, isNew })
   }
@@ -205,7 +205,7 @@ export class FormModel extends BaseModel {
     }
   }
 
-  /** Lets the player build the copy that a mode needs; false when it is there. */
+  /** Opens the page for a line-up of copies if the mode needs one; returns false if there is one. */
   checkToMakeCopy(formationId: number, options?: object): boolean {
     const isMissing = kindOf(formationId) === FormType.Copy && !this.getOneCopy(formationId)
     if (isMissing) {

@@ -10,10 +10,10 @@ const { DevelopmentPartner: Partner } = SystemType
 
 export type CopyRecord = Draft<Message<'Res_Formation_Copy_Info'>>
 
-/** The line-up of a mode that fights with copies: partners that don't stand in it wait in its reserve. */
+/** The line-up of a mode that fights with copies. Partners outside the line-up are its reserve. */
 export class FormationCopyVO extends FormationSnapshotVO {
   private readonly others = new Map<number, CardVO>()
-  /** partners that have swapped what they have grown, by code */
+  /** code -> partner that has exchanged his growth with another one */
   private readonly exchanges = new Map<number, CardExchangeVO>()
   private handbookLevel = 0
 
@@ -44,7 +44,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
     return this.isUnlock ? super.getHandbookLevel() : this.handbookLevel
   }
 
-  /** Swapped growth goes back to whose it was. */
+  /** Empties the line-up. Exchanged growth returns to its partners. */
   override clear(): void {
     if (this.isUnlock) {
       for (const pair of this.exchanges.values()) {
@@ -74,7 +74,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
 
   joinMember(code: number, position: number): boolean {
     const own = models.CardModel.getCard(code)
-    // as part of this line-up: there it is worth something else than in the main one
+    // a view of the partner in this line-up, since his attributes differ from those in the main one
     const unit = this.isUnlock ? own && this.pairOf(own) : this.others.get(code)
     if (!unit || !this.isFree(position) || this.ownSlots(Partner).has(code) || !(unit.getHpRate() > 0)) {
       return false
@@ -84,7 +84,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
     return true
   }
 
-  /** The last member stays. */
+  /** Removes a member, unless it is the last one. */
   removeMember(position: number): boolean {
     const members = this.ownSlots(Partner)
     const unit = members.size > 1 ? members.take(position) : null
@@ -100,7 +100,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
     return pair
   }
 
-  /** Two partners swap what they have grown. */
+  /** Exchanges the growth of two partners. */
   exchangeCards(one: CardVO, other: CardVO): boolean {
     if (one.code === other.code || one.getMeta('is_cheer') > 0 || other.getMeta('is_cheer') > 0) {
       return false
@@ -116,7 +116,7 @@ export class FormationCopyVO extends FormationSnapshotVO {
     return true
   }
 
-  /** A partner takes the position, and the growth of whoever stood there. */
+  /** Replaces a member. The new one gets the growth of the old one. */
   exchangeMembers(position: number, code: number): boolean {
     const member = this.getMember(position)
     const newcomer = this.getMemberByCode(code) ?? models.CardModel.getCard(code)
@@ -130,17 +130,17 @@ export class FormationCopyVO extends FormationSnapshotVO {
     if (!(newcomer.getHpRate() > 0) || !this.exchangeCards(member, newcomer)) {
       return false
     }
-    // also the only one: his place is filled at once
+    // without the check for the last member, since the position is filled at once
     members.take(position)
     return this.joinMember(code, position)
   }
 
-  /** What the request that saves it says. */
+  /** Gives the body of the request that saves the line-up. */
   getBrief(): Message<'Req_Formation_Copy'> {
     return { ...this.listPlaces(), operation: this.listExchanges() }
   }
 
-  /** Each pair of members that has swapped is told once. */
+  /** Lists the exchanges of growth, each pair once. */
   private listExchanges(): Message<'Int_Int'>[] {
     const told: Message<'Int_Int'>[] = []
     for (const { code: key } of this.getMembers(true)) {

@@ -15,7 +15,7 @@ import type { SlotTable } from './SlotTable'
 
 const { DevelopmentPartner: Partner, Beauty, Fairy, Matrix } = SystemType
 
-/** in a team's record: the list, how one entry becomes an item record, and its field there */
+/** in a team's record: the list, the function that converts an entry into an item record, and the field of that record */
 const REPORTED = {
   [Beauty]: ['couple_stance', GameUtils.transferBattleCouple, 'couple'],
   [Fairy]: ['beauty_stance', GameUtils.transferBattleFairy, 'fairy'],
@@ -24,7 +24,7 @@ const REPORTED = {
 
 export type DisplaySource = FormationVO | ReportTeam
 
-/** A team that is only shown: another player's, an enemy's, or one of the player's as it was. Its figures are final. */
+/** A team that is only shown: another player's, an enemy's, or an earlier one of the player. Its attributes are final. */
 export class FormationDisplayVO extends FormationVO {
   private static readonly pool: FormationDisplayVO[] = []
 
@@ -36,7 +36,7 @@ export class FormationDisplayVO extends FormationVO {
     return (FormationDisplayVO.pool.shift() ?? new FormationDisplayVO()).update(source, options)
   }
 
-  /** For who keeps nothing of it. The next team takes its place, so it isn't followed. */
+  /** Lends a team to a function that must not keep it, since the object is reused. Changes of the team don't redraw views. */
   static lend<T>(source: DisplaySource, use: (team: FormationDisplayVO) => T): T {
     return aside(() => {
       const team = FormationDisplayVO.create(source)
@@ -48,7 +48,7 @@ export class FormationDisplayVO extends FormationVO {
     })
   }
 
-  /** Whoever has shown it gives it back, and must not use it any more. */
+  /** Returns the object for reuse. The caller must not use it afterwards. */
   recover(): void {
     this.update(null)
     if (!FormationDisplayVO.pool.includes(this)) {
@@ -146,12 +146,12 @@ export class FormationDisplayVO extends FormationVO {
     return big(this.finalPower).toFixed(decimals)
   }
 
-  /** As the map and the fight have it: people of a server and monsters are worth more or less than their attributes. */
+  /** Gives the power that the record contains: for robots and monsters it differs from the sum of their attributes. */
   override get shownPower(): string | number {
     return Number(this.toldPower) > 0 ? this.toldPower : this.power
   }
 
-  /** Nobody may join, not even at a free position. */
+  /** Gives no position, since no partner can join a shown team. */
   override getOnePosition(): number {
     return -1
   }

@@ -2,7 +2,7 @@ import type { CompanionType } from './companionKinds'
 import { FormationNativeVO } from './FormationNativeVO'
 import type { UnitKind } from './FormationSlots'
 
-/** A line-up of the player's own units that is edited here and saved whole. */
+/** A line-up of the player's own units that is edited in the client and saved as a whole. */
 export abstract class FormationLocalVO extends FormationNativeVO {
   protected leave(kind: UnitKind, position: number): boolean {
     const unit = this.ownSlots(kind).vacate(position)

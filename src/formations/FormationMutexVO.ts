@@ -8,7 +8,7 @@ import { FormationSnapshotVO, type GroupRecord } from './FormationSnapshotVO'
 
 const { DevelopmentPartner: Partner } = SystemType
 
-/** One of a group of line-ups: a partner stands in one of them only. */
+/** One of a group of line-ups. Each partner can be in only one of them. */
 export class FormationMutexVO extends FormationSnapshotVO {
   /** partners of the other line-ups */
   private readonly exclusive = new Set<number>()
@@ -44,7 +44,7 @@ export class FormationMutexVO extends FormationSnapshotVO {
     return [...members, ...models.CardModel.getCardsByRaceAndJob(race, job).filter((card) => !isTaken(card))]
   }
 
-  /** A copy of the player's partner takes a free position. */
+  /** Puts a copy of the player's partner at a free position. */
   joinMember(code: number, position: number): boolean {
     const members = this.ownSlots(Partner)
     const card = models.CardModel.getCard(code)
@@ -56,7 +56,7 @@ export class FormationMutexVO extends FormationSnapshotVO {
     return true
   }
 
-  /** The last member stays. */
+  /** Removes a member, unless it is the last one. */
   removeMember(position: number): boolean {
     const members = this.ownSlots(Partner)
     return this.isUnlock && members.size > 1 && members.take(position) !== null
@@ -70,7 +70,7 @@ export class FormationMutexVO extends FormationSnapshotVO {
     return this.isUnlock && super.removeCompanion(kind, position)
   }
 
-  /** What the request that saves it says; matrices are no part of it. */
+  /** Gives the body of the request that saves the line-up. These line-ups have no matrices. */
   getBrief(): Message<'Req_Formation_Group'> {
     return { ...this.listPlaces(), matrixs_data: [] }
   }

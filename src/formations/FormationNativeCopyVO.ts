@@ -6,12 +6,12 @@ import type { UnitKind } from './FormationSlots'
 
 const { DevelopmentPartner: Partner } = SystemType
 
-/** A partner, or what is known of one. */
+/** A partner, or at least his code. */
 export type Candidate = CardVO | { readonly code: number }
 
-/** A native line-up to try partners in; nobody is told. */
+/** A native line-up for trials in the client. Nothing is sent to the server. */
 export class FormationNativeCopyVO extends FormationNativeVO {
-  /** Partners come in pairs: who stands there, and whose growth it has. */
+  /** Puts a partner at a position, as a pair: the partner himself, and the partner whose growth he has. */
   protected override host(kind: UnitKind, position: number, code: number): void {
     if (kind === Partner) {
       this.setPair(position, this.getOptionalCard(code), code)
@@ -42,7 +42,7 @@ export class FormationNativeCopyVO extends FormationNativeVO {
     return partner instanceof CardVO ? partner : new CardVO(partner, this)
   }
 
-  /** The newcomer takes the position and the growth of whoever stands there. */
+  /** Replaces a member. The new one gets the growth of the old one. */
   exchangeMembers(position: number, partner: Candidate): boolean {
     const members = this.ownSlots(Partner)
     const card = this.cardOf(partner)

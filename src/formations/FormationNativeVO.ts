@@ -21,7 +21,7 @@ const MAIN = 1
 export type NativeRecord = Draft<Message<'Res_Formation_Info'>>
 type Places = readonly { readonly key?: number; readonly value?: number }[] | undefined
 
-/** A line-up that the server keeps, of the player's own units as they are now. */
+/** A line-up of the player's own units in their present state, saved by the server. */
 export class FormationNativeVO extends FormationVO {
   private readonly hero = new RoleShellVO(this)
 
@@ -34,7 +34,7 @@ export class FormationNativeVO extends FormationVO {
     return this.hero
   }
 
-  /** All native line-ups fight beside the companions of the main one. */
+  /** Gives the slots that count: all native line-ups share the companions of the main one. */
   override getExpansion<Kind extends UnitKind>(kind: Kind): Slots[Kind] {
     const isShared = kind !== Partner && this.formationId !== MAIN
     const main = isShared ? (models.FormModel.getMain() as FormationNativeVO) : this
@@ -59,7 +59,7 @@ export class FormationNativeVO extends FormationVO {
     }
   }
 
-  /** The unit of this code takes the position. */
+  /** Puts the unit with this code at the position. */
   protected host(kind: UnitKind, position: number, code: number): void {
     const slots = this.ownSlots(kind) as unknown as SlotTable<CardVO & Shell<CardVO>>
     const known = slots.objectAt(position)
@@ -84,7 +84,7 @@ export class FormationNativeVO extends FormationVO {
     slots.forgetCodes()
   }
 
-  /** The object of a unit that has left waits for the next one. */
+  /** Empties the object of a unit that has left. The object is kept for the next one. */
   protected empty(_kind: UnitKind, unit: object): void {
     ;(unit as Shell<unknown>).setHost(0)
   }
@@ -93,7 +93,7 @@ export class FormationNativeVO extends FormationVO {
     return this.listPlaces()
   }
 
-  // all that the player has
+  // all units of the player
 
   override getOptionalCards(race?: number, job?: number): CardVO[] {
     return models.CardModel.getCardsByRaceAndJob(race, job)
@@ -147,7 +147,7 @@ export class FormationNativeVO extends FormationVO {
     return models.ServerModel.getDlc()
   }
 
-  // companions change on the server: its push fills the line-up anew
+  // companions change on the server, whose message then updates the line-up
 
   protected override joinCompanion(kind: CompanionType, code: number, position: number): boolean {
     COMPANIONS[kind].requests.join(code, position, this.formationId)
@@ -165,7 +165,7 @@ export class FormationNativeVO extends FormationVO {
   }
 
   protected override switchCompanions(kind: CompanionType, position: number, other: number): boolean {
-    // the answer tells where they stand: whatever is done here has to be done before it
+    // the local change comes first, since the server's answer sets the positions
     const isSwapped = super.switchCompanions(kind, position, other)
     COMPANIONS[kind].requests.swap(position, other, this.formationId)
     return isSwapped

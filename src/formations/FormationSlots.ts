@@ -23,7 +23,7 @@ export interface Units extends Companions {
 export type UnitKind = keyof Units
 export type Slots = { readonly [Kind in UnitKind]: SlotTable<Units[Kind]> }
 
-/** Divine powers that act stand in these slots; those that only help stand behind them. */
+/** active divine powers use the slots up to this one, passive ones the others */
 const ACTIVE_POWERS = 3
 const PASSIVE = 2
 
@@ -32,12 +32,12 @@ export const fromTo = (first: number, last: number): number[] =>
 
 export const defaultRolePosition = (): number => zq.cfg.get('Fight')?.get('FightPosConfig')?.role_pos ?? ROLE_POSITION
 
-/** Where partners may stand. */
+/** Gives the first and the last position for partners. */
 export const partnerLimits = () => zq.cfg.get('Partner').get('Config').embattle_limit
 
-/** Who stands in a line-up: the hero, partners and companions by position. */
+/** The units of a line-up: the hero, and partners and companions by position. */
 export abstract class FormationSlots extends BaseVO {
-  /** formation id; -1 until the first record has come */
+  /** formation id; -1 before the first record */
   protected formationId = -1
   protected rolePosition = -1
   private readonly slots: Slots = {
@@ -61,7 +61,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.slots[kind]
   }
 
-  /** The slots that count: some kinds of line-ups share those of the main one. */
+  /** Gives the slots that count, since some kinds of line-ups share those of the main one. */
   getExpansion<Kind extends UnitKind>(kind: Kind): Slots[Kind] {
     return this.ownSlots(kind)
   }
@@ -106,7 +106,7 @@ export abstract class FormationSlots extends BaseVO {
     return role && role.code === code ? role : this.getMemberByCode(code)
   }
 
-  /** By ascending position. */
+  /** Gives all members and the hero, by ascending position. */
   getMembersAndRole(): ReadonlyMap<number, CardVO | RoleVO> {
     const all: [number, CardVO | RoleVO][] = [...this.getMembers()]
     const role = this.getRole()
@@ -116,7 +116,7 @@ export abstract class FormationSlots extends BaseVO {
     return new Map(all.sort(([a], [b]) => a - b))
   }
 
-  /** Where another partner may join. */
+  /** Lists the positions where another partner can join. */
   getAllPositions(): number[] {
     return fromTo(...partnerLimits()).filter((one) => one !== this.rolePosition && !this.getMember(one))
   }
@@ -125,7 +125,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.getAllPositions()[0] ?? -1
   }
 
-  /** Within the line-up, and neither the hero nor a partner stands there. */
+  /** Tells whether the position belongs to the line-up and is empty. */
   protected isFree(position: number): boolean {
     const [first, last] = partnerLimits()
     return position >= first && position <= last && position !== this.rolePosition && !this.getMember(position)
@@ -148,7 +148,7 @@ export abstract class FormationSlots extends BaseVO {
     )
   }
 
-  /** Whoever stands at the position makes room. */
+  /** Tells whether a companion can take the slot. A companion that is already there is replaced. */
   protected canTake(kind: CompanionType, position: number, code: number): boolean {
     const [first, last] = COMPANIONS[kind].limits()
     const isSlot = position >= first && position <= last && this.isOpen(kind, position)
@@ -174,7 +174,7 @@ export abstract class FormationSlots extends BaseVO {
     return unitsAs(asList, this.getExpansion(Beauty))
   }
 
-  /** A free slot for a divine power that acts (1) or only helps (2); any when nothing is asked. */
+  /** Gives a free slot for an active (1) or passive (2) divine power, or any free slot without an argument; -1 for none. */
   getBeautyPosition(skillType?: number): number {
     const isPassive = (position: number) => position > ACTIVE_POWERS
     const fits = (position: number) => !skillType || isPassive(position) === (skillType === PASSIVE)
@@ -240,7 +240,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.getMembers(true).reduce((sum, { star }) => sum + star, 0)
   }
 
-  /** The last step that the members' stars reach. */
+  /** Gives the highest step that the members' stars reach. */
   getAureoleCfg(): AureoleRow | null {
     const stars = this.getAureoleStars()
     const reached = zq.cfg
@@ -252,7 +252,7 @@ export abstract class FormationSlots extends BaseVO {
 
   // moving
 
-  /** The hero and partners change places, also with an empty one. */
+  /** Swaps two positions of partners or the hero. One of them can be empty. */
   switchMembersOrRole(position: number, other: number): boolean {
     const hasRole = this.rolePosition === position || this.rolePosition === other
     const moved = this.getExpansion(Partner).swap(position, other)
@@ -267,7 +267,7 @@ export abstract class FormationSlots extends BaseVO {
     return this.isOpen(kind, position) && this.isOpen(kind, other) && slots.swap(position, other)
   }
 
-  /** Who stands where, by code, as records list it. */
+  /** Lists the units with their positions, in the form of records. */
   protected listPlaces(): Message<'Req_Formation_Wonder'> {
     return {
       formation_id: this.formationId,
@@ -279,7 +279,7 @@ export abstract class FormationSlots extends BaseVO {
     }
   }
 
-  /** Nobody stands in the line-up any more. */
+  /** Removes all units from the line-up. */
   protected forgetUnits(): void {
     for (const kind of [Partner, ...COMPANION_TYPES] as const) {
       this.ownSlots(kind).clear()

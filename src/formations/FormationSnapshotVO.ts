@@ -36,16 +36,16 @@ export const mapOf = (pairs: Draft<Pairs> = []): Map<number, number> =>
 const pairsOf = (levels: ReadonlyMap<number, number>): Pairs => [...levels].map(([key, value]) => ({ key, value }))
 
 /**
- * A line-up of copies that were taken of the player's units. While a new one is built it is unlocked
- * and shows the living units; what the server has stored is locked and knows only its copies.
+ * A line-up of copies of the player's units. A new one is unlocked and shows the living units while the player builds it. One
+ * that the server has stored is locked and contains only copies.
  */
 export abstract class FormationSnapshotVO extends FormationVO {
   protected isUnlock = true
   private readonly shell = new RoleShellVO(this)
   private readonly hero = new RoleVO({}, this)
-  /** companions of the copy that stand nowhere */
+  /** copied companions outside the line-up */
   private readonly spares = noSpares()
-  /** views of the player's companions that have been placed before */
+  /** views of the player's companions, kept for their next use */
   private readonly kept = noSpares()
   private fetters: { readonly [sheet in YokeSheet]: ReadonlyMap<number, number> } = {
     Fetter: new Map(),
@@ -56,7 +56,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
   private readonly arts = new Map<number, MagicArts>()
   private dlc = 0
 
-  /** A partner of the player's own or of the copy takes a free position. */
+  /** Puts one of the player's partners, or a copy, at a free position. */
   abstract joinMember(code: number, position: number): boolean
 
   get isLock(): boolean {
@@ -69,7 +69,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
 
   // records
 
-  /** However it was before, it is locked afterwards. */
+  /** Updates the line-up from a record, and locks it. */
   override update(record: GroupRecord | null): this {
     const given = record ?? {}
     this.clear()
@@ -146,7 +146,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     return this.ownSlots(kind) as unknown as SlotTable<Companions[Kind]>
   }
 
-  /** The parts of the record that all such line-ups have. */
+  /** Gives the fields of the record that all such line-ups share. */
   override toJSON(): Message<'Res_Formation_Group'> {
     const unitsOf = (kind: CompanionType) =>
       [...this.slotsOf(kind).members()].map(([pos, unit]) => ({ pos, [FIELDS[kind].unit]: unit.toJSON() }))
@@ -171,7 +171,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     } as unknown as Message<'Res_Formation_Group'>
   }
 
-  /** Only what is being built can be emptied. */
+  /** Empties the line-up if it is unlocked. */
   override clear(): void {
     if (this.isUnlock) {
       this.isUnlock = false
@@ -179,14 +179,14 @@ export abstract class FormationSnapshotVO extends FormationVO {
     }
   }
 
-  /** Starts a new one, from the player's own units, as the template has it. */
+  /** Starts a new line-up of the player's own units, with the positions of the template. */
   protected begin(template?: NativeRecord | null): this {
     this.rolePosition = defaultRolePosition()
     this.isUnlock = true
     return settle(this, template)
   }
 
-  /** Everything that a record doesn't tell comes along. */
+  /** Gives a trial copy, with the data that records don't contain. */
   override getTemp(): this {
     const temp = super.getTemp()
     temp.fetters = this.fetters
@@ -203,7 +203,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     return GameUtils.getFormationInNativeType(this)
   }
 
-  /** Nobody of the copy can fight any more; or nobody who stands in it, whose hero goes on as long as others could. */
+  /** Tells whether all units of the copy have fallen. With `membersOnly` only those in the line-up count, without the hero. */
   checkIsDoom(membersOnly = false): boolean {
     const hasFallen = (unit: { getHpRate(): number }) => !(unit.getHpRate() > 0)
     const units = membersOnly ? this.getMembers(true) : [this.getRole(), ...this.getOptionalCards()]
@@ -240,7 +240,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     return (this.spares[kind] as ByCode<Companions[Kind]>).get(code) ?? null
   }
 
-  /** The player's companion as this line-up shows it; always the same object. */
+  /** Gives a view of the player's companion for this line-up, always the same object. */
   private keptShell<Kind extends CompanionType>(kind: Kind, code: number): Companions[Kind] | null {
     const kept = this.kept[kind] as ByCode<Companions[Kind]>
     if (!kept.has(code) && COMPANIONS[kind].own(code)) {
@@ -268,7 +268,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     return unit !== null
   }
 
-  // what it adds to its units
+  // attributes for the units
 
   override getYokes(sheet: YokeSheet): ReadonlyMap<number, number> {
     return this.isUnlock ? models.CardModel.getYokes(sheet) : this.fetters[sheet]

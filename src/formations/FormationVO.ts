@@ -21,29 +21,26 @@ import { lineUpPart, magicArtsOf, preciousesOf, skinsForAll, sumOf, yokesOf } fr
 const { Beauty, Fairy, Matrix } = SystemType
 const { Source } = AttrEnum
 
-/**
- * A line-up of any kind. What a kind doesn't override it doesn't have: it offers
- * nobody, refuses every change and adds nothing.
- */
+/** Base of all line-ups. Its default functions offer no units, refuse all changes and add no attributes. */
 export abstract class FormationVO extends FormationSlots implements CardOwner, CompanionTeam {
   private isCaching = false
   private cache: AttributesVO | null = null
-  /** what questions in a row have in common; null while anything may change between them */
+  /** sums that several computations share; null while the line-up may change between them */
   private common: Map<unknown, AttributesVO> | null = null
 
   abstract update(record: object | null): this
   abstract clear(): void
   abstract toJSON(): object | null
 
-  /** A copy to edit; the next one of its class overwrites it. */
+  /** Gives a trial copy, which is overwritten by the next one of its class. */
   getTemp(): this {
     const temp = (this.constructor as unknown as { getTemp(): FormationVO }).getTemp()
     return temp.update(this.toJSON()) as this
   }
 
-  // who may join
+  // units that can join
 
-  /** Members included. */
+  /** Lists the partners that can be in the line-up, with its members. */
   getOptionalCards(_race?: number, _job?: number): CardVO[] {
     return []
   }
@@ -150,7 +147,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return this.switchCompanions(Matrix, position, other)
   }
 
-  /** A partner who has grown leaves only after the player has seen what that means. */
+  /** Tells whether a member can leave without a question. A partner with growth can't. */
   checkCanSimplyExitOne(position: number, deep = false): boolean {
     const member = this.getMember(position)
     if (!member || member.level > 1 || member.getEquips().some(({ level }) => level > 1)) {
@@ -161,13 +158,13 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return !deep || (worn.every((one) => !one) && pieces.every((one) => !one.getValid()))
   }
 
-  // what the line-up adds to its units
+  // attributes for the units
 
   getYokes(_sheet: YokeSheet): ReadonlyMap<number, number> {
     return new Map()
   }
 
-  /** skin -> its star, of all partners whose skins count */
+  /** Gives skin -> star, for all partners whose skins count. */
   getAllSkins(): ReadonlyMap<number, number> {
     return new Map()
   }
@@ -196,7 +193,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return { low: [], high: [] }
   }
 
-  /** content stage of the server under which the line-up counts */
+  /** Gives the server's stage of content for this line-up. */
   getDlc(): number {
     return 0
   }
@@ -205,7 +202,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return zq.cfg.get('Precious').get('PreciousAtlas').get(this.getPreciousesAtlasLevel())
   }
 
-  /** Skills of this kind of the divine powers. */
+  /** Lists the skills of one kind of the divine powers. */
   getBeautySkills(kind: number): [skill: number, level: number][] {
     return this.getBeauties(true).flatMap((beauty) => [...beauty.getSkills(true, kind)])
   }
@@ -247,13 +244,13 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return magicArtsOf(this, job, debug)
   }
 
-  /** While it is on, the first unit's share serves all: whoever switches it on has to switch it off. */
+  /** Switches a cache on or off. While it is on, the part that was computed for the first unit is used for all units. */
   cacheAttributes(on: boolean): void {
     this.isCaching = on
     this.cache = null
   }
 
-  /** Nothing changes while this works: what its questions about attributes have in common is added up once. */
+  /** Runs `work`, which must not change the line-up. Sums that several units need are computed once. */
   whileUnchanged<T>(work: () => T): T {
     this.common = new Map()
     try {
@@ -263,7 +260,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     }
   }
 
-  /** A sum that is the same for all who ask, so that they only read it. */
+  /** Gives a sum for all callers, who must not change it. */
   commonSum(of: unknown, add: () => AttributesVO): AttributesVO {
     const sum = this.common?.get(of) ?? add()
     this.common?.set(of, sum.setRecoverable(false))
@@ -295,7 +292,7 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return this.getPower(0)
   }
 
-  /** What stands beside it on screens. */
+  /** Gives the power that screens show. */
   get shownPower(): string | number {
     return this.power
   }

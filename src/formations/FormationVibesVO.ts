@@ -17,9 +17,9 @@ type Member = CardVO | number
 
 const codeOf = (member: Member): number => (typeof member === 'number' ? member : member.code)
 
-/** The line-up of one race, whose members borrow the growth of other partners and wear gear of their own here. */
+/** The line-up of one race. Its members use the growth of other partners, and have gear of their own in this line-up. */
 export class FormationVibesVO extends FormationLocalVO {
-  /** partner whose growth is borrowed -> member */
+  /** partner who lends his growth -> member who uses it */
   private readonly vibes = new Map<number, number>()
   private readonly gear = new LentGear()
 
@@ -32,7 +32,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return this
   }
 
-  /** Matrices and lent gear stay as they are: no record tells them. */
+  /** Updates the line-up. Matrices and lent gear stay, since the records don't contain them. */
   override update(record: VibesRecord | null): this {
     const { formation_id, role, formation_data, resonance = [], beauties_data, fairies_data } = record ?? {}
     this.formationId = formation_id || Math.max(this.formationId, 0)
@@ -86,7 +86,7 @@ export class FormationVibesVO extends FormationLocalVO {
 
   // partners
 
-  /** Of the race, or of the one that goes with all. */
+  /** Tells whether the partner belongs to the race, or to the race that can join all line-ups. */
   private fits({ cfg }: CardVO): boolean {
     return cfg?.camp === this.race || cfg?.camp === CardEnum.RACE.Creation
   }
@@ -96,7 +96,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return own.map((card) => this.getMemberByCode(card.code) ?? card)
   }
 
-  /** Partners whose growth nobody has borrowed yet. */
+  /** Lists the partners whose growth isn't lent yet. */
   getVibableCards(race?: number, job?: number): CardVO[] {
     return super.getOptionalCards(race, job).filter(({ code }) => !this.vibes.has(code))
   }
@@ -111,7 +111,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return true
   }
 
-  /** The last member stays. */
+  /** Removes a member, unless it is the last one. */
   removeMember(position: number): boolean {
     const code = this.getMember(position)?.code ?? 0
     if (this.ownSlots(Partner).size < 2 || !this.leave(Partner, position)) {
@@ -140,9 +140,9 @@ export class FormationVibesVO extends FormationLocalVO {
     return true
   }
 
-  // gear that is worn in this line-up only
+  // gear in this line-up only
 
-  /** Without a treasure the member takes off what it wears here. */
+  /** Gives a member an artifact or relic for this line-up. Without one the present one is taken off. */
   setPartnerWearTreasure(member: Member, treasure?: TreasuredVO | number | null): boolean {
     const code = codeOf(member)
     const given = typeof treasure === 'number' ? models.BagModel.getTreasure(treasure) : (treasure ?? null)
@@ -185,7 +185,7 @@ export class FormationVibesVO extends FormationLocalVO {
     return this.getMemberByCode(code) ?? this.getOptionalCard(code)
   }
 
-  /** A slot stands for the plaid that the member has in it. @public */
+  /** Gives a member a plaid for this line-up. `plaid` can be a slot, which stands for the plaid in it. @public */
   setPartnerWearPlaid(member: Member, plaid: PlaidVO | number): boolean {
     const code = codeOf(member)
     const given = typeof plaid === 'number' ? this.getMemberByCode(code)?.getPlaid(plaid) : plaid

@@ -13,7 +13,7 @@ export class FormationWonderVO extends FormationLocalVO {
     return this.ownSlots(kind)
   }
 
-  /** Starts anew, as the template has it; without one it is empty. */
+  /** Starts anew with the units of the template, or empty without one. */
   setNew(template?: NativeRecord | null): this {
     this.clear()
     return settle(this, template)
@@ -28,12 +28,12 @@ export class FormationWonderVO extends FormationLocalVO {
     return true
   }
 
-  /** The last member stays. */
+  /** Removes a member, unless it is the last one. */
   removeMember(position: number): boolean {
     return this.ownSlots(Partner).size > 1 && this.leave(Partner, position)
   }
 
-  /** What the request that saves it says. */
+  /** Gives the body of the request that saves the line-up. */
   getBrief(): Message<'Req_Formation_Wonder'> {
     return this.toJSON()
   }

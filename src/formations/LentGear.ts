@@ -2,7 +2,7 @@ import type { PlaidVO } from '../equipment/PlaidVO'
 import type { CardVibeVO } from '../partners/CardVibeVO'
 import type { TreasuredVO } from '../treasures/TreasuredVO'
 
-/** What the members of one line-up wear in it only, by member code. */
+/** Gear that members wear in a single line-up: code of the member -> gear. */
 export class LentGear {
   private readonly treasures = new Map<number, TreasuredVO>()
   private readonly plaids = new Map<number, Map<number, PlaidVO>>()
@@ -48,7 +48,7 @@ export class LentGear {
     this.plaids.delete(member)
   }
 
-  /** The unit wears what belongs to its member. */
+  /** Puts the member's gear on the unit. */
   dress(unit: CardVibeVO, member: number): void {
     unit.updateTreasure(this.treasureOf(member)).updatePlaids([...(this.plaids.get(member)?.values() ?? [])])
   }

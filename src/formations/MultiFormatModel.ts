@@ -13,13 +13,13 @@ const FINDERS: { readonly [tag: number]: (team: FormationWonderVO, code: number)
   [SystemType.Matrix]: (team, code) => team.getMatrixIndex(code),
 }
 
-/** A kind of model whose keyed values name several line-ups that fight one after the other. */
+/** Extends a model whose values are the ids of several line-ups, which fight one after the other. */
 export function withLineUps<Base extends ModelBase>(Base: Base) {
   abstract class LineUpsModel extends Base {
     /** keys of the values, in the order of the fights */
     abstract getFormationIndexes(): readonly number[]
 
-    /** the line-up that the key's value stands for */
+    /** Gives the id of the line-up with this key. */
     getFormationId(key: number): number {
       return this.get(key) ?? 0
     }
@@ -37,7 +37,7 @@ export function withLineUps<Base extends ModelBase>(Base: Base) {
       return this.getFormationIndexes().map((key) => this.getFormation(key))
     }
 
-    /** The first line-up in which the unit stands. */
+    /** Gives the first line-up that contains the unit. */
     getUnitFormIndex({ code, tag }: { readonly code: number; readonly tag: number }): number {
       const stands = (key: number): boolean => {
         const team = this.getFormation(key)

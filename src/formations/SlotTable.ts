@@ -5,16 +5,16 @@ interface SlotUnit {
   getValid(): unknown
 }
 
-/** Who stands where in a line-up, for one kind of unit. */
+/** The positions of a line-up, for one kind of unit. */
 export class SlotTable<Unit extends SlotUnit> {
   /**
-   * A unit that has left may stay at its position, emptied, so that views of it see the next one: `places` tells when
-   * another one stands there.
+   * position -> unit. The object of a unit that has left can stay, emptied, so that its views see the next unit. `places`
+   * (code -> position) changes when another unit takes the position.
    */
   private readonly units = new KnownMap<number, Unit>()
   private readonly places = new KnownMap<number, number>()
 
-  /** How many stand there. */
+  /** Number of units. */
   get size(): number {
     return this.places.size
   }
@@ -23,12 +23,12 @@ export class SlotTable<Unit extends SlotUnit> {
     return this.places.has(code)
   }
 
-  /** -1 for a code that doesn't stand there */
+  /** Gives the position of a unit, -1 if it isn't in the line-up. */
   positionOf(code: number): number {
     return this.places.get(code) ?? -1
   }
 
-  /** Whatever object is at the position, emptied ones too. */
+  /** Gives the object at a position, also an emptied one. */
   objectAt(position: number): Unit | null {
     return this.units.get(position) ?? null
   }
@@ -39,24 +39,24 @@ export class SlotTable<Unit extends SlotUnit> {
     return unit?.getValid() ? unit : null
   }
 
-  /** Emptied ones too, by ascending position. */
+  /** Lists all objects by ascending position, also emptied ones. */
   objects(): [position: number, unit: Unit][] {
     return [...this.units].sort(([a], [b]) => a - b)
   }
 
-  /** By ascending position. */
+  /** Lists the units by ascending position. */
   members(): [position: number, unit: Unit][] {
     lookedInto(this.places)
     return this.objects().filter(([, unit]) => unit.getValid())
   }
 
-  /** Puts a unit at a position; `code` while the unit itself doesn't know it yet. */
+  /** Puts a unit at a position. `code` is given if the unit doesn't have its code yet. */
   put(position: number, unit: Unit, code = unit.code): void {
     this.units.set(position, unit)
     this.places.set(code, position)
   }
 
-  /** The unit goes; its object stays for the next one. */
+  /** Removes the unit from its position. Its object stays for the next one. */
   vacate(position: number): Unit | null {
     const unit = this.unitAt(position)
     if (unit) {
@@ -65,14 +65,14 @@ export class SlotTable<Unit extends SlotUnit> {
     return unit
   }
 
-  /** The unit goes with its object. */
+  /** Removes the unit and its object. */
   take(position: number): Unit | null {
     const unit = this.vacate(position)
     this.units.delete(position)
     return unit
   }
 
-  /** Nobody stands there any more; the objects stay. */
+  /** Removes all units. Their objects stay. */
   forgetCodes(): void {
     this.places.clear()
   }
@@ -82,7 +82,7 @@ export class SlotTable<Unit extends SlotUnit> {
     this.places.clear()
   }
 
-  /** False when neither position holds anything. */
+  /** Swaps two positions; returns false if both are empty. */
   swap(a: number, b: number): boolean {
     const [first, second] = [this.units.get(a), this.units.get(b)]
     if (!first && !second) {

@@ -13,7 +13,7 @@ import type { Shell } from '../items/shell'
 
 const { Beauty, Fairy, Matrix } = SystemType
 
-/** Units that fight beside the partners. */
+/** Companions, which fight beside the partners. */
 export interface Companions {
   [Beauty]: BeautyVO
   [Fairy]: FairyVO
@@ -25,20 +25,20 @@ export const COMPANION_TYPES = [Beauty, Fairy, Matrix] as const
 type Join = (code: number, position: number, formationId: number) => void
 
 interface CompanionRules<Unit> {
-  /** first and last position of a line-up */
+  /** first and last slot of a line-up */
   limits(): readonly [first: number, last: number]
-  /** by position: the hero's break level that opens it */
+  /** break level of the hero that opens each slot */
   unlocks(): readonly number[]
   row(code: number): object | null
   own(code: number): Unit | null
   allOwn(): Unit[]
-  /** a view of the player's living companion */
+  /** makes a view of the player's living companion */
   shell(code: number, team: CompanionTeam): Unit & Shell<Unit>
-  /** a copy as a record has it */
+  /** makes a copy from a record */
   copy(record: object, team: CompanionTeam): Unit
-  /** bonus of pairs and groups; of the player's own ones unless levels are given */
+  /** sums up the fetters; without `levels` those of the player count */
   fetters(debug: boolean, levels?: ReadonlyMap<number, number>): AttributesVO | null
-  /** what native line-ups ask the server for */
+  /** requests of native line-ups */
   readonly requests: {
     join: Join
     exit(position: number, formationId: number): void
@@ -47,7 +47,7 @@ interface CompanionRules<Unit> {
   }
 }
 
-/** What line-ups need to know of each kind of companion. */
+/** Rules of each kind of companion in line-ups. */
 export const COMPANIONS: { readonly [Kind in CompanionType]: CompanionRules<Companions[Kind]> } = {
   [Beauty]: {
     limits: () => zq.cfg.get('Beauty').get('Config').embattle_limit,
@@ -95,7 +95,7 @@ export const COMPANIONS: { readonly [Kind in CompanionType]: CompanionRules<Comp
     allOwn: () => models.MatrixModel.getAllMatrixes(),
     shell: (code, team) => new MatrixShellVO(code, team),
     copy: (record, team) => new MatrixVO(record, team),
-    // matrices don't bind with each other
+    // matrices have no fetters
     fetters: () => null,
     requests: {
       join: (code, position, id) => zq.proxy.matrix.reqJoinBattle(code, position, id),

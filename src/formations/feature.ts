@@ -18,7 +18,7 @@ declare module '../app/registry' {
     FormModel: FormModel
   }
   interface GameEvents {
-    /** without `isNew` the player has edited the line-up; true: the server has sent one that wasn't there */
+    /** `isNew` is undefined after a change by the player, and true if the server has sent a new line-up */
     PartnerFormationUpdate: { formation_id: number; isNew?: boolean }
   }
 }

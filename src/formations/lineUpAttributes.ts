@@ -10,7 +10,7 @@ import type { FormationVO } from './FormationVO'
 
 const { Source } = AttrEnum
 
-/** Adds parts up; they go back to their pool. Their own tags go with them: the sum is one contribution. */
+/** Adds up parts and returns them to their pool. The sum gets a single tag, in place of the tags of the parts. */
 export function sumOf(tag: number, parts: Iterable<AttributesVO>): AttributesVO {
   const sum = AttributesVO.create().setTag(tag)
   for (const part of parts) {
@@ -20,7 +20,7 @@ export function sumOf(tag: number, parts: Iterable<AttributesVO>): AttributesVO 
   return sum
 }
 
-/** What every partner of the line-up gains from the skins of all partners. */
+/** Gives the attributes that the skins of all partners add to each partner. */
 export function skinsForAll(team: FormationVO, debug: boolean): AttributesVO {
   const sum = AttributesVO.create().openDebug(debug, 'Formation.Skins_For_All').setTag(Source.PartnerSkinsForAll)
   const partner = zq.cfg.get('Partner')
@@ -68,7 +68,7 @@ export function yokesOf(team: FormationVO, sheet: YokeSheet, debug: boolean): At
   return sum
 }
 
-/** What the handbook's training gives to all: its attributes, and those of the skills that it has taught. */
+/** Gives the attributes of a handbook level, with those of its skills. */
 export function handbookOf(level: number): AttributesVO {
   const atlas = zq.cfg.get('Atlas')
   const { stats, skill_level = [] } = atlas.get('Stats').get(level) ?? {}
@@ -76,7 +76,7 @@ export function handbookOf(level: number): AttributesVO {
   return CfgUtils.getPassiveSkillsAttributes(skills.filter(([, level]) => level > 0)).merge(stats)
 }
 
-/** Adds part after part; the trace tells what comes next. */
+/** Gives a function that adds one part after the other, with a line in the trace for each. */
 const adderTo =
   (sum: AttributesVO, debug: boolean) =>
   (label: string, part: AttributesVO | null | undefined): void => {
@@ -87,7 +87,7 @@ const adderTo =
     }
   }
 
-/** What the hero, skins and companions give to all. */
+/** Gives the attributes that the hero, skins and companions add to all units. */
 function helpersOf(team: FormationVO, debug: boolean): AttributesVO {
   const sum = AttributesVO.create().openDebug(debug, 'Formation.Helpers')
   const add = adderTo(sum, debug)
@@ -102,7 +102,7 @@ function helpersOf(team: FormationVO, debug: boolean): AttributesVO {
   return sum
 }
 
-/** What a line-up adds to each of its units; the halo and the aureole are for its members. */
+/** Gives the attributes that a line-up adds to a unit. Halo and aureole count only for members. */
 export function lineUpPart(
   team: FormationVO,
   isMember: boolean,

@@ -6,7 +6,7 @@ import type { FormationVibesVO } from './FormationVibesVO'
 import { FormModel } from './FormModel'
 import { MultiFormatModel } from './MultiFormatModel'
 
-/** What a feature with three line-ups has. */
+/** A feature with three line-ups. */
 class Trial extends MultiFormatModel {
   override getFormationIndexes(): readonly number[] {
     return [101, 102, 103]
@@ -24,9 +24,9 @@ const trial = () => {
 const templet = () => main().toJSON()
 
 const main = () => FormModel.ins.getMain()
-/** somebody who is as strong as the player was, and stays so when he grows */
+/** a rival with the player's present strength, which doesn't change with the player's */
 const rivals = () => FormationDisplayVO.create(main(), { all: true })
-/** monsters: a fight of the game tables has a name, a head and a power, but no hero */
+/** monsters of a fight in the game tables: with name, head and power, but without a hero */
 const enemies = () => ({
   ...CfgUtils.getTeamInFightCfg(0),
   lead: { name: '守关妖众', head: 60000100 },

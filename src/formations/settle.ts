@@ -1,10 +1,10 @@
 import { FormationNativeVO, type NativeRecord } from './FormationNativeVO'
 import type { FormationVO } from './FormationVO'
 
-/** A line-up that takes partners at once. */
+/** A line-up whose partners join at once, without a request. */
 export type OpenFormation = FormationVO & { joinMember(code: number, position: number): boolean }
 
-/** Places everybody as in the template; who may not join is left out. */
+/** Places all units of a template. Those that can't join are left out. */
 export function settle<Team extends OpenFormation>(team: Team, template?: NativeRecord | null): Team {
   if (!template) {
     return team

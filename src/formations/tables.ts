@@ -1,8 +1,8 @@
 import type { AttributeList, AttributeMap } from '../app/cfg/rows'
 
-/** What the members' stars together give to each of them. */
+/** A bonus for each member, for the sum of the members' stars. */
 export interface AureoleRow {
-  /** stars that it takes */
+  /** number of stars that the bonus needs */
   readonly id: number
   readonly name?: string
   readonly describe?: string

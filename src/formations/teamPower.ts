@@ -1,4 +1,4 @@
 import type { FormationVO } from './FormationVO'
 
-/** The hero's own strikes count for every team, but where nobody stands nobody fights. */
+/** Gives the power of a team, 0 without partners: the hero's own attacks count for every team, but he can't fight alone. */
 export const teamPower = (team: FormationVO): string => (team.getMembers(true).length > 0 ? team.power : '0')

@@ -12,7 +12,7 @@ import type { VibesData } from './pages/PartnerVibesWin'
 import type { PlaceData } from './pages/PickPartnerWin'
 import type { SavedOptions } from './pages/SavedFormatPage'
 
-/** Windows open line-up pages too: a page of the lower layer would lie below those. */
+/** The pages are in the layer of windows, since windows also open them. */
 const PAGE = { open_tween: TweenType.None } as const
 const WINDOW = { hide_below: 0 } as const
 
@@ -31,7 +31,7 @@ export const formationViews: { readonly [name: string]: ViewRow } = {
   PartnerExchangeWin: { id: 612, ...WINDOW, load: () => import('./pages/PartnerExchangeWin') },
 }
 
-/** The handbook of what the player has collected. */
+/** Pages and windows of the handbook. */
 export const handbookViews: { readonly [name: string]: ViewRow } = {
   PartnerTuJianPage: { id: 620, layer: LayerType.UI, load: () => import('./handbook/PartnerTuJianPage') },
   PartnerTJAwardPage: { id: 621, ...WINDOW, load: () => import('./handbook/levelAwards') },
@@ -43,11 +43,11 @@ export const handbookViews: { readonly [name: string]: ViewRow } = {
 
 declare module '../app/registry' {
   interface GameEvents {
-    /** a line-up page has closed */
+    /** a line-up page was closed */
     ParternFormatPageClose: undefined
-    /** stars fly from a handbook entry: from where, and how many */
+    /** stars fly from the node of a handbook entry; with their number */
     PartnerTuJianSatrTween: readonly [from: Node, count: number]
-    /** an entry has reached its last level */
+    /** an entry has reached its highest level */
     PartnerTuJianRedCheck: undefined
     /** an attribute of the handbook was tapped */
     TuJianPointClick: unknown

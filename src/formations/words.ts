@@ -5,7 +5,7 @@ export const words = {
   'cards.empty_prompt': '至少需要一只异兽上阵',
   'cards.fairy': '仙侣',
   'cards.matrix': '法阵',
-  // what a line-up gains
+  // bonuses of a line-up
   'cards.halo': '族类光环',
   'cards.haloSum': '当前加成',
   'cards.attrs_prompt': '全员 {0}',

@@ -4,7 +4,7 @@ import type { FormationVO } from '../FormationVO'
 import type { AureoleRow } from '../tables'
 import { gains, markAureole, showAureole, Tone } from './lines'
 
-/** What the stars of a line-up bring together: all of it, the step that counts, and the next one. */
+/** Shows the bonus for the stars of a line-up: their sum, the active step, and the next one. */
 export class PartnerAureoleWin extends BaseWinComp<{ readonly formation: FormationVO }> {
   override initView(): void {
     const { formation } = this._vdata

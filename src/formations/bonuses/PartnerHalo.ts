@@ -10,11 +10,13 @@ interface Shown {
   readonly count: number
 }
 
-/** The badge of what partners of one camp bring when they stand together: the camp that brings most, and how many. */
+/**
+ * Shows the halo of a line-up, a bonus for partners of the same camp: the camp with the best halo, and its number of partners.
+ */
 export class PartnerHalo extends BaseViewComp {
   private shown: Shown = { race: 0, count: 0 }
   private isShining = false
-  /** halos in force when it was last drawn */
+  /** active halos at the last drawing */
   private known: string | null = null
 
   override initShow(): void {
@@ -22,7 +24,7 @@ export class PartnerHalo extends BaseViewComp {
     this.shine()
   }
 
-  /** `beats`: the badge does when other halos are in force than before. */
+  /** Shows the best halo. With `beats` the badge pulses if the active halos have changed. */
   updateHalos(team: HaloTeam, beats = false): this {
     const halos = CfgUtils.getHaloActiveCfgs(team).sort((a, b) => b.cid - a.cid)
     const [best] = halos
@@ -44,7 +46,7 @@ export class PartnerHalo extends BaseViewComp {
     return this
   }
 
-  /** Rays turn behind it while a halo is in force. */
+  /** Shows turning rays behind the badge while a halo is active. */
   showAni(isOn = true): this {
     this.isShining = isOn
     if (this.isShow) {

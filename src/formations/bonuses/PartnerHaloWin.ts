@@ -8,7 +8,7 @@ import type { FormationVO } from '../FormationVO'
 import { gains, Tone } from './lines'
 import { PartnerHalo } from './PartnerHalo'
 
-/** What partners of each camp bring when they stand together, and what a line-up has of it. */
+/** Explains the halos of all camps, and marks the active ones of a line-up. */
 export class PartnerHaloWin extends BaseWinComp<{ readonly formation: FormationVO }> {
   override initView(): void {
     const { formation } = this._vdata
@@ -20,7 +20,7 @@ export class PartnerHaloWin extends BaseWinComp<{ readonly formation: FormationV
     this.drawSum(gains(CfgUtils.getHaloAttributes(formation)))
   }
 
-  /** The step that is in force and the next one, or the first. */
+  /** Shows the active step and the next one, or the first step if none is active. */
   private drawRace(race: number, members: number, active: ReadonlySet<PartnerFetterRow>): void {
     const steps =
       zq.cfg

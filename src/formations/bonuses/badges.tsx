@@ -1,7 +1,7 @@
-// What line-up pages show beside a team: its halo, and the stars of its aureole.
+// Badges of a team on line-up pages: its halo, and the stars of its aureole.
 import { FILLED, Image, Label, type Placed, placed, Rays } from '../../ui/blocks'
 
-/** PartnerHalo: a tap is for the view */
+/** The badge of a halo, drawn by `PartnerHalo`. The view handles taps. */
 export function HaloBadge({ name = 'compHalo', size = 64, ...props }: Placed & { size?: number }) {
   return placed(
     { name, width: size, height: size, is: 'PartnerHalo', ...props },
@@ -15,7 +15,7 @@ export function HaloBadge({ name = 'compHalo', size = 64, ...props }: Placed & {
   )
 }
 
-/** a star with a number, grey while it gives nothing */
+/** A star with a number, grey while the aureole is inactive. */
 export function AureoleButton({ name = 'btnAureole', size = 64, ...props }: Placed & { size?: number }) {
   return placed({ name, width: size, height: size, ...props }, 'aureole', { Layout: {}, XButton: {} }, [
     <Image image="skin#medal" pin={FILLED} />,

@@ -3,7 +3,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import { Label, RichText, Row, Window } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from './badges'
 
-/** a badge with what it means, on lacquer, where the light colours can be read */
+/** a badge with its explanation, on a dark background for the light text */
 const block = (name: string, badge: SavedNode) => (
   <Row name={name} on="lacquer" gap={20} padding={[16, 22, 18, 20]}>
     {badge}

@@ -3,7 +3,7 @@ import type { BaseViewComp, Place } from '../../ui'
 import { XButton } from '../../ui'
 import type { AureoleRow } from '../tables'
 
-/** on the dark ground of the windows */
+/** colours on a dark background */
 export const Tone = { active: '8AFF92', idle: 'DDDDDB', sum: 'FFE074' } as const
 
 /** "气血+6% 攻击+6%" */
@@ -19,7 +19,7 @@ interface Shining {
   getAureoleCfg(): AureoleRow | null
 }
 
-/** The button that tells how many stars a team has together. */
+/** Shows the sum of a team's stars on a button. */
 export const showAureole = (view: BaseViewComp, place: Place, team: Shining): XButton | null =>
   markAureole(view, place, team.getAureoleStars(), team.getAureoleCfg() !== null)
 

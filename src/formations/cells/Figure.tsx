@@ -3,10 +3,10 @@ import { Column, FILLED, Holder, Image, Label, Layer, type Placed, Row, Stars } 
 
 const WIDTH = 140
 const HEIGHT = 176
-/** the feet stand above the lower edge, and the node is placed by them */
+/** height of the feet above the lower edge of the node */
 const FEET = 40
 
-/** A place on the battlefield; its component is `PartnerFormatImage`. The view says where it stands. */
+/** A figure on the battlefield; its component is `PartnerFormatImage`. The view sets the position. */
 export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, ...props }: FigureProps): SavedNode {
   const figure = (
     <Layer name={name} is={is} width={WIDTH} height={HEIGHT} pin={{ loose: true }} {...props}>
@@ -27,7 +27,7 @@ export function Figure({ name = 'figure', is = 'PartnerFormatImage', children, .
   return { ...figure, anchor: [0.5, FEET / HEIGHT] }
 }
 
-/** how much HP a unit has left; game code sets the fill */
+/** The HP of a unit as a bar; the view sets the fill. */
 export function LifeBar(props: Placed) {
   const fill = <Image name="imgProgress" image="partner3#prog_xuel2" pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />
   const Sprite = { ...fill.components.Sprite, mode: 'filled', fillFrom: 'left' }

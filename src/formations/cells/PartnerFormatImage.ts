@@ -8,14 +8,14 @@ import { RoleVO } from '../../role/RoleVO'
 import { BaseViewComp, ComStars, SkeletonComponet } from '../../ui'
 
 export type Standing = CardVO | RoleVO
-/** Whose line-up a figure stands in; enemies face the other way. */
+/** Side of a figure. Enemies look in the other direction. */
 export const Side = { own: 1, enemy: 2 } as const
 export type Side = (typeof Side)[keyof typeof Side]
 
-/** a unit that can't fight any more */
+/** opacity of a unit that has fallen */
 const FAINT = 178
 
-/** A place of a line-up with the figure of whoever stands there. */
+/** Shows a place of a line-up, with the figure of its unit. */
 export class PartnerFormatImage extends BaseViewComp {
   protected unit: Standing | null = null
   protected side: Side = Side.own
@@ -26,7 +26,7 @@ export class PartnerFormatImage extends BaseViewComp {
     this.redraw()
   }
 
-  /** `shadow` names the look of a place where nobody stands. */
+  /** Sets the unit. `shadow` is the look of an empty place. */
   updateImage(unit?: Standing | null, side: Side = Side.own, shadow = '0'): this {
     this.unit = unit ?? null
     this.side = side

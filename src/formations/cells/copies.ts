@@ -2,7 +2,7 @@ import { register, Sprite } from '../../engine'
 import { PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
 import { PartnerFormatImage } from './PartnerFormatImage'
 
-/** A unit that carries its HP from fight to fight. */
+/** Shows a unit that keeps its HP between fights. */
 export class PartnerFormatCopyItem extends PartnerFormatItem {
   override dataChanged(): void {
     super.dataChanged()
@@ -17,7 +17,7 @@ export class PartnerFormatCopyItem extends PartnerFormatItem {
 }
 
 export class PartnerFormatCopyImage extends PartnerFormatImage {
-  /** the share of its HP that somebody has told of this unit */
+  /** share of HP that a view has set for this unit */
   private told: { readonly code: number; readonly rate: number } | null = null
 
   protected override redraw(): void {

@@ -1,7 +1,7 @@
 import { Image } from '../../ui/blocks'
 import { LifeBar } from './Figure'
 
-/** cells and figures of units that keep the HP that a fight has left them */
+/** parts of cells and figures whose units keep their HP between fights */
 export const WOUNDED = {
   cell: [
     <LifeBar pin={{ left: 8, right: 8, bottom: 4 }} />,

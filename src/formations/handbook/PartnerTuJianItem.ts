@@ -14,7 +14,7 @@ const Effect = { done: 51005101, activate: 51005102, rise: 51005103 } as const
 const SOUNDS = { [State.activate]: 'ui_breach', [State.rise]: 'ui_breach', [State.awaken]: 'ui_starup' } as const
 const CREATION = 5
 const BADGE = [-5, -11] as const
-/** seconds for which an entry that is complete takes no taps, and for each star that flies from it */
+/** seconds for which a completed entry takes no taps: a base, and more for each flying star */
 const LOCK = { base: 1, star: 0.2 } as const
 
 export interface BookEntry {
@@ -22,7 +22,7 @@ export interface BookEntry {
   readonly other: { readonly tag: number }
 }
 
-/** Something that can be collected, and how far its entry has risen. */
+/** Opacity of the veil over an entry. */
 const Veil = { thin: 60, thick: 150 } as const
 
 export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
@@ -59,7 +59,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     this.get('compStars', ComStars)?.setStars(level)
     this.btnState = stateOf(row)
     this.setShown('imgGray', !entry || this.btnState === State.activate)
-    // whoever waits for a tap is seen better than those who are missing
+    // an entry that can be activated has a thinner veil than a missing one
     this.get('imgGray', { opacity: this.btnState === State.activate ? Veil.thin : Veil.thick })
     this.showGrowth(this.btnState !== State.none, BADGE, 'boxNode')
     this.drawEffect()
@@ -129,7 +129,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     this.isLocked = false
   }
 
-  /** As far as it can grow. */
+  /** Shows the collected partner or item fully grown. */
   private preview(): void {
     const { vo: row } = this.data
     this.stop('boxAcSke')

@@ -27,11 +27,11 @@ const ALL_RED = 70020308
 const TRAIN_RED = 70020301
 const PRIZE = 51005106
 const PRIZE_BADGE = [-12, -12] as const
-/** seconds for which a star flies, and a step of the big star's beat */
+/** seconds of a star's flight, and of one step of the large star's pulse */
 const FLIGHT = 0.2
 const BEAT = 0.1
 
-/** Everything that can be collected. Entries give points, points give levels of the handbook. */
+/** Shows all partners and items that can be collected. Entries give points, and points raise the level of the handbook. */
 export class PartnerTuJianPage extends BaseWinComp<undefined> {
   private chapters: readonly Chapter[] = []
   private isCanAward = false
@@ -88,7 +88,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     }
   }
 
-  /** `isBrowsed`: whoever looks at one of them goes on to its neighbours. */
+  /** Draws a list. With `isBrowsed` the windows of its entries can switch to the next entry. */
   private show({ rows, owned, all, count }: Listing, isBrowsed = false): void {
     const order = sorted(rows)
     if (isBrowsed) {
@@ -108,7 +108,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- the handbook's own level
+  // ---------------------------------------------------------------- the level of the handbook
 
   private drawHeader(): void {
     const { lv, count } = CardModel.ins.getTjData()
@@ -171,7 +171,7 @@ export class PartnerTuJianPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- stars
 
-  /** One after the other, into the big one; a new flight takes the place of the last. */
+  /** Lets stars fly into the large one, one after the other. A new flight replaces the previous one. */
   private fly(from: Vec2, count: number): void {
     const star = this.setShown('imgTweenStar', count > 0)
     const goal = this.get('imgBigStar')

@@ -6,11 +6,11 @@ import { levelRows } from '../../partners/skills/skillLevels'
 import type { AtlasStatsRow } from '../../partners/tables'
 
 export interface BookSkill extends SkillData {
-  /** the handbook level at which the player looks */
+  /** the handbook level that the player has selected */
   readonly extraCfg: AtlasStatsRow
 }
 
-/** Tips of a skill that levels of the handbook teach and raise. */
+/** Explains a skill of the handbook. */
 export class TuJianSkillInfoWin extends SkillInfoWin {
   protected override drawLevels(data: SkillData, row: SkillRecord): void {
     const { id } = (data as BookSkill).extraCfg
@@ -22,7 +22,7 @@ export class TuJianSkillInfoWin extends SkillInfoWin {
       skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), isKnown),
       ...(isKnown ? [] : conditionWords(this.localized('tips.djjs', steps[0] ?? id))),
     ])
-    // the handbook doesn't raise every skill to its last level
+    // the handbook doesn't raise every skill to its highest level
     const stages = further.slice(0, Math.max(steps.length - 1, 0)).map(({ dec }, at) => ({
       level: at + 2,
       words: CfgUtils.transferCfgDesc(dec),

@@ -19,11 +19,11 @@ interface SkillEntry {
   readonly level: number
   readonly isLock: boolean
   readonly isGray: boolean
-  /** handbook level that teaches it */
+  /** handbook level that brings the skill */
   readonly unlock_level: number
 }
 
-/** All that the reached level of the handbook gives. */
+/** Shows all attributes and skills of the present handbook level. */
 export class TujianDetailtWin extends BaseWinComp<undefined> {
   override initView(): void {
     const level = CardModel.ins.getAtlasLevel()

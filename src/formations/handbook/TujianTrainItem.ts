@@ -6,13 +6,13 @@ import { CardModel } from '../../partners/CardModel'
 import type { AtlasSkillRow, AtlasStatsRow } from '../../partners/tables'
 import { XListItem } from '../../ui'
 
-/** how far points stand above and below the road's middle, and how the links between them slant */
+/** distance of points from the middle of the road, and angle of the links between them */
 const RISE = 26
 const SLANT = 27
 const THICK = { passed: 14, ahead: 6 } as const
 const picture = (number: number) => `partner4#img_gongming0${number}`
 
-/** One level of the handbook on its road. */
+/** Shows a level of the handbook on the road. */
 export class TujianTrainItem extends XListItem<AtlasStatsRow> {
   override initEvents(): void {
     this.makeButton('boxPoint', this.onTap)

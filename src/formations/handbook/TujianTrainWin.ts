@@ -15,13 +15,13 @@ import type { AtlasStatsRow } from '../../partners/tables'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import './TujianTrainItem'
 
-/** the power of a level counts for the whole line-up */
+/** the power of a level is counted for each unit of the line-up */
 const UNITS = 6
 const Tone = { plain: '5E3A28', marked: '188d1c', enough: '#5e3a28', missing: '#cc332f' } as const
 
-/** The levels of the handbook as a road: what the next one gives, and the button that takes it. */
+/** Shows the levels of the handbook as a road, with the gains of the next level and the button for it. */
 export class TujianTrainWin extends BaseWinComp<undefined> {
-  /** the level that was brought into view last */
+  /** the level that was last scrolled into view */
   private reached: number | undefined
 
   override initEvents(): void {
@@ -49,7 +49,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
       .get(CardModel.ins.getAtlasLevel() + 1)
   }
 
-  /** Who has scrolled away is left there until he has taken another level. */
+  /** Scrolls to the present level when it changes. Otherwise the list stays where the player has scrolled to. */
   private followLevel(): void {
     const level = CardModel.ins.getAtlasLevel()
     if (level !== this.reached) {
@@ -86,7 +86,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
     this.get('btnAct', XButton)?.setGrayScale(!isEnough)
   }
 
-  /** The skill that the next level teaches or raises. */
+  /** Shows the skill that the next level brings or raises; returns false if there is none. */
   private drawSkill({ id }: AtlasStatsRow): boolean {
     const taught = CardModel.ins.getIsSKillById(id)
     const skill = taught === undefined ? null : zq.cfg.get('Atlas').get('Skill').get(taught)
@@ -108,7 +108,7 @@ export class TujianTrainWin extends BaseWinComp<undefined> {
   }
 }
 
-/** What the next level gives more than this one. */
+/** Lists the gains of the next level over the present one. */
 function gainsOf(now: AtlasStatsRow['stats'] = {}, next: AtlasStatsRow['stats'] = {}): AttrLine[] {
   return Object.keys(next)
     .sort((a, b) => Number(a) - Number(b))

@@ -9,19 +9,19 @@ import { GameResPath, uiidOf } from '../../ui'
 
 export type { AtlasRow }
 
-/** What the handbook needs of a collected thing's own record. */
+/** Fields of the collected partner's or item's own row that the handbook reads. */
 interface ThingRow {
   readonly quality?: number
   readonly rank?: number
   readonly camp?: number
   readonly qualification?: number
-  /** of divine powers: 1 acts, 2 only helps */
+  /** of divine powers: 1 active, 2 passive */
   readonly skill_type?: number
 }
 
 export const Type = { artifact: 7, beauty: 8, fairy: 11, relic: 13, matrix: 14 } as const
 const RACES = [1, 2, 3, 4, 5] as const
-/** partner types; the last is looked at without stars */
+/** types of partners; entries of the last one have no stars */
 const PARTNERS: readonly number[] = [...RACES, 10]
 const CREATION = 5
 
@@ -30,7 +30,7 @@ export const isPartner = ({ type }: AtlasRow): boolean => PARTNERS.includes(type
 interface Kind {
   record(code: number): ThingRow | null
   picture(code: number): string
-  /** entries above this level are activated */
+  /** lowest level of an entry that isn't activated */
   readonly floor: -1 | 0
 }
 
@@ -68,14 +68,14 @@ const KINDS: { readonly [type: number]: Kind | undefined } = {
 }
 export const kindOf = ({ type }: AtlasRow): Kind => KINDS[type] ?? PARTNER
 
-/** Divine powers and fairies of the player rise in quality as they gain stars; other things keep theirs. */
+/** Gives the present quality. Stars raise the quality of divine powers and fairies; other entries have a fixed one. */
 export function qualityNow({ type }: AtlasRow, code: number): number | undefined {
   const { BeautyModel, FairyModel } = models
   const model = type === Type.beauty ? BeautyModel : type === Type.fairy ? FairyModel : null
   return model?.getVoByCode(code)?.newQuality
 }
 
-// ---------------------------------------------------------------- what can be done with an entry
+// ---------------------------------------------------------------- state of an entry
 
 export const State = { none: 0, activate: 1, rise: 2, awaken: 3 } as const
 export type State = (typeof State)[keyof typeof State]
@@ -100,9 +100,9 @@ export interface Chapter {
   readonly word: string
   readonly index: number
   readonly red: number
-  /** page that must be open for it */
+  /** page that opens the chapter */
   readonly page?: ViewName
-  /** the label that counts what was collected */
+  /** text key of the count */
   readonly count: string
   owned?(): number
 }
@@ -151,7 +151,7 @@ const CHAPTERS: readonly Chapter[] = [
   },
 ]
 
-/** Chapters whose things the player can have by now: their badges are lit by the same test. */
+/** Lists the chapters that are open. Their badges use the same test. */
 export const openChapters = (): Chapter[] =>
   CHAPTERS.filter(({ page }) => !page || GameUtils.checkOpenLimit(uiidOf(page), false))
 
@@ -160,7 +160,7 @@ export const openChapters = (): Chapter[] =>
 const rowsOf = (...types: readonly number[]): AtlasRow[] =>
   types.flatMap((type) => zq.cfg.get('Atlas').get('Atlas').getByMap({ type }))
 
-/** What a list shows, and how many of it the player has. */
+/** Entries of a list, with the player's number of them. */
 export interface Listing {
   readonly rows: readonly AtlasRow[]
   readonly owned: number
@@ -178,11 +178,11 @@ export function listChapter(index: number): Listing {
   return { rows, owned, all: rows.length, count: chapter?.count ?? PARTNER_COUNT }
 }
 
-/** Each form counts once, in the bag or worn. */
+/** Counts the artifacts that the player has. Each form counts once, in the bag or worn. */
 const countTreasures = (rows: readonly AtlasRow[]): number =>
   rows.filter(({ id }) => CardModel.ins.getOneTjData(CardModel.ins.handTrueCode(id)) !== null).length
 
-/** Divine powers that act (1), that only help (2), or all of them. */
+/** Lists divine powers: active (1), passive (2), or all of them (0). */
 export function listPowers(skillType: number): Listing {
   const rows = listChapter(Type.beauty).rows.filter(
     (row) => skillType === 0 || kindOf(row).record(row.id)?.skill_type === skillType,
@@ -191,7 +191,7 @@ export function listPowers(skillType: number): Listing {
   return { rows, owned, all: rows.length, count: 'handbook.stsj' }
 }
 
-/** What waits for the player comes first, then what can grow, what was activated, and the rest by quality. */
+/** Order of entries: those with something to claim, then those that can rise, then activated ones, and the rest by quality. */
 const Rank = { waiting: 99_999, growing: 9999, active: 1000 } as const
 
 function worth(row: AtlasRow, record: ThingRow | null): number {
@@ -223,10 +223,10 @@ export function sorted(rows: readonly AtlasRow[]): AtlasRow[] {
   return [...rows].sort((a, b) => (weights.get(b) ?? 0) - (weights.get(a) ?? 0))
 }
 
-/** Things that an event still keeps secret are left out. */
+/** Leaves out entries that an event still hides. */
 export const released = (rows: readonly AtlasRow[]): AtlasRow[] =>
   rows.filter(({ id }) => models.YunModel.isShowByTypeAndId(showActEnum.tujian, id))
 
-/** A race has something for the player. */
+/** Tells whether a race has a badge. */
 export const isRaceLit = (race: number): boolean => CardModel.ins.isShowTjRdBycfgs(rowsOf(race))
 export { RACES }

@@ -11,7 +11,7 @@ const BREAKS = 9
 
 const lastStar = (table: { getLast(): { readonly id: number } | null }): number => table.getLast()?.id ?? 0
 
-/** A companion, artifact or relic of the handbook, fully grown. */
+/** Gives a companion, artifact or relic of the handbook fully grown. */
 export function grownThing(row: AtlasRow, code: number): object {
   const quality = kindOf(row).record(code)?.quality ?? 0
   switch (row.type) {

@@ -50,7 +50,7 @@ const entry = (
   </Layer>
 )
 
-/** all divine powers, those that act, those that only help */
+/** tabs for all, active and passive divine powers */
 const powerKinds = (
   <Row name="godtonTypeSelector" is="PartnerRaceSelector" justify="centre" height={68} hidden>
     <Row name="nodeRaces" gap={20}>

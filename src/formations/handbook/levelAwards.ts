@@ -10,11 +10,11 @@ interface LevelEntry {
   readonly cfg: AtlasAwardRow
   readonly showBar: boolean
   readonly showBarVal: boolean
-  /** more than 1 when the points go beyond */
+  /** progress to this level; higher than 1 if the points exceed it */
   readonly bar: number
 }
 
-/** What each level of the handbook gives, and how far it is to the next. */
+/** Shows the award of each handbook level, and the points that the next one needs. */
 export class PartnerTJAwardPage extends BaseWinComp {
   override initView(): void {
     const total = CardModel.ins.getTJNowPoint()
@@ -56,7 +56,7 @@ export class PartnerTJAwardItem extends XListItem<LevelEntry> {
   }
 }
 
-/** The awards of one level. */
+/** Shows the awards of one level. */
 export class PartnerTjPreviewWin extends BaseWinComp<readonly ItemPair[]> {
   override initView(): void {
     this.updateXList('listAward', GameUtils.createProps(this._vdata))

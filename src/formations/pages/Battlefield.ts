@@ -15,11 +15,11 @@ import { hasHero } from './options'
 interface Owner {
   readonly formation: FormationVO | null
   onTapFigure(place: number): void
-  /** tells whether the line-up has changed */
+  /** returns whether the line-up has changed */
   changeMemberIndex(from: number, to: number): boolean
 }
 
-/** The upper half of a line-up page: the player's units at their places, and who faces them. */
+/** The upper half of a line-up page: the player's units, and the enemies if there are any. */
 export class Battlefield {
   readonly own: FigureSide
   private readonly rivals: FigureSide
@@ -48,7 +48,7 @@ export class Battlefield {
     }
   }
 
-  /** Facing enemies the own side leaves them half of the ground. */
+  /** Places the units. With enemies the player's side uses half of the ground. */
   place(isFacing: boolean): void {
     this.layout = isFacing ? Ground.facing : Ground.alone
     this.own.place(this.layout)
@@ -58,7 +58,7 @@ export class Battlefield {
     }
   }
 
-  /** The hero stands behind the last place, the matrix lies behind him. */
+  /** Places the hero behind the last position, and the matrix behind the hero. */
   private placeBeside(side: Side): void {
     const [, last] = partnerLimits()
     for (const [at, name] of ['nodeRole', 'nodeMatrix'].entries()) {

@@ -3,21 +3,21 @@ import type { Node, Vec2 } from '../../engine'
 import { PartnerFormatImage, Side, type Standing } from '../cells/PartnerFormatImage'
 import { partnerLimits } from '../FormationSlots'
 
-/** where the units stand: alone on the page, or facing enemies */
+/** layouts of the units: without enemies, and with enemies */
 export const Ground = { alone: 1, facing: 3 } as const
 const EMPTY_ENEMY = 'g'
 
-/** A point of the layout, counted from the lower left; enemies stand where the mirror shows it. */
+/** Gives the point of a place, from the lower left corner. The points of enemies are mirrored. */
 export function groundPoint(layout: number, place: number, side: Side, width: number): Vec2 {
   const [x, y] = CfgUtils.getTeamPos(layout)[place] ?? [0, 0]
   return { x: side === Side.enemy ? width - x : x, y }
 }
 
-/** The figures of one side of the battlefield, one for each place, named by its number. */
+/** The figures of one side of the battlefield. Each is named by the number of its place. */
 export class FigureSide {
   private readonly figures: readonly Node[]
 
-  /** `template`: the first figure, or one to copy */
+  /** `template`: the first figure, which is copied for the others */
   constructor(
     private readonly area: Node,
     template: Node,
@@ -32,7 +32,7 @@ export class FigureSide {
     })
   }
 
-  /** Everybody goes to his place; whoever stands lower is seen before the others. */
+  /** Puts all figures at their places. Figures further down are drawn above the others. */
   place(layout: number): void {
     for (const figure of this.figures) {
       figure.position = groundPoint(layout, Number(figure.name), this.side, this.area.width)
@@ -52,7 +52,7 @@ export class FigureSide {
     }
   }
 
-  /** The place whose figure stands nearest to a point of the area. */
+  /** Gives the place whose figure is nearest to a point of the area. */
   nearest({ x, y }: Vec2): number {
     const distance = (figure: Node) => Math.hypot(figure.x - x, figure.y - y)
     const [first] = [...this.figures].sort((a, b) => distance(a) - distance(b))

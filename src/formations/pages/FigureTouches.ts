@@ -1,29 +1,29 @@
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 
-/** a finger that moved less still taps */
+/** distance below which a touch is a tap */
 const Move_Detection_Distance = 10
 const NONE = -1
 
 interface Owner {
-  /** whether somebody stands there who can be taken up */
+  /** tells whether the place has a unit that can be dragged */
   isTaken(place: number): boolean
   onTap(place: number): void
-  /** the figure was let go at that point of the area */
+  /** called when a figure is dropped at a point of the area */
   onDrop(place: number, point: Vec2): void
-  /** all figures go back to their places */
+  /** moves all figures back to their places */
   putBack(): void
 }
 
-/** Fingers on the figures of a line-up: a tap is for the unit, a drag takes it to another place. */
+/** Handles touches on the figures of a line-up: a tap is for the unit, a drag moves the unit to another place. */
 export class FigureTouches {
-  /** place of the figure that the finger holds */
+  /** place of the dragged figure */
   private imageIndex = NONE
   private moveFlag = false
   private readonly touchOffset: Vec2 = { x: 0, y: 0 }
   private held: Node | null = null
 
-  /** `marker` shows from where the figure was taken; its parent is seen during a drag */
+  /** `marker` marks the place of the dragged figure; its parent is visible during the drag */
   constructor(
     private readonly area: Node,
     private readonly marker: Node,

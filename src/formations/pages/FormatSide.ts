@@ -9,7 +9,7 @@ import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationVO } from '../FormationVO'
 
-/** button -> the page that must be open for it, and the window that it leads to */
+/** button -> page that must be open, and window that the button opens */
 export const COMPANION_BUTTONS: { readonly [button: string]: readonly [page: ViewName, window: ViewName] } = {
   btnGodton: ['GodtonInfoPage', 'BeautyBattleWin'],
   btnFairy: ['FairyInfoPage', 'FairyBattleWin'],
@@ -25,7 +25,7 @@ export interface SideData {
 
 type Tap = (button: string, team: FormationVO) => void
 
-/** What a line-up page tells about a team: whose it is, its power, its bonuses, and the ways to its companions. */
+/** Shows the owner, power and bonuses of a team on a line-up page, with buttons for its companions. */
 export class FormatSide extends BaseViewComp {
   static override readonly saved = ['hasHead', 'hasCompanions']
   hasHead = false

@@ -11,13 +11,13 @@ import type { FormationWonderVO } from '../FormationWonderVO'
 import { teamPower } from '../teamPower'
 import { COMPANION_BUTTONS } from './FormatSide'
 
-/** One of several line-ups, and what its page does for its controls. */
+/** One of several line-ups, with the functions for its controls. */
 export interface LineUpEntry {
   readonly team: FormationWonderVO
-  /** counted from 1 */
+  /** counts from 1 */
   readonly number: number
   readonly canChange: boolean
-  /** others of its list can change places: their buttons need room in every row */
+  /** other line-ups of the list have buttons to change places, so this row leaves room for them */
   readonly hasChanges?: boolean
   readonly canHide: boolean
   readonly isHidden: boolean
@@ -27,14 +27,14 @@ export interface LineUpEntry {
   onHide(): void
 }
 
-/** button -> the first companion of its kind */
+/** button -> first companion of the kind */
 const FIRST: { readonly [button: string]: (team: FormationWonderVO) => { readonly icon: string } | undefined } = {
   btnGodton: (team) => team.getBeauties(true)[0],
   btnFairy: (team) => team.getFairies(true)[0],
   btnMatrix: (team) => team.getMatrixes(true)[0],
 }
 
-/** A line-up among several that fight one after the other. */
+/** Shows one of several line-ups that fight one after the other. */
 export class LineUpCell extends XListItem<LineUpEntry> {
   override initEvents(): void {
     for (const button of ['compHalo', 'btnAureole', ...Object.keys(COMPANION_BUTTONS)]) {
@@ -43,7 +43,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     this.setOnClickButton('btnChange', () => this.data.onChange())
     this.get('hideNode', XToggle)?.setOnClickToggle(() => {
       this.data.onHide()
-      // the tick shows what others see: it changes when the server agrees
+      // the box is ticked only after the server's answer
       this.get('hideNode', XToggle, { isChecked: this.data.isHidden })
     })
   }

@@ -24,7 +24,7 @@ import { WOUNDED } from '../cells/wounded'
 
 const ALONE = { is: 'FormatSide', with: { FormatSide: { hasCompanions: true } } } as const
 
-/** places on it count from the lower left corner */
+/** points on the battlefield count from the lower left corner */
 const ground = (name: string, children?: Child, hidden?: boolean): SavedNode => ({
   ...(
     <Layer name={name} pin={FILLED} hidden={hidden}>
@@ -56,7 +56,7 @@ const bonuses = (gap = 14) => (
   </Row>
 )
 
-/** A player facing another one; the ways to his companions lie between the two, above everybody's head. */
+/** Name and power of a player above the battlefield. The buttons for companions are between the two players. */
 function Player({ name, isRight }: { name: string; isRight?: boolean }) {
   const words = (
     <Column gap={2} align={isRight ? 'end' : 'start'}>
@@ -89,19 +89,19 @@ function Player({ name, isRight }: { name: string; isRight?: boolean }) {
 }
 
 interface LineUpProps {
-  /** units keep the HP that a fight has left them */
+  /** units keep their HP between fights */
   wounded?: boolean
-  /** shows in which of several line-ups a unit stands */
+  /** each unit has a mark with the number of its line-up */
   tagged?: boolean
-  /** takes the place of the battlefield while no line-up is chosen */
+  /** replaces the battlefield while no line-up is selected */
   teams?: SavedNode
-  /** between the battlefield and the list */
+  /** nodes between the battlefield and the list */
   above?: Child
-  /** in place of the button that confirms */
+  /** replaces the button that confirms */
   button?: SavedNode
 }
 
-/** A battlefield, and below it everybody who could fight there. */
+/** Layout of line-up pages: a battlefield, and a list of all units that can fight. */
 export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProps) {
   const unit = (
     <FormatCell name="unit" is={wounded ? 'PartnerFormatCopyItem' : undefined} picked>

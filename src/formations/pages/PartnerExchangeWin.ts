@@ -7,7 +7,7 @@ import { type FormatData, PartnerFormatItem } from '../../partners/cells/Partner
 import { FormationCopyVO } from '../FormationCopyVO'
 import { PickPartnerWin } from './PickPartnerWin'
 
-/** A member who has grown leaves, or gives its place and its growth to another partner. */
+/** Lets a partner with growth leave the line-up, or gives his place and growth to another partner. */
 export class PartnerExchangeWin extends PickPartnerWin {
   override initView(): void {
     this.showItem('itemPrev', this.member)
@@ -29,7 +29,7 @@ export class PartnerExchangeWin extends PickPartnerWin {
     this.updateLabel('labTips', this.localized('cards.exchange_prompt2', [this.member?.name, partner.name]))
   }
 
-  /** A copy changes here; any other line-up on the server. */
+  /** The line-up if it is a copy, which changes in the client; null for others, which change on the server. */
   private get copy(): FormationCopyVO | null {
     const { formation } = this._vdata
     return formation instanceof FormationCopyVO ? formation : null
@@ -50,21 +50,21 @@ export class PartnerExchangeWin extends PickPartnerWin {
     } else if (!this.member || formation.getMembers(true).length < 2) {
       this.refuseEmpty()
     } else if (this.touchedInMain([this.member]).length > 0) {
-      // reborn, he would leave the main line-up without his strength
+      // a reset would also weaken the main line-up, so the partner only leaves this one
       zq.proxy.partner.reqExitBattle(formation.code, index)
     } else {
       zq.module.open(UIID.PartnerResetWin, { formation_id: formation.code, vo: this.member })
     }
   }
 
-  /** Which of them stand in the main line-up, while another one is changed. */
+  /** Lists the partners that are also in the main line-up, if another line-up is being changed. */
   private touchedInMain(partners: readonly (CardVO | null)[]): CardVO[] {
     const main = models.FormModel.getMain()
     const isOther = this._vdata.formation.code !== main?.code
     return partners.filter((one): one is CardVO => isOther && !!one && (main?.getMemberIndex(one.code) ?? -1) > -1)
   }
 
-  /** Growth is changed for all line-ups: who stands in the main one, too, doesn't give it away unasked. */
+  /** Exchanges two partners. Their growth changes in all line-ups, so the player is asked if one of them is in the main one. */
   private exchange(code: number): void {
     const { formation, index } = this._vdata
     const touched = this.touchedInMain([this.member, this.picked])

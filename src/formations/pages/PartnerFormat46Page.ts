@@ -21,7 +21,7 @@ import { moveUnit } from './moveUnit'
 import type { SavedOptions } from './SavedFormatPage'
 import { PartnerFormatWonderPage } from './savedPages'
 
-/** A feature with several line-ups, and what it may do with them. */
+/** The model of a feature with several line-ups, and the actions that it offers. */
 export type LineUps = MultiFormatModel & {
   getFormationEnemies?(key: number): ReportTeam | null
   changeFormationIndex?(above: number, below: number): void
@@ -31,26 +31,26 @@ export type LineUps = MultiFormatModel & {
 
 export interface MultiOptions extends Omit<SavedOptions, 'succession'> {
   readonly model: LineUps
-  /** key of the line-up to begin with; none for all of them */
+  /** key of the line-up that is selected first; without one the list is shown */
   readonly formation_index?: number
   readonly succession?: () => unknown
-  /** False keeps the page: the player has been told what is missing. */
+  /** returns false if the line-ups aren't complete; the player has been told so */
   readonly isReady?: () => boolean
-  /** line-ups can change places */
+  /** set if line-ups can change places */
   readonly change?: unknown
-  /** by place: whether the line-up can be hidden from others */
+  /** tells for each place whether the line-up can be hidden from other players */
   readonly hide?: readonly boolean[]
 }
 
 const SAVED = Ask.saveWonderFormation
 const NONE = 0
 
-/** Several line-ups that share no unit; every change goes to the server at once. */
+/** Edits several line-ups that share no units. Every change is sent to the server at once. */
 export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
   protected override readonly requests = []
-  /** line-ups as they were sent last */
+  /** formation id -> line-up as it was last sent */
   private readonly built = new Map<number, ReturnType<FormationWonderVO['getBrief']>>()
-  /** key of the line-up that is edited; none while all are listed */
+  /** key of the edited line-up; `NONE` while all are listed */
   private formation_index = NONE
 
   private get model(): LineUps {
@@ -168,7 +168,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     return { vo: vo ?? null, other: { ...other, checkInFormation: () => key > NONE, badge: this.badgeOf(key) } }
   }
 
-  /** Tells in which line-up a unit stands. */
+  /** Gives the mark with the number of a unit's line-up. */
   private badgeOf(key: number): string {
     return key > NONE ? `partner11#img_${this.keys.indexOf(key) + 1}dui` : ''
   }
@@ -202,7 +202,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     super.send(team)
   }
 
-  /** The answer to an earlier save knows nothing of what was tapped since. */
+  /** Restores the last sent state, since the answer to an earlier save doesn't contain later changes. */
   private keepBuilt(formationId: number): void {
     const built = this.built.get(formationId)
     if (built && requests.isOwed([SAVED])) {
@@ -217,7 +217,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     }
   }
 
-  /** Whether the unit stands in another line-up; then the player is asked if it shall move. */
+  /** Tells whether the unit is in another line-up. If so, the player is asked before it moves. */
   private isElsewhere(team: FormationVO, unit: { readonly code: number; readonly tag: number }): boolean {
     const [from, to] = [this.model.getUnitFormIndex(unit), this.model.getFormationIndex(team.code)]
     if (from === NONE || from === to) {
@@ -232,7 +232,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
 
   private move(unit: { readonly code: number; readonly tag: number }, from: number, to: number): void {
     const [before, next] = [this.model.getFormation(from), this.model.getFormation(to)]
-    // companions alone are no line-up: it couldn't be saved
+    // a line-up needs a partner before companions can join, since it couldn't be saved otherwise
     const isCompanion = (COMPANION_TYPES as readonly number[]).includes(unit.tag)
     const isJoinable = next && (!isCompanion || this.checkFilled(next))
     if (before && isJoinable && moveUnit(unit, before, next)) {
@@ -241,7 +241,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     }
   }
 
-  /** The companions' windows change the line-up here, and say so. */
+  /** Sends a line-up that the windows of companions have changed in the client. */
   private sendOrKeep(data: { formation_id: number; isNew?: boolean }): void {
     if (data.isNew === undefined) {
       this.sendTeam(data.formation_id)

@@ -11,7 +11,7 @@ export interface DoomOptions extends LineUpOptions {
   readonly doom_condition?: DoomConditions
 }
 
-/** The line-up of the nine trials, whose strongholds have conditions. */
+/** The page for the line-up of the nine trials, whose strongholds have conditions. */
 export class PartnerFormatDoomPage extends PartnerFormatPage<DoomOptions> {
   override initEvents(): void {
     super.initEvents()

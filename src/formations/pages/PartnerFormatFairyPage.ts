@@ -12,11 +12,11 @@ import { PartnerFormatPage } from './PartnerFormatPage'
 const FULL = 10_000
 
 export interface FairyOptions extends LineUpOptions {
-  /** partner -> HP that are left, in ten-thousandths; whoever isn't there has all */
+  /** partner -> remaining HP, in ten-thousandths; without an entry the partner has all his HP */
   readonly fairy_left_hps?: ReadonlyMap<number, number> | { readonly [code: number]: number }
 }
 
-/** The line-up of the fairyland, where partners keep the HP that a fight has left them. */
+/** The page for the line-up of the fairyland, where partners keep their HP between fights. */
 export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
   override initEvents(): void {
     super.initEvents()
@@ -41,7 +41,7 @@ export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
     })
   }
 
-  /** The hero first, and those who can't fight last. */
+  /** Sorts the units: the hero first, fallen partners last. */
   protected override sortCards(units: Standing[], team: FormationVO, race: number): Standing[] {
     const rank = (unit: Standing) => (unit instanceof CardVO ? (this.lifeOf(unit.code) > 0 ? 1 : 2) : 0)
     return super.sortCards(units, team, race).sort((a, b) => rank(a) - rank(b))

@@ -19,12 +19,12 @@ import type { LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
 const [EXIT, JOIN] = [Ask.removePartner, Ask.addPartner]
-/** the battlefield ends that far below the middle of the page */
+/** distance of the lower edge of the battlefield below the middle of the page */
 const offsetY = 45
 
 /**
- * Where the player places the units of a line-up. Here every change goes to the server at once;
- * the pages of other line-ups edit a copy, or have rules of their own.
+ * Lets the player place the units of a line-up. This page sends every change to the server at once; pages of other line-ups
+ * edit a copy, or have rules of their own.
  */
 export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> extends BaseWinComp<Options> {
   formation: FormationVO | null = null
@@ -33,7 +33,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected failure: LineUpOptions['failure']
   protected readonly sortMap = new UnitOrder()
   protected field!: Battlefield
-  /** who changes sides now, and then who was tapped meanwhile */
+  /** taps on partners, handled one after the other */
   private readonly turns = new Turns<CardVO>(this)
 
   override onAdded(data: Options): void {
@@ -45,7 +45,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     this.failure = failure
   }
 
-  /** What the page edits: the line-up itself, or a copy. */
+  /** Gives the line-up that the page edits: the line-up itself, or a copy. */
   protected lineUpOf(formationId: number): FormationVO | null {
     const { FormModel } = models
     return formationId === FormConst.PASS ? FormModel.getMain() : FormModel.getOneNative(formationId, true)
@@ -91,7 +91,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     return Math.max(this.selector?.selectedIndex ?? 0, CardEnum.RACE.ALL)
   }
 
-  /** Battlefield and list meet a little below the middle, however tall the phone is. */
+  /** Places battlefield and list, which meet a little below the middle on all screens. */
   private layOut(): void {
     game.layoutNow(this.node)
     const field = this.get('boxField')
@@ -157,7 +157,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     this.onTapSelector(this.race)
   }
 
-  /** A race was chosen; without a line-up the page's own counts. */
+  /** Lists the units of a race. Without `team` those of the page's line-up are listed. */
   protected onTapSelector(race: number, team?: unknown): void {
     const lineUp = team instanceof FormationVO ? team : this.formation
     if (lineUp) {
@@ -212,7 +212,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     }
   }
 
-  /** Whoever has grown does not just leave. */
+  /** Tells whether the exchange window opens for a member, since he has growth that would be unused. */
   protected offersExchange(team: FormationVO, place: number): boolean {
     return team.getOptionalCards().length > 1 && !team.checkCanSimplyExitOne(place)
   }
@@ -245,7 +245,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     return true
   }
 
-  /** Two places change hands. */
+  /** Sends the swap of two places. */
   protected moved(team: FormationVO, from: number, to: number): void {
     zq.proxy.partner.reqIndexReplace(team.code, from, to)
   }
@@ -259,7 +259,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     }
   }
 
-  /** Without any, the companions' windows choose their own line-up. */
+  /** Gives the data for the windows of companions; undefined for the line-up that they use by default. */
   protected companionData(_team: FormationVO): object | undefined {
     return undefined
   }
@@ -280,7 +280,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     return isFilled
   }
 
-  /** The player has what he came for. */
+  /** Closes the page after the player has confirmed. */
   protected finish(): void {
     this.failure = undefined
     this.close()

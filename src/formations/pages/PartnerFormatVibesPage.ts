@@ -12,10 +12,10 @@ import { SavedFormatPage } from './SavedFormatPage'
 
 const { ALL, Heaven, Hell, Creation } = CardEnum.RACE
 
-/** The line-up of a camp tower: partners of one race, each with another one whose growth it borrows. */
+/** The page for the line-up of a camp tower: partners of one race, each with the growth of another partner. */
 export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
   protected override readonly requests = [Ask.saveVibes]
-  /** the last race that could be listed */
+  /** the last selected race that has a list */
   private selection: number = ALL
 
   protected override lineUpOf(formationId: number): FormationVO | null {
@@ -36,7 +36,7 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
     super.initView()
   }
 
-  /** Fights follow each other by themselves, once the tower was climbed far enough. */
+  /** Shows the option of automatic fights, which the tower offers from a certain floor on. */
   private showAuto(race: number): void {
     this.setShown('tgAuto', models.TowerCampModel.offersAuto(race))
     this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
@@ -58,12 +58,12 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
     return false
   }
 
-  /** The main line-up's companions fight here, too. */
+  /** Gives no data, since the companions of the main line-up fight here. */
   protected override companionData(): undefined {
     return undefined
   }
 
-  /** Whoever stands there gets another vibe, or leaves. */
+  /** Opens the window where a member gets the growth of another partner, or leaves. */
   protected override takeOff(formation: FormationVO, index: number): void {
     zq.module.open(UIID.PartnerVibesWin, { formation: formation as FormationVibesVO, index })
   }

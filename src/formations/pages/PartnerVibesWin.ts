@@ -9,11 +9,11 @@ import type { FormationVibesVO } from '../FormationVibesVO'
 import { PickPartnerWin, type PlaceData } from './PickPartnerWin'
 
 export interface VibesData extends PlaceData<FormationVibesVO> {
-  /** who joins; absent when a member gets another vibe */
+  /** partner who joins; absent if a member gets the growth of another partner */
   readonly code?: number
 }
 
-/** Whose growth a member of a camp's line-up borrows. */
+/** Lets the player choose the partner whose growth a member uses. */
 export class PartnerVibesWin extends PickPartnerWin<VibesData> {
   override initView(): void {
     const { host } = this
@@ -44,7 +44,7 @@ export class PartnerVibesWin extends PickPartnerWin<VibesData> {
   protected override onPicked(partner: CardVO): void {
     this.showItem('itemPrev', partner)
     this.updateLabel('labTips', this.localized('towercamp.vibe_prompt2', [this.host?.name, partner.name]))
-    // the mark moves
+    // moves the mark of the chosen partner
     this.listRace(this.selector?.selectedIndex ?? 0)
   }
 
@@ -77,7 +77,7 @@ export class PartnerVibesWin extends PickPartnerWin<VibesData> {
   }
 }
 
-/** A partner whose growth could be borrowed; marked when it is chosen. */
+/** Shows a partner whose growth can be used, with a mark if he is chosen. */
 export class PartnerVibeItem extends PartnerFormatItem {
   override dataChanged(): void {
     super.dataChanged()

@@ -13,14 +13,14 @@ export interface PlaceData<Team extends FormationVO = FormationVO> {
   readonly index: number
 }
 
-/** A place of the line-up changes hands on the server: by an exit, an exchange, or a rebirth. */
+/** Requests that change a place of the line-up: exit, exchange and reset. */
 const MOVES = [Ask.removePartner, Ask.replacePartner, Ask.removeAndResetPartner] as const
 
-/** A member of a line-up, and beside it a partner that the player picks from a list. */
+/** Shows a member of a line-up, and a partner whom the player chooses from a list. */
 export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends BaseWinComp<Data> {
   protected picked: CardVO | null = null
 
-  /** Partners of a race that can be picked. */
+  /** Lists the partners of a race that can be chosen. */
   protected abstract candidates(race: number): CardVO[]
   protected abstract entryOf(partner: CardVO): FormatData
   protected abstract onPicked(partner: CardVO): void
@@ -63,7 +63,7 @@ export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends
     this.onPicked(partner)
   }
 
-  /** Nothing can be done before somebody was picked. */
+  /** Enables the button once a partner is chosen. */
   private allowCarry(): void {
     this.get('btnCarry', XButton)?.setClickEnable(this.picked !== null, true)
   }
@@ -78,7 +78,7 @@ export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends
     this.setShown('imgNothing', partners.length === 0)
   }
 
-  /** Somebody always stands in a line-up. */
+  /** Tells the player that a line-up needs at least one partner. */
   protected refuseEmpty(): void {
     zq.module.toast('cards.empty_prompt', true)
   }

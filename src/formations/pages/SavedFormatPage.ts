@@ -8,18 +8,18 @@ import type { LineUpOptions } from './options'
 import { PartnerFormatPage } from './PartnerFormatPage'
 
 export interface SavedOptions extends LineUpOptions {
-  /** how a line-up begins that there isn't yet */
+  /** units of a line-up that doesn't exist yet */
   readonly templet?: NativeRecord
-  /** asked before the line-up is sent */
+  /** question before the line-up is sent */
   readonly confirmText?: string | readonly TextPiece[]
 }
 
-/** A line-up that is edited as a copy, and sent whole when the player confirms. */
+/** Edits a copy of a line-up, which is sent as a whole when the player confirms. */
 export abstract class SavedFormatPage<
   Team extends FormationVO,
   Options extends SavedOptions = SavedOptions,
 > extends PartnerFormatPage<Options> {
-  /** requests that save it */
+  /** requests that save the line-up */
   protected abstract readonly requests: readonly number[]
   protected abstract send(team: Team): void
 
@@ -43,7 +43,7 @@ export abstract class SavedFormatPage<
     return this._vdata.sureText ?? this.localized('cards.lock')
   }
 
-  /** Here nobody has anything to lose by leaving. */
+  /** Returns false, since members of these line-ups lose nothing by leaving. */
   protected override offersExchange(_team: FormationVO, _place: number): boolean {
     return false
   }
@@ -58,7 +58,7 @@ export abstract class SavedFormatPage<
 
   protected override moved(): void {}
 
-  /** They have companions of their own. */
+  /** Gives the line-up to the windows of companions, since it has companions of its own. */
   protected override companionData(formation: FormationVO): object | undefined {
     return { formation }
   }

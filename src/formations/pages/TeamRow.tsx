@@ -13,7 +13,7 @@ import {
 } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
 
-/** kept free in the first row, so that the boxes before it stand below each other */
+/** width that the first row leaves free, so that the boxes of all rows are aligned */
 const CHANGE_WIDTH = 112
 
 const member = (at: number) => (
@@ -23,7 +23,7 @@ const member = (at: number) => (
   </Layer>
 )
 
-/** `LineUpCell`: one of several line-ups; its companions as pictures, with a plus where there is none */
+/** `LineUpCell`: one of several line-ups, with pictures of its companions or a plus for each missing kind */
 export function TeamRow(props: Placed) {
   return (
     <Column name="team" is="LineUpCell" on="row" gap={6} padding={[8, 18, 12, 18]} {...props}>

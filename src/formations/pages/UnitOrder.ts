@@ -5,7 +5,7 @@ import type { FormationVO } from '../FormationVO'
 
 const NONE = -1
 
-/** The list keeps its order while partners come and go: they are sorted anew for another race only. */
+/** Keeps the order of the list while partners join and leave. The list is sorted anew only for another race. */
 export class UnitOrder {
   private race = NONE
   private ranks: ReadonlyMap<number, number> = new Map()

@@ -4,13 +4,13 @@ import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
 import type { FormationVO } from '../FormationVO'
 
-/** the first key of the partners' order that tells how strong they are */
+/** first sort key of partners that depends on their strength */
 const BY_LEVEL = 4
 
-/** task -> the number that it asks for */
+/** task -> number of partners in its condition */
 export type DoomConditions = { readonly [task: number]: number }
 
-/** What a task counts, and whether it wants more or fewer of them. */
+/** A condition for the number of partners of a race or class: at least or at most `value`. */
 interface Rule {
   readonly race: number
   readonly job: number
@@ -22,7 +22,7 @@ interface Rule {
 export interface Task {
   readonly row: NineTaskRow
   readonly value: number
-  /** none for tasks that no line-up can meet beforehand */
+  /** null for tasks that don't depend on the line-up */
   readonly rule: Rule | null
 }
 
@@ -55,7 +55,7 @@ const fits =
   ({ cfg }: CardVO): boolean =>
     (race === 0 || cfg?.camp === race) && (job === 0 || cfg?.orienta === job)
 
-/** Who shall stand where, so that a line-up meets as many conditions as it can. */
+/** Plans the positions of partners, so that the line-up meets as many conditions as possible. */
 class Plan {
   readonly target: Map<number, CardVO>
   private readonly places: readonly number[]
@@ -76,13 +76,13 @@ class Plan {
     return [...this.target.values()].filter(fits(rule)).length
   }
 
-  /** Members, the best first. */
+  /** Lists the places of the members that pass a test, the best partner first. */
   private members(isMeant: (one: CardVO) => boolean): number[] {
     const meant = [...this.target].filter(([, one]) => isMeant(one))
     return meant.sort(([, a], [, b]) => this.order(a, b)).map(([place]) => place)
   }
 
-  /** Those who stand nowhere, the best first. */
+  /** Lists the partners outside the line-up that pass a test, the best first. */
   private spare(isMeant: (one: CardVO) => boolean): CardVO[] {
     const placed = new Set([...this.target.values()].map(({ code }) => code))
     return this.team
@@ -97,7 +97,7 @@ class Plan {
     return this.limits.every((limit) => !fits(limit)(one) || this.count(limit) + limit.offset < limit.value)
   }
 
-  /** Those who are too many give their places to others, or just leave. */
+  /** Meets a condition "at most": surplus partners are replaced, or leave. */
   atMost(rule: Rule): void {
     this.limits.push(rule)
     const own = this.members(fits(rule))
@@ -112,7 +112,10 @@ class Plan {
     }
   }
 
-  /** Those who are missing take free places, then those of whom no condition needs, the weakest first. */
+  /**
+   * Meets a condition "at least": missing partners take free places, then places of partners that no condition needs, the
+   * weakest first.
+   */
   atLeast(rule: Rule): void {
     this.needs.push(rule)
     const isNeeded = (one: CardVO) =>
@@ -127,7 +130,7 @@ class Plan {
     }
   }
 
-  /** The best of the others take what is free. */
+  /** Fills free places with the best of the other partners. */
   fill(): void {
     const { free } = this
     const others = this.spare(this.isUnlimited).slice(0, free.length)
@@ -139,11 +142,11 @@ class Plan {
 
 export interface Step {
   readonly place: number
-  /** who joins there; without one whoever stands there leaves */
+  /** partner who joins at the place; without one the member leaves */
   readonly partner?: number
 }
 
-/** From one line-up to the other. Whoever can join does so at once, or the last member could not leave. */
+/** Gives the steps from one line-up to the other. Partners join as early as possible, since the last member can't leave. */
 function stepsTo(target: ReadonlyMap<number, CardVO>, team: FormationVO): Step[] {
   const taken = new Map([...team.getMembers()].map(([place, { code }]) => [place, code]))
   const leaving = [...taken].filter(([place, code]) => target.get(place)?.code !== code).map(([place]) => place)

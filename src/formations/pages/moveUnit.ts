@@ -5,7 +5,7 @@ import type { FormationWonderVO } from '../FormationWonderVO'
 
 const { Beauty, Fairy, Matrix } = SystemType
 
-/** How companions of a kind change from one line-up to another. */
+/** Functions that move one kind of companion between line-ups. */
 interface Way {
   placeIn(team: FormationWonderVO, code: number): number
   freeIn(team: FormationWonderVO, code: number): number
@@ -36,7 +36,7 @@ const WAYS: { readonly [tag: number]: Way | undefined } = {
   },
 }
 
-/** A place is looked for first: without one nobody moves. Tells whether both line-ups have changed. */
+/** Moves a unit to another line-up, if that has a free place. Returns whether both line-ups have changed. */
 export function moveUnit(
   { code, tag }: { readonly code: number; readonly tag: number },
   from: FormationWonderVO,
@@ -56,7 +56,7 @@ export function moveUnit(
   return true
 }
 
-/** Even without a place it leaves where it was. */
+/** Moves a partner. Without a free place he still leaves his old line-up. */
 function movePartner(code: number, from: FormationWonderVO, to: FormationWonderVO): boolean {
   if (!from.removeMember(from.getMemberIndex(code))) {
     zq.module.toast('cards.empty_prompt', true)

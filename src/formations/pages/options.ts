@@ -1,19 +1,19 @@
 import type { DisplaySource, FormationDisplayVO } from '../FormationDisplayVO'
 
-/** What the opener of a line-up page hands over. */
+/** Data for line-up pages. */
 export interface LineUpOptions {
   /** the main line-up when absent */
   readonly formation_id?: number
-  /** a team that faces the player's own */
+  /** enemies that are shown */
   readonly enemies?: DisplaySource | null
-  /** run when the player confirms; without it there is nothing to confirm */
+  /** called when the player confirms; without it the page has no button for that */
   readonly succession?: (formationId: number) => unknown
   readonly sureText?: string
-  /** run when the player goes back */
+  /** called when the player goes back */
   readonly backhandler?: () => unknown
-  /** run when the page closes and nothing was confirmed */
+  /** called when the page closes without a confirmation */
   readonly failure?: (formationId: number) => unknown
 }
 
-/** Monsters have no hero, but their fight has a name, a head and a power. */
+/** Tells whether the team has a hero. Monsters don't; the row of their fight has their name, head and power. */
 export const hasHero = (team: FormationDisplayVO): boolean => team.getRoleIndex() > 0

@@ -4,7 +4,7 @@ import type { Word } from '../../ui/blocks/texts'
 import { LineUpPage } from './LineUpPage'
 import { TeamRow } from './TeamRow'
 
-/** the button that confirms, and one that helps */
+/** the button that confirms, and one with a further action */
 const helped = (name: string, text: Word) => (
   <Buttons>
     <Button name={name} text={text} means="neutral" />

@@ -6,14 +6,14 @@ import type { Word } from '../../ui/blocks/texts'
 
 interface PickProps {
   title: Word
-  /** what the window says until a partner is picked */
+  /** text until a partner is chosen */
   prompt: Word
   dump: Word
   carry: Word
   cell?: string
 }
 
-/** Somebody, somebody else, and all who could take that place. */
+/** Layout of a window with a member, the chosen partner, and the list to choose from. */
 const pickWindow = (path: string, { title, prompt, dump, carry, cell = 'PartnerFormatItem' }: PickProps) =>
   prefab(path, () => (
     <Window title={title} width={668} gap={12}>

@@ -12,10 +12,10 @@ import type { FormationVO } from '../FormationVO'
 import type { FormationWonderVO } from '../FormationWonderVO'
 import { SavedFormatPage, type SavedOptions } from './SavedFormatPage'
 
-/** the first key of the partners' order that tells how strong they are */
+/** first sort key of partners that depends on their strength */
 const BY_LEVEL = 4
 
-/** The line-up of a mode that fights with copies; it is locked once the server has it. */
+/** The page for the line-up of a mode that fights with copies. The line-up is locked once the server has stored it. */
 export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
   protected override readonly requests = [Ask.saveFormationCopy, Ask.changeCopyMembers]
 
@@ -24,7 +24,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
     this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => this.onGone(formation_id))
   }
 
-  /** Its mode is over: nobody would take what is changed here. A login tells the same of one that is yet to be saved. */
+  /** Closes the page when the mode has ended. An unlocked line-up stays open, since a login sends the same message for it. */
   private onGone(formationId: number): void {
     if (formationId === this.team.code && this.team.isLock) {
       this.close()
@@ -64,7 +64,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
   }
 }
 
-/** One of the line-ups that share no partners. */
+/** The page for one of several line-ups that share no partners. */
 export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
   protected override readonly requests = [Ask.saveGroupMember]
 
@@ -85,7 +85,7 @@ export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
     return this._vdata.sureText ?? this.localized(this.team.isLock ? 'cards.save' : 'cards.lock')
   }
 
-  /** The best of those who are free take the free places. */
+  /** Fills free places with the best free partners. */
   private fillUp(): void {
     const { team } = this
     const best = team
@@ -107,7 +107,7 @@ export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
   }
 }
 
-/** A line-up with companions of its own. */
+/** The page for a line-up with companions of its own. */
 export class PartnerFormatWonderPage<Options extends SavedOptions = SavedOptions> extends SavedFormatPage<
   FormationWonderVO,
   Options

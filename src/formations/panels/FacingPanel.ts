@@ -10,7 +10,7 @@ export interface Fighter {
   readonly power: string | number
 }
 
-/** Base of panels in which the player's team faces another one; places where nobody stands are not shown. */
+/** Base of panels with the player's team and an enemy team. Empty places are hidden. */
 export abstract class FacingPanel<Data = unknown> extends TeamPanel {
   data: Data | null = null
 

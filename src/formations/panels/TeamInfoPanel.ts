@@ -4,9 +4,9 @@ import { PartnerFormatImage, Side } from '../cells/PartnerFormatImage'
 import type { DisplaySource } from '../FormationDisplayVO'
 import { TeamPanel } from './TeamPanel'
 
-/** A team as it stands. */
+/** Shows a team as figures on the ground. */
 export class TeamInfoPanel extends TeamPanel {
-  /** layout of the places; enemies (2) face the other way */
+  /** layout of the places; enemies (2) look in the other direction */
   private _currentType: Side = Side.own
   private _shadow = '0'
   private _offset: Vec2 = { x: 0, y: 0 }
@@ -22,7 +22,7 @@ export class TeamInfoPanel extends TeamPanel {
     return this
   }
 
-  /** How a place looks where nobody stands. */
+  /** Sets the look of empty places. */
   setShadow(shadow: string): this {
     this._shadow = shadow
     return this.refresh()

@@ -3,7 +3,7 @@ import { BaseViewComp, XListItem } from '../../ui'
 import { type DisplaySource, FormationDisplayVO } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'
 
-/** Base of small views that show a team, of whatever kind its record is, inside other windows. */
+/** Base of small views that show a team in other windows. They take all kinds of team records. */
 export abstract class TeamPanel extends BaseViewComp {
   protected readonly _teamVO = FormationDisplayVO.create({})
 
@@ -13,7 +13,7 @@ export abstract class TeamPanel extends BaseViewComp {
     this.keepDrawn(this.updateView)
   }
 
-  /** Before it is shown, a panel only keeps what it is given. */
+  /** Draws the panel if it is visible. Otherwise the data are drawn when it appears. */
   protected refresh(): this {
     if (this.isShow) {
       this.keepDrawn(this.updateView)
@@ -34,7 +34,7 @@ export abstract class TeamPanel extends BaseViewComp {
     return this.get(area)?.children ?? []
   }
 
-  /** Every cell shows who stands at its place. */
+  /** Fills each cell with the unit at its place. */
   protected fillCells(area: string, team: FormationVO | null, other?: object): void {
     for (const [at, cell] of this.placesOf(area).entries()) {
       const item = cell.getComponent(XListItem)

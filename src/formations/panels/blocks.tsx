@@ -1,4 +1,4 @@
-// Teams inside other windows. The view that holds one gets its component by the block's `is`, and gives it a team.
+// Layouts of teams in other windows. `is` names the component, which the view finds and gives a team.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import {
   Column,
@@ -19,7 +19,7 @@ import { Figure, LifeBar } from '../cells/Figure'
 /** partners and the hero */
 const PLACES = [1, 2, 3, 4, 5, 6] as const
 
-/** TeamInfoPanel: figures on their places, which count from the lower left corner. `land`: where they stand */
+/** TeamInfoPanel: figures at their places, which count from the lower left corner. `land`: picture of the ground */
 export function StandingTeam({ land, ...props }: Placed & { land?: SiteName }) {
   const team = (
     <Layer name="teamNode" pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
@@ -60,7 +60,7 @@ const BELOW: { readonly [kind in Kind]: Child } = {
   TeamInfoPanel6: bonuses,
 }
 
-/** A row of cells, and what its kind tells besides. */
+/** A row of cells, with the further parts of its kind. */
 export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?: number }) {
   return (
     <Column name={is} is={is} gap={8} {...props}>
@@ -74,7 +74,7 @@ export function TeamCells({ is, step = 6, ...props }: Placed & { is: Kind; step?
   )
 }
 
-/** a cell with what HP its unit has left */
+/** a cell with the remaining HP of its unit */
 function woundedItem(name: string): SavedNode {
   const item = <Item name={name} step={6} />
   return { ...item, children: [...(item.children ?? []), <LifeBar pin={{ left: 4, right: 4, bottom: -4 }} hidden />] }
@@ -108,7 +108,7 @@ interface FacingProps extends Placed {
 
 const BORDER = '#cdb384'
 
-/** Two teams beside each other; the player's own stands on the left. */
+/** Two teams beside each other, the player's own on the left. */
 export function FacingTeams({ is, ...props }: FacingProps) {
   const more = (side: 0 | 1) => (is === 'TeamInfoPanel8' ? origin(side) : undefined)
   return (

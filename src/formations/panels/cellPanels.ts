@@ -8,13 +8,16 @@ import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import { TeamPanel } from './TeamPanel'
 
-/** A team as cells; a tap tells about a unit. */
+/** Shows a team as cells. A tap on a unit explains it. */
 export class TeamInfoPanel2 extends TeamPanel {
   override updateView(): void {
     this.fillCells('teamNode', this._teamVO, { showTip: true, role_id: this.owner })
   }
 
-  /** Another player's server knows more of a partner than a line-up tells. */
+  /**
+   * Gives the id of another player, whose server has more data on his partners than the line-up; undefined for robots and the
+   * player himself.
+   */
   private get owner(): number | string | undefined {
     const owner = this._teamVO.getRole().getMeta('role_id')
     const isOther = !GameUtils.isRobot(owner) && String(owner) !== String(models.RoleModel.role_id)
@@ -22,7 +25,7 @@ export class TeamInfoPanel2 extends TeamPanel {
   }
 }
 
-/** A team as cells, and its power. */
+/** Shows a team as cells, with its power. */
 export class TeamInfoPanel3 extends TeamInfoPanel2 {
   override updateView(): void {
     this.fillCells('teamNode', this._teamVO)
@@ -34,7 +37,7 @@ export class TeamInfoPanel3 extends TeamInfoPanel2 {
   }
 }
 
-/** The same with a power that its owner knows; it shows with the next refresh. */
+/** Shows a team as cells, with a power that the view sets. It is drawn with the next refresh. */
 export class TeamInfoPanel4 extends TeamInfoPanel3 {
   private _power: string | undefined
 
@@ -53,7 +56,7 @@ export class TeamInfoPanel4 extends TeamInfoPanel3 {
 
 const FEW = 2
 
-/** What halos give, each in a line; when there are more than two, the first two stand together. */
+/** Gives the bonuses of halos as text, one in a line. With more than two the first two share a line. */
 function haloWords(gains: readonly string[]): string {
   const lines = gains.map((gain, at) => (at < gains.length - 1 ? `${gain}\n` : gain))
   if (lines.length <= FEW) {
@@ -63,7 +66,7 @@ function haloWords(gains: readonly string[]): string {
   return [`${first} ${second}`, ...rest].join('\n')
 }
 
-/** A team as cells with what it gains by its halo and its stars. */
+/** Shows a team as cells, with its halo and its aureole. */
 export class TeamInfoPanel6 extends TeamInfoPanel2 {
   override initEvents(): void {
     const formation = this._teamVO

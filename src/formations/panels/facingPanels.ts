@@ -13,10 +13,10 @@ interface Rival {
   readonly name?: string
   readonly power?: string | number
 }
-/** A fight of the game tables, or a player's team and who he is. */
+/** A fight of the game tables, or the team and data of a player. */
 export type FacingData = { readonly fight_id: number } | { readonly team: ReportTeam; readonly info?: Rival }
 
-/** The main line-up against monsters, or against another player. */
+/** Shows the main line-up and its enemies: monsters, or another player's team. */
 export class TeamInfoPanel5 extends FacingPanel<FacingData> {
   emyName = ''
 
@@ -34,13 +34,13 @@ export class TeamInfoPanel5 extends FacingPanel<FacingData> {
   }
 }
 
-/** Monsters have a name and a head, but no hero. */
+/** Gives team, name and head of the monsters in a fight. They have no hero. */
 function fightOf(fightId: number): { team: ReportTeam; info: Rival } {
   const { head_id: head = 0, name = '', power = 0 } = CfgUtils.getFightCfg(fightId) ?? {}
   return { team: CfgUtils.getTeamInFightCfg(fightId), info: { head, name, power } }
 }
 
-/** The line-up of the ruins against whoever holds a level there. */
+/** Shows the line-up of the ruins, and the owner of a level. */
 export class TeamInfoPanel7 extends FacingPanel {
   private _fightId = 0
 
@@ -63,7 +63,7 @@ export class TeamInfoPanel7 extends FacingPanel {
 
 const FULL = 10_000
 
-/** The line-up of the fairyland, with the HP that the way has left it, against whoever waits at a node. */
+/** Shows the line-up of the fairyland with its remaining HP, and the enemy at a node. */
 export class TeamInfoPanel9 extends FacingPanel {
   private hps: ReadonlyMap<number, number> = new Map()
 
@@ -75,7 +75,7 @@ export class TeamInfoPanel9 extends FacingPanel {
   override updateView(): void {
     const { FormModel } = models
     const line = FormModel.getOneNative(FormConst.FairyLand)
-    // until the player has chosen others, those of the main line-up would go
+    // the main line-up fights until the player has built this one
     const own = line && line.getMembers(true).length > 0 ? line : FormModel.getMain()
     const { role_name, head, head_frame } = models.RoleModel
     this.showFighter(0, { head: { head, head_frame }, name: role_name, power: own?.power ?? 0 })
@@ -107,11 +107,11 @@ interface Occupation {
     readonly role_id?: number | string
     readonly guild_name?: string
   }
-  /** who holds which place of the map */
+  /** role id of the owner, and his place on the map */
   readonly info: { readonly role_id: number | string; readonly pos_id: number }
 }
 
-/** The main line-up against whoever holds a place of the map. */
+/** Shows the main line-up, and the owner of a place on the map. */
 export class TeamInfoPanel8 extends FacingPanel<Occupation> {
   override updateView(): void {
     const { data } = this
@@ -136,7 +136,7 @@ export class TeamInfoPanel8 extends FacingPanel<Occupation> {
     this.updateLabel(`labGuildName${side}`, this.localized('setting.guild', guild))
   }
 
-  /** Whoever is not in the building has none there. */
+  /** Shows the HP of a player in the building; 0 if he isn't there. */
   private showLife(side: 0 | 1, roleId: number | string): void {
     const { RealmsModel: realms } = models
     const hp = realms.getBuilding(this.data?.info.pos_id ?? 0)?.getRole(roleId)?.options.hp ?? 0
