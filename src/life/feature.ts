@@ -51,14 +51,14 @@ declare module '../app/registry' {
   interface GameEvents {
     HatchSingleAward: { readonly effLvs: readonly number[]; readonly ids: readonly number[] }
     HatchLevelChange: undefined
-    /** the score is drawn once its tokens have arrived */
+    /** the score tokens have arrived, and the score is drawn anew */
     HatchAutoOpenBag: undefined
     /** partner to place after hatching; undefined when the player only looked */
     CloseHatchPopWin: PresentedPartner | undefined
     PickUpHatch: PresentedPartner | undefined
     HatchPopNext: undefined
     UpdatePopNext: ItemObject
-    /** the same again: the award's parameters */
+    /** the player wants to open eggs again; with the parameters of the award */
     IncubateGain: readonly string[]
   }
 }

@@ -24,14 +24,14 @@ export const samples: Samples = {
   ],
   QuickRelpaceWin: () => [{ vo: spare().clone() }],
   HatchUpgradeSucWin: () => {
-    // the third level was just reached
+    // the hatchery has just reached its third level
     HatchModel.ins.setDatas({ 1: 3 }, false, 0)
     return [undefined]
   },
   HatchAutoBagWin: () => {
     const found = [...models.CardModel.getAllCards().slice(0, 7), ...[20110001, 20001003].map((code) => ({ code }))]
     HatchModel.ins.setupAutoAward(found.map(({ code }, at) => ({ key: code, value: String(1 + at * 3) })))
-    // it goes on meanwhile
+    // automatic hatching is running
     HatchModel.ins.setDatas({ 4: 1 }, false, 0)
     return [undefined]
   },

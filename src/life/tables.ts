@@ -3,9 +3,9 @@ import type { ItemPair, Single } from '../app/cfg/rows'
 type By<Key extends string | number, T> = { readonly [key in Key]?: T }
 
 export interface HatchConfig {
-  /** of one egg */
+  /** price of one egg */
   readonly cost?: ItemPair
-  /** partners that are at least as good have a window of their own */
+  /** partners from this value on are presented in a window of their own */
   readonly qualification?: number
   readonly hatch_speed?: By<number, number>
   readonly level_open_explore?: number
@@ -13,15 +13,15 @@ export interface HatchConfig {
   /** below these levels the first charge shows its changes and is offered */
   readonly level_refresh?: number
   readonly level_unlock?: number
-  /** names and colours of the rates, one after the other */
+  /** names and colours of the kinds of awards, in their order */
   readonly level_num?: readonly string[]
   readonly level_num_color?: readonly number[]
   readonly auto_max?: number
-  /** last stage at which a new partner is offered a place */
+  /** last stage at which a new partner can join the line-up from his presentation */
   readonly fast_change_limit?: number
   /** `count`: minutes of the income of a growth item */
   readonly point_reward?: By<number, readonly [points: number, code: number, count: number]>
-  /** things that are shown as a partner: [partner, effect of its flight, things for each icon] */
+  /** items that are shown as a partner: [partner, effect of the flight, items for each icon] */
   readonly instead_show?: By<number, readonly [partner: number, effect: number, each: number]>
   readonly instead_show_pos?: By<
     number,
@@ -31,13 +31,13 @@ export interface HatchConfig {
   readonly broadcast_des?: string
   /** size in percent, x and y, by kind of the presented item */
   readonly [field: `popUpScale${number}`]: readonly [size: number, x: number, y: number] | undefined
-  /** about a material or spell */
+  /** text about a material or spell */
   readonly [field: `popbtn${number}_${number}`]: string | undefined
 }
 
 export interface HatchLevelRow {
   readonly id: number
-  /** all that it takes from the first level on */
+  /** experience from the first level on */
   readonly exp?: number
   readonly dlc?: number
   readonly auto_open?: number
@@ -63,7 +63,7 @@ declare module '../app/registry' {
     }
     HatchEgg: {
       Config: Single<{
-        /** kind of egg -> the egg, and how many must be there */
+        /** kind of egg -> egg, and number of eggs that one hatch needs */
         readonly expend: By<number, ItemPair>
         readonly unpack: readonly [least: number, most: number]
         readonly skip_hatch: readonly [vip: number, most: number]

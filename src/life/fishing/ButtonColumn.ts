@@ -2,22 +2,22 @@ import { zq } from '../../app/zq'
 import { stopTweens, tween } from '../../engine'
 import type { FishingMainView } from './FishingMainView'
 
-/** x of each button, from the edge */
+/** distance of each button from the right edge */
 const PLACES = { changeBtn: -123, baitBtn: -203, bagBtn: -283, btnHelp: -363 } as const
 const SHRINK = 'shrinkBtn'
 const [FOLDED, LEVEL] = [-45, -10]
 const SECONDS = 0.3
 const SETTLED = 0.35
 
-/** The buttons of the waters, which fold away behind one. */
+/** The buttons of the fishing ground, which fold into a single one. */
 export class ButtonColumn {
   private isUnfolded = true
-  /** when the last movement began; 0 when all stand still */
+  /** start of the last movement; 0 while all buttons rest */
   private since = 0
 
   constructor(private readonly view: FishingMainView) {}
 
-  /** taps that come while they move are meant for where they were */
+  /** Tells whether the buttons rest. A tap during a movement would hit the wrong button. */
   get isIdle(): boolean {
     return zq.timer.getServerTime() - this.since >= SECONDS
   }
@@ -50,7 +50,7 @@ export class ButtonColumn {
     }
   }
 
-  /** A movement that was cut short ends where it should have. */
+  /** Puts the buttons at their places if a movement was interrupted. */
   settle(): void {
     if (this.since === 0 || zq.timer.getServerTime() - this.since <= SETTLED) {
       return

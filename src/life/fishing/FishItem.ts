@@ -8,21 +8,21 @@ import { FishingVar } from './FishingVar'
 import { atlasPicture, percentOf, waterPicture } from './pictures'
 
 const LONGEST_NAME = 8
-/** later places share a tag */
+/** places from this one on share a picture */
 const TAGS = 4
 
-/** A fish, as cells and its tip show it. */
+/** Data of a fish for cells and tips. */
 export interface FishCell {
   /** the event whose tables describe the fish */
   readonly actId: number
   readonly id: number
-  /** perfection, in ten thousandths; 0 for none */
+  /** perfection, in ten-thousandths; 0 for none */
   readonly percent: number
-  /** its place among all of its kind; 0 without one */
+  /** place in the ranking of its kind; 0 without one */
   readonly rankTag: number
   readonly showName?: boolean
   readonly isGray?: boolean
-  /** `QualityType` of its name */
+  /** `QualityType` of the name */
   readonly nameColType?: number
   readonly showRank?: boolean
   readonly unClick?: boolean
@@ -34,7 +34,7 @@ export const contestOf = (actId: number): FishingModel => models.YunModel.getMod
 export const rankTag = (model: FishingModel, rank: number): string =>
   atlasPicture(model, `tag_quanfu0${Math.min(rank, TAGS)}`)
 
-/** One fish, wherever the contest shows one. */
+/** Shows a fish. */
 export class FishItem extends XListItem<FishCell | undefined> {
   override initEvents(): void {
     this.setOnClickButton('fishBtn', this.onTap)

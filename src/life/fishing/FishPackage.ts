@@ -16,7 +16,7 @@ export class FishPackage {
     return this.catches.get(fish)
   }
 
-  /** Whether it is a new kind. */
+  /** Adds a catch, and returns whether the kind is new. */
   put(caught: Catch): boolean {
     const isNew = !this.catches.has(caught.id)
     this.catches.set(caught.id, caught)
@@ -32,7 +32,7 @@ export class FishPackage {
     this.ids = []
   }
 
-  /** The best first. `again`: also when no new kind has come. */
+  /** Gives the kinds, the best first. They are only sorted anew after a new kind, or with `again`. */
   sorted(again = false): readonly number[] {
     if (this.catches.size > 0 && (this.isUnsorted || again)) {
       this.isUnsorted = false

@@ -16,7 +16,7 @@ const { Keys, View } = FishingVar
 
 /** Shows the player's boats and the baits on their hooks. */
 export class FishingBaitView extends FishingPanel {
-  /** equal ones keep their order */
+  /** slots in the order of the list; equal ones keep their order */
   private readonly order: number[] = [...SLOTS]
 
   override initEvents(): void {
@@ -48,11 +48,11 @@ export interface BaitEntry {
   readonly onTap: () => void
 }
 
-/** One boat. */
+/** Shows a boat. */
 export class FishingBaitItem extends BaseViewComp {
   private actId = 0
   private slot = 0
-  /** numbers of the baits, the first one first; null without a boat */
+  /** numbers of the baits, the first one to be used first; null without a boat */
   private readonly baits = new Known<readonly number[] | null>(null)
 
   override initEvents(): void {
@@ -133,7 +133,7 @@ export class FishingBaitItem extends BaseViewComp {
     this.updateLabel('lvTxt', bonus > 0 ? `${level}（+${bonus}）` : level)
   }
 
-  /** by the order that the player sees, which the server may not know yet */
+  /** bait in use by the order that the player sees, which may not be saved yet */
   private get baitInUse(): number {
     const { lureKeys, defaultBait } = this.model
     const items = (this.baits.value ?? []).flatMap((bait) => lureKeys[bait - 1] ?? [])
@@ -142,7 +142,7 @@ export class FishingBaitItem extends BaseViewComp {
 
   // ---------------------------------------------------------------- taps
 
-  /** This bait first; the others keep their order. */
+  /** Puts a bait first. The others keep their order. */
   private choose(item: number): void {
     const { model, slot } = this
     const baits = this.baits.value
@@ -180,7 +180,7 @@ export class FishingBaitItem extends BaseViewComp {
   }
 }
 
-/** A bait that may hang on the hook. */
+/** Shows a bait that can be used. */
 export class FishingLureItem extends XListItem<BaitEntry> {
   override initEvents(): void {
     this.setOnClickButton('listBg', () => this.data.onTap())

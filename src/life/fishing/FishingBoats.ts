@@ -26,7 +26,7 @@ export abstract class FishingBoats extends FishingEvent {
   private readonly slotOfPlace = new Map<number, number>()
   private readonly placeOfPartner = new Map<number, number>()
 
-  /** Hook: a set of the handbook has become active. */
+  /** Hook: called when a set of the handbook has become active. */
   protected abstract announceSet(id: number): void
 
   override setModuleDefaultDatas(notify = false): void {
@@ -106,7 +106,7 @@ export abstract class FishingBoats extends FishingEvent {
     return slot > 0 ? (this.get(Keys.Ground + slot) ?? 0) : 0
   }
 
-  /** The partner that fishes there, as long as the player has it. */
+  /** Gives the partner in the boat; null if the player no longer has him. */
   partnerIn(slot: number): CardVO | null {
     const code = slot > 0 ? (this.get(Keys.GroundPartner + slot) ?? 0) : 0
     return this.placeIn(slot) > 0 && code > 0 ? models.CardModel.getCard(code) : null
@@ -121,7 +121,7 @@ export abstract class FishingBoats extends FishingEvent {
     return pass?.isOrderBuy ?? false
   }
 
-  /** boats that the player may have at a time */
+  /** largest number of boats */
   get most(): number {
     return this.hasPass ? 3 : 2
   }

@@ -48,7 +48,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
     this.get('PartnerRaceSelector', PartnerRaceSelector)?.setSelectedIndex(0, true)
   }
 
-  /** The boat may have been driven away meanwhile. */
+  /** Closes the window if another player has taken the position in the meantime. */
   private leaveLostBoat(): void {
     if (this.present <= 0) {
       this.closeWin()

@@ -42,7 +42,7 @@ export abstract class FishingEvent extends YunActModel {
     return this.rows('Ranking')
   }
 
-  /** how its texts, pictures and prefabs are called */
+  /** name part of the texts, pictures and prefabs of this contest */
   get skin(): string {
     return `${YunUtils.getChildType(this.type)}_${YunUtils.getActCfg(this.type)?.skin ?? 1}`
   }

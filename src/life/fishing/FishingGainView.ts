@@ -17,7 +17,7 @@ const COLUMNS = 5
 const [CELL, GAP, SIDES] = [112.5, 20, 50] as const
 const [ROW, LINE, HEAD] = [150, 10, 250] as const
 const [FILL_AFTER, BEGIN_AFTER, POP] = [0.2, 0.1, 0.16] as const
-/** the next cell begins while the one before still grows */
+/** seconds by which the animations of two cells overlap */
 const OVERLAP = 0.3
 const FOLLOWS_FROM = 12
 const BEST = 9
@@ -113,7 +113,7 @@ export class FishingGainView extends FishingPanel<GainData> {
     }
   }
 
-  /** How many of each quality, the best first. */
+  /** Shows the number of catches for each quality, the best first. */
   private tellCount({ count }: AwayReport): void {
     const qualities = count.map(({ key }) => this.actModel.fishRow(key)?.quality ?? 0)
     const parts = Array.from({ length: BEST + 1 }, (_, at) => BEST - at).flatMap((quality) => {

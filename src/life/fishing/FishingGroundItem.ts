@@ -7,7 +7,7 @@ import { occupancy } from './occupancy'
 import { showPartnerHead } from './partnerHead'
 import { atlasPicture } from './pictures'
 
-/** A ground in the list of all grounds. */
+/** Shows a ground in the list of all grounds. */
 export class FishingGroundItem extends BaseViewComp {
   private actId = 0
   private area = -1

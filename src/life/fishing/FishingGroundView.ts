@@ -22,7 +22,7 @@ export interface AreaRow {
 
 const linesOf = (grounds: readonly unknown[]): number => Math.ceil(grounds.length / 2)
 
-/** All grounds by their areas, one of them unfolded. */
+/** Shows all grounds by area, with one area unfolded. */
 export class FishingGroundView extends FishingPanel {
   protected override readonly closeButton = 'clickSpr'
   private orderId = 5305401
@@ -60,7 +60,7 @@ export class FishingGroundView extends FishingPanel {
     this.actModel.clearGroundsInfo()
   }
 
-  /** The area of the player's first boat that is in the list. */
+  /** Gives the row of the first area that has a boat of the player. */
   private firstRow(): number {
     const model = this.actModel
     const areas = model.groundsInfoList

@@ -15,11 +15,11 @@ import { isFighting } from './takePlace'
 
 const { View, Red, EnterViewType } = FishingVar
 const NONE = -1
-/** the task's words end close to its corner */
+/** place of the badge, close to the text of the task */
 const BESIDE_WORDS = [-8, -10] as const
 type Report = Message<'Res_Fishing_Ground'>
 
-/** A fishing ground with its six positions, and all that the player does from there. */
+/** Shows a fishing ground with its six positions and the buttons of the contest. */
 export class FishingMainView extends YunBasePanel<FishingModel, number | undefined> {
   private shownGround = NONE
   private area = 0
@@ -39,7 +39,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     }
   }
 
-  /** A boat that was won, then catches: they show themselves where nothing else is going on. */
+  /** Shows a new boat first, then new catches, if no battle or other view covers this one. */
   private showNews(): void {
     const { actModel: model, node } = this
     const { gains, newBoat } = model
@@ -139,14 +139,14 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     }
   }
 
-  /** where the first of the player's partners fishes */
+  /** place of the player's first partner in a boat */
   private get firstOwn(): number {
     const model = this.actModel
     return model.placeIn(SLOTS.find((slot) => model.partnerIn(slot)) ?? 0)
   }
 
   private chooseGround(): void {
-    // a ground that another view has chosen is on its way already
+    // no ground is requested if another view has already done so
     if (this.shownGround === NONE) {
       if (this.firstOwn === 0) {
         this.openGroundView()
@@ -243,7 +243,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
     this.updateImg('btnSwitch.xbg', atlasPicture(this.actModel, `btn_jiantou0${isOut ? 2 : 1}`), false)
   }
 
-  // ---------------------------------------------------------------- every second
+  // ---------------------------------------------------------------- updates each second
 
   override onSecond(): void {
     this.drawTime()

@@ -19,7 +19,7 @@ import type { FishRow } from './tables'
 const { Keys, View, Red } = FishingVar
 const OUTSIDE: readonly [start: number, end: number] = [-1, -1]
 const NONE = -1
-/** two taps bring one list of grounds */
+/** seconds within which several taps open the list of grounds only once */
 const SAME_TAP = 1
 
 export const TaskState = { ready: -1, claimed: -2 } as const
@@ -33,7 +33,7 @@ export class FishingModel extends FishingBoats implements Race {
     this.openView(View.GainView, data, { onRemoved: () => this.gains.over(data) }),
   )
 
-  /** the ground that the server told about last, until the main view takes it */
+  /** last ground that the server has sent, until the main view takes it */
   groundServerInfo: Message<'Res_Fishing_Ground'> | null = null
   isOpenMainView = false
   /** a position won in a battle: its partner is chosen after the battle */
@@ -73,7 +73,7 @@ export class FishingModel extends FishingBoats implements Race {
     this.listedAt = 0
   }
 
-  /** When fish bite today. */
+  /** Gives start and end of today's fishing hours. */
   getFishingTime(): readonly [start: number, end: number] {
     const hours = this.Config && hoursOf(this.Config)
     const midnight = DateUtils.getDayZeroTime()
@@ -120,7 +120,7 @@ export class FishingModel extends FishingBoats implements Race {
     return this.fishToTujianMap ? this.setCount : NONE
   }
 
-  /** fish -> its set, or all of them */
+  /** fish -> its set, or a list if it has several */
   get fishToTujianMap(): ReadonlyMap<number, number | readonly number[]> | null {
     if (!this.fishToSets && this.fetters.length > 0) {
       const sets = new Map<number, number[]>()
@@ -228,7 +228,7 @@ export class FishingModel extends FishingBoats implements Race {
     this.showRed(Red.Like, this.likesLeft > 0)
   }
 
-  // ---------------------------------------------------------------- catches that show themselves
+  // ---------------------------------------------------------------- new catches
 
   get isOpenGainView(): boolean {
     return this.gains.isOpen
@@ -257,7 +257,7 @@ export class FishingModel extends FishingBoats implements Race {
     zq.gms.dispatchEvent('FishingGroundInfo', report)
   }
 
-  /** The list opens as soon as it has come, once for several taps. */
+  /** Stores the list of grounds and opens its window, once for several taps. */
   resFishingGrounds({ areas }: Message<'Res_Fishing_Grounds'>): void {
     const now = zq.timer.getServerTime()
     const isListed = this.listedAt > 0 && (this.areas.length > 0 || now <= this.listedAt + SAME_TAP)

@@ -1,7 +1,7 @@
 import { register } from '../../engine'
 import { RaceFigure } from '../../events/ranks/RaceFigure'
 
-/** One of the first three of the contest. */
+/** Shows one of the best three players of the contest. */
 export class FishingModelItem extends RaceFigure {}
 
 register('FishingModelItem', FishingModelItem)

@@ -1,9 +1,9 @@
 import { YunBasePanel } from '../../events/YunBasePanel'
 import type { FishingModel } from './FishingModel'
 
-/** Base of the contest's windows: their texts and pictures go by the look of the event. */
+/** Base of the contest's windows. Their texts and pictures depend on the look of the event. */
 export class FishingPanel<Data = undefined> extends YunBasePanel<FishingModel, Data> {
-  /** none where a tap anywhere closes it */
+  /** name of the close button; empty if a tap anywhere closes the window */
   protected readonly closeButton: string = 'imgClose'
 
   override initPanel(): void {
@@ -13,7 +13,7 @@ export class FishingPanel<Data = undefined> extends YunBasePanel<FishingModel, D
     }
   }
 
-  /** they lie over the waters */
+  /** the windows have no background of their own */
   override updateBg(): void {}
 
   protected text(suffix: string, values?: unknown): string {

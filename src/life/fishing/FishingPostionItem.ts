@@ -17,7 +17,7 @@ const { Keys } = FishingVar
 export const RodEffectId = 51060464
 const NOBODY = -1
 const WHOLE = 10_000
-/** ids of players are longer */
+/** the ids of players are longer than this */
 const SHORT_ID = 6
 const [HOOKED, LIFTED] = [0.8, 0.5]
 const CATCH = { x: 273, y: 140, top: 250 } as const
@@ -25,7 +25,7 @@ const TITLE = 603
 
 export type Occupant = Message<'Fishing_Place'>
 
-/** A boat on a fishing ground, or a free position there. */
+/** Shows a boat on a fishing ground, or a free position. */
 export class FishingPostionItem extends BaseViewComp {
   private actId = 0
   private ground = 0

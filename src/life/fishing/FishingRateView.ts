@@ -20,10 +20,10 @@ interface QualityRates {
   readonly fish: readonly FishRate[]
 }
 
-/** Cut, not rounded. */
+/** Gives a rate in percent, cut off after the last digit. */
 export const rateText = (rate: number): string => `${Math.floor(rate * DIGITS + 1e-6) / DIGITS}%`
 
-/** How likely each fish is for the player, by the kinds of grounds. */
+/** Shows the player's chances for each fish, by the kind of ground. */
 export class FishingRateView extends FishingPanel<number | undefined> {
   private groups: (readonly FishRow[])[] = []
   private readonly totals = new Map<string, number>()

@@ -5,9 +5,9 @@ export const FishingVar = {
     Exp: 2,
     /** role ids, joined by "|" */
     likeList: 3,
-    /** which awards tasks and places bring */
+    /** kinds of claimed awards: for tasks, and for places */
     Scope: 4,
-    /** the key of a slot is the base and its number from 1 to 3 */
+    /** keys of the slots: this base plus the number of the slot, from 1 to 3 */
     Ground: 10,
     GroundPartner: 20,
     Ground1Partner: 21,
@@ -18,9 +18,9 @@ export const FishingVar = {
     Ground2Bait: 32,
     Ground3Bait: 33,
     GroundArea: 40,
-    /** with the number of a set: above 0 once it is active */
+    /** base for the number of a set; the value is above 0 once the set is active */
     Tujian: 100,
-    /** with the number of a task */
+    /** base for the number of a task */
     Progress: 200,
     Claimed: 300,
     FightId: 43300053,
@@ -45,7 +45,7 @@ export const FishingVar = {
 export const FishingAction = {
   view: 1,
   grounds: 2,
-  /** its result closes the list of grounds */
+  /** the answer closes the list of grounds */
   ground: 3,
   challenge: 4,
   dispatch: 5,
@@ -63,7 +63,7 @@ export const SLOTS = [1, 2, 3] as const
 export const SEATS = [1, 2, 3, 4, 5, 6] as const
 export const SUPREME = 1
 
-/** A position is named by its ground and its number there. */
+/** The number of a position contains its ground and its seat. */
 export const placeOf = (ground: number, seat: number): number => ground * 1000 + seat
 export const groundOf = (place: number): number => Math.floor(place / 1000)
 export const seatOf = (place: number): number => place % 1000

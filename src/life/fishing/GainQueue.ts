@@ -4,12 +4,12 @@ import type { Catch } from './FishPackage'
 export type AwayReport = Message<'Res_Fishing_Away'>
 export type GainData = AwayReport | readonly Catch[]
 
-/** Catches that wait for their window: one is open at a time. */
+/** The queue of new catches. Only one window is open at a time. */
 export class GainQueue {
   isOpen = false
-  /** the player wants to see no more of them as they come */
+  /** the player has switched off windows for new catches */
   isMuted = false
-  /** something lies over the waters: a battle, another event */
+  /** another view covers the fishing ground: a battle, another event */
   isCovered = false
   private shown: GainData | undefined
   private readonly away: AwayReport[] = []
@@ -22,7 +22,7 @@ export class GainQueue {
     this.next()
   }
 
-  /** Of one kind only the last is shown. */
+  /** Adds a catch. Of each kind only the last catch is shown. */
   addCatch(caught: Catch): void {
     const [waiting, ...others] = this.live
     this.live.splice(0, 1 + others.length, [...(waiting ?? []).filter(({ id }) => id !== caught.id), caught], ...others)
@@ -40,7 +40,7 @@ export class GainQueue {
     }
   }
 
-  /** The window of these is gone, or never came. */
+  /** Called when the window with these data has closed, or could not open. */
   over(data: GainData): void {
     if (data === this.shown) {
       this.isOpen = false

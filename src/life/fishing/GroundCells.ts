@@ -2,7 +2,7 @@ import type { Node } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 import { FishingGroundItem } from './FishingGroundItem'
 
-/** where the cells of a line stand, and the first line */
+/** positions of the cells in a line, and of the first line */
 const [ACROSS, FIRST] = [[200, 515], -240] as const
 export const LINE = 97
 const AT_ONCE = 5
@@ -15,7 +15,7 @@ export interface Grounds {
   readonly box: Node
 }
 
-/** The cells of the one area that is unfolded: a few at a time, and used again for the next area. */
+/** The cells of the unfolded area. A few are made at a time, and they are reused for the next area. */
 export class GroundCells {
   private readonly pool: FishingGroundItem[] = []
   private grounds: Grounds | null = null
@@ -69,7 +69,7 @@ export class GroundCells {
     }
   }
 
-  /** A cell that comes too late for this area waits for the next one. */
+  /** Loads a cell. If it arrives after the area has changed, it is kept for the next one. */
   private load(): void {
     this.view.loadPrefabNode(this.prefab, FishingGroundItem, (node, cell) => {
       const at = this.pool.length

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import type { FishingModel } from './FishingModel'
 import { hoursOf } from './rules'
 
-/** Whether fish bite now, and how long the player has to wait for them. */
+/** Tells whether the contest rests now, and how long. */
 export class RestWindow {
   isResting = false
   private start = -1
@@ -21,7 +21,7 @@ export class RestWindow {
     }
   }
 
-  /** Seconds until they wake; a change of hours begins the window anew. */
+  /** Gives the seconds until fishing starts again; 0 during fishing hours. */
   next(): number {
     const now = zq.timer.getServerTime()
     const wait = this.isResting ? this.waitAt(now) : this.end - now

@@ -8,7 +8,7 @@ export const Yunying54Val = {
 
 const { Keys, Red } = Yunying54Val
 
-/** The pass of a fishing contest. */
+/** Holds the pass of a fishing contest. */
 export class Yunying54Model extends EventPassModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Yunying54Val._default, notify)

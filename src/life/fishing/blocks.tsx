@@ -5,7 +5,7 @@ import { Image, Item, Knob, Label, Layer, type Placed, Window, type Word } from 
 interface EventWindowProps extends Placed {
   title?: Word
   titleName?: string
-  /** of the cross */
+  /** name of the close button */
   closeName?: string
   gap?: number
   width?: number
@@ -14,7 +14,7 @@ interface EventWindowProps extends Placed {
 
 const SCREEN = 720
 
-/** A window of an event: `imgClose` closes it, for `btnClose` belongs to the event itself. */
+/** Layout of an event's window. Its close button is `imgClose`, since `btnClose` belongs to the event itself. */
 export function EventWindow({
   title,
   titleName,
@@ -42,7 +42,7 @@ export function EventWindow({
 
 interface FishProps extends Placed {
   step?: number
-  /** its name stands on glass or lacquer */
+  /** text colour for a dark background */
   light?: boolean
   named?: boolean
 }

@@ -37,11 +37,11 @@ declare module '../../app/registry' {
     FishingGroundInfo: Message<'Res_Fishing_Ground'>
     FishingFightInfo: Message<'Res_Fishing_Fight'>
     FishingSingleRank: Message<'Res_Fishing_Rank'>
-    /** the position that was the player's */
+    /** position that the player has lost */
     FishingGroundLose: number
-    /** a fish was caught at a position */
+    /** position, and the fish that was caught there */
     FishingIncomeInfo: { readonly key: number; readonly value: number }
-    /** the ground that the player wants to see */
+    /** ground that the player wants to see */
     FishingChangeGround: number
     /** the look of the contest whose bait window is to close */
     FishingCloseView: string

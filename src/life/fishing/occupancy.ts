@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { RichSegment } from '../../ui/display/richText'
 import { COLOUR } from '../../ui/theme'
 
-/** How many positions are taken: red when there is none left. */
+/** Gives the number of taken positions as text, red if none is free. */
 export function occupancy(name: string, taken: number, all: number): RichSegment[] {
   const isFull = taken >= all
   const textColor = isFull ? COLOUR.bad : COLOUR.good

@@ -1,4 +1,4 @@
-// How the contest's pictures are called.
+// Paths of the contest's pictures.
 import type { FishingModel } from './FishingModel'
 
 /** `name`: "fish_3", "bg_1", "img_chuan_2" */

@@ -1,19 +1,19 @@
-// Rules that the world goes by, too.
+// Rules that the client and the world share.
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { BaitRow, FishingConfig, FishRow } from './tables'
 
 const WHOLE = 10_000
 const STARS_A_LEVEL = 5
 
-/** Levels that a partner adds where it fishes. */
+/** Gives the levels that a partner adds to his boat. */
 export function partnerLevels({ partner_lv }: FishingConfig, quality: number, star: number): number {
   return (partner_lv[quality] ?? 0) + Math.floor(star / STARS_A_LEVEL)
 }
 
-/** An order of baits is written with the digits of their numbers, the first one first. */
+/** Converts an order of baits into a list. Each digit of the number is a bait, the first one to be used first. */
 export const baitsOf = (order: number): number[] => [...String(order)].map(Number).filter((bait) => bait > 0)
 
-/** The first bait of an order of which there is any; the one that needs no stock when all others are spent. */
+/** Gives the first bait of an order that the player has. If he has none, the free bait is given. */
 export function baitInUse(
   baits: readonly BaitRow[],
   order: number,
@@ -28,7 +28,7 @@ export function baitInUse(
 export const pointsOf = ({ integral }: Pick<FishRow, 'integral'>, perfect: number): number =>
   perfect > 0 ? Math.floor((integral * perfect) / WHOLE) : integral
 
-/** Seconds after midnight between which fish bite; null when they always do. */
+/** Gives start and end of the fishing hours in seconds after midnight; null if there are none. */
 export function hoursOf({ start_time, end_time }: FishingConfig): readonly [start: number, end: number] | null {
   return start_time === undefined || end_time === undefined
     ? null

@@ -2,18 +2,18 @@
 import type { ItemPair } from '../../app/cfg/rows'
 
 export interface FishingConfig {
-  /** the event that sells its pass */
+  /** event that sells the pass */
   readonly token_id: number
   readonly hint_dec_1?: string
   readonly hint_dec_2?: string
   readonly hint_dec_3?: string
   readonly fish_area_name: { readonly [area: number]: string }
-  /** when fish bite, as HHMMSS */
+  /** fishing hours, as HHMMSS */
   readonly start_time?: number
   readonly end_time?: number
-  /** of figures on their boats, in ten thousandths */
+  /** size of figures in their boats, in ten-thousandths */
   readonly model_size_1?: number
-  /** likes that a player has */
+  /** number of likes that a player can give */
   readonly good_limit: number
   readonly explain?: string
   readonly explain_2?: string
@@ -25,12 +25,12 @@ export interface FishRow {
   readonly id: number
   readonly name: string
   readonly quality: number
-  /** points for a perfect one */
+  /** points for a perfect fish */
   readonly integral: number
   readonly dec?: string
 }
 
-/** The first one needs no stock. */
+/** A bait. The first one is free. */
 export interface BaitRow {
   readonly id: number
   readonly item: number
@@ -38,7 +38,7 @@ export interface BaitRow {
   readonly exp: number
 }
 
-/** A set of the handbook. */
+/** A set of fish in the handbook. */
 export interface FetterRow {
   readonly id: number
   readonly name: string
@@ -56,12 +56,12 @@ export interface FishTaskRow {
 
 export interface FishLevelRow {
   readonly id: number
-  /** all that it takes from the first level on */
+  /** experience from the first level on */
   readonly exp: number
   readonly name: string
 }
 
-/** How likely a fish is; outer key: 1 ordinary grounds, 2 supreme ones. */
+/** Chances of a fish; outer key: 1 ordinary grounds, 2 supreme ones. */
 export interface ProbRow {
   readonly id: number
   readonly cid: number
@@ -71,7 +71,7 @@ export interface ProbRow {
 export interface FishRankingRow {
   readonly id: number
   readonly ranking: readonly [first: number, last: number]
-  /** before a ranked value */
+  /** text before a value in the ranking */
   readonly saw: string
   readonly dec_title?: string
   readonly dec?: string

@@ -37,7 +37,7 @@ export function takePlace(model: FishingModel, place: number): void {
   }
 }
 
-/** From the first blow until the window of its result has closed. */
+/** Tells whether a fight for a position is running, until the window of its result has closed. */
 export const isFighting = (): boolean => zq.fightCache.getFightCache(BattleType.FRIENDFIGHT) !== undefined
 
 /** Tells the remaining wait, opens the battle for an occupied position, or chooses a partner for a free one. */
@@ -52,7 +52,7 @@ export function answerTake(model: FishingModel, { key, time, formation }: Messag
       succession: () => fight(model, key, formation),
     })
   } else if (isFighting()) {
-    // the server knows the end when the player has yet to see the battle
+    // the server has already decided the battle that the player will see now
     model.newBoat = key
   } else {
     model.openView(View.DispatchView, key)

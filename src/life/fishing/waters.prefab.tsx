@@ -19,7 +19,7 @@ const LOOSE = { loose: true }
 const HANDLE = 92
 const SEAT = { width: 350, height: 262 } as const
 
-/** A boat with its two anglers; boats on the right look to the left. */
+/** A boat with its two anglers. Boats on the right side are mirrored. */
 function Seat({ seat }: { seat: number }) {
   const isLeft = seat % 2 === 1
   const side = (far: number) => (isLeft ? { left: far } : { right: far })
@@ -44,7 +44,7 @@ function Seat({ seat }: { seat: number }) {
           width={250}
           gap={-6}
           padding={[2, 10, 4, 10]}
-          // the ranking's handle stands at the left edge
+          // leaves room for the handle of the ranking at the left edge
           pin={{ ...side(isLeft ? 44 : 10), top: 0 }}
         >
           <Label name="nameTxt" look="light" size={21} />
@@ -81,7 +81,7 @@ const rest = (
   </Column>
 )
 
-/** It slides in from the left edge; its handle stays, between the first boats and the next. */
+/** The ranking, which slides in from the left edge. Its handle stays visible between the first boats and the next ones. */
 const ranking = (
   <Row name="rankStrip" gap={0} width={330} pin={{ left: -330, top: 0 }} align="start">
     <RankBox width={330} />
@@ -95,7 +95,7 @@ const entry = (name: string, image: string, text?: Word) => (
   </ImageButton>
 )
 
-/** They stand where the view puts them, from the right edge. */
+/** The view sets the positions of the buttons, from the right edge. */
 const buttons = (
   <Layer width={2} height={2} pin={{ right: 0, bottom: 64 }}>
     <Image name="heidi" image="skin#pill" sliced width={410} height={102} pin={{ right: 0, centreY: -13 }} />

@@ -11,7 +11,7 @@ const LONGEST = 8
 
 const qualityOf = ({ cfg }: ItemObject): number => cfg?.quality ?? 0
 
-/** Partners first, then chips, then everything else. */
+/** Sorts the bag: partners first, then chips, then everything else. */
 export function bagOrder(a: ItemObject, b: ItemObject): number {
   const groups = Number(isPartner(b)) - Number(isPartner(a)) || Number(isChip(b)) - Number(isChip(a))
   if (groups !== 0) {
@@ -46,7 +46,7 @@ export class HatchAutoBagWin extends BaseWinComp {
   }
 }
 
-/** All of one kind. */
+/** Shows an award with its number. */
 export class HatchBagBaseItem extends XListItem<ItemObject> {
   override dataChanged(): void {
     const { data } = this

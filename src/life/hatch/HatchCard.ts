@@ -12,7 +12,7 @@ import { resize } from '../../ui/display/nodes'
 
 const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
 
-/** How large a figure is that is presented so, and how far it stands aside. */
+/** Gives size and position of the figure for a type of presentation. */
 export function poseOf(type: number): { readonly scale?: number; readonly x: number; readonly y: number } {
   const [size, x, y] = zq.cfg.get('Hatch').get('Config')[`popUpScale${type}`] ?? [100, 0, 0]
   return { ...(size !== 100 && { scale: size / 100 }), x, y }

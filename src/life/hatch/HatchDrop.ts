@@ -27,7 +27,7 @@ type Done = (() => void) | null | undefined
 
 interface Goal {
   readonly end: Vec2
-  /** shakes when the drop has arrived */
+  /** node that shakes when the drop arrives */
   readonly target: Node | null
   readonly slot: number
 }
@@ -40,7 +40,7 @@ interface HomePlaces {
 const partnerButton = () =>
   (homeBar('MainTabBar') as { getPartnerWordPos?(): [Vec2, Node] | null } | null)?.getPartnerWordPos?.()
 const homePlaces = () => stages.home?.node.getComponent('ExplorePage') as HomePlaces | null | undefined
-/** some materials come as a partner, with a flight and a handful of their own */
+/** some materials are shown as a partner, with an effect and a number of icons of their own */
 const guiseOf = ({ code }: ItemObject) => HatchModel.ins.getMaterialPartnerList(code)
 const partnerFor = (item: ItemObject): number | undefined => guiseOf(item)?.[0]
 const scale = (): number => HatchModel.ins.speedScale
@@ -233,7 +233,7 @@ export class HatchDrop extends BaseViewComp {
     return [isForPartners ? partnerButton() : homePlaces()?.getBagWorldPos(), 0]
   }
 
-  /** The same place as its parent counts it. */
+  /** Converts a point into the coordinates of the parent. */
   private toParent({ x, y }: Vec2): Vec2 {
     return this.node.parent?.toLocal(x, y) ?? { x, y }
   }
@@ -255,7 +255,7 @@ export class HatchDrop extends BaseViewComp {
       .start()
   }
 
-  /** A handful of icons: they spread, wait, and follow each other home. */
+  /** Shows the award as several icons, which spread, wait, and fly to the goal one after the other. */
   private flyAsIcons(item: ItemObject, goal: Goal, endScale: number, arrived: () => void): void {
     const { icon, count } = iconsOf(item)
     const { instead_show_center: [dx, dy] = [0, 0] } = zq.cfg.get('Hatch').get('Config')
@@ -299,7 +299,7 @@ export class HatchDrop extends BaseViewComp {
     zq.display.addSkeleton(effect, this.node, { isAutoPlay: true, isAutoRemove: true, actName: 'effect', y: 40 })
   }
 
-  /** A member of the line-up that gains by it lights up. */
+  /** Plays an effect on the partner of the line-up who gains by the award. */
   private playOnUnit({ code }: ItemObject, slot: number): void {
     const unit = slot > 0 && slot < WAREHOUSE ? stages.idle?.getUnitByIdx(slot) : null
     if (unit && !unit.node.getChild(String(GAINING)) && code) {
@@ -334,7 +334,10 @@ function shake(target: Node | null): void {
   }
 }
 
-/** A plain thing is gone before it can be read: a line tells of it. Partners, their chips and spells show themselves. */
+/**
+ * Shows the award as a line of text, since its icon disappears quickly. Partners, chips and spells have presentations of their
+ * own.
+ */
 function tellOf(item: ItemObject): void {
   const isPlain =
     !isPartner(item) &&

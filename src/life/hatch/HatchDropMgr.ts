@@ -17,7 +17,7 @@ import { HatchTrumpet } from './HatchTrumpet'
 const MAIN = 1
 const PICK_UP_SECONDS = 0.2
 const ANNOUNCED = 900809
-/** by their number: how far from the middle drops pop up */
+/** number of drops -> distance of each from the middle */
 const PLACES: readonly (readonly number[])[] = [[], [0], [70, -70], [114, 0, -114]]
 
 interface Drops {
@@ -37,7 +37,7 @@ export class HatchDropMgr {
     return HatchDropMgr.instance
   }
 
-  /** partners that still wait for their pop-up */
+  /** partners that will be presented later */
   get _hatchPopVoList(): ItemObject[] {
     return HatchModel.ins.popsLater
   }
@@ -120,7 +120,7 @@ export class HatchDropMgr {
     return this.drops[0] ?? null
   }
 
-  /** All drops leave, one of them perhaps for a place in the line-up. */
+  /** Lets all drops fly away. With a choice the partner flies to his place in the line-up. */
   showFlyAction(done?: (() => void) | null, choice?: PresentedPartner | null): void {
     const drops = this.drops.filter(({ isValid }) => isValid)
     const layer = zq.layerMgr.getTabEffectLayer()
@@ -163,7 +163,7 @@ export class HatchDropMgr {
     )
   }
 
-  /** The next one presents himself as soon as the home page is in front. */
+  /** Presents the next partner, if the home page is open. */
   private presentNext(): void {
     const vo = this._hatchPopVoList.shift()
     if (vo && zq.guide.logic.isInGuajiView()) {

@@ -22,11 +22,11 @@ const EGGS_FROM = 3
 const BEST_SHOWN = 15
 const RED = 5
 const GUEST = 12035200
-/** above it levels count anew */
+/** level ids above this number count from 1 again */
 const SECOND_COUNT = 10_000
-/** partners whose hatching is reported */
+/** partners whose hatching is reported for statistics */
 const REPORTED: { readonly [code: number]: number | undefined } = { 12012100: 303, 12033100: 306 }
-/** privilege -> column that opens it, and its value then */
+/** privilege -> column that opens it, and the value in that column */
 const PRIVILEGES: { readonly [key: string]: readonly [column: keyof HatchLevelRow, value: number] | undefined } = {
   1: ['auto_open', 1],
   2: ['speed_show', 1.5],
@@ -41,7 +41,7 @@ export const levelNumber = (id: number): number => (id > SECOND_COUNT ? id - SEC
 
 export interface HatchPop {
   readonly vo: ItemObject
-  /** it came out of chips, not out of an egg */
+  /** the partner was composed of chips, not hatched */
   readonly fromCompose?: boolean
 }
 
@@ -49,11 +49,11 @@ export interface HatchPop {
 export class HatchModel extends BaseModel {
   declare static readonly ins: HatchModel
   singleAwards: readonly ItemObject[] = []
-  /** partners that still wait for their pop-up */
+  /** partners that will be presented later */
   readonly popsLater: ItemObject[] = []
   hatchPopData: HatchPop | null = null
   private readonly autoAwards = new Known<readonly ItemObject[]>([])
-  /** how often its bag was told as a whole */
+  /** number of times that the server has sent the whole bag */
   private bags = 0
   private actionSince: number | null = null
   private lastPop: unknown = null
@@ -144,7 +144,7 @@ export class HatchModel extends BaseModel {
     return this.autoAwards.value.length
   }
 
-  /** The three best partners in it. @public */
+  /** Gives the three best partners in the bag. @public */
   getAutoAwardShowList(): ItemObject[] {
     return this.autoAwards.value
       .filter((item) => isPartner(item) && worthOf(item) >= BEST_SHOWN)
@@ -169,13 +169,13 @@ export class HatchModel extends BaseModel {
     }
   }
 
-  /** An egg has hatched. */
+  /** Adds the awards of a hatched egg. */
   onAddAutoAward(result: Message<'Res_Hatch'>): void {
     const items = transferGainList(result, false)
     if (this.isAuto) {
-      // a charm fights at once
+      // spells are used at once, so they don't go into the bag
       const found = transferGainList(result).filter((item) => !isSpell(item))
-      // a bag that was emptied or told anew meanwhile knows of it
+      // if the server has sent the whole bag in the meantime, it contains these awards
       const { bags } = this
       zq.timer.scheduleOnce(() => {
         if (bags === this.bags) {
@@ -183,7 +183,7 @@ export class HatchModel extends BaseModel {
         }
       }, BAG_SECONDS)
     }
-    // chips share the place of the partner that they were made from
+    // chips have the same place as the partner that they were made from
     let at = 0
     const effLvs: number[] = []
     const ids: number[] = []
@@ -254,7 +254,7 @@ export class HatchModel extends BaseModel {
     return this.levels.filter((row) => row.id >= this.level && this.unlockedBy(row).length > 0)
   }
 
-  /** The level that opens a privilege of the hatchery. */
+  /** Gives the level that opens a privilege of the hatchery. */
   getTQOpenLv(key: number | string): number {
     const [column, wanted] = PRIVILEGES[key] ?? []
     let last = 0
@@ -293,7 +293,7 @@ export class HatchModel extends BaseModel {
     return String(this.get(Keys.score_state) ?? '')
   }
 
-  /** 0 ahead, 1 due, 2 taken */
+  /** Gives the state of an award: 0 not reached, 1 claimable, 2 claimed. */
   getScoreState(round: number): number {
     if (this.getHatchScoreState().includes(String(round))) {
       return 2

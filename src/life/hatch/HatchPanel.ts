@@ -22,7 +22,7 @@ const FIRST_STAGE = 4
 const FIRST_SECONDS = 4
 const COUNT_SECONDS = 0.3
 const BADGE = [-8, -8] as const
-/** on the egg's corner: the count below it is to be read */
+/** place of the badge at a corner of the egg, where it leaves the number visible */
 const EGG_BADGE = [-6, -72] as const
 const WINDOWS = {
   btnLevel: 'HatchUpgradeWin',
@@ -32,7 +32,7 @@ const WINDOWS = {
 } as const
 const ATTACK_NODES = ['btnEgg', 'btnTotal', 'btnAuto', 'btnLevel']
 
-/** The egg place of the home page: blood eggs to incubate, and spirit eggs to hatch. */
+/** Shows the eggs on the home page: blood eggs, and spirit eggs to hatch. */
 export class HatchPanel extends BaseViewComp {
   private level = 0
 
@@ -116,7 +116,7 @@ export class HatchPanel extends BaseViewComp {
   private hatch(): void {
     const model = HatchModel.ins
     const { code, count } = model.getHatchCost()
-    // eggs hatch by themselves: their bag tells how far they are, and ends it
+    // during automatic hatching a tap opens the bag, which shows the progress and can stop the run
     if (model.isAuto) {
       zq.module.open(UIID.HatchAutoBagWin)
     } else if (!model.getIsAction() && GameUtils.isEnoughItem(code, count, true, true)) {
@@ -135,7 +135,7 @@ export class HatchPanel extends BaseViewComp {
       if (vo && !isAuto && popsUp(vo)) {
         HatchModel.ins.openHatchPopWin({ vo })
       }
-      // nothing flies that could bring them
+      // without a drop the spells are used here
       for (const { code } of vos) {
         GjSpellCtrl.ins.checkThenUse(code)
       }
@@ -174,7 +174,7 @@ export class HatchPanel extends BaseViewComp {
     }
   }
 
-  /** The level that a login tells is no rise. */
+  /** Announces a new level. The first one after a login is no news. */
   private onLevel(): void {
     const { level } = HatchModel.ins
     if (this.level > 0 && level > this.level) {
@@ -183,7 +183,7 @@ export class HatchPanel extends BaseViewComp {
     this.level = level
   }
 
-  /** A tap on these strikes in the idle battle as well, until the blood eggs come. */
+  /** Nodes whose taps also attack in the idle battle, until blood eggs are unlocked. */
   get attackNodes(): Node[] {
     const hasEggs = this.get('eggEffNode')?.activeInHierarchy
     return hasEggs ? [] : ATTACK_NODES.map((name) => this.get(name)).filter((node): node is Node => node !== null)

@@ -113,7 +113,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     this.setShown('figureNode', !!figure)
     this.setShown('iconNode', !figure)
     if (figure) {
-      // beasts stand, spells float
+      // partners stand, spells float
       const { y, ...size } = poseOf(this.offer?.type ?? PopType.material)
       const pose = isSpell ? { ...size, actName: 'idle', y: y + FLOATING } : { ...size, actName: 'stand', y }
       zq.display.addSkeleton(figure, this.get('thingFigure'), { isAutoPlay: true, loop: true, ...pose })
@@ -137,7 +137,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     return this.localized(this.offer?.words.endsWith('_1') ? 'hatch.jiqihecheng' : 'hatch.huodejingpo', name)
   }
 
-  /** How far the chips have come, with those that are new. */
+  /** Shows the number of chips, with the new ones. */
   private drawProgress(): void {
     const vo = this.vo as ItemObject
     const { type } = this.offer as Offer
@@ -181,7 +181,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     shine(this.get('skeNodeS'), choice && !replacement ? HINT : 0)
   }
 
-  // ---------------------------------------------------------------- going on
+  // ---------------------------------------------------------------- next partner
 
   private answer(): void {
     this.isAnswered = true
@@ -218,7 +218,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     this.goesOn = false
     this.close()
     const fromCompose = fromQueue || this._vdata.fromCompose
-    // a copy has no options, and these tell that the partner is new
+    // a copy loses the options, which mark the partner as new
     zq.module.open(UIID.QuickRelpaceWin, { vo: card.clone().carry(card.options), fromCompose })
   }
 

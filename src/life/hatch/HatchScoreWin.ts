@@ -13,10 +13,10 @@ const CLAIM = Ask.claimHatchScore
 const [TITLE, DUE] = [50000128, 50000001]
 const ROUNDS = [1, 2, 3, 4, 5] as const
 const State = { ahead: 0, due: 1, taken: 2 } as const
-/** scores at the ends of the bar */
+/** scores at both ends of the bar */
 const BAR = [100, 500] as const
 
-/** Awards for all that has hatched. */
+/** Shows the awards for the score of the hatchery. */
 export class HatchScoreWin extends BaseWinComp {
   override initEvents(): void {
     for (const round of ROUNDS) {

@@ -10,7 +10,7 @@ import { HatchModel } from './HatchModel'
 const START = Ask.hatchByItself
 const [NEEDS_CARD, RISE_FIRST] = [900804, 900805]
 
-/** How automatic hatching works, and its start. */
+/** Sets up automatic hatching, and starts it. */
 export class HatchSettingWin extends BaseWinComp {
   private isQuick = false
 

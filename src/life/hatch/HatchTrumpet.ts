@@ -13,7 +13,7 @@ const SHOWN = 2.5
 const BELOW_TOP = 220
 const COLOUR = '81d7ff'
 
-/** A banner slides in from the right and tells of a rare find. */
+/** Announces a rare award with a banner, which slides in from the right. */
 export class HatchTrumpet extends BaseViewComp<ItemObject | string> {
   override initEvents(): void {
     this.setOnClickButton('btnGoods', () => {
@@ -25,7 +25,7 @@ export class HatchTrumpet extends BaseViewComp<ItemObject | string> {
     })
   }
 
-  /** places are counted from the middle of the screen */
+  /** position outside the screen, counted from its middle */
   private get outside(): number {
     return (zq.display.getSafeSize().width + this.node.width) / 2
   }

@@ -30,7 +30,7 @@ export class HatchUpgradeInfoWin extends BaseWinComp {
   }
 }
 
-/** The partners of one level. */
+/** Shows the partners of one level. */
 export class HatchUpgradeInfoItem extends XListItem<Level> {
   override dataChanged(): void {
     const { title, codes } = this.data

@@ -5,7 +5,7 @@ import type { RateRow } from './rates'
 
 const CHANGED = 50101003
 
-/** How often something hatches, now and at another level. */
+/** Shows the chance of a kind of award, now and at another level. */
 export class HatchUpgradeItem extends XListItem<RateRow> {
   override initEvents(): void {
     this.setOnClickButton('imgUnlock', () => zq.module.open(uiidOf('FirstRechargePage')))

@@ -10,7 +10,7 @@ import './HatchUpgradeItem'
 
 const EGG = 51001002
 
-/** The hatchery has risen. */
+/** Announces a new level of the hatchery. */
 export class HatchUpgradeSucWin extends BaseWinComp {
   override _darkAlpha = BEHIND_NEWS
 

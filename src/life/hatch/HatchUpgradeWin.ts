@@ -20,7 +20,7 @@ const RATES_CHANGED = 900808
 /** Shows the benefits of the hatchery's next level and the progress towards it. */
 export class HatchUpgradeWin extends BaseWinComp {
   private hadCharged = false
-  /** rates rise before the player's eyes, once */
+  /** the rates rise in an animation, which plays only once */
   private isRising = false
 
   private get config() {
@@ -51,7 +51,7 @@ export class HatchUpgradeWin extends BaseWinComp {
     }
   }
 
-  /** The first charge has made the rates better: the player is told so once. */
+  /** Tells whether the window announces the better rates after the first charge. That happens once. */
   private takeRise(): boolean {
     const { level_refresh = 0 } = this.config
     const isNews =

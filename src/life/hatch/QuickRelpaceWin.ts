@@ -84,7 +84,7 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
   }
 }
 
-/** A partner to choose. */
+/** Shows a partner who can be chosen. */
 export class QuickReplaceItem extends BattleUnitItem<Shown> {
   static Other = (selected: boolean, nameQltyType: number = QualityType.None) => ({ selected, nameQltyType })
   private code = 0

@@ -11,7 +11,7 @@ import { findReplacement, freeSlot, type Replacement } from './replacement'
 export const PopType = { newPartner: 1, ownPartner: 2, thing: 3, material: 4, spell: 5 } as const
 type PopType = (typeof PopType)[keyof typeof PopType]
 
-/** a line-up without a free place */
+/** number of partners in a full line-up */
 const FULL = 5
 
 export function popTypeOf({ vo, fromCompose }: HatchPop): PopType {
@@ -31,9 +31,9 @@ export const partnerOfChips = ({ cfg }: ItemObject): number => cfg?.image ?? 0
 
 export interface Offer {
   readonly type: PopType
-  /** word on the main button */
+  /** label of the main button */
   readonly words: string
-  /** sent when the player agrees */
+  /** choice that is sent when the player agrees */
   readonly choice: PresentedPartner | null
   readonly replacement: Replacement | null
 }

@@ -30,7 +30,7 @@ export const privilegeRows = (): PrivilegeRow[] =>
     }),
   ).sort((one, other) => one.open_lv - other.open_lv)
 
-/** One of them, with its level. */
+/** Shows a privilege with its level. */
 export class HatchUpgradeFZItem extends XListItem<PrivilegeRow> {
   override initEvents(): void {
     this.setOnClickButton('btnPrivilege', () => zq.module.open(UIID.HatchTeQuanInfoWin, this.data.item))

@@ -13,11 +13,11 @@ export interface RateRow {
   readonly lab0: string
   readonly lab1: string
   readonly lab2: string
-  /** the same once the first charge was bought */
+  /** the same rates after the first charge */
   readonly lab1s: string
   readonly lab2s: string
   readonly isBuyFirst: boolean
-  /** there is no further level to hold it beside */
+  /** no further level to compare with */
   readonly isLast: boolean
   readonly isAnim?: boolean
   readonly isSuc?: boolean
@@ -30,7 +30,7 @@ const ON_PAPER: { readonly [colour: number]: string | undefined } = { 4: '#5B147
 const ON_DARK: { readonly [colour: number]: string | undefined } = { 4: '#e6c7ff', 5: '#fed4a4', 6: '#feac97' }
 const PLAIN = ['#5D4B16', '#165317', '#423C81']
 
-/** One row a kind; the lower level tells how many there are. */
+/** Gives a row for each kind of award. The lower level sets the number of rows. */
 export function rateRows(
   from: HatchLevelRow | null,
   to: HatchLevelRow | null,

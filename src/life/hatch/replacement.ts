@@ -1,4 +1,4 @@
-// Which member of a full line-up a new partner could take the place of.
+// Finds the member of a full line-up that a new partner could replace.
 import { models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
@@ -15,7 +15,7 @@ export interface Replacement {
   /** power of the line-up with the new partner in that slot, and its gain */
   readonly power: number
   readonly gain: number
-  /** attributes of the new partner there, by id */
+  /** attributes of the new partner in that slot, by id */
   readonly values: ReadonlyMap<number, number>
 }
 
@@ -45,7 +45,7 @@ function sameJob(card: CardVO, candidates: CardVO[]): CardVO[] {
   return alike.length > 0 ? alike : candidates
 }
 
-/** The main line-up with the new partner in a member's place; null when that can't be. */
+/** Gives the main line-up's power with the new partner in a member's place; null if that isn't possible. */
 export function tryInPlaceOf(card: CardVO, member: CardVO): Replacement | null {
   const main = models.FormModel.getMain()
   const slot = main.getMemberIndex(member.code)

@@ -25,7 +25,7 @@ export class IncubateGainWin extends CommonGainWin {
     return HEIGHT
   }
 
-  /** Few things have a low band, in the middle of the room. */
+  /** Centres a short list of awards in the window. */
   protected override setListWidget(): void {
     super.setListWidget()
     const spare = Math.max(0, HEIGHT - super.getListHeight()) / 2

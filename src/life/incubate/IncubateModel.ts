@@ -7,12 +7,12 @@ import { storage } from '../../framework'
 import { IncubateVal } from './IncubateVal'
 
 const { Keys, Red } = IncubateVal
-/** lets blood eggs hatch while it runs */
+/** event during which blood eggs can hatch */
 const EVENT = 1
 
 const config = () => zq.cfg.get('HatchEgg').get('Config')
 
-/** Blood eggs of five kinds, and the score that they bring. */
+/** Holds the score of blood eggs, which have five kinds. */
 export class IncubateModel extends BaseModel {
   declare static readonly ins: IncubateModel
 
@@ -74,7 +74,7 @@ export class IncubateModel extends BaseModel {
     return config().expend[type]?.[0] ?? 0
   }
 
-  /** Eggs that one request hatches: as many as there are, up to a limit. */
+  /** Gives the number of eggs for one request: all that the player has, up to a limit. */
   countFor(type: number): number {
     const count = models.BagModel.getItemCount(this.eggOf(type))
     const [least, most] = config().unpack

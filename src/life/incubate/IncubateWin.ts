@@ -19,18 +19,18 @@ const [IDLE, HATCHING, CHOSEN, ARRIVED] = [51009101, 51009102, 51009104, 5100910
 const RANKING = 1
 const TOKENS = 3
 const [TOKEN_GAP, TOKEN_SECONDS, AGAIN_SECONDS] = [0.2, 0.5, 0.1]
-/** along the whole bar */
+/** seconds of the light along the whole bar */
 const LIGHT_SECONDS = 1.2
 const DIM = '#7a7a7a'
 const BADGE = [-12, -8] as const
 
-/** Blood eggs: one kind at a time, one by one or many at once. */
+/** Hatches blood eggs of one kind, one or many at once. */
 export class IncubateWin extends BaseWinComp {
   private type = 1
   private isHatching = false
-  /** something has hatched: its award flies to the score once its window closes */
+  /** an egg has hatched: when the window of its award closes, tokens fly to the score */
   private hasHatched = false
-  /** as the player has seen it */
+  /** score as it is drawn */
   private readonly score = new Known<Pick<IncubateModel, 'sorce' | 'nextAward'>>({ sorce: 0, nextAward: null })
 
   private get model(): IncubateModel {
@@ -154,7 +154,7 @@ export class IncubateWin extends BaseWinComp {
     this.updateLabel('richRank', own ? this.localized('rank.rank_index', own) : this.localized('common.wsb'))
   }
 
-  /** It rises when its tokens have arrived. */
+  /** Draws the new score, once the tokens have arrived. */
   private countScore(): void {
     const { sorce, nextAward } = this.model
     this.score.value = { sorce, nextAward }
@@ -184,7 +184,7 @@ export class IncubateWin extends BaseWinComp {
     this.sweep(isReady)
   }
 
-  /** A light runs along the full bar. */
+  /** Shows a moving light on a full bar. */
   private sweep(isReady: boolean): void {
     const light = this.setShown('img_light', isReady)
     if (!light || isReady === isTweened(light)) {
@@ -237,7 +237,7 @@ export class IncubateWin extends BaseWinComp {
     this.oneAtATime(() => this.ask(kind, single.count !== null && count >= single.count ? single.count : count))
   }
 
-  /** Only the award of a hatch brings tokens. */
+  /** Lets tokens fly to the score, if the closed window showed the award of an egg. */
   private onAwardSeen(): void {
     const { hatch_points } = zq.cfg.get('HatchEgg').get('Config')
     if (this.hasHatched && (hatch_points[this.type] ?? 0) > 0) {

@@ -1,2 +1,2 @@
-/** How many eggs the last hatch asked for, when the player chose them one by one. */
+/** Number of eggs in the last request, if the player has chosen it himself. */
 export const single: { count: number | null } = { count: null }

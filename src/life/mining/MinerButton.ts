@@ -63,7 +63,7 @@ export class MinerButton {
     }
   }
 
-  /** The picks are used up. */
+  /** Stops the miner when the picks are used up. */
   private aiStop(tip: number): void {
     if (tip === Tip.noPicks && this.model.isAutoMining) {
       this.stop()

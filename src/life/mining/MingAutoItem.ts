@@ -6,11 +6,11 @@ export interface AutoTarget {
   readonly id: number
   readonly name: string
   readonly url: string
-  /** ticked */
+  /** whether the box is ticked */
   stage: boolean
 }
 
-/** Something that the automatic miner can look for. */
+/** Shows a target of the automatic miner. */
 export class MingAutoItem extends XListItem<AutoTarget> {
   override initEvents(): void {
     this.setOnClickButton(this.node, this.onClick)

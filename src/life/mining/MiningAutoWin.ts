@@ -21,7 +21,7 @@ const AGREE = 'gui/common/img/common1#btn_yiji2'
 
 interface Look {
   readonly text: string
-  /** the second one stands out */
+  /** parts of the text; the second one is highlighted */
   readonly words: readonly string[]
   readonly image?: string
 }
@@ -29,7 +29,7 @@ interface Look {
 /** Chooses the targets of the automatic miner and starts it. */
 export class MiningAutoWin extends BaseWinComp<undefined> {
   private targets: AutoTarget[] = []
-  /** settings that the server has not answered yet: only the last answer counts */
+  /** number of requests without an answer: only the last answer counts */
   private owed = 0
 
   private get model(): MiningModel {
@@ -42,7 +42,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     this.addEvent('MiningAutoSelect', this.save)
     this.addEvent('MiningAutoBack', this.onSaved)
     this.onResActionFail(SAVE, (_, tip) => {
-      // with the connection all answers went that were still to come
+      // after a lost connection no earlier answer will arrive
       this.owed = tip ? this.owed : 1
       this.onSaved()
     })
@@ -81,15 +81,15 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     this.updateXList('listAuto', this.targets)
   }
 
-  // ---------------------------------------------------------------- whether it may dig
+  // ---------------------------------------------------------------- permission to dig
 
-  /** seconds that are left of the free day */
+  /** seconds that remain of the free day */
   private get freeTime(): number {
     const { free_time, hasCard } = this.model
     return hasCard || free_time === 0 ? 0 : Math.max(0, free_time + DAY - zq.timer.getServerTime())
   }
 
-  /** the free day has never begun */
+  /** the free day was never started */
   private get isFirFree(): boolean {
     return !this.model.hasCard && this.model.free_time === 0
   }
@@ -142,7 +142,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     this.stopUnpaid()
   }
 
-  /** The free day is over, or the card has run out. */
+  /** Stops the miner when the free day or the card has ended. */
   private stopUnpaid(): void {
     if (!this.isCanAuto && this.model.isAutoMining) {
       this.model.setAutoMining(false)

@@ -7,16 +7,16 @@ import { MiningModel } from './MiningModel'
 import { type MiningCell, pictureOf } from './MiningShaft'
 import { COLUMNS, columnOf, DRILL, PICK, ROWS, rowOf } from './shaft'
 
-/** of the automatic miner */
+/** effect of the automatic miner */
 const MINER = 51010107
-/** an effect that never comes doesn't stop the shaft for good */
+/** seconds after which a dig ends, even if its effect has failed */
 const PATIENCE = 3
 const SIDE = 106
-/** from the left edge of a cell to its middle, in a layer that begins in the middle of the shaft */
+/** distance from the left edge of a cell to its middle, in a layer that begins in the middle of the shaft */
 const TO_MIDDLE = SIDE / 2 - 3 * SIDE
-/** a figure that strikes stands beside the cell */
+/** distance of the digging figure from its cell */
 const HALF = SIDE / 2
-/** by which finds begin higher, for each row that the window goes on to move */
+/** additional height of flying awards, for each row that the window will still move */
 const RAISE = 50
 
 type Place = Pick<MiningCell, 'x' | 'y'>
@@ -33,16 +33,16 @@ export interface Dig {
   readonly cells: readonly number[]
   readonly touched: number
   readonly tool: number
-  /** the automatic miner has done it already */
+  /** the automatic miner has already done the dig */
   readonly isForced: boolean
 }
 
 export interface DigStage {
   readonly map: MiningMap
   readonly flights: MiningFlights
-  /** draws everything anew */
+  /** redraws the whole shaft */
   draw(): void
-  /** the tutorial may have waited for the blow */
+  /** called after the blow, since the tutorial may wait for it */
   struck(): void
   later(callback: () => void, seconds: number): void
 }
@@ -62,14 +62,17 @@ function startOf({ tool, isForced }: Dig, { x, y }: MiningCell): Play {
   return { ...middle, effect, action: 'effect1', ...(tool === DRILL && { y: MiningModel.ins.offYNum }) }
 }
 
-/** One dig: the shaft has changed already, and is shown as the tool strikes, a drill row by row. */
+/**
+ * Shows a dig. The data of the shaft have already changed; the cells are redrawn when the tool hits them, row by row for a
+ * drill.
+ */
 export class MiningDig {
   private readonly touched: MiningCell
   private readonly groups: { [step: number]: number[] | undefined } = {}
   private readonly steps: number
   private step = 0
   private readonly added: number
-  /** the window may move before a blow falls */
+  /** depth at the start, since the window may move before a blow lands */
   private readonly from = MiningModel.ins.mapStartDepth
   private readonly scores: { [cell: string]: number | undefined }
 

@@ -10,13 +10,13 @@ import { MiningModel } from './MiningModel'
 
 const FLY = [50, 6, 100, 6, 600] as const
 const MOST_KEPT = 50
-/** as far as icons start from the middle of their cell, and how far they spread */
+/** distance of the icons from the middle of their cell, and factor by which they spread */
 const SCATTER = 75
 const SPREAD = 1.3
 const RISE = 50
 const SCORE_ICON = 'gui/mining/img/mining#icon_linqi'
 
-/** Nodes that are copied from a template, and wait for their next flight. */
+/** Copies of a template, kept for reuse. */
 class Copies {
   private readonly kept: Node[] = []
 
@@ -45,17 +45,17 @@ class Copies {
 /** Shows finds that rise over their cell and fly to the place where the player keeps them. */
 export class MiningFlights {
   private readonly layer: Node
-  /** above the counts */
+  /** layer of the icons, above the numbers */
   private readonly icons: Node
   private readonly counts: Copies
   private readonly flying: Copies
-  /** counts that float over a cell */
+  /** numbers that float over a cell */
   private readonly itemCountList: { [cell: string]: number } = {}
   private toBag = 0
 
   constructor(
     private readonly view: BaseViewComp,
-    /** of a tool, the score or the bag */
+    /** gives the node of a tool, the score or the bag */
     private readonly placeOf: (code: number) => Node | null,
     private readonly showBag: (isShown: boolean) => void,
   ) {
@@ -71,7 +71,7 @@ export class MiningFlights {
     return node
   }
 
-  /** `from` is a point of the screen. */
+  /** Starts a flight. `from` is a point of the screen. */
   createAwardMove(code: number, count: number, from: Vec2, cell: string): void {
     if (count <= 0 || !MiningModel.ins.isInSence) {
       return
@@ -135,7 +135,7 @@ export class MiningFlights {
     return code !== 0 && code !== JADE && !MiningModel.ins.itemIds.includes(code)
   }
 
-  /** The bag is there while something is on its way to it. */
+  /** Shows the bag while awards fly to it. */
   private countBag(code: number, more: number): void {
     if (this.goesToBag(code)) {
       this.toBag += more

@@ -7,11 +7,11 @@ const WORDS = ['mining.guide1', 'mining.guide2', 'mining.guide3'] as const
 const BUY_CARD = 99
 const MARGIN = 8
 const DARK = '#08141a90'
-/** from the box to the bubble above it */
+/** distance from the marked box to the bubble above it */
 const ABOVE = 120
 
 export interface GuideTarget {
-  /** its middle on the screen */
+  /** middle of the target on the screen */
   readonly at: Vec2
   readonly width: number
   readonly height: number
@@ -26,14 +26,14 @@ export interface GuideStage {
   openCard(): void
 }
 
-/** Leads through the first digs, and shows where the card is sold. */
+/** Leads the player through his first digs, and shows him where the card is sold. */
 export class MiningGuide {
-  /** once while the client runs */
+  /** the tutorial runs only once until the client restarts */
   private static isTip = false
 
   private guildIndex = 0
   private isCanGuild = false
-  /** the next step waits for the dig that the last one began */
+  /** the next step waits for the dig of the last one */
   private isGuilding = false
   private hasFinger = false
 
@@ -51,7 +51,7 @@ export class MiningGuide {
     MiningGuide.isTip = true
   }
 
-  /** Whether it begins now. */
+  /** Tells whether the tutorial begins now. */
   static begins(isNewShaft: boolean): boolean {
     const begins = isNewShaft && !MiningGuide.isTip
     MiningGuide.isTip ||= begins
@@ -62,7 +62,7 @@ export class MiningGuide {
     this.isCanGuild = true
   }
 
-  /** The dig has struck. */
+  /** Goes on with the next step, after a dig. */
   goOn(): void {
     if (this.isGuilding) {
       this.isGuilding = false

@@ -9,18 +9,18 @@ import { COLUMNS, columnOf, DEEPEST, ROWS, rowOf } from './shaft'
 const IMAGES = 'gui/mining/img'
 const SHOCK = [6, 5, 0.04] as const
 const SPEED = 0.02
-/** rows below the window that a touch may reach while it moves */
+/** number of rows below the window that a touch can reach while the window moves */
 const REACH = 4
 
 type Nodes = (MiningNode | undefined)[]
 
 /** Draws the shaft: backgrounds, objects, cells with their fog, and effects. */
 export class MiningMap {
-  /** the cells as they were drawn last */
+  /** cells at the last drawing */
   cells: readonly (MiningCell | undefined)[] = []
-  /** how far the shaft was open then */
+  /** open cells at the last drawing */
   private open: number[] = []
-  /** 0 before the first drawing */
+  /** depth at the last drawing; 0 before the first one */
   private depth = 0
   private isScrolling = false
 
@@ -39,7 +39,7 @@ export class MiningMap {
   constructor(
     view: BaseViewComp,
     private readonly content: Node,
-    /** hears when the shaft begins to move, and when it has settled */
+    /** called when the shaft begins to move, and when it stops */
     private readonly moves: { readonly begin: () => void; readonly settle: () => void },
   ) {
     this.pool = new MiningNodes(view)
@@ -63,7 +63,7 @@ export class MiningMap {
 
   // ---------------------------------------------------------------- drawing
 
-  /** Another shaft than before: nothing moves there. */
+  /** Draws the shaft without a movement, since it isn't the same shaft as before. */
   drawAnew(): void {
     this.stopScroll()
     this.depth = 0
@@ -136,7 +136,7 @@ export class MiningMap {
     })
   }
 
-  /** A cell breaks: it is gone before all is drawn anew. */
+  /** Removes a broken cell before the whole shaft is redrawn. */
   breakCell(cell: number): void {
     if (cell > 0) {
       this.drop(this.items, cell)
@@ -162,7 +162,7 @@ export class MiningMap {
 
   // ---------------------------------------------------------------- touches
 
-  /** The cell at a point of the screen; 0 where there is none. */
+  /** Gives the cell at a point of the screen; 0 for none. */
   clickMapIndex(screenX: number, screenY: number): number {
     const { x, y } = this.miItemLayer.toLocal(screenX, screenY)
     const [width, height] = this.model.mapWH
@@ -194,14 +194,14 @@ export class MiningMap {
     return this.selected.length > 0
   }
 
-  /** The middle of a cell on the screen. */
+  /** Gives the middle of a cell on the screen. */
   centreOf(cell: number): { x: number; y: number } {
     const { x, y } = this.cells[cell] ?? { x: 0, y: 0 }
     const [width, height] = this.model.mapWH
     return this.miItemLayer.toWorld(x + width / 2, -(y + height / 2))
   }
 
-  // ---------------------------------------------------------------- the shaft moves
+  // ---------------------------------------------------------------- movement of the shaft
 
   private place(y: number): void {
     this.content.y = y
@@ -237,7 +237,7 @@ export class MiningMap {
     stopTweens(this.content)
   }
 
-  /** The rows that have gone take their pictures along; the others get the numbers that they have now. */
+  /** Ends the movement: the nodes of rows above the window are removed, the others get their new cell numbers. */
   private endScroll(): void {
     this.stopScroll()
     const { model } = this

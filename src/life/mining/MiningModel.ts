@@ -16,9 +16,9 @@ import { MiningShaft } from './MiningShaft'
 import { BOMB, begin, cellAt, columnOf, DRILL, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
 
 const [START, STOP] = [1, 2] as const
-/** score for one award, unless the tables say otherwise */
+/** score for an award, if the tables have none */
 const SCORE = 1500
-/** privilege of the hero's job: more picks gather */
+/** privilege of the hero's class: a higher limit for picks */
 const MORE_PICKS = 18
 
 /** A find of a dig, until it flies out of its cell. */
@@ -27,7 +27,7 @@ export interface BackItem {
   readonly count: string
 }
 
-/** The shaft in which the player digs for treasure: it changes at once, and the server digs the same. */
+/** Holds the shaft in which the player digs for treasure. Digs change it at once, and the server repeats them. */
 export class MiningModel extends MiningShaft {
   declare static readonly ins: MiningModel
 
@@ -39,7 +39,7 @@ export class MiningModel extends MiningShaft {
     GgaoHas: 70050904,
   } as const
 
-  /** in the order of their buttons */
+  /** tools in the order of their buttons */
   readonly itemIds: readonly number[] = [DRILL, PICK, BOMB]
   private readonly ads = [AdType.MiningD, AdType.MiningT, AdType.MiningZ]
 
@@ -51,7 +51,7 @@ export class MiningModel extends MiningShaft {
   isAutoMining = false
   selAutoIds: readonly number[] = []
   private autoMiningAwards: Award | null = null
-  /** by depth */
+  /** depth -> award */
   readonly backItem: { [depth: string]: BackItem | undefined } = {}
   minePrevRole: Message<'Res_Mine_Role'> | null = null
 
@@ -66,17 +66,17 @@ export class MiningModel extends MiningShaft {
     gms.on('PrivilegeDataUpdate', this.upateAllModel, this)
     gms.on('LoginSuccess', this.onLogin, this)
     gms.on(`ResUserActionFail_${Ask.digByItself}`, this.endAutoMining, this)
-    // the window has gone on as if nothing was refused
+    // the window has shown the dig before its refusal, so the shaft is requested anew
     gms.on(`ResUserActionFail_${Ask.dig}`, (_, tip) => tip && this.isInSence && this.ask(), this)
     gms.on(`ResUserActionFail_${Ask.exchangeMineScore}`, (_, tip) => tip && this.isInSence && this.ask(), this)
-    // a test may have no connection
+    // tests may run without a connection
     const { module }: { module?: BaseProxy } = zq.proxy ?? {}
     module?.onMsg(Tell.tip, (_, tip) => this.aiStop(tip), this)
   }
 
   // ---------------------------------------------------------------- values
 
-  /** the tools that are left: digs are ahead of the bag */
+  /** remaining tools; digs reduce them before the bag changes */
   get itemMaps(): { readonly [code: number]: number } {
     return this.held.value
   }
@@ -85,12 +85,12 @@ export class MiningModel extends MiningShaft {
     return this.mostPicks.value
   }
 
-  /** score for one award */
+  /** score for an award */
   get threshold(): number {
     return this.mine.get('Config').aura_schedule ?? SCORE
   }
 
-  // ---------------------------------------------------------------- coming and going
+  // ---------------------------------------------------------------- opening and closing
 
   initMap(): void {
     this.getMaxKuangNum()
@@ -112,7 +112,9 @@ export class MiningModel extends MiningShaft {
     zq.proxy.main.reqMineInfo()
   }
 
-  /** The miner goes on, wherever its player has been meanwhile; digs may have been lost with the connection. */
+  /**
+   * Restarts the automatic miner after a login, and requests the shaft if its window is open, since digs may have been lost.
+   */
   private onLogin(): void {
     if (this.isAutoMining) {
       zq.proxy.main.reqMineAi(START)
@@ -123,7 +125,7 @@ export class MiningModel extends MiningShaft {
     }
   }
 
-  // ---------------------------------------------------------------- the server's word
+  // ---------------------------------------------------------------- messages of the server
 
   updataMapInfo({ free_time, score, depth, max_pick, map_data }: Partial<Message<'Res_Mine_Info'>>): void {
     this.free_time = free_time ?? 0
@@ -215,7 +217,7 @@ export class MiningModel extends MiningShaft {
     }
   }
 
-  /** The automatic miner has dug: the window repeats it. */
+  /** Repeats a dig of the automatic miner in the window. */
   aiMiningBack({ depth, x, y }: Message<'Res_Mine_Ai'>): void {
     if (this.isComInit) {
       const cell = cellAt(x - (this._mapStartDepth - depth), y)
@@ -229,13 +231,13 @@ export class MiningModel extends MiningShaft {
     zq.gms.dispatchEvent('MiningAutoBack')
   }
 
-  /** Starts the automatic miner, or stops it. */
+  /** Starts or stops the automatic miner. */
   setAutoMining(isOn: boolean): void {
     this.isAutoMining = isOn
     zq.proxy.main.reqMineAi(isOn ? START : STOP)
   }
 
-  /** The picks are used up. The window sees to it itself while it is open. */
+  /** Ends the automatic miner when the picks are used up. An open window does this itself. */
   aiStop({ tip_id }: { tip_id: number }): void {
     if (tip_id === Tip.noPicks && !this.isInSence && this.isAutoMining) {
       this.isAutoMining = false
@@ -336,7 +338,7 @@ export class MiningModel extends MiningShaft {
   }
 
   protected override checkRed(): void {
-    // in the shaft the digs are ahead of the bag
+    // while the shaft is open, its own count of tools is newer than the bag
     if (!this.isInSence) {
       this.countTools()
     }

@@ -6,7 +6,7 @@ import { type BaseViewComp, SkeletonComponet } from '../../ui'
 export const MapNodeKind = { cell: 0, background: 0.5 } as const
 const MOST_KEPT = 15
 
-/** A picture of the shaft, maybe with an effect that goes on. */
+/** A picture in the shaft, with an optional effect. */
 export class MiningNode {
   readonly node = new Node('map')
   private readonly picture = this.node.addChild(new Node('picture'))
@@ -18,7 +18,7 @@ export class MiningNode {
     this.picture.addComponent(Sprite)
   }
 
-  /** y grows downwards */
+  /** Sets position, picture and effect; y grows downwards. */
   updateView(x: number, y: number, url: string, effect = 0): this {
     this.node.setPosition(x, -y)
     this.updateUrl(url)
@@ -54,7 +54,7 @@ export class MiningNode {
   }
 }
 
-/** Pictures that have gone wait here for the next ones. */
+/** Removed pictures, kept for reuse. */
 export class MiningNodes {
   private readonly kept: MiningNode[] = []
 

@@ -22,11 +22,11 @@ import {
 import type { MineCellRow } from './tables'
 
 const SIDE = 106
-/** the background's pictures overlap a little */
+/** overlap of two background pictures */
 const OVERLAP = 10
 const IMAGES = 'gui/mining/img'
 
-/** A cell of the window as it is drawn; y grows downwards. */
+/** A cell of the window, with its data for drawing; y grows downwards. */
 export interface MiningCell {
   typeId: number
   mask: boolean
@@ -52,7 +52,7 @@ export const pictureOf = (
   hits: number,
 ): string => (resource ? `${IMAGES}/mining#${resource}${durability ? `_${durability - hits}` : ''}` : '')
 
-/** The part of the shaft that the player knows, and how it is drawn. */
+/** Holds the part of the shaft that the player knows, with its data for drawing. */
 export class MiningShaft extends BaseModel implements Shaft {
   readonly visOffX = COLUMNS
   readonly visOffY = ROWS
@@ -67,14 +67,14 @@ export class MiningShaft extends BaseModel implements Shaft {
   private _mapInfo: MiningCell[] = []
   mapUrls: MiningPicture[] = []
   mapLandUrls: MiningPicture[] = []
-  /** where the window's first row is drawn */
+  /** position of the window's first row */
   offYNum = 0
 
   protected get mine(): Mine {
     return zq.cfg.get('Mining')
   }
 
-  /** by cell, from 1 */
+  /** cells of the window, from 1 */
   get mapInfo(): readonly (MiningCell | undefined)[] {
     return this._mapInfo
   }
@@ -111,7 +111,7 @@ export class MiningShaft extends BaseModel implements Shaft {
     return outOfFog(open, rowsOf(this))
   }
 
-  /** Opens cells in a copy of the window, as far as it has any. */
+  /** Opens a cell and those that can be reached from it, in a copy of the window. */
   miningVisKPoints(cell: number, open: number[], cells: readonly (MiningCell | undefined)[], again = false): void {
     if (again && open.includes(cell)) {
       return
@@ -147,7 +147,7 @@ export class MiningShaft extends BaseModel implements Shaft {
 
   // ---------------------------------------------------------------- the window
 
-  /** The window moves down to the deepest row. */
+  /** Moves the window down to the deepest row. */
   endUpdate(): void {
     this.offYNum += SIDE * rebase(this)
     this.updateMap()
@@ -173,7 +173,7 @@ export class MiningShaft extends BaseModel implements Shaft {
     return this.mine.get('Map').get(this.getCfgRealDepth(row))
   }
 
-  /** Its upper left corner in the shaft; y grows downwards. */
+  /** Gives the upper left corner of a cell in the shaft; y grows downwards. */
   placeOf(cell: number): { x: number; y: number } {
     return { x: (columnOf(cell) - 1) * SIDE, y: (rowOf(cell) - 1) * SIDE + this.offYNum }
   }
@@ -200,7 +200,7 @@ export class MiningShaft extends BaseModel implements Shaft {
     }
   }
 
-  /** Each section has a picture of its own; that of the first row may begin above the window. */
+  /** Gives the background pictures. Each section has one, and that of the first row may begin above the window. */
   private backgrounds(rows: number): MiningPicture[] {
     const height = this.mine.get('Config').length * SIDE
     const names = Array.from({ length: rows }, (_, at) => this.rowAt(at + 1)?.background).filter((name) => !!name)
@@ -214,7 +214,10 @@ export class MiningShaft extends BaseModel implements Shaft {
     }))
   }
 
-  /** How many rows of the first one's section have passed, and its picture; none when the window begins with it. */
+  /**
+   * Gives the number of rows of the first section above the window, and its picture; no picture if the section begins with the
+   * window.
+   */
   private sectionAbove(): [rows: number, picture?: string] {
     const map = this.mine.get('Map')
     const depth = this.getCfgRealDepth(1)

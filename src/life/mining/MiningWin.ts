@@ -23,7 +23,7 @@ const CARD_TAB = 32
 const PICTURES = ['mining1', 'mining2'] as const
 /** seconds until a picked-up item flies and the map is drawn again */
 const PICKED_UP = 0.2
-/** degrees a frame */
+/** degrees in each frame */
 const roa = 3
 
 const GREEN = 'img_lv_select'
@@ -35,14 +35,14 @@ export class MiningWin extends BaseWinComp<undefined> {
   private flights!: MiningFlights
   private guide!: MiningGuide
   private tools!: ToolButtons
-  /** 0: none */
+  /** touched cell; 0 for none */
   private _selMiningMapIndex = 0
   private _selStateList: readonly number[] = []
-  /** as it is shown: digs are ahead of their pictures */
+  /** depth as it is drawn, which can be behind the data */
   private depth = 0
-  /** a drill or a bomb is at work */
+  /** a drill or a bomb is running */
   private isDleTimeItem = false
-  /** the wheels turn */
+  /** the wheels are turning */
   private isLun = false
 
   private get model(): MiningModel {
@@ -98,7 +98,7 @@ export class MiningWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- drawing
 
-  /** The server has told it, at first or after a refusal: nothing of the last one goes on. */
+  /** Draws a new shaft from the server. Running digs and effects of the old one end. */
   private enterShaft(): void {
     this.isDleTimeItem = false
     this._selMiningMapIndex = 0
@@ -213,7 +213,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this._selStateList = []
   }
 
-  /** The finger has gone: the tool digs, or the player hears why not. */
+  /** Ends a touch: the tool digs, or the player is told why it can't. */
   private clearSelMapList(commit = false, forced = false): void {
     const cell = this._selMiningMapIndex
     const cells = this._selStateList
@@ -338,9 +338,9 @@ export class MiningWin extends BaseWinComp<undefined> {
     zq.module.open(UIID.CustomHelpWin, pages)
   }
 
-  // ---------------------------------------------------------------- the first digs
+  // ---------------------------------------------------------------- tutorial
 
-  /** The first cell with anything in it, but for the first column. */
+  /** Gives the first cell with content, without the first column. */
   private get guildMiningCell(): number {
     return this.map.cells.findIndex((one) => one?.url && one.x > 50)
   }

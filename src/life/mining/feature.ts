@@ -17,12 +17,12 @@ declare module '../../app/registry' {
     MiningModel: MiningModel
   }
   interface GameEvents {
-    /** the window was built from the server's word */
+    /** the server has sent the shaft, and the window was rebuilt */
     MiningUpdateView: undefined
-    /** the targets that the server has kept */
+    /** the server has saved the targets */
     MiningAutoBack: undefined
     MiningAutoSelect: undefined
-    /** the cell that it has dug */
+    /** cell that the automatic miner has dug */
     MiningAiback: number
   }
   interface Views {

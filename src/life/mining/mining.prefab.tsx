@@ -21,7 +21,7 @@ import {
 const LOOSE = { loose: true }
 const SHAFT = { width: 636, height: 742 } as const
 
-/** a tool: how many there are, or the ad that brings some */
+/** a tool with its number, or with the ad that gives more */
 const tool = (name: string, label: string, width: number) => (
   <ImageButton name={name} width={width} height={132}>
     <Label name={label} look="count" size={24} align="centre" pin={{ left: 10, right: 10, bottom: 9 }} />
@@ -153,7 +153,7 @@ const page = (
   </Page>
 )
 
-/** it points at buttons of the lower edge, too */
+/** the tutorial covers the whole window, since it also points at buttons of the lower edge */
 const led = prefab('gui/mining/MiningWin', () => ({ ...page, children: [...(page.children ?? []), guide] }))
 
 const target = (

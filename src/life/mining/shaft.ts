@@ -1,4 +1,4 @@
-// The rules of the shaft: the client digs by them at once, and the world digs the same.
+// Rules of the shaft, which the client and the world share: the client digs at once, and the world repeats the dig.
 import type { TableOf } from '../../app/cfg/rows'
 import type { MineCellRow, MineTables } from './tables'
 
@@ -6,11 +6,11 @@ export type Mine = TableOf<MineTables>
 
 export const COLUMNS = 6
 export const ROWS = 7
-/** where the deepest open row stands in the window: one more is seen below it */
+/** row of the window for the deepest open cell; one more row is visible below */
 export const DEEPEST = ROWS - 1
-/** cells open to any depth */
+/** no limit for the depth of open cells */
 const NO_END = 999
-/** a tool that is put anywhere hits from here */
+/** row from which a tool with the mode `EVERYWHERE` hits */
 const MIDDLE = Math.ceil(ROWS / 2)
 const EVERYWHERE = 2
 
@@ -20,22 +20,22 @@ export const DRILL = 20107007
 
 /** The state of a shaft. Cells count from 1, row by row, in a window that moves down. */
 export interface Shaft {
-  /** rows above the window */
+  /** number of rows above the window */
   _mapStartDepth: number
-  /** the deepest row of the window with an open cell */
+  /** deepest row of the window with an open cell */
   maxVisKMetres: number
-  /** open cells, in the order in which they opened */
+  /** open cells, in the order of their opening */
   _comVisKPoints: number[]
-  /** hits by cell */
+  /** cell -> number of hits */
   _comVisStatePoints: { [cell: number]: number }
-  /** cells of the uppermost row that rows which have passed lifted out of the fog: depth and column */
+  /** cells of the uppermost row without fog, because of rows that are now above the window: depth and column */
   preOneIsOpenList: string[]
 }
 
 export const cellAt = (row: number, column: number): number => (row - 1) * COLUMNS + column
 export const rowOf = (cell: number): number => Math.ceil(cell / COLUMNS)
 export const columnOf = (cell: number): number => cell % COLUMNS || COLUMNS
-/** rows that are known: one below the deepest open one, and never less than the window has */
+/** number of known rows: one below the deepest open one, at least the height of the window */
 export const rowsOf = ({ maxVisKMetres }: Shaft): number => Math.max(ROWS, maxVisKMetres + 1)
 export const depthOf = ({ _mapStartDepth, maxVisKMetres }: Pick<Shaft, '_mapStartDepth' | 'maxVisKMetres'>): number =>
   _mapStartDepth + maxVisKMetres
@@ -48,7 +48,7 @@ export const newShaft = (depth = 0): Shaft => ({
   preOneIsOpenList: [],
 })
 
-/** Left, right, up and down, as far as the shaft goes; from `bound` on only sideways. */
+/** Gives the neighbours of a cell: left, right, up and down. From row `bound` on only left and right. */
 export function neighbours(cell: number, bound: number): number[] {
   const [row, column] = [rowOf(cell), columnOf(cell)]
   const around: number[] = []
@@ -59,7 +59,7 @@ export function neighbours(cell: number, bound: number): number[] {
   return around
 }
 
-/** The row of the table for a depth: below the first part the second one comes again and again. */
+/** Gives the row of the table for a depth. Below the first part the second one repeats. */
 export function configuredDepth(mine: Mine, depth: number): number {
   const { initial, circulate } = mine.get('Config')
   const [[, last], [from, to]] = [initial, circulate]
@@ -88,7 +88,7 @@ export function cellNow(mine: Mine, shaft: Shaft, cell: number): MineCellRow {
 
 const isPassable = ({ id, durability = 0 }: MineCellRow): boolean => id === 0 || durability === 0
 
-/** Opens a cell, and all that can be reached from it without a blow. */
+/** Opens a cell, and all cells that can be reached from it without a dig. */
 export function openCell(mine: Mine, shaft: Shaft, cell: number, again = false): void {
   const open = shaft._comVisKPoints
   if (open.includes(cell)) {
@@ -121,7 +121,7 @@ export function strike(mine: Mine, shaft: Shaft, cells: readonly number[], tool:
   return broken
 }
 
-/** The cells that a tool hits when it is put on one. */
+/** Gives the cells that a tool hits from a cell. */
 export function rangeOf(mine: Mine, tool: number, cell: number): number[] {
   const { type, range } = mine.get('Explore').get(tool) ?? { type: [1, 1, 1], range: [1] }
   const [rows, columns, mode] = type as readonly [number, number, number]
@@ -135,7 +135,7 @@ export function rangeOf(mine: Mine, tool: number, cell: number): number[] {
 
 // ---------------------------------------------------------------- the fog
 
-/** Open cells and those beside them. */
+/** Gives the open cells and their neighbours. */
 export const outOfFog = (open: readonly number[], bound: number): Set<number> =>
   new Set(open.flatMap((cell) => [cell, ...neighbours(cell, bound)]))
 
@@ -155,7 +155,7 @@ export function fogOver(shaft: Shaft): (cell: number) => boolean {
 
 // ---------------------------------------------------------------- the window
 
-/** Brings the deepest open row to its place in the window; gives the rows by which it moved. */
+/** Moves the window, so that the deepest open row is at its place. Returns the number of rows. */
 export function rebase(shaft: Shaft): number {
   const rows = shaft.maxVisKMetres - DEEPEST
   const cells = rows * COLUMNS

@@ -1,12 +1,12 @@
 import type { ItemPair, Single } from '../../app/cfg/rows'
 import type { CardRow } from '../../welfare/tables'
 
-/** A row of the shaft, by its depth. */
+/** A row of the shaft; `id` is its depth. */
 export interface MineMapRow {
   readonly id: number
-  /** kinds of its six cells, from the left; 0 is empty */
+  /** types of its six cells, from the left; 0 is empty */
   readonly content?: readonly number[]
-  /** of the section that begins here */
+  /** picture of the section that begins here */
   readonly background?: string
   /** objects in the row: column and picture */
   readonly picture?: readonly (readonly [column: number, image: string])[]
@@ -15,31 +15,31 @@ export interface MineMapRow {
 /** A type of cell. */
 export interface MineCellRow {
   readonly id: number
-  /** hits that break it; without any it is something to pick up */
+  /** hits that break the cell; without a value it is an item to pick up */
   readonly durability?: number
-  /** score for breaking it */
+  /** score for a broken cell */
   readonly integral?: number
   /** picture */
   readonly resource?: string
   /** kind, as `explore` of a tool names it */
   readonly type?: number
-  /** of a blow with the pick */
+  /** effect of a hit with the pick */
   readonly effect?: number
-  /** around a thing that lies there, and when it is picked up */
+  /** effects around an item: while it lies there, and when it is picked up */
   readonly effect2?: number
 }
 
-/** A tool, by its item. */
+/** A tool; `id` is its item. */
 export interface MineToolRow {
   readonly id: number
   readonly damage?: number
-  /** rows and columns that it hits; 2 hits from the middle of the window, wherever it was put */
+  /** rows and columns that it hits; with mode 2 it hits from the middle of the window */
   readonly type: readonly [rows: number, columns: number, mode: number]
-  /** row by row: 0 is left out */
+  /** row by row: cells with 0 are left out */
   readonly range: readonly number[]
-  /** kinds of cells that it digs */
+  /** kinds of cells that the tool can dig */
   readonly explore: readonly number[]
-  /** told where it can't dig */
+  /** text if the tool can't dig a cell */
   readonly mistake: string
   readonly effect: number
 }
@@ -52,21 +52,21 @@ export interface MineTargetRow {
 }
 
 export interface MineConfig {
-  /** rows of one picture of the background */
+  /** number of rows for one background picture */
   readonly length: number
   /** first and last row of the part that comes once, and of the part that repeats below it */
   readonly initial: readonly [first: number, last: number]
   readonly circulate: readonly [first: number, last: number]
-  /** score for one award */
+  /** score for an award */
   readonly aura_schedule?: number
   readonly aura_award?: readonly ItemPair[]
-  /** width of a shake, how many, and how long each takes */
+  /** width, number and duration of shakes */
   readonly shock?: readonly [number, number, number]
-  /** seconds in which a row passes */
+  /** seconds for the movement of one row */
   readonly speed?: number
-  /** icons at most; milliseconds between two, to spread, to wait, to fly */
+  /** highest number of icons; milliseconds between two icons, for spreading, for waiting, and for the flight */
   readonly fly?: readonly [number, number, number, number, number]
-  /** picks that gather by themselves, and seconds for each */
+  /** highest number of picks that are refilled, and seconds for each */
   readonly max_pick: number
   readonly pick_time: number
 }
@@ -86,7 +86,7 @@ declare module '../../app/registry' {
 }
 declare module '../../commerce/tables' {
   interface PrivilegeTables {
-    /** by card: picks that may gather besides */
+    /** additional picks for holders of the card */
     Mine: CardRow & { readonly mine?: number }
   }
 }

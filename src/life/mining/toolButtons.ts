@@ -11,9 +11,9 @@ interface Tool {
   readonly button: string
   readonly label: string
   readonly ad: number
-  /** in hand, chosen, used up */
+  /** pictures of a tool: available, selected, used up */
   readonly images: readonly [string, string, string]
-  /** before how many ads are left */
+  /** text before the number of remaining ads */
   readonly words: string
 }
 
@@ -44,7 +44,7 @@ const TOOLS: readonly Tool[] = [
   },
 ]
 
-/** The three tools below the shaft. One that is used up offers an ad, as long as there are any. */
+/** The buttons of the three tools below the shaft. A tool that is used up offers an ad, if one is left. */
 export class ToolButtons {
   _selItemId: number = PICK
 
@@ -54,7 +54,7 @@ export class ToolButtons {
     }
   }
 
-  /** For the operators' statistics. */
+  /** Reports the shown ads for the operators' statistics. */
   tellAds(): void {
     for (const ad of [AdType.MiningT, AdType.MiningD, AdType.MiningZ]) {
       models.AdModel.tellShown(ad)
