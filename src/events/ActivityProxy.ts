@@ -46,22 +46,22 @@ export class ActivityProxy extends BaseProxy {
     this.onMsg(Tell.eggTask, (_, task) => models.JinDan1Model.updateTask(task))
   }
 
-  /** The player lacks an item: the server may offer him a gift that has it. */
+  /** Reports a missing item. The server may offer a gift that contains it. */
   reqNoItem(code: number): void {
     if (code) {
-      // who draws a price finds out, and waits for no answer
+      // `aside`, since a view that draws a price would otherwise be redrawn by this request
       aside(() => zq.net.sendMsg(Ask.noteMissingThing, { item_id: code }))
     } else {
       log.business.error('道具ID为空')
     }
   }
 
-  /** Turns one of the settings round that the server keeps; 1: whether others see the VIP level. */
+  /** Switches one of the settings that the server keeps; 1: whether other players see the VIP level. */
   Req_Game_Settings(type: number): void {
     this.sendMsg(Ask.changeSetting, { type })
   }
 
-  /** Buys what costs things that the player holds, or nothing. */
+  /** Buys a charge whose price is in items, or a free one. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
     payOnceSeen(() => this.sendMsg(Ask.buyForThings, { recharge_id: chargeId, type, amount }))
   }
@@ -70,22 +70,22 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.claimFirstCharge, { day })
   }
 
-  /** Takes a pack of the day that costs nothing. */
+  /** Claims a free pack of the day. */
   reqGetDayAward(id: number): void {
     this.sendMsg(Ask.claimDayGift, { id })
   }
 
-  /** The same among the packs for VIP levels. */
+  /** Claims a free pack for a VIP level. */
   reqSvipFreeGift(chargeId: number): void {
     this.sendMsg(Ask.claimVipPack, { charge_id: chargeId })
   }
 
-  /** Chooses what lies at a place of a material pack; `key`: 100 times the pack, and the place from 1 on. */
+  /** Chooses the item for a place of a material pack; `key`: 100 times the pack, plus the place from 1 on. */
   reqCailiaoSelect(key: number, value: number): void {
     this.sendMsg(Ask.chooseMaterials, { key, value })
   }
 
-  // ---------------------------------------------------------------- what every day brings
+  // ---------------------------------------------------------------- daily awards
 
   reqGetSign(): void {
     this.sendMsg(Ask.signIn, { msg: 1 })
@@ -95,12 +95,12 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.claimChargeDay, { day })
   }
 
-  /** Takes what a card with privileges brings today. */
+  /** Claims the daily award of a privilege card. */
   reqWelfarePrivilegeAward(id: number): void {
     this.sendMsg(Ask.claimPrivilegeCard, { id })
   }
 
-  /** Claims on a track; `index`: the kind of its pass, `stage`: 0 for one without stages. */
+  /** Claims awards of a track; `index`: kind of the pass, `stage`: 0 for a track without stages. */
   reqTequanAward(index: number, cid: number, one_keys: number, stage: number): void {
     if (index === PrivilegeIndex.zhanmo) {
       this.sendMsg(Ask.claimBossTrack, { msg: 1 })
@@ -121,12 +121,12 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.claimBlessing, { day: 1 })
   }
 
-  /** Hands out a thing of the day's pack; 0: all that are due. */
+  /** Claims an item of the day's pack; 0 for all claimable ones. */
   Req_Day_Act_Push(id: number): void {
     this.sendMsg(Ask.claimDayPack, { id })
   }
 
-  /** Takes a free gift of a server's first days. */
+  /** Claims a free gift of the server's first days. */
   reqXiangouFreeGet(id: number, cid: number): void {
     this.sendMsg(Ask.claimFirstDaysGift, { id, cid })
   }
@@ -155,9 +155,9 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.claimGoalsPass, { msg: 1 })
   }
 
-  // ---------------------------------------------------------------- events that come round again, rankings
+  // ---------------------------------------------------------------- recurring events, rankings
 
-  /** Claims a quest of an event. */
+  /** Claims the award of an event's quest. */
   Req_Quest_Get(id: number, cid: number): void {
     this.sendMsg(Ask.claimLoopQuest, { id, cid })
   }
@@ -175,7 +175,7 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.likeRanked, { type, role_id: roleId })
   }
 
-  /** The player has seen his place: the next notice compares with it. */
+  /** Stores the place that the player has seen, for comparison with the next notice. */
   reqChongbangRank(type: number, rank: number): void {
     this.sendMsg(Ask.noteSeenRank, { type, rank })
   }
@@ -224,7 +224,7 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.drawSpirit, { cnt })
   }
 
-  /** Claims the award for so many spirits. */
+  /** Claims the award for a number of spirits. */
   reqXianLingTarget(id: number): void {
     this.sendMsg(Ask.claimSpiritTarget, { id })
   }
@@ -241,7 +241,7 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(Ask.wishTreasure, { code })
   }
 
-  /** Buys a pack of 珍宝阁 with things. @public */
+  /** Buys a pack of 珍宝阁 with items. @public */
   reqTreasureShopBuy(recharge_id: number): void {
     this.sendMsg(Ask.buyTreasurePack, { recharge_id })
   }
@@ -259,7 +259,7 @@ export class ActivityProxy extends BaseProxy {
     this.sendHunt(kind, { [XunbaoType.canbao]: Ask.wishPrecious, [XunbaoType.xunxian]: Ask.wishImmortal }, { code })
   }
 
-  /** Claims a task; 0: all that are due. */
+  /** Claims the award of a task; 0 for all claimable ones. */
   reqCanbaoTask(id: number, kind: number): void {
     this.sendHunt(
       kind,
@@ -268,7 +268,7 @@ export class ActivityProxy extends BaseProxy {
     )
   }
 
-  /** Other hunts have nothing of the kind. */
+  /** Sends the request of a hunt. Hunts without such a request are skipped. */
   private sendHunt<Id extends number>(kind: number, ids: { readonly [kind: number]: Id }, body: MessageBody<Id>): void {
     const id = ids[kind]
     if (id) {
@@ -276,7 +276,7 @@ export class ActivityProxy extends BaseProxy {
     }
   }
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   private resTreasureShop(_: string, { goods }: Message<'Res_Hunt_Goods'>): void {
     models.TreasureModel.setGoods(goods)
@@ -311,7 +311,7 @@ export class ActivityProxy extends BaseProxy {
     // rankings begin and end with their events
   }
 
-  /** Who hears of it finds the new progress in the model. */
+  /** Stores the progress of quests, and announces it. */
   private resQuestInfo(_: string, quests: Message<'Res_Loop_Quests'>): void {
     models.ActLoopModel.setActData(quests)
     zq.gms.dispatchEvent('ActLoppUpdate', quests)

@@ -10,10 +10,10 @@ import { LoopRace, SawActConst, SawRedConst } from './ranks/loopRaces'
 import type { Race } from './ranks/Race'
 import { hasClaimable, TARGET_REDS, type TargetRecord } from './targets/targetActs'
 
-/** Sub-tables of `Rankingact` whose rows run on certain days of a server. */
+/** Sub-tables of `Rankingact` whose rows are valid on certain days of a server. */
 type Dated = 'GiftConfig' | 'TargetConfig' | 'RankingConfig'
 
-/** keys of a ranking's values, behind its number */
+/** keys of a ranking's values, after the number of the ranking */
 const [LIKED, LAST_PLACE] = [2, 4] as const
 const { Type } = RankEnum
 /** rankings of a server's first days */
@@ -34,24 +34,24 @@ export class RankingModel extends BaseModel {
 
   readonly sawOpenKeys: readonly number[] = DAYS.map((name) => Type[name])
   readonly sawOpenLoopKeys: readonly number[] = LOOPS.map((name) => Type[name])
-  /** when the ranking of the tower told last how the player has moved in it */
+  /** time of the last message about the player's place in the ranking of the tower */
   towerSaveTime: number | undefined = undefined
   private readonly targets = new KnownMap<number, TargetRecord>()
 
-  /** Whether that row runs today, by the days before servers were merged. */
+  /** Tells whether the row is valid today. Only days before a merge of servers count. */
   getDaBiaoActInfo(subTable: Dated, id: number): boolean {
     const [first, last] = zq.cfg.get('Rankingact').get(subTable)?.get(id)?.open_time ?? []
     const { beforeCombineOpenDays: days } = models.ServerModel
     return first !== undefined && last !== undefined && first <= days && days <= last
   }
 
-  /** Seconds until the last day of that row is over. */
+  /** Gives the seconds until the end of the row's last day. */
   getDaBiaoTime(subTable: Dated, id: number): number {
     const [, last = 0] = zq.cfg.get('Rankingact').get(subTable)?.get(id)?.open_time ?? []
     return (last - models.ServerModel.open_days) * DAY + zq.timer.getTodayLeftTime()
   }
 
-  /** Of the rankings of a server's first days that run; 0 without any. @public */
+  /** Gives the seconds of the ranking of the first days that ends first; 0 if none is running. @public */
   getDaBiaoMinTime(): number {
     const running = this.sawOpenKeys.filter((type) => this.getDaBiaoActInfo('RankingConfig', type))
     return running.length > 0 ? Math.min(...running.map((type) => this.getDaBiaoTime('RankingConfig', type))) : 0
@@ -62,14 +62,14 @@ export class RankingModel extends BaseModel {
     return this.sawOpenLoopKeys.some((type) => this.getDaBiaoActInfo('RankingConfig', type))
   }
 
-  // ---------------------------------------------------------------- rankings of events that come round again
+  // ---------------------------------------------------------------- rankings of recurring events
 
   private get rankings(): readonly LoopRanking[] {
     const all = models.ActLoopModel.getCfg()?.get('Ranking')
     return all?.values.flatMap((rows) => rows.values[0] ?? []) ?? []
   }
 
-  /** `kind`: the event */
+  /** Tells whether the ranking of an event is open. */
   getActOpenById(kind: number): boolean {
     const about = this.rankings.find(({ id }) => id === kind)
     const isOpen = models.ServerModel.open_days >= (about?.restrict ?? 0)
@@ -85,7 +85,7 @@ export class RankingModel extends BaseModel {
     return this.getActOpens() > 0
   }
 
-  /** The ranking for which that icon of the home page stands. */
+  /** Gives the ranking for an icon of the home page. */
   private rankingOf(iconId: number): LoopRanking | undefined {
     return this.rankings.filter(({ screen_icon }) => screen_icon === iconId).at(-1)
   }
@@ -94,7 +94,7 @@ export class RankingModel extends BaseModel {
     return this.getActOpenById(this.rankingOf(iconId)?.id ?? 0)
   }
 
-  /** Seconds until it ends. */
+  /** Gives the seconds until the ranking ends. */
   getLeftTimeById(iconId: number): number {
     return models.ActLoopModel.getLeftTime(this.rankingOf(iconId)?.id ?? 0)
   }
@@ -111,7 +111,7 @@ export class RankingModel extends BaseModel {
     return idsIn(this.getZanLog(type))
   }
 
-  /** The place that the player was told last; 0 when none. */
+  /** Gives the place that the player was last told; 0 for none. */
   lastPlaceIn(type: number): number {
     return this.get(10 * type + LAST_PLACE) ?? 0
   }

@@ -10,10 +10,10 @@ const SINGLE_HUB = 1
 const CLOSED = 1
 const WHITE = 'ffffff'
 
-/** Base of what events show; a page or window hosts it. */
+/** Base of the views of events, which a page or a window contains. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the event
 export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> extends BaseViewComp<Data> {
-  /** set by the host before the view starts */
+  /** set by the page or window before the view starts */
   actId = 0
 
   get actModel(): Model {
@@ -28,7 +28,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     return (this.actModel.getCfg()?.get('Config') ?? {}) as EventConfig
   }
 
-  /** Hook: the text behind the help button. */
+  /** Hook: text for the help button. */
   protected get rules(): string | undefined {
     return this.config.explain
   }
@@ -43,7 +43,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     models.YunModel.insertDisplayAct(this.actId, CLOSED)
   }
 
-  /** What every event has comes before what its kind adds. */
+  /** Prepares the parts that all events have, before those of this kind. */
   override checkAddBlockNode(): void {
     this.initPanel()
   }
@@ -53,7 +53,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     this.setOnClickButton('btnHelp', this.openHelp)
     this.setShown('btnHelp', Boolean(this.rules))
     this.updateBg()
-    // a page of several events has its own way back
+    // a page with several events has a close button of its own
     this.setShown('btnClose', isSingle)
     this.setOnClickButton('btnClose', this.close)
     this.setOnClickButton('btnCloseExt', this.closeWin)
@@ -83,10 +83,10 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     return YunUtils.getChildRedId(id, place)
   }
 
-  /** Hook: every second. */
+  /** Hook: called every second. */
   onSecond(): void {}
 
-  /** A text tells from now on what time the event has left; when there is none the view goes. */
+  /** Shows the remaining time of the event in a label. The view closes when the event ends. */
   protected showTimeLeft(label: string, look: TimeLook = {}): void {
     this.tellTimeLeft(label, () => models.YunModel.getActLeftTime(this.actId), {
       words: 'welfare.huodongshengyushijian',
@@ -96,14 +96,14 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     })
   }
 
-  // ---------------------------------------------------------------- coming and going
+  // ---------------------------------------------------------------- opening and closing
 
-  /** The event has nothing more to show: its host decides what comes then. */
+  /** Called when the event has nothing more to show. The page decides which event is shown next. */
   close(): void {
     zq.gms.dispatchEvent('RemoveYYActivity', { id: this.actId })
   }
 
-  /** Closes the window around it. */
+  /** Closes the window around the view. */
   closeWin(): void {
     zq.gms.dispatchEvent(`CloseYunyingWin_${this.uuid}`)
   }
@@ -112,7 +112,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
     this.node.active = false
   }
 
-  /** The top bar names pages: in a window, the one below is still there. */
+  /** Shows the view again. The title is only set on a page, since a window leaves the title of the page below. */
   onResume(): void {
     this.node.active = true
     if (!zq.module.hasPopUp()) {

@@ -18,7 +18,7 @@ import type { EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
 
 const HUB = 100000
-/** events of this hub are shown alone, those of all others together */
+/** the events of this hub have pages of their own, those of other hubs share a page */
 const SINGLE_HUB = 1
 const RUNS = 1
 
@@ -33,7 +33,7 @@ export interface EventTab {
 }
 
 interface IconChoice {
-  /** only the weekly card, or all but it */
+  /** `true` for the icon of the weekly card only, `false` for all others */
   readonly onlySp?: boolean
   readonly iconPos?: number
   readonly iconId?: number
@@ -42,7 +42,7 @@ interface IconChoice {
 const isHub = (id: number): boolean => id % HUB === 0
 const ascending = (a: number, b: number): number => a - b
 
-/** All limited-time events: which of them run, their models, their icons, and the way to their views. */
+/** Holds all limited-time events: which of them run, their models, their icons, and their views. */
 export class YunModel extends BaseModel {
   declare static readonly ins: YunModel
 
@@ -52,10 +52,10 @@ export class YunModel extends BaseModel {
   private readonly _openedAct = new Set<number>()
   private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()
   private readonly _displayActs: number[] = []
-  /** events that ran a second ago */
+  /** events that were running a second ago */
   private running: readonly number[] = []
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setActTotalData(event: EventRecord): void {
     const { id, status } = event
@@ -74,7 +74,7 @@ export class YunModel extends BaseModel {
     zq.gms.dispatchEvent('UpdateActivity', id)
   }
 
-  /** Mode 1: the record is all that the event holds. */
+  /** Updates the data of an event. In mode 1 the record replaces all data. */
   onResYunDatas(id: number, record: ModuleRecord, notify = true, mode = 1): void {
     const event = this.getModel(id)
     event?.setDatas(record, true, mode)
@@ -87,7 +87,7 @@ export class YunModel extends BaseModel {
     return this._actMap.get(id)
   }
 
-  /** The day of the server on which it began. */
+  /** Gives the server's day on which the event began. */
   getActOpenDayById(id: number): number {
     return this._actMap.get(id)?.start_time_server_days ?? 0
   }
@@ -107,7 +107,7 @@ export class YunModel extends BaseModel {
     return event
   }
 
-  /** Whoever knows the event's kind names the model that it has. */
+  /** Gives the model of an event. The second argument only sets the type of the result. */
   getModel(id: number): YunActModel | undefined
   getModel<Model>(id: number, _cls?: abstract new () => Model): Model
   getModel(id: number): unknown {
@@ -120,9 +120,9 @@ export class YunModel extends BaseModel {
     }
   }
 
-  // ---------------------------------------------------------------- what runs
+  // ---------------------------------------------------------------- running events
 
-  /** Events that run, in the order of their ids. */
+  /** Ids of the running events, in ascending order. */
   private get openIds(): number[] {
     return this.openAmong([...this._actMap.keys()])
   }
@@ -140,7 +140,7 @@ export class YunModel extends BaseModel {
     return (isHub(id) || this._actMap.get(id)?.status === RUNS) && left > 0
   }
 
-  /** Seconds; of a hub, until the first of its running events ends. */
+  /** Gives the remaining seconds of an event, or those of a hub's event that ends first. */
   getActLeftTime(id: number): number {
     if (!isHub(id)) {
       return Number(this._actMap.get(id)?.end_time ?? 0) - zq.timer.getServerTime()
@@ -149,13 +149,13 @@ export class YunModel extends BaseModel {
     return own.length > 0 ? Math.min(...own.map((one) => this.getActLeftTime(one))) : 0
   }
 
-  /** It runs, and the player has come far enough for its icon: whoever calls him asks for both. */
+  /** Tells whether the event runs and the player has unlocked its icon. Both are needed before he is notified. */
   hasCome(id: number): boolean {
     const icon = YunUtils.getType(id) > SINGLE_HUB ? YunUtils.getId(id) : id
     return this.checkOpen(id) && hasCome(zq.cfg.get('Systemopen').get('Icon').get(icon) ?? {})
   }
 
-  /** Of an activity, or of any of a kind; with `wantsId` the activity itself. */
+  /** Tells whether an activity runs, or any activity of a kind. With `wantsId` the id is returned. */
   checkOpenByType(typeOrId: number, wantsId?: unknown): boolean | number {
     if (typeOrId >= HUB) {
       return this.checkOpen(typeOrId)
@@ -177,9 +177,9 @@ export class YunModel extends BaseModel {
     return Math.max(0, ...this.onMap(map).map((id) => this.getActLeftTime(id)))
   }
 
-  /** Nothing lights up for an event that is over. */
+  /** Switches off all badges of an event that is over. */
   private putOut(id: number): void {
-    // whoever asks for the first one makes the event's own
+    // `getNode` creates the event's own badge when its first child is requested
     zq.rd.getNode(YunUtils.getChildRedId(id, 1))
     for (const badge of zq.rd.getNode(YunUtils.getRedId(id))?.children ?? []) {
       zq.rd.setRdTimes(badge.id, 0)
@@ -188,18 +188,21 @@ export class YunModel extends BaseModel {
 
   // ---------------------------------------------------------------- tabs and icons
 
-  /** Those that run and can be seen: some kinds have no view yet. */
+  /** Ids of running events that have a view. */
   private get shownIds(): number[] {
     return this.openIds.filter((id) => YunUtils.getChildType(id) in YunViewMap)
   }
 
-  /** Those of one hub: icons ask for them each second. */
+  /** Gives the running events of one hub. Icons call this every second, so only that hub is searched. */
   private shownOf(hub: number): number[] {
     const own = [...this._actMap.keys()].filter((id) => YunUtils.getType(id) === hub)
     return this.openAmong(own.filter((id) => YunUtils.getChildType(id) in YunViewMap))
   }
 
-  /** Tabs of a hub, given by its number or by one of its activities: the weightiest first, or the first of a kind. */
+  /**
+   * Gives the tabs of a hub, which is given by its number or by one of its activities: sorted by weight, or only the first one
+   * of a kind.
+   */
   getVdata(hubOrId: number): EventTab[]
   getVdata(hubOrId: number, kind: number): EventTab | undefined
   getVdata(hubOrId: number, kind?: number): EventTab[] | EventTab | undefined {
@@ -215,7 +218,7 @@ export class YunModel extends BaseModel {
     return own.map(tabOf).sort((a, b) => b.weight - a.weight)
   }
 
-  /** Events of the first hub have icons of their own, those of another one share its icon. */
+  /** Gives the ids for icons: events of the first hub have icons of their own, those of another hub share one. */
   getActPortIds(onlySp = false): number[] {
     const wanted = this.shownIds.filter((id) => (id === YunActId.WeeklyCard) === onlySp)
     return [...new Set(wanted.map((id) => (YunUtils.getType(id) > SINGLE_HUB ? YunUtils.getId(id) : id)))]
@@ -240,7 +243,7 @@ export class YunModel extends BaseModel {
     return { item, data: { ...common, timeHandler: () => this.getActLeftTime(id), ...hub, ...own } }
   }
 
-  /** One of its events may have something to ask first. */
+  /** Opens a hub, or runs the action that one of its events has in place of that. */
   private openHub({ id, open }: HomeEntry['item']): void {
     const asking = this.getVdata(YunUtils.getType(id)).map(({ actId }) => this.getModel(actId)?.onHub)
     const ask = asking.find((one) => one)
@@ -251,7 +254,7 @@ export class YunModel extends BaseModel {
     }
   }
 
-  /** Every second: what is over calls nobody any more. */
+  /** Called every second: switches off the badges of events that have just ended. */
   onSec(): void {
     const { openIds } = this
     for (const id of this.running) {
@@ -264,13 +267,13 @@ export class YunModel extends BaseModel {
 
   // ---------------------------------------------------------------- contents by day
 
-  /** Number of the contents that hold: configs append it to the names of their fields and tables. */
+  /** Gives the number of the valid contents, which is part of the names of their fields and tables. */
   getKeyByFly({ actId, day }: { actId: number; day?: number }): number | undefined {
     const config = this.getModel(actId)?.getCfg()?.get('Config') as EventConfig | undefined
     return config && phaseOf(config, day ?? this.getActOpenDayById(actId))
   }
 
-  /** Whether a list of the kind (`showActEnum`) shows that thing already. */
+  /** Tells whether a list of a kind (`showActEnum`) already shows an item. */
   isShowByTypeAndId(kind: number, thing: number): boolean {
     return isReleased(kind, thing, (activity) => this.getOpenedAct(activity))
   }
@@ -297,14 +300,14 @@ export class YunModel extends BaseModel {
     zq.module.open(UIID.YunyingExtraWin, { actId, extraId, args }, callbacks)
   }
 
-  /** Alone, without the others of its hub. */
+  /** Opens an event without the other events of its hub. */
   openSingleOperate(actId: number): void {
     zq.module.open(actId, { singleActId: actId })
   }
 
-  // ---------------------------------------------------------------- views on the screen
+  // ---------------------------------------------------------------- open views
 
-  /** Mode 1: it is there no more. */
+  /** Stores that the event's view is open; in mode 1 that it was closed. */
   insertDisplayAct(id: number, mode = 0): void {
     const at = this._displayActs.indexOf(id)
     if (mode === 1 && at >= 0) {
@@ -328,7 +331,7 @@ export class YunModel extends BaseModel {
 
   setLogs(row: LogRow): void {
     if (row.id === YunActId.OneYUanGift) {
-      // its model keeps them by round
+      // gifts keep their records by round in their own model
       const gift = this.getModel(row.id) as { setCord?(row: LogRow): void } | undefined
       gift?.setCord?.(row)
       return
@@ -348,7 +351,7 @@ export class YunModel extends BaseModel {
     this._openedAct.add(id)
   }
 
-  /** Whether it has ever run on this server. */
+  /** Tells whether the event has ever run on this server. */
   getOpenedAct(id: number): boolean {
     return this._openedAct.has(id)
   }

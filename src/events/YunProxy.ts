@@ -4,7 +4,7 @@ import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
 import { zq } from '../app/zq'
 
-/** what is told of fishing contests -> the method of their model that takes it */
+/** message about fishing contests -> method of their model */
 const FISHING = {
   [Tell.anglers]: 'resFishingSingleRankInfo',
   [Tell.fishingGround]: 'resFishingGroundInfo',
@@ -16,7 +16,7 @@ const FISHING = {
 } as const
 type Hears = { readonly [method: string]: ((body: unknown) => void) | undefined }
 
-/** What players do in limited-time events, and what the server tells of them. */
+/** Sends the requests of limited-time events, and stores the server's messages about them. */
 export class YunProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.event, (_, event) => models.YunModel.setActTotalData(event))
@@ -46,7 +46,7 @@ export class YunProxy extends BaseProxy {
     this.sendMsg(Ask.eventAction, body)
   }
 
-  /** The records come one by one and replace those that were known. */
+  /** Requests the records of an event. They arrive one by one, so the old ones are deleted first. */
   reqRecord(id: number): void {
     models.YunModel.clearLogs(id)
     this.sendMsg(Ask.eventRecords, { id })

@@ -1,19 +1,19 @@
-// What all events look like: a banner with the time that is left, and a sheet for their contents.
+// Layout of events: a banner with the remaining time, and a sheet for the contents.
 import type { Child } from '../engine/jsx/jsx-runtime'
 import { BannerPanel, Icon, Image, Knob, RichText, Row } from '../ui/blocks'
 
 interface EventProps {
-  /** name of the label with the time that is left; null for events that don't say it */
+  /** name of the label with the remaining time; null for events without one */
   time?: string | null
-  /** of that label */
+  /** width of that label */
   timeWidth?: number
-  /** more on the banner */
+  /** further nodes on the banner */
   scene?: Child
   height?: number
   children?: Child
 }
 
-/** Contents of an event's view. What grows among the children takes the room of taller phones. */
+/** Layout of an event's view. Growing children use the additional height of tall phones. */
 export function EventView({ time = 'labTime', timeWidth = 250, scene, height = 300, children }: EventProps) {
   const head = [
     <Image name="bg" width={720} height={height} pin={{ top: 0 }} />,

@@ -71,15 +71,15 @@ export default feature({
 
 declare module '../app/registry' {
   interface GameEvents {
-    /** something was bought with what the player holds */
+    /** the player has bought a charge with items */
     ResVelmoraBuy: Message<'Res_Buy'>
-    /** an event is over, or has nothing more to show */
+    /** the event is over, or has nothing more to show */
     RemoveYYActivity: { readonly id: number }
-    /** the server has told about this event anew */
+    /** the server has sent new data of this event */
     UpdateActivity: number
-    /** the page of events is to show this one */
+    /** the page of events shall select this event */
     SelectedView: number
-    /** what an action in an event has led to */
+    /** answer to an action in an event */
     YunAction: Message<'Res_Event_Action'>
     YunyingRecordUpdate: Message<'Res_Event_Record'>
     [closing: `CloseYunyingWin_${string}`]: undefined
@@ -89,7 +89,7 @@ declare module '../app/registry' {
     YunyingWin: EventWinData
     YunyingExtraWin: EventWinData
     YunyingExtraPage: EventWinData
-    /** map */
+    /** number of the map */
     YunyingServerMergerPage: number
     LimitedCoinBuyWin: CoinBuyData
   }

@@ -1,24 +1,24 @@
-// Gifts for growing: ladders of goals for partners, artifacts and relics, in events of several kinds.
+// Gifts for the growth of partners, artifacts and relics, which several kinds of events offer in steps.
 import type { ItemPair } from '../app/cfg/rows'
 import { models } from '../app/registry'
 
 type Listed<Value> = { readonly [step: number]: Value }
 
-/** `id`: for whom it is, `cid`: what grows. */
+/** A group of gifts. `id`: category, `cid`: kind of growth. */
 export interface AscendRow {
   readonly id: number
   readonly cid: number
   readonly name: string
   readonly pack: Listed<readonly ItemPair[]>
-  /** what must have grown how far */
+  /** code and level that each step needs */
   readonly star: Listed<readonly [code: number, level: number]>
   readonly text: Listed<string>
-  /** where it grows */
+  /** view in which the player can raise the level */
   readonly skip?: string
 }
 export const AscendKind = { star: 1, artifact: 2, relic: 3, refining: 4 } as const
 
-/** A step of a ladder; `ccid` counts them from 1. */
+/** A step of a group; `ccid` counts from 1. */
 export interface AscendStep {
   readonly id: number
   readonly cid: number
@@ -32,7 +32,7 @@ export const StepState = { pending: 0, claimed: 1, due: 2 } as const
 export type StepState = (typeof StepState)[keyof typeof StepState]
 
 const PLACES = 100
-/** Under it stands how many steps of a ladder were claimed. */
+/** Gives the key for the number of claimed steps of a group. */
 export const ladderKey = ({ id, cid }: Pick<AscendRow, 'id' | 'cid'>): number => PLACES * id + cid
 
 export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
@@ -49,7 +49,7 @@ export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
     }))
   })
 
-/** How a step stands for whoever has claimed so many of its ladder. */
+/** Gives the state of a step, by the number of claimed steps. */
 export function stateAfter(claimed: number, step: AscendStep): StepState {
   return claimed >= step.ccid ? StepState.claimed : isGrown(step) ? StepState.due : StepState.pending
 }
@@ -59,14 +59,17 @@ interface Treasure {
   readonly star: number
 }
 
-/** One is as far, worn or not; an awakening has changed its code. */
+/**
+ * Tells whether the player has a piece with the level of the step, worn or not. The code of an awakened piece differs, so its
+ * family is compared.
+ */
 function holds([code, level]: AscendStep['star'], pieces: readonly Treasure[]): boolean {
   const { BagModel } = models
   const family = BagModel.checkCodeTransform(code)
   return pieces.some((piece) => piece.star >= level && BagModel.checkCodeTransform(piece.code) === family)
 }
 
-/** Whether the player has come as far as a step asks. */
+/** Tells whether the player has reached the level of a step. */
 export function isGrown({ cid, star: goal }: Pick<AscendStep, 'cid' | 'star'>): boolean {
   const { BagModel, CardModel } = models
   const [code, level] = goal

@@ -1,2 +1,2 @@
-// What other pages show behind their tabs.
+// Loads the panels of events that other pages show behind their tabs.
 import './targets/ActDaBiaoView'

@@ -1,7 +1,10 @@
 import { models } from '../app/registry'
 import type { EventConfig } from './tables'
 
-/** The configured number of merges that comes nearest from below, times ten; 0 on a server that was never merged. */
+/**
+ * Gives ten times the server's number of merges, or of the next lower number in the table; 0 for a server that was never
+ * merged.
+ */
 function mergesOf({ all_phase = {} }: EventConfig): number {
   const { isFly, flyCnt } = models.ServerModel
   const merges = isFly ? 10 * flyCnt : 0
@@ -13,7 +16,7 @@ function mergesOf({ all_phase = {} }: EventConfig): number {
   )
 }
 
-/** Which of the event's contents hold on a day of the server; undefined outside of all ranges. */
+/** Gives the number of the contents that are valid on a day of the server; undefined outside of all ranges. */
 export function phaseOf(config: EventConfig, day: number): number | undefined {
   const merges = mergesOf(config)
   const ranges = config.all_phase?.[merges] ?? config.phase ?? []

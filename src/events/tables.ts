@@ -1,40 +1,40 @@
-// What the framework of limited-time events reads.
+// Tables that all limited-time events share.
 import type { Grouped } from '../app/cfg/rows'
 
-/** An event that may run; outer key: its hub's number. */
+/** A possible event; the outer key is the number of its hub. */
 export interface ActivityRow {
   readonly id: number
   readonly cid: number
-  /** the look of its layout; 1 when absent */
+  /** number of its look; 1 when absent */
   readonly skin?: number
   readonly name1?: string
 }
 
 /** An event on a map of events. */
 export interface MapSkinRow {
-  /** map */
+  /** number of the map */
   readonly id: number
-  /** activity */
+  /** id of the activity */
   readonly cid: number
-  /** above 100000 a picture of the home page's icons, else a kind of signpost */
+  /** above 100000 an icon of the home page, otherwise a kind of signpost */
   readonly type: number
   readonly coordinate: readonly [x: number, y: number]
-  /** 1 shows the time left */
+  /** 1: the remaining time is shown */
   readonly end_time?: number
 }
 
 type Days = readonly (readonly [from: number, to: number])[]
 
-/** What every event may say of itself; kinds add more. */
+/** Settings that every event can have. Each kind adds further ones. */
 export interface EventConfig {
-  /** other events with the same pictures */
+  /** event whose pictures are used */
   readonly all_convert?: number
   readonly explain?: string
-  /** days of the server on which the first, second, … contents hold */
+  /** ranges of the server's days for the first, second and further contents */
   readonly phase?: Days
   /** the same for merged servers, by ten times the number of merges */
   readonly all_phase?: { readonly [merges: number]: Days }
-  /** where its button leads */
+  /** view that its button opens */
   readonly skip?: string
 }
 

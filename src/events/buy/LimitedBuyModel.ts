@@ -4,17 +4,17 @@ import { YunActModel } from '../YunActModel'
 
 export const LimitedBuyVal = { Keys: {}, _default: {}, Red: { free: 1 } } as const
 
-/** Rows that are paid with things. */
+/** Type of rows whose price is in items. */
 export const PAID_WITH_THINGS = 1
 
 export interface LimitedMallRow {
   /** charge */
   readonly id: number
-  /** 1: worth its price, else: a must */
+  /** 1: good value, otherwise: a must */
   readonly tag?: number
 }
 
-/** Packs of an event: under its charge's id stands how often each was bought. */
+/** Holds the packs of an event: charge id -> number of purchases. */
 export class LimitedBuyModel extends YunActModel {
   get packs(): readonly LimitedMallRow[] {
     return this.getCfg()?.get('LimitedMall')?.values ?? []

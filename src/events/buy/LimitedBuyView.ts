@@ -16,7 +16,7 @@ interface Pack {
   readonly model: LimitedBuyModel
 }
 
-/** Packs of an event, each so many times. */
+/** Sells the packs of an event, each up to its limit. */
 export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
   protected readonly timeLabel: string = 'labTime'
 
@@ -25,7 +25,7 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
     this.showTimeLeft(this.timeLabel)
   }
 
-  /** Those that are sold out come last. */
+  /** Lists the packs. Sold-out ones come last. */
   private drawPacks(): void {
     const model = this.actModel
     const packOf = ({ id, tag }: LimitedMallRow): Pack | [] => {
@@ -38,7 +38,7 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
   }
 }
 
-/** What a pack costs, as its button says it. */
+/** Gives the price of a pack as the label of its button. */
 export function priceWord({ type, money = 0 }: ChargeConfigRow): string {
   return type === PAID_WITH_THINGS
     ? GameUtils.localized('welfare.buy', [money])

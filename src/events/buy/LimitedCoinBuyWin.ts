@@ -12,9 +12,9 @@ const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', b
 export interface CoinBuyData {
   /** charge */
   readonly id: number
-  /** event that sells it */
+  /** event that sells the pack */
   readonly actId?: number
-  /** who sells it otherwise: how many were bought, and the request that buys more */
+  /** data of another seller: number of purchases, and the request that buys more */
   readonly actData?: {
     readonly comBuy: number
     readonly reqId?: number
@@ -22,7 +22,7 @@ export interface CoinBuyData {
   }
 }
 
-/** How many of a pack that costs things. */
+/** Lets the player choose how many packs he buys with items. */
 export class LimitedCoinBuyWin extends BaseWinComp<CoinBuyData> {
   private stepper!: CountStepper
 
@@ -64,7 +64,7 @@ export class LimitedCoinBuyWin extends BaseWinComp<CoinBuyData> {
     return Math.min((this.row.buy_time ?? 0) - this.bought, this.payable)
   }
 
-  /** Who can't pay for one sees what one costs. */
+  /** Shows the price. Without enough items the price of one pack is shown. */
   private showCount(): void {
     const { count } = this.stepper
     const [code, price] = this.price

@@ -4,11 +4,11 @@ import type { PackParts } from './parts'
 interface MallPackProps {
   is: string
   parts: PackParts
-  /** name of the picture it lies on, where its event has one of its own */
+  /** name of a background picture, for events that have one of their own */
   ground?: string
 }
 
-/** A pack of an event, for a `LimitedBuyItem`. */
+/** Layout of an event's pack, for a `LimitedBuyItem`. */
 export function MallPack({ is, parts, ground }: MallPackProps) {
   return (
     <Row

@@ -1,4 +1,4 @@
-/** Names of a pack's controls: kinds of events call them otherwise. */
+/** Names of a pack's controls. Some kinds of events have other names. */
 export const MALL_PACK = {
   name: 'labName',
   limit: 'labLimit',

@@ -29,9 +29,9 @@ interface Day {
   readonly claim: () => void
 }
 
-/** Days on which the player came pay up to three times, by the tracks that he has bought. */
+/** Shows awards for the days on which the player has logged in, on up to three tracks. Two of them are for sale. */
 export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
-  /** the day that the list was brought to */
+  /** day to which the list was last scrolled */
   private broughtTo = -1
 
   override initEvents(): void {
@@ -71,7 +71,7 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     const claim = () => this.claim()
     const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))
     const list = this.updateXList('listView', days)
-    // who looks at other days stays there
+    // the list doesn't scroll again on the same day, since the player may look at other days
     if (day !== this.broughtTo) {
       this.broughtTo = day
       list.scrollTo(Math.max(0, rows.filter(({ id }) => id <= day).length - 1))

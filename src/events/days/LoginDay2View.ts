@@ -1,7 +1,7 @@
 import { type LoginDay2Model, LoginDay2Val } from './LoginDayModel'
 import { TwoTrackPanel, type TwoTracks } from './TwoTrackPanel'
 
-/** Days on which the player came pay twice, once for those who have bought the second track. */
+/** Shows awards for the days on which the player has logged in, with a second track for buyers. */
 export class LoginDay2View extends TwoTrackPanel<LoginDay2Model> {
   protected override get tracks(): TwoTracks {
     const { actModel: model } = this

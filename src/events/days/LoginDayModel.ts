@@ -4,16 +4,16 @@ import { YunActModel } from '../YunActModel'
 
 const GAIN = 1
 
-/** An award for so many days on which the player came. */
+/** An award for a number of login days. */
 export interface RegisterRow {
   /** day */
   readonly id: number
   readonly name?: string
   readonly award: readonly ItemPair[]
-  /** of the paid tracks */
+  /** awards of the paid tracks */
   readonly award_g?: readonly ItemPair[]
   readonly award_h?: readonly ItemPair[]
-  /** where the player is led meanwhile */
+  /** view that the player can open until then */
   readonly link?: string
 }
 
@@ -22,7 +22,7 @@ interface LoginConfig {
   readonly unlock?: { readonly award_g?: number; readonly award_h?: number }
 }
 
-/** Base of the events that pay for days on which the player came. */
+/** Base of the events with awards for login days. */
 abstract class LoginModel extends YunActModel {
   get rows(): readonly RegisterRow[] {
     return this.getCfg()?.get('Register')?.values ?? []
@@ -48,7 +48,7 @@ abstract class LoginModel extends YunActModel {
 export const LoginDayVal = { Keys: { day: 1000 }, _default: { 1000: 0 }, Red: { gain: GAIN } } as const
 export const DayState = { pending: 0, claimed: 1, ready: 2 } as const
 
-/** A plain list of days. */
+/** Holds an event with one track of days. */
 export class LoginDayModel extends LoginModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(LoginDayVal._default, notify)
@@ -75,7 +75,7 @@ export const LoginDay2Val = { Keys: { day: 10000, isBuy: 99 }, _default: { 10000
 export const TrackState = { locked: 0, ready: 1, claimed: 2 } as const
 const PAID = 100
 
-/** Days with a second, paid award. */
+/** Holds an event with a second, paid track. */
 export class LoginDay2Model extends LoginModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(LoginDay2Val._default, notify)
@@ -117,7 +117,7 @@ export const LoginDailyVal = {
 } as const
 export const Track = { free: 0, adv: 1, lux: 2 } as const
 
-/** Days with two more, paid awards; each track is claimed up to a day. */
+/** Holds an event with two more, paid tracks. Each track is claimed up to a day. */
 export class LoginDailyModel extends LoginModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(LoginDailyVal._default, notify)
@@ -135,7 +135,7 @@ export class LoginDailyModel extends LoginModel {
     return track === Track.free || Boolean(this.get(this.chargeOf(track)))
   }
 
-  /** Of one track, or of the whole day. */
+  /** Gives the state of a day on one track, or on all tracks together. */
   getState(id: number, track?: number): number {
     if (track === undefined) {
       const all = Object.values(Track).map((one) => this.getState(id, one))
@@ -160,7 +160,7 @@ export class LoginDailyModel extends LoginModel {
   }
 }
 
-/** Buys a track with money, or with things in a window of its own. */
+/** Tells whether a charge is paid with items, in a window of its own. */
 export function isForThings(chargeId: number): boolean {
   const { type, currency } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
   return type === 1 && currency !== undefined

@@ -12,7 +12,7 @@ interface Day {
   readonly model: LoginDayModel
 }
 
-/** Awards for days on which the player came. */
+/** Shows awards for the days on which the player has logged in. */
 export class LoginDayView extends YunBasePanel<LoginDayModel> {
   override initShow(): void {
     this.keepDrawn(this.drawDays)

@@ -17,18 +17,18 @@ const MARKS: { readonly [state: number]: AwardMark | undefined } = {
 }
 
 interface Day {
-  /** its number */
+  /** number of the day */
   readonly id: number
   readonly award: readonly ItemPair[]
   readonly award_g?: readonly ItemPair[]
 }
 
-/** Days that pay twice, once for those who have bought the second track. */
+/** Days with a free award, and a second one for buyers of the paid track. */
 export interface TwoTracks {
   readonly rows: readonly Day[]
-  /** the one that the player has reached */
+  /** day that the player has reached */
   readonly day: number
-  /** opens the paid track */
+  /** charge that opens the paid track */
   readonly chargeId: number
   readonly isBuy: boolean
   /** one of `TrackState` */
@@ -36,7 +36,7 @@ export interface TwoTracks {
 }
 
 export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePanel<Model> {
-  /** the day that the list was brought to */
+  /** day to which the list was last scrolled */
   private broughtTo = -1
 
   protected abstract get tracks(): TwoTracks
@@ -50,7 +50,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     this.showTimeLeft('labTime')
   }
 
-  /** Where something waits; -1 when nothing does. */
+  /** Place of the first day with a claimable award; -1 for none. */
   private get firstReady(): number {
     const { rows, stateOf } = this.tracks
     return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
@@ -65,7 +65,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     const paid = GameUtils.combineItems(...reachable(rows, day, this.actId).map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     this.drawList()
-    // who looks at later days stays there
+    // the list only scrolls for another claimable day, since the player may look at later days
     if (this.firstReady !== this.broughtTo && this.firstReady >= 0) {
       this.showDue()
     }
@@ -86,7 +86,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     this.updateXList('listView', shown)
   }
 
-  /** Scrolls to what can be claimed first, or to the end. */
+  /** Scrolls to the first claimable award, or to the end. */
   protected showDue(): void {
     const { firstReady, tracks } = this
     this.broughtTo = firstReady
@@ -102,7 +102,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     }
   }
 
-  /** Hook: what the world needs to know besides. */
+  /** Hook: sends the request that claims the awards. */
   protected askForAwards(): void {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM })
   }

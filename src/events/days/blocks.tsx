@@ -1,6 +1,6 @@
 import { Button, Column, Image, Label, LevelHeads, LevelRow, List, Rewards, Row } from '../../ui/blocks'
 
-/** joins the days */
+/** line between the days */
 const line = [
   <Image name="imgLineBg" image="skin#track" sliced width={12} height={150} pin={{ top: 74 }} />,
   <Image name="imgLine" image="skin#fillGold" sliced width={8} height={146} pin={{ top: 76 }} />,
@@ -13,7 +13,7 @@ const day = (
   </LevelRow>
 )
 
-/** For a `TwoTrackPanel`: what the paid track brings in all, and each day with a free and a paid award. */
+/** Layout of a `TwoTrackPanel`: all awards of the paid track, and each day with a free and a paid award. */
 export function TwoTracks() {
   return (
     <Column grow gap={12}>

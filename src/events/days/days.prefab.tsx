@@ -40,7 +40,7 @@ const paid = prefab('gui/yunying/Yunying19_1', () => (
   </EventView>
 ))
 
-/** three narrow tracks leave so much room at both ends */
+/** space that the three narrow tracks leave at both ends */
 const BESIDE = 40
 
 const threeTracks = (

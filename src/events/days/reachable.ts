@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 
-/** Who has missed days can't reach the last ones any more: an event promises only what can still come. */
+/** Gives the days that the player can still reach before the event ends, so that no other awards are promised. */
 export function reachable<Day extends { readonly id: number }>(
   rows: readonly Day[],
   today: number,

@@ -11,37 +11,37 @@ import type { DrawConfig } from './tables'
 
 const DRAW = 1
 const FEW = 10
-/** milliseconds between two taps: while results are played, and while they are skipped */
+/** milliseconds between two taps: with animations, and without */
 const REST = { played: 1500, skipped: 200 } as const
 
-/** colours of prices that can be paid, and of others */
+/** colours of prices: with enough tokens, and without */
 const [ENOUGH, SHORT] = ['FFFFFF', 'ff8c8c'] as const
 
 /** The two buttons of most draws. */
 interface DrawButtons {
   readonly one: string
   readonly many: string
-  /** language key of both; takes the number of draws */
+  /** text key of both labels; the parameter is the number of draws */
   readonly words: string
-  /** badges of both, as the model numbers them */
+  /** numbers of both badges in the model */
   readonly reds?: readonly [one: number, many: number]
 }
 
 /**
- * Base of views in which prizes are drawn, one draw at a time. What was won waits in `holdAward` until the play is over.
- * "Draw again" in an award's window comes here.
+ * Base of the views of draws. Only one draw runs at a time, and its award is kept in `holdAward` until the animation has
+ * ended. "Draw again" in the window of an award is handled here.
  */
 export abstract class DrawPanel<
   Model extends YunActModel = YunActModel,
   Config extends DrawConfig = DrawConfig,
 > extends YunBasePanel<Model> {
-  /** none for views with other buttons */
+  /** null for views with other buttons */
   protected readonly buttons: DrawButtons | null = null
-  /** local value that remembers whether the play is skipped */
+  /** storage key of the option to skip animations */
   protected readonly skipKey: string | null = null
-  /** what it holds while nothing is skipped */
+  /** stored value while animations are not skipped */
   protected readonly unskipped: string = '0'
-  /** shows what came of a draw */
+  /** the animation of a result is playing */
   protected isPlaying = false
   private stopPlay: (() => void) | null = null
   private won: Award | null = null
@@ -50,22 +50,22 @@ export abstract class DrawPanel<
     return super.config as Config
   }
 
-  /** What pays for a draw. */
+  /** Item that pays for a draw. */
   protected get token(): number {
     return this.config.prop ?? this.config.property ?? 0
   }
 
-  /** How many the second button draws. */
+  /** Number of draws of the second button. */
   protected get batch(): number {
     return this.batchOf(this.config.button)
   }
 
-  /** The large number for who has so many of the token, else ten. */
+  /** Gives the large number of draws if the player has enough tokens, otherwise ten. */
   protected batchOf(most = FEW): number {
     return GameUtils.isEnoughItem(this.token, most) ? most : FEW
   }
 
-  /** The whole view stands in a land of its own. */
+  /** Sets the background, a picture of the event's own that fills the whole view. */
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
   }
@@ -103,7 +103,7 @@ export abstract class DrawPanel<
     }
   }
 
-  /** Hook: language key of both buttons. */
+  /** Hook: text key of both buttons. */
   protected get drawWords(): string {
     return this.buttons?.words ?? ''
   }
@@ -136,7 +136,7 @@ export abstract class DrawPanel<
     this.setCool()
   }
 
-  /** Hook: how long the buttons rest after a tap. */
+  /** Hook: milliseconds for which the buttons are disabled after a tap. */
   protected get coolMilliseconds(): number {
     return this.isSkipped ? REST.skipped : REST.played
   }
@@ -149,12 +149,12 @@ export abstract class DrawPanel<
 
   // ---------------------------------------------------------------- drawing
 
-  /** A draw was begun, or its result is still played. */
+  /** Tells whether a draw has no answer yet, or its animation is playing. */
   protected get isBusy(): boolean {
     return this.isPlaying || this.isAsking
   }
 
-  /** Draws so many, unless something speaks against it. */
+  /** Starts a number of draws, if that is possible now. */
   protected drawPrizes(count: number): void {
     if (!this.isBusy && this.mayDraw(count)) {
       lastDraw.keep(this.token, count)
@@ -167,7 +167,7 @@ export abstract class DrawPanel<
     this.ask(() => this.sendDraw(count), isPlayed)
   }
 
-  /** Asks for it, after the play that comes first: until it is answered, nothing else can be drawn. */
+  /** Sends the request, after the animation that precedes it. No other draw can start until the answer. */
   protected ask(send: () => void, isPlayed = false): void {
     const ask = () => this.whenAnswered(send, () => this.isPlaying || this.free())
     this.oneAtATime(() => {
@@ -179,10 +179,10 @@ export abstract class DrawPanel<
     })
   }
 
-  /** Hook: what is seen before a draw is asked for. */
+  /** Hook: animation before the request. */
   protected playBefore?(over: () => void): void
 
-  /** Hook: says why not. */
+  /** Hook: tells whether the player can draw. If not, he is told why. */
   protected mayDraw(count: number): boolean {
     return GameUtils.isEnoughItem(this.token, count, true, true)
   }
@@ -191,16 +191,16 @@ export abstract class DrawPanel<
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: count })
   }
 
-  /** What an award's window has offered: other draws' windows offer other things. */
+  /** Draws again after the window of an award, if the award came from this view. */
   protected drawAgain(_type: number): void {
     if (this.node.activeInHierarchy && lastDraw.againItemId === this.token) {
       this.drawPrizes(lastDraw.againNum)
     }
   }
 
-  // ---------------------------------------------------------------- what came of it
+  // ---------------------------------------------------------------- results
 
-  /** What was won on this server; an own draw stands there once it has been seen. */
+  /** Shows the awards of all players of this server. The player's own ones are added after their animation. */
   protected showRecords(ticker: Omit<RecordTicker, 'actId'>): void {
     const isHeld = () => this.isBusy
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, isHeld, ...ticker })
@@ -211,10 +211,10 @@ export abstract class DrawPanel<
     this.showWon()
   }
 
-  /** Hook: another draw may begin. */
+  /** Hook: called when another draw can start. */
   protected onFree(): void {}
 
-  /** From now on the result is played, until `endPlay`; `stop` shows at once how it ends. */
+  /** Marks the animation of a result as running, until `endPlay`. `stop` shows its end at once. */
   protected beginPlay(stop: () => void): void {
     this.isPlaying = true
     this.stopPlay = stop
@@ -229,7 +229,9 @@ export abstract class DrawPanel<
     }
   }
 
-  /** Keeps the award of an own draw until its play is over; with nothing under way it shows at once. */
+  /**
+   * Keeps the award of the player's own draw until the animation has ended. Without an animation the award is shown at once.
+   */
   protected holdAward(award: Award): void {
     if (award.type === this.actId) {
       this.won = award
@@ -247,15 +249,15 @@ export abstract class DrawPanel<
     }
   }
 
-  /** For the award's window: who has left the view is offered no other draw there. */
+  /** Options for the window of the award. It offers no further draw if the player has left the view. */
   protected get offer(): { readonly shieldBtnNode?: true } {
     return this.node.activeInHierarchy ? {} : { shieldBtnNode: true }
   }
 
-  /** Hook: the window of an award that was held. */
+  /** Hook: opens the window of a kept award. */
   protected openAward(_award: Award): void {}
 
-  /** Nobody watches any more: what was won is shown. */
+  /** Ends the animation and shows the award when the view is covered. */
   override onPause(): void {
     super.onPause()
     this.endPlay()

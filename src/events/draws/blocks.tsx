@@ -1,4 +1,4 @@
-// What draws look like: a land of their own, something to look at in its middle, and the draws below.
+// Layout of draws: a background of their own, a stage in the middle, and the buttons below.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import {
   Buttons,
@@ -22,16 +22,16 @@ import {
 } from '../../ui/blocks'
 
 interface DrawViewProps {
-  /** name of the label with the time that is left; null for events that don't say it */
+  /** name of the label with the remaining time; null for events without one */
   time?: string | null
-  /** more beside the event's name */
+  /** nodes beside the event's name */
   head?: Child
-  /** takes the room of taller phones */
+  /** uses the additional height of tall phones */
   stage: Child
   children?: Child
 }
 
-/** Contents of a draw's view, on scenery: a view on `DrawPanel` fills `bg` with it. */
+/** Layout of a draw's view. A view that extends `DrawPanel` sets the picture `bg`. */
 export function DrawView({ time = 'labTime', head, stage, children }: DrawViewProps) {
   return (
     <Panel gap={10}>
@@ -62,15 +62,15 @@ export function DrawView({ time = 'labTime', head, stage, children }: DrawViewPr
 interface DrawFootProps {
   one: string
   many: string
-  /** without a play there is nothing to skip */
+  /** false if there is no animation to skip */
   skip?: boolean
-  /** takes the place of the buttons, which are `btnNode`, when nothing is left to draw */
+  /** replaces the buttons, which are in `btnNode`, when no draw is left */
   instead?: Child
-  /** what stands beside the box */
+  /** nodes beside the check box */
   children?: Child
 }
 
-/** The two buttons of a draw, and the box that skips its play. */
+/** The two buttons of a draw, with the check box that skips the animation. */
 export function DrawFoot({ one, many, skip = true, instead, children }: DrawFootProps) {
   return (
     <Column on="glass" gap={4} padding={[8, 20, 14, 20]}>
@@ -89,7 +89,7 @@ export function DrawFoot({ one, many, skip = true, instead, children }: DrawFoot
   )
 }
 
-/** Where a light runs around an item of that step. */
+/** Node for the effect around an item of a size. */
 export function ItemGlow({ name, step }: { name: string; step: number }) {
   const scale = itemSize(step) / itemSize()
   return { ...(<Holder name={name} width={2} height={2} />), scale: [scale, scale] as const }
@@ -100,7 +100,7 @@ const HALF = 52
 interface MilestoneProps {
   /** cell of the strip */
   is: string
-  /** its bar leads on to the next one, not here from the one before */
+  /** the bar of a cell leads to the next cell, not from the previous one */
   leadsOn?: boolean
 }
 
@@ -108,7 +108,7 @@ const dot = (name: string, image: string, pin: object, hidden = true) => (
   <Image name={name} image={image} size={24} pin={pin} hidden={hidden} />
 )
 
-/** A prize for so many draws, on the line that joins them. */
+/** An award for a number of draws, on the line that joins all of them. */
 function milestone({ is, leadsOn }: MilestoneProps) {
   const bar = leadsOn ? { left: HALF, right: -HALF } : { left: -HALF, right: HALF }
   const begin = { centreX: leadsOn ? 0 : -2 * HALF }
@@ -131,7 +131,7 @@ function milestone({ is, leadsOn }: MilestoneProps) {
   )
 }
 
-/** Prizes for so many draws, in a row; `end` keeps room at its right. */
+/** Awards for numbers of draws in a row. `end` leaves space at the right. */
 export function Milestones({ name, end, ...cell }: MilestoneProps & { name: string; end?: Child }) {
   return (
     <Row on="glass" height={156} gap={6} padding={[4, 10, 2, 10]}>

@@ -4,7 +4,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { BaseWinComp, XButton } from '../../ui'
 import { eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 
-/** The pack with the hammer. */
+/** Sells the pack with the hammer. */
 export class JinDanGiftWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnCharge', this.onBuy)

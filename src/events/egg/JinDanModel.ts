@@ -19,7 +19,7 @@ const [GRADE, OPENED] = [1, 2] as const
 export const eggConfig = () => zq.cfg.get('Rankingact').get('Config')
 export const countOf = (code: number | undefined): number => (code ? models.BagModel.getItemCount(code) : 0)
 
-/** What was bought of the golden egg's pack. */
+/** Holds the purchases of the golden egg's pack. */
 export class JinDanModel extends BaseModel {
   declare static readonly ins: JinDanModel
 
@@ -28,7 +28,7 @@ export class JinDanModel extends BaseModel {
   }
 }
 
-/** The golden egg of a server's first days: it grows with quests, then one blow opens it. */
+/** Holds the golden egg of the server's first days. Quests let it grow, and later the player opens it. */
 export class JinDan1Model extends BaseModel {
   declare static readonly ins: JinDan1Model
 
@@ -68,7 +68,7 @@ export class JinDan1Model extends BaseModel {
     return this.leftOf(this.getActJieDuan())
   }
 
-  /** Until the egg can be opened no more. */
+  /** Gives the seconds until the player can no longer open the egg. */
   getLastLeftTime(): number {
     return this.leftOf(Stage.opens)
   }

@@ -7,7 +7,7 @@ import { type EggQuest, JinDan1Model } from './JinDanModel'
 
 const LAST = 99_999_999
 
-/** What lets the golden egg grow today, the claimable first. */
+/** Shows today's quests for the golden egg, the claimable ones first. */
 export class JinDanTaskWin extends BaseWinComp {
   override initView(): void {
     this.registerGuide('JinDanTaskWin.btnBlank', 'btnBlank')

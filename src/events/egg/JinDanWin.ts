@@ -10,10 +10,10 @@ import { storage } from '../../framework'
 import { BaseWinComp, playFirst, XButton, XList, XListItem } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel, Stage } from './JinDanModel'
 
-/** by grade; higher ones look like the last */
+/** egg by grade; higher grades have the last one */
 const EGGS = [61002500, 61002600, 61002700] as const
 const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
-/** here it is looked at, elsewhere it rolls along */
+/** scale of the egg, which is larger here than in other views */
 const EGG_SIZE = 2.3
 const FILL_SECONDS = 0.3
 const BADGE = [2, 2] as const
@@ -23,11 +23,11 @@ interface Grade {
   readonly experience: number
 }
 
-/** The golden egg: how far it has grown, its quests, its pack, and the blow that opens it. */
+/** Shows the golden egg with its growth, quests and pack, and lets the player open it. */
 export class JinDanWin extends BaseWinComp {
-  /** the quests are open: what they bring shows when they close */
+  /** the window of quests is open: the new experience is shown when it closes */
   private isWaiting = false
-  /** it flows into the bar */
+  /** the animation of the new experience is playing */
   private isFilling = false
   private shown: Grade = { grade: 0, experience: 0 }
   private shownEgg = ''
@@ -116,7 +116,7 @@ export class JinDanWin extends BaseWinComp {
     }
   }
 
-  // ---------------------------------------------------------------- the blow
+  // ---------------------------------------------------------------- opening the egg
 
   private onSmash(): void {
     const { prop_1: hammer, prop_2: savings } = eggConfig()
@@ -137,7 +137,7 @@ export class JinDanWin extends BaseWinComp {
     }
   }
 
-  /** The egg breaks, then its contents are asked for; it is whole again if they don't come. */
+  /** Breaks the egg, then requests its contents. After a refusal the egg is whole again. */
   private strike(): void {
     const { grade } = JinDan1Model.ins
     const mend = () => {
@@ -178,7 +178,7 @@ export class JinDanWin extends BaseWinComp {
     zq.module.open(UIID.JinDanTaskWin)
   }
 
-  /** What the quests have brought flows into the bar. */
+  /** Plays the experience of the quests into the bar. */
   private onTasksClosed(): void {
     this.isWaiting = false
     const { grade, experience } = this.shown
@@ -220,7 +220,7 @@ export class JinDanWin extends BaseWinComp {
   }
 }
 
-/** The only tab. */
+/** Shows the tab, which is the only one. */
 export class JinDanTab extends XListItem<number> {
   override dataChanged(): void {
     this.bindRed(this.data, BADGE)

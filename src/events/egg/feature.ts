@@ -18,7 +18,7 @@ export default feature({
 
 declare module '../../app/registry' {
   interface GameEvents {
-    /** the quests of the golden egg were closed */
+    /** the window of the golden egg's quests was closed */
     JindanTaskClose: undefined
   }
   interface Views {

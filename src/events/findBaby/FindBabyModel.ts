@@ -9,7 +9,7 @@ export const FindBabyVal = {
   Red: { free: 701701 },
 } as const
 
-/** The draw for a bond. */
+/** Holds the draws for bonds. */
 export class FindBabyModel extends BaseModel {
   declare static readonly ins: FindBabyModel
   override setModuleDefaultDatas(notify = false): void {
@@ -26,7 +26,7 @@ export class FindBabyModel extends BaseModel {
     return this.get(FindBabyVal.Keys[name]) ?? 0
   }
 
-  /** Seconds until the next free draw. */
+  /** Gives the seconds until the next free draw. */
   getFreeTime(): number {
     const last = this.value('free_num')
     const { cd_time } = zq.cfg.get('Fairyland').get('Config')

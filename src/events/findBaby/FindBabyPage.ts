@@ -9,7 +9,7 @@ import './FindBabyView'
 
 interface Tab {
   readonly openId: string
-  /** what the top bar shows */
+  /** row with the currencies of the top bar */
   readonly costs: string
   readonly image: string
   readonly red: readonly number[]
@@ -17,11 +17,11 @@ interface Tab {
 }
 const TABS: readonly Tab[] = [
   { openId: '802', costs: '802', image: 'findbaby1#tab_cbg', red: [TreasureVal.Red.today], node: 'TreasureView' },
-  // 802#1 is also the treasure page's first tab, which another thing pays for
+  // 802#1 is also the first tab of the treasure page, whose draws have another price
   { openId: '802#1', costs: '803#1', image: 'findbaby2#tab_xgqy', red: [FindBabyVal.Red.free], node: 'FindBabyView' },
 ]
 
-/** The older draws: artifacts, and bonds. */
+/** Shows the older draws for artifacts and bonds. */
 export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private at = -1
 

@@ -7,14 +7,14 @@ import type { TreasureRules } from '../hunt/tables'
 import { VESSELS } from '../hunt/VesselPanel'
 import { FindBabyModel, FindBabyVal } from './FindBabyModel'
 
-/** Bonds are tied over a lotus: free every few hours, and surely a treasure every so often. */
+/** Draws bonds from a lotus. A draw is free every few hours, and a treasure is guaranteed after a number of draws. */
 export class FindBabyView extends OlderTreasureView {
   protected override readonly vessel = VESSELS.lotus
   protected override readonly skipKey = 'findbaby_check'
   protected override readonly words = 'act.jieyuan'
   protected override readonly reds = [FindBabyVal.Red.free]
   protected override readonly pool = 1
-  /** its awards offer nothing further */
+  /** the window of its awards offers no further draw */
   protected override readonly awards = ResAwardType.CommonWin
 
   protected override get rules(): TreasureRules {

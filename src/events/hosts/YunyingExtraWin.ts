@@ -1,7 +1,7 @@
 import { BlockInput } from '../../engine'
 import { YunyingWin } from './YunyingWin'
 
-/** A further view of an event; several may lie over each other. */
+/** Shows a further view of an event. Several of these windows can be open at once. */
 export class YunyingExtraWin extends YunyingWin {
   override initView(): void {
     this.get('viewNode')?.addComponent(BlockInput)

@@ -13,21 +13,21 @@ const REOPEN_SECONDS = 1
 const BADGE = [2, 2] as const
 
 export interface EventPageData {
-  /** the hub's number */
+  /** number of the hub */
   readonly bigId: number
   readonly actId: number
-  /** shows this kind of event alone */
+  /** set to show this event without the others of its hub */
   readonly singleActId?: number
-  /** for the event that was asked for */
+  /** data for the view of the requested event */
   readonly args?: ViewData
 }
 
 const eventsOf = (tabs: readonly EventTab[]): readonly number[] => tabs.map(({ actId }) => actId)
 
-/** All events of a hub, one behind each tab. */
+/** Shows all events of a hub, one behind each tab. */
 export class YunyingPage extends BaseWinComp<EventPageData> {
   private _tabData: readonly EventTab[] = []
-  /** views that have come, or are on their way */
+  /** views by activity; null while a view is loading */
   private readonly views = new Map<number, YunBasePanel | null>()
   private shownId = 0
 
@@ -43,7 +43,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     tabs?.setSelectHandler((_: unknown, __: number, tab: EventTab | undefined) => this.onClickTab(tab))
     const first = this.tabFirstSelected
     this.select(first)
-    // it may lie beyond the edge of the bar
+    // scrolls to the tab, which may be out of sight
     this.scheduleOnce(() => tabs?.bringOut(first))
   }
 
@@ -63,7 +63,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     return this.get('actTab', XList)?.selectedItem as EventTab | undefined
   }
 
-  /** Some events come, others end; the one that is chosen stays so. */
+  /** Draws the tabs anew when events have begun or ended. The selected one stays selected. */
   private drawTabs(): void {
     const { openTabs, chosen } = this
     if (eventsOf(openTabs).join() === eventsOf(this._tabData).join()) {
@@ -85,7 +85,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     return asked >= 0 ? asked : Math.max(0, willing)
   }
 
-  // ---------------------------------------------------------------- the events' views
+  // ---------------------------------------------------------------- views
 
   private async onClickTab(tab: EventTab | undefined): Promise<void> {
     if (!tab) {
@@ -109,7 +109,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
       args: actId === this._vdata.actId ? args : undefined,
     })
     if (view === null || !this.views.has(actId)) {
-      // its event ended on the way, or it can be asked for again
+      // the event ended while its view was loading, or the view can be requested again
       this.views.delete(actId)
       view?.node.destroy()
       return
@@ -122,7 +122,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     }
   }
 
-  /** The bar took the title for that of a window which lay over the page when it came. */
+  /** Sets the title of the top bar, which has that of a window if one was open when the page appeared. */
   private tellTitle(): void {
     if (this.views.get(this.shownId) && !zq.module.hasPopUp() && zq.layerMgr.topPage === UIID.YunyingPage) {
       this.dispatchEvent('ChangeTopTitile', this.shownId)
@@ -139,7 +139,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     zq.timer.scheduleOnce(() => zq.module.open(actId), REOPEN_SECONDS)
   }
 
-  /** An event has ended, or says that it has nothing more to show. */
+  /** Selects another event when one has ended or has nothing more to show. */
   private leave(id: number): void {
     this.keepDrawn(this.drawTabs)
     if (this.chosen?.actId === id) {
@@ -162,7 +162,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
   }
 }
 
-/** The picture of an event; bright while it is chosen. */
+/** Shows the picture of an event, bright if it is selected. */
 export class YunyingTab extends XListItem<EventTab> {
   override initEvents(): void {
     this.setChanging(({ actId }) => models.YunModel.getModel(actId)?.checkOpenTab(true))

@@ -6,11 +6,11 @@ import type { Node } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import type { MapSkinRow } from '../tables'
 
-/** types from here on are pictures of the home page's icons */
+/** numbers from here on are icons of the home page */
 const ICONS = 100000
 const SHOWS_TIME = 1
 
-/** A map on which events wait at their places. */
+/** Shows a map with an icon for each event. */
 export class YunyingServerMergerPage extends BaseWinComp<number> {
   private readonly places = new Map<number, Node>()
 
@@ -77,7 +77,7 @@ export class YunyingServerMergerPage extends BaseWinComp<number> {
       this.updateImg(node.getChild('icon'), image)
     }
     this.updateLabel(node.getChild('name'), YunUtils.getActCfg(cid)?.name1 ?? '')
-    // the place is wider than its picture
+    // the badge is at the corner of the picture, since the node is wider
     this.bindRed(YunUtils.getRedId(cid), undefined, (!effect && node.getChild('icon')) || node)
     this.setOnClickButton(node, () => zq.module.open(cid))
     this.places.set(cid, node)

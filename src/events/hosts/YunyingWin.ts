@@ -6,12 +6,12 @@ import { loadView } from './hosted'
 
 export interface EventWinData {
   readonly actId: number
-  /** one of the event's further views */
+  /** number of a further view of the event */
   readonly extraId?: number
   readonly args?: unknown
 }
 
-/** One event alone. */
+/** Shows a single event. */
 export class YunyingWin extends BaseWinComp<EventWinData> {
   override checkAddBlockNode(): void {}
 

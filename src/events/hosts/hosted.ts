@@ -7,13 +7,13 @@ import type { YunBasePanel } from '../YunBasePanel'
 
 interface Wanted {
   readonly prefab: string
-  /** class of the view; without one the event has nothing to show */
+  /** loads the class of the view; undefined if the event has no view */
   readonly load: (() => Promise<ViewClass>) | undefined
   readonly actId: number
   readonly args?: unknown
 }
 
-/** A host lays out what holds on to it: a window, which is as large as what it shows, does so by its middle. */
+/** Centres a view in its window. The layout only places nodes with a pin. */
 function centre(view: Node): void {
   const layout = view.getComponent(Layout)
   if (layout && !layout.pin) {
@@ -21,12 +21,15 @@ function centre(view: Node): void {
   }
 }
 
-/** Brings an event's view to its host, as long as that is there; the host resumes it. */
+/**
+ * Loads the view of an event and adds it to its page or window, if that is still open. The page or window then resumes the
+ * view.
+ */
 export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBasePanel | null> {
   const { prefab, load, actId, args } = wanted
   try {
     const [type] = await fetchParts(() => Promise.all([load?.(), resources.load(prefab, Prefab)]))
-    // nobody held it while the class was still on its way: it may have to come again
+    // the prefab may have been released while the class was loading, so it is requested again
     const layout = await resources.load(prefab, Prefab)
     if (!type || !host.isValid) {
       layout.release()

@@ -19,7 +19,7 @@ const page = prefab('gui/yunying/YunyingPage', () => (
   </Page>
 ))
 
-/** one event over what the player was looking at */
+/** Layout of a window with a single event. */
 const alone = (name: string) =>
   prefab(`gui/yunying/${name}`, () => (
     <BetweenBars behind={<Holder name="closeNode" pin={FILLED} />}>

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { BaseWinComp, XList } from '../../ui'
 
-/** Base of windows that list what draws can bring; each tab has a list, which is filled when it is first seen. */
+/** Base of windows that list the prizes of draws. Each tab has a list, which is filled when the tab is first selected. */
 export abstract class PoolWin<Data> extends BaseWinComp<Data> {
   protected abstract readonly lists: readonly string[]
   protected abstract fill(at: number): readonly object[]

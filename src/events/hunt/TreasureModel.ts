@@ -7,17 +7,17 @@ import { zq } from '../../app/zq'
 
 export const TreasureVal = {
   Keys: {
-    /** draws of 探宝阁 towards the next sure prize, whether today's free one was used, and all of them */
+    /** 探宝阁: draws since the last guaranteed prize, free draw of today, and number of all draws */
     mini_num: 1,
     free_num: 4,
     count_num: 3,
-    /** points of the grab window */
+    /** points in the window of the grab */
     cost_num: 5,
-    /** the same of 珍宝阁 */
+    /** 珍宝阁: the same values */
     senior_mini: 8,
     free_num1: 2,
     senior_count: 9,
-    /** its wish, and how often one came true */
+    /** 珍宝阁: the wish, and number of fulfilled wishes */
     xinyuan_code: 6,
     xinyuan_count: 7,
   },
@@ -33,14 +33,14 @@ interface Count {
   readonly value: number
 }
 
-/** The standing draws of the treasure page, 探宝阁 and 珍宝阁, and the season that fills their pools. */
+/** Holds the permanent draws of the treasure page, 探宝阁 and 珍宝阁, and the season of their prizes. */
 export class TreasureModel extends BaseModel {
   declare static readonly ins: TreasureModel
 
-  /** unknown until the server tells it */
+  /** undefined until the server has sent it */
   season: number | undefined = undefined
   private goods: readonly Count[] = []
-  /** what the last draw of either cost, and its button: "0" for one, "1" for ten */
+  /** item of the last draw, and mark of its button: "0" for one draw, "1" for ten */
   againItemId: number | string = ''
   againMark = ''
 
@@ -58,7 +58,7 @@ export class TreasureModel extends BaseModel {
     return this.get(Keys[name]) ?? 0
   }
 
-  /** Seconds until today's free draw of 探宝阁. */
+  /** Gives the seconds until the next free draw of 探宝阁. */
   getFreeTime(): number {
     return this.value('free_num') === 0 ? 0 : zq.timer.getTodayLeftTime()
   }
@@ -73,7 +73,7 @@ export class TreasureModel extends BaseModel {
   }
 
   override getData(): BaseModuleData
-  /** How often a pack of the treasure shop was bought. */
+  /** Gives how often a pack of the treasure shop was bought. */
   override getData(charge: number): number
   override getData(charge?: number): BaseModuleData | number {
     return charge === undefined ? super.getData() : (this.goods.find(({ key }) => key === charge)?.value ?? 0)

@@ -22,9 +22,9 @@ interface TwinReds {
   readonly task: number
 }
 
-/** The hunt for divine powers or for fairies, whose values a model keeps: free draws, wish, tasks and badges. */
+/** The hunt for divine powers or for fairies: free draws, wish, tasks and badges. The values are in a model. */
 export class TwinHunt {
-  /** task -> how far it is, as the server told it last */
+  /** task -> progress */
   readonly tasks = new KnownMap<number, TaskRecord>()
 
   constructor(
@@ -37,7 +37,7 @@ export class TwinHunt {
     return TWINS[this.kind]
   }
 
-  /** Seconds until the free draw. */
+  /** Seconds until the next free draw. */
   get freeIn(): number {
     const { free, privilege } = this.twin
     return getFreeTime(this.model.get(TwinVal.can_free_time) ?? 0, sooner(huntConfig()[free], privilege))
@@ -51,13 +51,13 @@ export class TwinHunt {
     return this.model.get(TwinVal.can_num) ?? 0
   }
 
-  /** Draws until a sure prize. */
+  /** Draws until a guaranteed prize. */
   get untilSure(): number {
     const every = huntConfig()[this.twin.sure]
     return every - (this.draws % every)
   }
 
-  /** item code; 0 for none */
+  /** code of the wished item; 0 for none */
   get wish(): number {
     return this.model.get(TwinVal.can_wish_code) ?? 0
   }
@@ -66,7 +66,7 @@ export class TwinHunt {
     return this.draws >= huntConfig()[this.twin.wishOpen]
   }
 
-  /** Nothing is drawn before the player has made his choice. */
+  /** Tells whether the player has to choose a wish before he can draw. */
   get needsWish(): boolean {
     return this.mayWish && this.wish === 0
   }
@@ -82,7 +82,7 @@ export class TwinHunt {
 
   // ---------------------------------------------------------------- badges
 
-  /** An award for so many draws waits. */
+  /** Tells whether the award of a task can be claimed. */
   get hasDueTask(): boolean {
     return (
       this.isOpen &&
@@ -93,7 +93,7 @@ export class TwinHunt {
     )
   }
 
-  /** For the model's own `checkRed`. */
+  /** Lights the badges; called by the `checkRed` of the model. */
   lightBadges(): void {
     if (this.isOpen) {
       zq.rd.setRdTimes(this.reds.free, this.freeIn === 0 ? 1 : 0)

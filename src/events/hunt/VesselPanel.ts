@@ -6,7 +6,7 @@ import { ResAwardType } from '../../items/gain/award'
 import { lastDraw } from '../../items/gain/lastDraw'
 import { BasePanelComp, playFirst, XToggle } from '../../ui'
 
-/** What a draw opens: how it waits, and how it bursts. */
+/** The effects of a vessel: closed, and opening. */
 export interface Vessel {
   readonly idle: number
   readonly opening: number
@@ -18,27 +18,25 @@ export const VESSELS = {
 } as const satisfies { readonly [name: string]: Vessel }
 
 const ON = '1'
-/** above the middle of its place */
+/** height above the middle of the node */
 const UP = 50
-/** taller phones have room for a larger vessel */
+/** on taller phones the vessel is larger, up to this scale */
 const [USUAL_HEIGHT, LARGEST] = [1280, 1.2]
 
-/**
- * Base of the standing draws: a vessel opens, then the server is asked, for one draw at a time.
- */
+/** Base of the permanent draws. A vessel opens, then the request is sent. Only one draw runs at a time. */
 export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected abstract readonly vessel: Vessel
-  /** local value that remembers whether the opening is skipped */
+  /** storage key of the option to skip the opening */
   protected abstract readonly skipKey: string
-  /** type of its awards */
+  /** type of the awards */
   protected readonly awards: number = ResAwardType.Treasure
   private isOpening = false
 
-  /** Hook: the buttons say what a draw costs now. */
+  /** Hook: draws the prices on the buttons. */
   protected abstract drawCosts(): void
-  /** Hook: the same again, with so many. */
+  /** Hook: draws again, with this number of draws. */
   protected abstract drawAgain(count: number): void
-  /** Hook: nothing else can be touched while the vessel opens. */
+  /** Hook: blocks all other touches while the vessel opens. */
   protected abstract block(isOn: boolean): void
 
   override initEvents(): void {
@@ -70,7 +68,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     }
   }
 
-  /** Keeps what was drawn for "draw again", opens the vessel, and asks. */
+  /** Remembers the draw for "draw again", opens the vessel, and sends the request. */
   protected openVessel(item: number, count: number, ask: () => void): void {
     const send = () => {
       lastDraw.keep(item, count)
@@ -84,8 +82,8 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     zq.sound.playEffect('ui_treasure_cj')
     this.setOpening(true)
     playFirst(this, {
-      // the vessel waits until the opening is there to take its place,
-      // and stands open until the prizes cover it
+      // the closed vessel stays until the effect of the opening is loaded; the open one stays until the window of the award
+      // covers it
       play: (over) =>
         zq.display.addSkeleton(opening, this.get('boxEff1'), {
           y: UP,
@@ -105,12 +103,12 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     this.block(isOpening)
   }
 
-  /** Hook: an award's window has closed. */
+  /** Hook: called when the window of an award has closed. */
   protected onAwardSeen(): void {
     this.showIdle()
   }
 
-  /** Whichever draw is in front answers. */
+  /** Draws again, if this view is visible. */
   private onAgain(): void {
     if (this.node.activeInHierarchy) {
       this.drawAgain(lastDraw.payable)

@@ -24,10 +24,10 @@ export const Xunbao2Var = {
 } as const
 
 const { Keys, Red } = Xunbao2Var
-/** badges call for so many draws at once */
+/** number of draws that lights a badge */
 const MANY = 10
 
-/** Packs on sale: what must be open, the hunt, and its badge. */
+/** shops of packs: condition, hunt and badge */
 const SHOPS = [
   { openId: '827', kind: XunbaoType.xunbao, red: Red.shop },
   { openId: '827#2', kind: XunbaoType.canbao, red: 70070204 },
@@ -36,11 +36,11 @@ const SHOPS = [
 
 const light = (red: number, isOn: boolean): void => zq.rd.setRdTimes(red, isOn ? 1 : 0)
 
-/** The hunts for artifacts and divine powers. */
+/** Holds the hunts for artifacts and divine powers. */
 export class Xunbao2Model extends BaseModel {
   declare static readonly ins: Xunbao2Model
 
-  /** the last draw, see `lastDraw` */
+  /** data of the last draw, see `lastDraw` */
   declare againItemId: number
   declare againNum: number
   declare clickTime: number
@@ -55,7 +55,7 @@ export class Xunbao2Model extends BaseModel {
     this.setDatas(Xunbao2Var._default, notify)
   }
 
-  /** task -> how far it is @public */
+  /** task -> progress @public */
   get canbaoTask(): ReadonlyMap<number, TaskRecord> {
     return this.powers.tasks
   }
@@ -64,7 +64,7 @@ export class Xunbao2Model extends BaseModel {
     return this.get(Keys.score) ?? 0
   }
 
-  /** Seconds until the free draw of artifacts. */
+  /** Gives the seconds until the next free draw of artifacts. */
   getXunbaoFreeTime(): number {
     return this.getFreeTime(this.get(Keys.free_time) ?? 0, sooner(huntConfig().free_time, SOONER_ARTIFACTS))
   }
@@ -94,7 +94,7 @@ export class Xunbao2Model extends BaseModel {
     light(Red.score, this.score >= transition_cost)
   }
 
-  /** A free pack is left. */
+  /** Lights the badge while a free pack can be claimed. */
   private checkShopRed(openId: string, kind: number, red: number): void {
     if (GameUtils.checkOpenLimit(openId, false)) {
       const packs = zq.cfg.get('Treasure').get('Shop').get(kind)?.values ?? []

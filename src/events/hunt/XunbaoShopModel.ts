@@ -1,6 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
 
-/** Packs of the treasure hunt: charge -> how often it was bought. */
+/** Holds the packs of the treasure hunt: charge -> number of purchases. */
 export class XunbaoShopModel extends BaseModel {
   declare static readonly ins: XunbaoShopModel
 

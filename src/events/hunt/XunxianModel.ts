@@ -5,7 +5,7 @@ import { TwinHunt } from './TwinHunt'
 
 export const XunxianVar = { Keys: TwinVal, _default: { 21: 0, 22: 0, 23: 0 } } as const
 
-/** The hunt for fairies. */
+/** Holds the hunt for fairies. */
 export class XunxianModel extends BaseModel {
   declare static readonly ins: XunxianModel
 

@@ -1,12 +1,12 @@
-// What the standing draws look like.
+// Parts of the permanent draws.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FILLED, Holder, Image, Layer, PanelHolder, type Placed } from '../../ui/blocks'
 
-/** what so many draws are sure to bring, with its quality */
+/** text about the guaranteed prize -> its quality */
 export const PRIZES = { 'hunt.purple': 4, 'hunt.orange': 5, 'hunt.red': 6, 'hunt.rare': 5 } as const
 export type Prize = keyof typeof PRIZES
 
-/** The altar on which a vessel waits and opens. */
+/** The altar with the vessel. */
 export function Vessel({ pin = { centreX: 0, centreY: -50 } }: Pick<Placed, 'pin'>) {
   return (
     <Layer name="vessel" width={440} height={440} pin={pin}>
@@ -18,19 +18,19 @@ export function Vessel({ pin = { centreX: 0, centreY: -50 } }: Pick<Placed, 'pin
 }
 
 interface PanelsProps {
-  /** classes of the panels, whose layouts bear their names */
+  /** classes of the panels, which are also the names of their layouts */
   names: readonly string[]
-  /** takes all touches while a vessel opens */
+  /** name of the node that blocks all touches while a vessel opens */
   blocker: string
-  /** names of their places, where they have others */
+  /** names of the panels' nodes, if they differ from the classes */
   places?: readonly string[]
-  /** what stands behind them */
+  /** nodes behind the panels */
   behind?: Child
-  /** what lies over them */
+  /** nodes over the panels */
   children?: Child
 }
 
-/** Tabs one over the other. */
+/** Panels of several tabs at the same place. */
 export function BlockedPanels({ names, blocker, places = names, behind, children }: PanelsProps) {
   return (
     <Layer grow>

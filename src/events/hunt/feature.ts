@@ -9,7 +9,7 @@ import { XunxianModel } from './XunxianModel'
 
 const { UI } = LayerType
 
-/** A link may lead on to the tasks of the second tab. */
+/** Opens the hunt. A link can also open the tasks of the second tab. */
 function openHunt(data: LinkData): void {
   zq.module.open(UIID.Xunbao2Win, data)
   if (data.tabIdx === 2 && data.tabIdx2 === UIID.CanbaoTaskWin) {
@@ -27,7 +27,7 @@ export default feature({
     124: () => XunxianModel,
   },
   views: {
-    // tables and the badges of the hunt name these two by their numbers
+    // these numbers also appear in the tables and in the badges of the hunt
     Xunbao2Win: { id: 827, layer: UI, follow: openHunt, load: () => import('./hub/Xunbao2Win') },
     XunBaoPage: { id: 802, layer: UI, load: () => import('./page/XunBaoPage') },
     CanbaoTaskWin: { id: 24200, hide_below: 0, load: () => import('./windows/CanbaoTaskWin') },
@@ -52,33 +52,33 @@ declare module '../../app/registry' {
     XunxianModel: XunxianModel
   }
   interface Views {
-    /** `tabIdx`: from 1 */
+    /** `tabIdx` counts from 1 */
     Xunbao2Win: { readonly tabIdx?: number } | undefined
     CanbaoTaskWin: { readonly type: TwinType } | undefined
     CanbaoWishWin: { readonly code?: number; readonly type: TwinType }
     Xunbao2AlertWin: CountData
     Xunbao2AwardWin: { readonly type: XunbaoType } | undefined
     XunBaoShopWin: { readonly tabIdx?: number } | undefined
-    /** `tabIdx2` 1: 珍宝阁 comes first */
+    /** `tabIdx2` is 1 to select 珍宝阁 first */
     XunBaoPage: { readonly tabIdx?: number; readonly tabIdx2?: number } | undefined
-    /** 0: what 探宝阁 can bring, 1: the same of 珍宝阁 */
+    /** 0: prizes of 探宝阁, 1: prizes of 珍宝阁 */
     FindBabyInfoWin: { readonly tabIdx: number } | undefined
     XunBaoWishWin: { readonly code: number; readonly title?: string } | undefined
     ZhuanXiangWin: undefined
     TreasureWin: undefined
-    /** 1: the common draw, 2: the dear one */
+    /** 1: the common draw, 2: the expensive one */
     TreasureGetWin: { readonly idx: 1 | 2 }
   }
   interface GameEvents {
-    /** a task of the hunt has gone on */
+    /** the progress of a task of the hunt has changed */
     XunbaoTaskUpdate: undefined
-    /** nothing of the hunt can be touched while a vessel opens */
+    /** whether touches on the hunt are blocked, since a vessel opens */
     XunbaoBlockNode: boolean
-    /** the same on the treasure page */
+    /** whether touches on the treasure page are blocked, since a vessel opens */
     XunbaoSheidClick: boolean
-    /** so many draws were chosen */
+    /** the player has chosen a number of draws */
     TreasureDrawData: { readonly type: 1 | 2; readonly cont: number }
-    /** an exclusive pack was bought */
+    /** the player has bought an exclusive pack */
     TreasureZX: undefined
   }
 }

@@ -6,16 +6,16 @@ import { zq } from '../../app/zq'
 import { drawable } from './rules'
 import type { HuntConfig, HuntPrize, HuntTaskRow } from './tables'
 
-/** Draws of the treasure hunt; `tanbao` is the normal one of artifacts. */
+/** Kinds of draws in the treasure hunt; `tanbao` is the normal draw of artifacts. */
 export const XunbaoType = { tanbao: 0, xunbao: 1, canbao: 2, xunxian: 3 } as const
 export type XunbaoType = (typeof XunbaoType)[keyof typeof XunbaoType]
-/** of divine powers and of fairies: they go the same way */
+/** the hunts for divine powers and for fairies, which have the same rules */
 export type TwinType = typeof XunbaoType.canbao | typeof XunbaoType.xunxian
 
 type Lists = 'task' | 'Peritask'
 type Pools = 'godtreasure' | 'Peri'
 
-/** Where the twins find their own; the rest is the same. */
+/** Tables and settings in which the two hunts differ. */
 export interface Twin {
   /** function that must be open */
   readonly system: string
@@ -26,9 +26,9 @@ export interface Twin {
   readonly sure: 'god_baodi' | 'peri_baodi'
   readonly wishOpen: 'god_baodiopen' | 'peri_baodiopen'
   readonly taskType: 'task_type' | 'peri_task_type'
-  /** privilege of the hero's job: percent off the time between free draws */
+  /** privilege of the hero's class: percent off the time between free draws */
   readonly privilege: number
-  /** tips: no wish was chosen, none may be yet */
+  /** tips: no wish is chosen, and wishes aren't open yet */
   readonly noWish: number
   readonly tooEarly: number
 }
@@ -61,21 +61,21 @@ export const TWINS: { readonly [Kind in TwinType]: Twin } = {
     tooEarly: 900632,
   },
 }
-/** the same privilege for artifacts */
+/** the same privilege, for artifacts */
 export const SOONER_ARTIFACTS = 12
 
-/** the list that begins anew every week */
+/** list of tasks that is reset each week */
 export const WEEKLY = 1
-/** a row that holds the place of nothing */
+/** code of a row without an item */
 export const NOTHING = 99999999
 
-/** Both keep the same values under the same keys, but for the number of the module. */
+/** Keys of the values, which are the same in the modules of both hunts. */
 export const TwinVal = { can_free_time: 21, can_free: 22, can_num: 23, can_wish_code: 25 } as const
 
 export interface TaskRecord {
   readonly id: number
   readonly value: number
-  /** 1: its award was claimed */
+  /** 1: the award is claimed */
   readonly done: number
 }
 
@@ -88,10 +88,10 @@ export const tasksOf = (kind: TwinType): readonly HuntTaskRow[] => zq.cfg.get('T
 
 export const tokenOf = (costs: readonly ItemPair[]): number => costs[0]?.[0] ?? 0
 
-/** Seconds until the next free draw, with so many between two; `start`: when the last one was had, 0 for never. */
+/** Gives the seconds until the next free draw. `start`: time of the last one, 0 for never; `period`: seconds between two. */
 export const getFreeTime = (start: number, period: number): number =>
   start === 0 ? 0 : Math.max(0, period - Math.max(1, zq.timer.getServerTime() - start))
 
-/** The time between two free draws, which a privilege of the hero's job shortens. */
+/** Gives the seconds between two free draws, reduced by a privilege of the hero's class. */
 export const sooner = (period: number, privilege: number): number =>
   period - (period * models.RoleModel.vo.getPrivilege(privilege)) / 100

@@ -1,6 +1,6 @@
 import type { HuntPrize } from './tables'
 
-/** What a draw can bring by now, with its chances among each other. */
+/** Gives the prizes that a draw can bring now. Their chances are relative to each other. */
 export function drawable<Prize extends HuntPrize>(
   pool: readonly Prize[],
   hasCome: (prize: Prize) => boolean,

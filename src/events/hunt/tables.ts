@@ -1,21 +1,21 @@
-// What the standing draws read.
+// Tables of the permanent draws.
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** Something that a draw can bring. */
+/** A possible prize of a draw. */
 export interface HuntPrize {
   readonly id: number
   /** item code */
   readonly drop: number
   readonly number?: number
-  /** its chance, which is shown and drawn by: those of a pool add up to 1 */
+  /** its chance; the chances of a pool add up to 1 */
   readonly show_prob: number
-  /** 1: the draw that the counter announces can bring it */
+  /** 1: a possible prize of the guaranteed draw */
   readonly prob_baodi?: number
-  /** stage that has to be passed before it is drawn */
+  /** stage that the player must have passed to draw it */
   readonly explore?: number
 }
 
-/** `type`: 1 the normal pool, 2 the advanced one */
+/** `type`: 1 normal pool, 2 advanced pool */
 export interface ArtifactPrize extends HuntPrize {
   readonly type: number
 }
@@ -27,12 +27,12 @@ export interface SeasonPrize extends HuntPrize {
   readonly is_wish?: number
 }
 
-/** An award for so many draws. */
+/** An award for a number of draws. */
 export interface HuntTaskRow {
   readonly id: number
   readonly target: number
   readonly award: readonly ItemPair[]
-  /** takes the target */
+  /** text; its parameter is the target */
   readonly dec: string
 }
 
@@ -41,32 +41,32 @@ export interface HuntPackRow {
   readonly id: number
   readonly cid: number
   readonly recharge_id: number
-  /** 1: a must, 2: worth its price */
+  /** 1: a must, 2: good value */
   readonly tag?: number
 }
 
-/** Words above the things of one quality; 0: whatever has no group of its own. */
+/** Texts above the items of each quality; 0 is for all items without a group of their own. */
 export type QualityWords = { readonly [quality: number]: string }
 
-/** How the draws of the treasure page go. */
+/** Rules for the draws of the treasure page. */
 export interface TreasureRules {
   readonly com_cost: ItemPair
-  /** draws until the first sure prize */
+  /** draws until the first guaranteed prize */
   readonly first_guaranteed: readonly number[]
-  /** and until each further one */
+  /** draws until each further guaranteed prize */
   readonly guaranteed: number
 }
 
-/** One that lists its pool: a text for each quality, the highest first, and by season what stands in it. */
+/** Rules with a list of the prizes: a text for each quality, the highest first, and the numbers in it by season. */
 export interface PooledRules extends TreasureRules {
   readonly dec: readonly string[]
   readonly chance_dec: { readonly [season: number]: readonly (string | number)[] }
 }
 
 export interface WishedRules extends PooledRules {
-  /** draws before the player may wish */
+  /** number of draws that the wish needs */
   readonly wish_open: number
-  /** how often a wish comes true */
+  /** number of times that a wish can be fulfilled */
   readonly wish_limit: number
 }
 
@@ -79,26 +79,26 @@ export interface HuntConfig extends TreasureRules {
   readonly high_cost: readonly ItemPair[]
   readonly god_cost: readonly ItemPair[]
   readonly peri_cost: readonly ItemPair[]
-  /** score that an award takes, and what it is */
+  /** score for an award, and item of the award */
   readonly transition_cost: number
   readonly cost_id: number
-  /** sure prizes come every so many draws */
+  /** draws between two guaranteed prizes */
   readonly guaran_limit_low?: number
   readonly guaran_limit_high?: number
   readonly god_baodi: number
   readonly peri_baodi: number
-  /** draws before the player may wish */
+  /** number of draws that the wish needs */
   readonly god_baodiopen: number
   readonly peri_baodiopen: number
-  /** 1: tasks begin anew every week */
+  /** 1: the tasks are reset each week */
   readonly task_type?: number
   readonly peri_task_type?: number
-  /** most draws at once */
+  /** highest number of draws at once */
   readonly guaran_limit: number
   readonly dec: QualityWords
   readonly god_dec: QualityWords
   readonly peri_dec: QualityWords
-  /** points that the grab window exchanges */
+  /** points that the window of the grab exchanges */
   readonly integral: number
 }
 
@@ -106,9 +106,9 @@ declare module '../../app/registry' {
   interface Tables {
     Treasure: {
       Config: Single<HuntConfig>
-      /** of 探宝阁 */
+      /** 探宝阁 */
       Config_n: Single<PooledRules>
-      /** of 珍宝阁 */
+      /** 珍宝阁 */
       Config_h: Single<WishedRules>
       treasure: ArtifactPrize
       godtreasure: HuntPrize
@@ -118,7 +118,7 @@ declare module '../../app/registry' {
       task: HuntTaskRow
       Peritask: HuntTaskRow
       Shop: Grouped<HuntPackRow>
-      /** keys: charge ids */
+      /** ids are charges */
       EquipGift: { readonly id: number }
     }
   }

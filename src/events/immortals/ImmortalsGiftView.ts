@@ -6,7 +6,7 @@ import { ComBuyButton } from '../../ui'
 import { ImmortalsModel, type ImmortalsPack, NEW_PACK } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 
-/** Packs of the feast; those that are sold out come last. */
+/** Sells the packs of the feast. Sold-out ones come last. */
 export class ImmortalsGiftView extends ImmortalsPanel {
   override initShow(): void {
     super.initShow()
@@ -18,7 +18,7 @@ export class ImmortalsGiftView extends ImmortalsPanel {
     this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
   }
 
-  /** What he looks at is no news any more. */
+  /** Removes the badge of a new pack, since the player sees it. */
   private markSeen(): void {
     if (zq.rd.checkRedTimes(NEW_PACK) > 0) {
       zq.rd.setRdTimes(NEW_PACK, 0)

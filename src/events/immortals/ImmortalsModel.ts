@@ -11,7 +11,7 @@ import { barRate } from '../../welfare/goals/barRate'
 import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
 
 export const ImmortalsVal = { Red: { task: 70200601, charge: 70200602, gift: 70200603 } } as const
-/** a VIP level has opened another pack */
+/** badge: a new VIP level has opened another pack */
 export const NEW_PACK = 70200604
 const GIFTS = '2310#3'
 const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
@@ -28,11 +28,11 @@ export interface ImmortalsPack {
   readonly tag?: number
 }
 
-/** The immortals' feast: quests with milestones, rounds of recharging, and packs. */
+/** Holds the immortals' feast: quests with milestones, rounds of recharging, and packs. */
 export class ImmortalsModel extends BaseModel {
   declare static readonly ins: ImmortalsModel
 
-  /** packs that the player's VIP level had opened when it was looked at last */
+  /** number of packs that the player's VIP level had opened at the last check */
   immGiftCount = 0
 
   getTimer(): number {
@@ -53,7 +53,7 @@ export class ImmortalsModel extends BaseModel {
     return this.progressOf(row) >= row.target ? Claim.ready : Claim.pending
   }
 
-  /** One of each type: that which comes next, or the last. What can be claimed comes first. */
+  /** Lists one quest of each type: the next one, or the last one. Claimable quests come first. */
   getTaskList(): ImmortalsQuest[] {
     const all = immortals().get('ImmortalsQuest')?.values ?? []
     const shown = TYPES.flatMap((type) => {
@@ -74,7 +74,7 @@ export class ImmortalsModel extends BaseModel {
     return immortals().get('ImmortalsGoal')?.values ?? []
   }
 
-  /** id of the last one that was claimed */
+  /** id of the last claimed milestone */
   get claimedGoal(): number {
     return this.get(Key.goal) ?? 0
   }
@@ -83,7 +83,7 @@ export class ImmortalsModel extends BaseModel {
     return id > this.claimedGoal && goal <= this.score
   }
 
-  /** How much of a bar is full whose marks stand equally far apart. */
+  /** Gives the filled share of a bar whose marks have equal distances. */
   getBarRateByVals(goals: readonly number[], value: number, base = 0): number {
     return barRate(goals, value, base)
   }
@@ -145,7 +145,7 @@ export class ImmortalsModel extends BaseModel {
     light(Red.gift, this.canTakePack)
   }
 
-  /** The VIP level has changed: it may have opened a pack. */
+  /** Lights the badge if a new VIP level has opened a pack. */
   checkImmGiftRedOnce(): void {
     if (zq.rd.checkRedTimes(NEW_PACK) > 0) {
       return

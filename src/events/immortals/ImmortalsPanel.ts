@@ -1,7 +1,7 @@
 import { BasePanelComp } from '../../ui'
 import { ImmortalsModel } from './ImmortalsModel'
 
-/** A tab of the immortals' feast, with the time that is left. */
+/** Base of the tabs of the immortals' feast, with the remaining time. */
 export abstract class ImmortalsPanel extends BasePanelComp {
   protected abstract drawPart(): void
 

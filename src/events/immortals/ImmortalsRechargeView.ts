@@ -8,18 +8,18 @@ import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 import type { ImmortalsTotal } from './tables'
 
-/** What recharging brings, round after round. */
+/** Shows the awards for recharging, round after round. */
 export class ImmortalsRechargeView extends ImmortalsPanel {
-  /** the round whose awards are shown */
+  /** the selected round */
   private chosen = 0
-  /** the round that ran when the player was led to it */
+  /** running round when it was last selected automatically */
   private ledTo: number | undefined
 
   override initEvents(): void {
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
   }
 
-  /** To the round that runs. */
+  /** Selects the running round. */
   override onActive(): void {
     this.ledTo = undefined
     this.keepDrawn(this.drawPart)
@@ -59,7 +59,7 @@ export class ImmortalsRechargeView extends ImmortalsPanel {
   }
 }
 
-/** A round of recharging. */
+/** Shows the tab of a round. */
 export class ImmortalsRoundItem extends XListItem<ImmortalsTotal> {
   override dataChanged(): void {
     const { id, core = 0, name = '' } = this.data

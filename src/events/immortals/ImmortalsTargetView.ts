@@ -10,10 +10,10 @@ import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 import type { ImmortalsGoal, ImmortalsQuest } from './tables'
 
-/** this type is either done or not */
+/** type of quests without a number: they are either done or not */
 const YES_OR_NO = 7
 
-/** Quests, and what their points bring, in wheels. */
+/** Shows quests, and the milestones for their points in groups ("wheels"). */
 export class ImmortalsTargetView extends ImmortalsPanel {
   private wheel = 1
 
@@ -85,7 +85,7 @@ export class ImmortalsQuestItem extends XListItem<ImmortalsQuest> {
   }
 }
 
-/** A milestone on the bar. */
+/** Shows a milestone on the bar. */
 export class ImmortalsAwardItem extends XListItem<ImmortalsGoal> {
   override dataChanged(): void {
     const { id, goal, award } = this.data
@@ -99,7 +99,7 @@ export class ImmortalsAwardItem extends XListItem<ImmortalsGoal> {
   }
 }
 
-/** One of the wheels into which milestones are grouped. */
+/** Shows the tab of a group of milestones. */
 export class ImmortalsLunItem extends XListItem<number> {
   override dataChanged(): void {
     this.selectChange()

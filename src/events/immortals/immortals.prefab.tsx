@@ -32,7 +32,7 @@ const page = prefab('gui/immortals/lmmortalsPage', () => (
   </Page>
 ))
 
-/** a banner with the time that is left */
+/** Layout with a banner and the remaining time. */
 const view = (path: string, banner: string, contents: Child) =>
   prefab(path, () => (
     <BannerPanel

@@ -21,7 +21,7 @@ const BADGE = [2, 2] as const
 
 export type ImmortalsData = { readonly tabIdx?: number } | undefined
 
-/** The immortals' feast, one part behind each tab. */
+/** Shows the immortals' feast, one part behind each tab. */
 export class lmmortalsPage extends BaseWinComp<ImmortalsData> {
   private shown: Tab | undefined
 

@@ -1,6 +1,6 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** `quest`: the key of its progress; rows of one type are a chain of which one shows. */
+/** `quest`: key of its progress. Rows of one type form a chain, of which one quest is shown. */
 export interface ImmortalsQuest {
   readonly id: number
   readonly type: number
@@ -16,7 +16,7 @@ export interface ImmortalsGoal {
   readonly goal: number
   readonly award: readonly ItemPair[]
 }
-/** What recharging brings; `id` is the round, and its first row speaks for it. */
+/** An award for recharging. `id` is the round; its first row has the data of the round. */
 export interface ImmortalsTotal {
   readonly id: number
   readonly cid: number
@@ -31,11 +31,11 @@ declare module '../../app/registry' {
   interface Tables {
     Immortals: {
       Config: Single<{
-        /** item that counts as points */
+        /** item of the points */
         readonly points_1: number
-        /** days */
+        /** number of days */
         readonly open_time: number
-        /** where players recharge */
+        /** view for recharging */
         readonly skip_1: string
       }>
       ImmortalsQuest: ImmortalsQuest

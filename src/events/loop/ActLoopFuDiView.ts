@@ -7,13 +7,13 @@ import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { followLink, leftTime } from './links'
 import type { LoopQuest } from './tables'
 
-/** after so many rounds nothing is left to do */
+/** number of rounds, after which the event is completed */
 const ROUNDS = 10
-/** lands that share the frame of another one's awards, and the one whose name stands in its scenery */
+/** event -> event whose picture it uses; then the event whose picture contains its name */
 const FRAMES: { readonly [event: number]: number | undefined } = { 14: 8, 16: 5, 18: 5 }
 const NAMELESS = 14
 
-/** A blessed land: one thing to do, round by round. */
+/** Shows a blessed land, whose single quest is done round by round. */
 export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)

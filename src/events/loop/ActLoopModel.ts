@@ -9,13 +9,13 @@ import { isFree } from '../../commerce/PackCell'
 import { GroupIndex, LOOP_GROUPS, LoopEvent } from './groups'
 import type { LoopQuest, LoopSale, LoopTables } from './tables'
 
-/** what an event may hold, in the order of its tabs */
+/** parts of an event, in the order of the tabs */
 const PARTS = ['Quest', 'Pack', 'Shop'] as const
 
 interface OpenEvent {
   /** number of the event */
   readonly key: number
-  /** server time at which it ends */
+  /** server time of its end */
   readonly value: number
 }
 export type LoopRecord = Message<'Res_Loop_Quests'>
@@ -24,7 +24,7 @@ export type LoopRecord = Message<'Res_Loop_Quests'>
 export interface LoopTab {
   readonly iconRes: string
   readonly redId: number
-  /** the event, and the group that it belongs to */
+  /** the event, and number of its group */
   readonly type: number
   readonly idx: number
   readonly openTime: number
@@ -43,19 +43,19 @@ export interface LoopSubTab {
 
 export const isQuest = (row: LoopQuest | LoopSale): row is LoopQuest => 'quest' in row
 
-/** Events that come round again and again: which of them run, until when, and how far the player is. */
+/** Holds the recurring events: which of them run, their ends, and the player's progress. */
 export class ActLoopModel extends BaseModel {
   declare static readonly ins: ActLoopModel
 
   openActivity: readonly OpenEvent[] = []
   useNewCfg = 0
   readonly actData = new Map<number, LoopRecord>()
-  /** progress by quest x event */
+  /** "quest x event" -> progress */
   readonly taskBarMap = new Map<number, number>()
   private actState = 0
   private readonly selfRanks = new Map<number, number>()
 
-  // ---------------------------------------------------------------- what the server tells
+  // ---------------------------------------------------------------- messages of the server
 
   setAct(events: readonly OpenEvent[], stage: number, newCfg: number): void {
     this.useNewCfg = newCfg
@@ -75,14 +75,14 @@ export class ActLoopModel extends BaseModel {
     this.selfRanks.set(id, order)
   }
 
-  // ---------------------------------------------------------------- what runs
+  // ---------------------------------------------------------------- running events
 
-  /** stage of the running round: it decides the awards */
+  /** stage of the running round, which decides the awards */
   get state(): number {
     return this.actState
   }
 
-  /** server time at which the event ends; 0 when it doesn't run */
+  /** server time of the event's end; 0 if it isn't running */
   getActTimeById(id: number): number {
     return this.openActivity.find(({ key }) => key === id)?.value ?? 0
   }
@@ -93,7 +93,7 @@ export class ActLoopModel extends BaseModel {
     return left >= 0 && this.mayTakePart(id)
   }
 
-  /** What an event asks for may be closed to a new player still: then it doesn't run for him. */
+  /** Tells whether the player can take part. If all quests of an event need closed functions, it isn't shown to him. */
   private mayTakePart(id: number): boolean {
     const quests = this.getCfg()?.get('Quest')?.get(id)?.values ?? []
     return quests.length === 0 || quests.some(({ link }) => GameUtils.isOpenLink(link))
@@ -103,7 +103,7 @@ export class ActLoopModel extends BaseModel {
     return this.getActTimeById(id) - zq.timer.getServerTime()
   }
 
-  /** Seconds left of the weekly events. */
+  /** Gives the remaining seconds of the weekly events. */
   getWeekTime(): number {
     const weekly = this.getTabRdIds()[GroupIndex.weekly] ?? []
     const last = this.openActivity.filter(({ key }) => weekly.includes(key)).at(-1)
@@ -124,7 +124,7 @@ export class ActLoopModel extends BaseModel {
 
   // ---------------------------------------------------------------- tabs
 
-  /** One for each event that runs, though the weekly ones share the first. */
+  /** Gives a tab for each running event. The weekly events share a tab. */
   getTabInfo(): LoopTab[] {
     const groups = this.getTabRdIds()
     const taken = new Set<number>([GroupIndex.tree])
@@ -153,7 +153,7 @@ export class ActLoopModel extends BaseModel {
       : []
   }
 
-  /** Parts of all running events of its group. */
+  /** Gives the parts of all running events in the event's group. */
   getTabInfoById(id: number): LoopSubTab[] {
     const cfg = this.getCfg()
     const group = this.getTabRdIds().find((ids) => ids.includes(id)) ?? []
@@ -169,30 +169,30 @@ export class ActLoopModel extends BaseModel {
       )
   }
 
-  // ---------------------------------------------------------------- how far the player is
+  // ---------------------------------------------------------------- progress
 
   /** @public */
   getActDataById(id: number): LoopRecord | undefined {
     return this.actData.get(id)
   }
 
-  /** Whether that row was claimed. */
+  /** Gives 1 if the quest is claimed, otherwise 0. */
   getIsGotById(id: number, cid: number): number {
     return this.actData.get(id)?.list[cid - 1] ?? 0
   }
 
-  /** 1 when nothing is left to claim. */
+  /** Gives 1 if all quests are claimed, otherwise 0. */
   getReawardAllById(id: number): number {
     return this.actData.get(id)?.list.includes(0) ? 0 : 1
   }
 
-  /** How often all of it was claimed. */
+  /** Gives the number of completed rounds. */
   getRoundsDone(id: number): number {
     const { wheel = 0 } = this.actData.get(id) ?? {}
     return Math.max(0, wheel - (this.getReawardAllById(id) ? 0 : 1))
   }
 
-  /** what its notices and lists call it */
+  /** name of a quest in notices and lists */
   getQuestName(quest: number): string {
     return this.getCfg().get('Config').tips_name?.[quest] ?? ''
   }
@@ -211,7 +211,7 @@ export class ActLoopModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  /** Something can be claimed in this part of the event's group. */
+  /** Tells whether an award can be claimed in a part of the event's group. */
   getRdFlagById(id: number, index: number): number {
     const part = this.getTabInfoById(id === LoopEvent.twin ? LoopEvent.twinOf : id)[index]
     return Number(!!part && this.isLit(part))
@@ -239,7 +239,7 @@ export class ActLoopModel extends BaseModel {
     }
   }
 
-  /** Enough for ten chops. */
+  /** Lights the badge of the wishing tree when the player can pay for ten chops. */
   checkTreeRed(): void {
     const [item = 0] = this.getCfg().get('Config').cut
     const isLit = models.BagModel.getItemCount(item) >= 10 && this.getIsOpenById(LoopEvent.tree)

@@ -7,7 +7,7 @@ import { ActLoopTargetView } from './ActLoopTargetView'
 import { LOOP_GROUPS } from './groups'
 import './LoopTabItem'
 
-/** the part that is shown already */
+/** stands for the part that is already shown */
 const SAME = -1
 
 interface Asked {
@@ -15,11 +15,11 @@ interface Asked {
   readonly tabIdx2?: number
 }
 
-/** Events that come round again and again, one behind each tab. */
+/** Shows the recurring events, one behind each tab. */
 export class ActLoopPage extends BaseWinComp<Asked | undefined> {
   private tabs: readonly LoopTab[] = []
   private shown: LoopTab | undefined
-  /** the part with which the next tab begins */
+  /** part that the next selected tab shows first */
   private part = 0
 
   override initEvents(): void {
@@ -35,7 +35,7 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
     this.keepDrawn(this.drawTabs)
   }
 
-  /** Some events begin, others end; the tab that is chosen stays so. */
+  /** Draws the tabs anew when events have begun or ended. The selected one stays selected. */
   private drawTabs(): void {
     const tabs = ActLoopModel.ins.getTabInfo()
     if (eventsOf(tabs) === eventsOf(this.tabs)) {
@@ -53,7 +53,7 @@ export class ActLoopPage extends BaseWinComp<Asked | undefined> {
     }
   }
 
-  /** Its own tab, or that of its group: events of a week share one. Without either, where something waits. */
+  /** Selects the tab of an event, or that of its group. Without either the first tab with a badge is selected. */
   private choose(event: number, part = 0): void {
     const { tabs } = this
     const group = ActLoopModel.ins.getTabRdIds().findIndex((ids) => ids.includes(event))

@@ -14,11 +14,11 @@ import type { LoopQuest, LoopSale } from './tables'
 const ON = '#5d4135'
 const OFF = '#fff2cb'
 
-/** What an event asks for and sells, part by part; events of one group stand together. */
+/** Shows the quests, packs and goods of an event, each part behind a tab. Events of one group are shown together. */
 export class ActLoopTargetView extends BasePanelComp<LoopTab> {
-  /** the part that is shown first; less than 0: the one with something to claim */
+  /** part that is selected first; below 0 for the one with a claimable award */
   tabIdx2 = -1
-  /** the player was led here: the part is chosen anew */
+  /** the player has just opened the tab, so the part is selected anew */
   isFirst = false
   private shown: LoopTab | null = null
   private chosen = 0
@@ -85,7 +85,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
     }
   }
 
-  /** Some quests can be done several times over. */
+  /** Shows the rounds of a quest that can be done several times. */
   private drawRounds(quest: LoopQuest | undefined): void {
     const { id = 0, wheel = 1 } = quest ?? {}
     this.setShown('rounds', wheel > 1)
@@ -99,7 +99,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
 
 // ---------------------------------------------------------------- parts
 
-/** One part of an event, above its rows. */
+/** Shows the tab of a part. */
 export class ActLoopTabItem extends XListItem<LoopSubTab> {
   override dataChanged(): void {
     const { id, name } = this.data
@@ -152,7 +152,7 @@ function packOf({ cid }: LoopSale): Pack | [] {
   return cfg ? { cfg, bought: boughtOf(cid) } : []
 }
 
-/** What is free comes first, what is sold out last. */
+/** order of packs: free ones first, sold-out ones last */
 const groupOf = (pack: Pack): number => (isSoldOut(pack) ? 2 : isFree(pack.cfg) ? 0 : 1)
 const bySale = (a: Pack, b: Pack): number => groupOf(a) - groupOf(b) || a.cfg.id - b.cfg.id
 

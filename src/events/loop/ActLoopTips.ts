@@ -8,7 +8,7 @@ const SECONDS = 2
 const REACHED = '8aff92'
 const ON_THE_WAY = 'fbf6a0'
 
-/** A quest that has moved on. */
+/** A quest whose progress has changed. */
 export interface LoopTip {
   readonly id: number
   readonly cid: number
@@ -16,7 +16,7 @@ export interface LoopTip {
   readonly value: number
 }
 
-/** Tells how far a quest is, and leads to it. */
+/** Shows the progress of a quest in a notice. A tap opens the event. */
 export class ActLoopTips extends BaseViewComp {
   private tip: LoopTip | null = null
   private done: (() => void) | null = null

@@ -5,14 +5,14 @@ import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
 import type { TreePrize } from './tables'
 
-/** from this day of a server on other chances hold */
+/** day of the server from which on other chances are valid */
 const LATER = 22
 const LETTERS = 8
 const NO_QUALITY = '#ffffff'
 
 interface Prize {
   readonly code: number
-  /** in hundredths of a percent */
+  /** chance in hundredths of a percent */
   readonly chance: number
 }
 interface Section {
@@ -21,7 +21,7 @@ interface Section {
   readonly prizes: readonly Prize[]
 }
 
-/** Everything that can fall from the tree, by its code; what lies in several places counts together. */
+/** Lists the prizes of the wishing tree. The chances of the same item are added up. */
 export function treePrizes(rows: readonly TreePrize[], openDays: number): Prize[] {
   const chances = new Map<number, number>()
   for (const { award, prob = 0, prob1 = 0 } of rows) {
@@ -33,7 +33,7 @@ export function treePrizes(rows: readonly TreePrize[], openDays: number): Prize[
   return [...chances].map(([code, chance]) => ({ code, chance })).sort((a, b) => a.code - b.code)
 }
 
-/** Prizes of the wishing tree, each with its chance. */
+/** Shows the prizes of the wishing tree with their chances. */
 export class ActLoopTreeAwardWin extends BaseWinComp<undefined> {
   override initView(): void {
     const cfg = models.ActLoopModel.getCfg()

@@ -2,7 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 
 const CHOPS = 1
 
-/** The wishing tree; its badge is that of `ActLoopModel`. */
+/** Holds the wishing tree. Its badge is in `ActLoopModel`. */
 export class ActLoopTreeModel extends BaseModel {
   declare static readonly ins: ActLoopTreeModel
 

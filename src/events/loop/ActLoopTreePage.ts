@@ -5,7 +5,7 @@ import { ActLoopModel, eventsOf, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeView } from './ActLoopTreeView'
 import './LoopTabItem'
 
-/** Where the wishing tree stands. */
+/** The page of the wishing tree. */
 export class ActLoopTreePage extends BaseWinComp<undefined> {
   private tabs: readonly LoopTab[] = []
 

@@ -13,17 +13,17 @@ import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LoopEvent } from './groups'
 import { drawLoopRank, leftTime } from './links'
 
-/** however many chops the tables ask for */
+/** chops until a guaranteed prize; the number in the tables isn't used */
 const SURE_AFTER = 90
 const SWING = { angle: 50, seconds: 0.5 } as const
-/** silk that moves in the wind */
+/** effect of silk that moves in the wind */
 const WISHES = 51000356
 const CARD_TAB = 39
 const CARD_RED = 70200420
 const HELPED = '88fd90'
 const LINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 
-/** The wishing tree: an axe for each chop, and every so often the great prize for sure. */
+/** Shows the wishing tree. Each chop takes an axe, and after a number of chops the great prize is guaranteed. */
 export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   override initEvents(): void {
     this.setOnClickButton('btnOne', () => this.chop(1))
@@ -122,7 +122,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.get('toggleSkip', XToggle, { isChecked: this.isSkipping })
   }
 
-  // ---------------------------------------------------------------- the card of those who tend the tree
+  // ---------------------------------------------------------------- the privilege card
 
   private drawCardNews(): void {
     this.setShown('newCard', !storage.getNumber(StorageKey.FusangTreeShowFirstYueKa))

@@ -4,7 +4,7 @@ import type { LoopTab } from './ActLoopModel'
 
 const BADGE = [2, 2] as const
 
-/** The picture of a looping event's group. */
+/** Shows the picture of a recurring event's group. */
 export class LoopTabItem extends XListItem<LoopTab> {
   override dataChanged(): void {
     this.bindRed(this.data.redId, BADGE)

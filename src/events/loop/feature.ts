@@ -31,13 +31,13 @@ export default feature({
 
 declare module '../../app/registry' {
   interface Views {
-    /** `tabIdx`: event, `tabIdx2`: one of its parts */
+    /** `tabIdx`: event, `tabIdx2`: part of the event */
     ActLoopPage: { readonly tabIdx?: number; readonly tabIdx2?: number } | undefined
     ActLoopTreePage: undefined
     ActLoopTreeAwardWin: undefined
   }
   interface GameEvents {
-    /** the page of looping events is to show this one */
+    /** the page of recurring events shall select this event */
     ActLoopUpdateTabSelect: number
   }
   interface Shared {

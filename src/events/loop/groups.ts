@@ -1,7 +1,7 @@
-/** How the groups of looping events look: those of `Config.tag`, in the same order. */
+/** Looks of the groups of recurring events, in the same order as in `Config.tag`. */
 export interface LoopGroup {
   readonly iconRes: string
-  /** of a tab, and of all events of the group together */
+  /** badges of a tab, and of all events of the group together */
   readonly redId: number
   readonly groupRed: number
   readonly panel: 'targets' | 'land' | 'tree'
@@ -28,5 +28,5 @@ export const LOOP_GROUPS: readonly LoopGroup[] = [
 ]
 
 export const GroupIndex = { weekly: 1, tree: 5 } as const
-/** the call for spirits, the wishing tree; and an event whose badges are those of another one */
+/** numbers of the call for spirits and the wishing tree, and of an event (`twin`) that has the badges of another one */
 export const LoopEvent = { spirits: 2, tree: 13, twin: 12, twinOf: 11 } as const

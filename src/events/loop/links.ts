@@ -6,7 +6,7 @@ import type { BaseViewComp } from '../../ui'
 import { coloured, rich } from '../../ui'
 import { ActLoopModel } from './ActLoopModel'
 
-/** Leads to where something is done; another event of the page is shown in its place. */
+/** Opens the view of a link. A link to another event of the page selects that event. */
 export function followLink(link = ''): void {
   const [module = '', event = ''] = link.split('#')
   if (!hasView(module)) {
@@ -21,7 +21,7 @@ export function followLink(link = ''): void {
   }
 }
 
-/** What time an event has left. */
+/** Shows the remaining time of an event. */
 export function leftTime(view: BaseViewComp, label: string, event: number): void {
   view.tellTimeLeft(label, () => ActLoopModel.ins.getLeftTime(event))
 }
@@ -29,7 +29,7 @@ export function leftTime(view: BaseViewComp, label: string, event: number): void
 const [SURE, PLACE] = ['8aff92', 'ffe8ab']
 const DARK = { outlineColor: '#323232', outlineWidth: 2 } as const
 
-/** The way to an event's ranking, and the player's place in it, while the event runs. */
+/** Shows the button of an event's ranking and the player's place, while the event runs. */
 export function drawLoopRank(view: BaseViewComp, event: number, label = 'labPlace'): void {
   const isOpen = models.RankingModel.getActOpenById(event)
   const place = ActLoopModel.ins.getSelfRankById(event)

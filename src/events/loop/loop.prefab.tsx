@@ -46,7 +46,7 @@ const page = prefab('gui/actLoop/ActLoopPage', () => (
   </Page>
 ))
 
-/** on pictures: what is left of an event, and perhaps how often it was done */
+/** remaining time of an event on a picture, with the number of rounds if there are any */
 const timeLeft = (rounds?: SavedNode) => (
   <Row gap={10} pin={{ left: 28, bottom: 24 }}>
     <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
@@ -113,7 +113,7 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
   </Panel>
 ))
 
-/** slides in at the upper edge when a quest has moved on */
+/** notice at the upper edge about the progress of a quest */
 const notice = prefab('gui/common/ActLoopTips', () => ({
   ...(
     <Layer name="ActLoopTips" is="ActLoopTips" width={574} height={126} with={{ XButton: {} }}>
@@ -125,7 +125,7 @@ const notice = prefab('gui/common/ActLoopTips', () => ({
       </Column>
     </Layer>
   ),
-  // it hangs from the edge
+  // hangs from the upper edge
   anchor: [0.5, 1] as const,
 }))
 

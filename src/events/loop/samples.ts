@@ -4,7 +4,7 @@ import type { Samples } from '../../samples'
 import { ActLoopModel } from './ActLoopModel'
 import { LOOP_GROUPS } from './groups'
 
-/** Some lands take turns: here all of them are open, each with scenery of its own. */
+/** Opens all blessed lands, which otherwise run in turns. Each has its own picture. */
 function openLands(): number[] {
   const model = ActLoopModel.ins
   const end = zq.timer.getServerTime() + 86_400
@@ -18,7 +18,7 @@ function openLands(): number[] {
 const hasQuests = (id: number): boolean => ActLoopModel.ins.getCfg().get('Quest').get(id) !== null
 
 export const samples: Samples = {
-  // each group, and parts of the weekly one
+  // the tab of each group, and parts of the weekly one
   ActLoopPage: () => [9, 1, 3, 11, ...openLands()].map((tabIdx) => ({ tabIdx })),
   ActLoopTreePage: () => {
     storage.set('FusangTreeShowFirstYueKa', 1)

@@ -2,22 +2,22 @@ import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
 type Awards = { readonly [award: `award_${number}`]: readonly ItemPair[] | undefined }
 
-/** What has to be done; `id` is the event. */
+/** A quest; `id` is the event. */
 export interface LoopQuest extends Awards {
   readonly id: number
   readonly cid: number
   readonly quest: number
   readonly target: number
-  /** how often all of it can be done */
+  /** number of rounds in which all quests can be done */
   readonly wheel?: number
   readonly link?: string
 }
-/** A pack, or goods of a shop: `cid` is their charge. */
+/** A pack, or goods of a shop; `cid` is the charge. */
 export interface LoopSale {
   readonly id: number
   readonly cid: number
 }
-/** Awards of a range of ranks; the first row also says when and where the ranking shows. */
+/** Awards of a range of ranks. The first row also has the conditions of the ranking. */
 export interface LoopRanking extends Awards {
   readonly id: number
   readonly cid: number
@@ -27,13 +27,13 @@ export interface LoopRanking extends Awards {
   readonly skip?: number
   readonly limit?: number
 }
-/** A prize of the wishing tree; chances in hundredths of a percent. */
+/** A prize of the wishing tree; chances are in hundredths of a percent. */
 export interface TreePrize {
   readonly id: number
   readonly award: number
   readonly prob?: number
   readonly prob1?: number
-  /** 1: it is the one that comes for sure */
+  /** 1: the guaranteed prize */
   readonly guaran?: number
 }
 
@@ -41,13 +41,13 @@ export interface LoopTables {
   Config: Single<{
     /** events in the order of their tabs */
     readonly sort: readonly number[]
-    /** ten groups of events; `LOOP_GROUPS` has their looks */
+    /** ten groups of events; their looks are in `LOOP_GROUPS` */
     readonly tag: readonly (readonly number[])[]
-    /** events whose progress is announced, what their quests are called, and seconds for each notice */
+    /** events with notices about progress, names of their quests, and seconds for each notice */
     readonly tips?: readonly number[]
     readonly tips_name?: { readonly [quest: string]: string }
     readonly tips_jump?: number
-    /** of the tree: what a chop takes, after how many a prize is sure, and what each quality is called */
+    /** wishing tree: price of a chop, number of chops until a guaranteed prize, and names of the qualities */
     readonly cut: ItemPair
     readonly guaran: number
     readonly dec: { readonly [quality: string]: string }
@@ -62,7 +62,7 @@ export interface LoopTables {
 declare module '../../app/registry' {
   interface Tables {
     NewLoopEvents: LoopTables
-    /** the same on servers that were merged */
+    /** the same tables for merged servers */
     OneLoopEvents: LoopTables
   }
 }

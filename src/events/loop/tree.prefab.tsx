@@ -37,10 +37,10 @@ const page = prefab('gui/actLoop/ActLoopTreePage', () => (
   </Page>
 ))
 
-/** how far its hill reaches down behind the buttons */
+/** height of the hill that is hidden behind the buttons */
 const HILL = 262
 
-/** on short phones its top lies behind the game's bar */
+/** on short phones the top of the tree is behind the bar of the game */
 const oldTree = (
   <Layer pin={{ left: 0, right: 0, top: 0, bottom: -HILL }} with={{ Mask: {} }}>
     <Layer name="imgTree" width={720} height={720} pin={{ centreX: 0, bottom: HILL }}>

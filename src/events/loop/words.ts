@@ -1,5 +1,5 @@
 export const words = {
-  // what the parts of each event are called: quests, packs, shop
+  // names of the parts of each event: quests, packs, shop
   'actLoop.t9_1': '破关目标',
   'actLoop.t10_1': '伏魔目标',
   'actLoop.t1_1': '孵蛋目标',

@@ -9,7 +9,7 @@ import { OneYuanGiftModel } from './luckyCode/OneYuanGiftModel'
 import type { CodeRecordData } from './luckyCode/OneYuanRecordWin'
 import { Yunying45Model } from './reels/Yunying45Model'
 
-/** Events in which luck decides, and what belongs to them. */
+/** Events that depend on luck, with their related events. */
 export default feature({
   name: 'eventLuck',
   gui: 'yunying',

@@ -10,7 +10,7 @@ const [CODES, FOX] = [101501, 12000500]
 
 const wished = () => zq.net.sendMsg(Ask.eventAction, { id: LORDS, action: 3, value: String(FOX) })
 
-/** the first round of the day is over, and the player had two codes */
+/** the first round of the day has ended, and the player has two codes */
 function codesDrawn(): void {
   const record = (flag: number, ...params: string[]) =>
     models.YunModel.setLogs({ id: CODES, server_id: 1, created_at: zq.timer.getServerTime(), flag, params })
@@ -21,7 +21,7 @@ function codesDrawn(): void {
   storage.set(StorageKey.OneYuanLun, 1)
 }
 
-/** three teams, and what they have done to their bosses */
+/** three teams that have already done damage to their bosses */
 function fought(): void {
   const codes = models.FormModel.getMain()
     .getOptionalCards()

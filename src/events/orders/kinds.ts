@@ -8,7 +8,7 @@ import { OrderEvent } from '../../welfare/goals/passTypes'
 import { NvWaBuTianModel, NvWaBuTianOrderModel, NvWaBuTianVal } from './nvWa'
 import { PanGuChuangShiModel, PanGuChuangShiOrderModel, PanGuChuangShiVal } from './panGu'
 
-/** How the two events differ on the screen. */
+/** Differences between the two events. */
 export interface OrderKind {
   readonly type: number
   readonly page: 'NvWaBuTianPage' | 'PanGuChuangShiPage'
@@ -16,15 +16,15 @@ export interface OrderKind {
   readonly goals: () => GoalModel
   readonly icon: string
   readonly reds: { readonly target: number; readonly targetOrder: number }
-  /** of the button that leads to the pass */
+  /** effect of the button that opens the pass */
   readonly effect: number
-  /** what the second tab is called, and the field that names the third */
+  /** text key of the second tab's name, and field with the names of the third one */
   readonly blessing: keyof Words
   readonly themes: 'tab' | 'tab_2'
-  /** local store: the pass was offered today */
+  /** storage key that marks the pass as offered today */
   readonly offered: string
   readonly claim: (id: number) => void
-  /** what that asks for */
+  /** id of that request */
   readonly claimed: number
 }
 

@@ -17,7 +17,7 @@ export class NvWaBuTianModel extends GoalModel {
   protected readonly event = { place: 1, quests: 'NuwaQuest', red: NvWaBuTianVal.Red.targetTask } as const
 }
 
-/** How often its packs were bought; it lists none. */
+/** Holds the number of purchases of the packs. */
 export class NvWaBuTianShopModel extends BaseModel {
   declare static readonly ins: NvWaBuTianShopModel
 }

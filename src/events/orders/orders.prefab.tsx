@@ -22,7 +22,7 @@ const tab = (
   </Layer>
 )
 
-/** the two events have the same screens, in other words and pictures */
+/** the two events have the same layouts, with different texts and pictures */
 const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Word) => [
   prefab(`gui/sevengoal/${event}Page`, () => (
     <Page

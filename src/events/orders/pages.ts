@@ -6,7 +6,7 @@ import '../../welfare/goals/SevenGoalTab'
 import { NV_WA, type OrderKind, PAN_GU } from './kinds'
 import './targets'
 
-/** An event of seven days, behind its one tab. */
+/** The page of a seven-day event. It has a single tab. */
 abstract class OrderPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   protected abstract readonly kind: OrderKind
 

@@ -17,7 +17,7 @@ export class PanGuChuangShiModel extends GoalModel {
   protected readonly event = { place: 2, quests: 'PanguQuest', red: PanGuChuangShiVal.Red.targetTask } as const
 }
 
-/** How often its packs were bought; it lists none. */
+/** Holds the number of purchases of the packs. */
 export class PanGuChuangShiShopModel extends BaseModel {
   declare static readonly ins: PanGuChuangShiShopModel
 }

@@ -9,7 +9,7 @@ const offerOf = (pass: PassModel) => {
   return [{ charge_id: pass.getOrderChargeCfg()?.id ?? 0, free_award, pay_award: all_award }]
 }
 
-/** The pass was offered today. */
+/** marks the pass as offered today */
 const quiet = (seen: string) => {
   storage.set(seen, 1)
   return [undefined]

@@ -26,11 +26,11 @@ interface Goal extends GoalEntry {
   readonly kind: OrderKind
 }
 
-/** Goals of each day, in three tabs, and the way to the pass. */
+/** Shows the goals of each day in three tabs, with a button for the pass. */
 abstract class OrderTargetView extends BasePanelComp {
   protected abstract readonly kind: OrderKind
   private pass: PassButton | undefined
-  /** places of the chosen day and tab; no day before the first choice */
+  /** numbers of the selected day and tab; -1 for no day before the first choice */
   private day = -1
   private tab = 0
 
@@ -61,7 +61,7 @@ abstract class OrderTargetView extends BasePanelComp {
     this.updateXList('listBottom', days)
   }
 
-  /** Where something can be claimed, or else the latest. */
+  /** Gives the first day with a claimable goal, or the latest open day. */
   private get firstDay(): number {
     const goals = this.kind.goals()
     const lit = Array.from({ length: goals.day }, (_, at) => at).find((at) => goals.getWeeksRed(at + 1))
@@ -99,7 +99,7 @@ abstract class OrderTargetView extends BasePanelComp {
     )
   }
 
-  /** To a tab of the day where something can be claimed or is to do: the one that he sees, if it has that. */
+  /** Selects a tab of the day with a claimable or open goal. The present tab is kept if it has one. */
   private leadOn(): void {
     const goals = this.kind.goals()
     const day = this.day + 1

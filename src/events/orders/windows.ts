@@ -11,7 +11,7 @@ export class PanGuChuangShiOrderWin extends PassWin {
   protected readonly passType = OrderEvent.panGu
 }
 
-/** With pictures of the event's own. */
+/** Offers the pass, with the event's own pictures. */
 abstract class OrderBuyWin extends PassOfferWin {
   protected abstract readonly pictures: { readonly [place: string]: string }
 

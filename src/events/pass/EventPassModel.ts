@@ -5,7 +5,7 @@ import { YunActModel } from '../YunActModel'
 /** A level of an event's pass. */
 export interface PassRow {
   readonly id: number
-  /** points that it asks for */
+  /** points that the level needs */
   readonly exp: number
   readonly free_award?: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
@@ -14,14 +14,14 @@ export interface PassRow {
 export const Line = { free: 1, paid: 2 } as const
 export const LINES = [Line.free, Line.paid] as const
 export const OrderState = { locked: 0, claimed: 1, ready: 2 } as const
-/** what a purchase gives at once, and what there is in all */
+/** awards that a buyer gets at once, and all awards */
 export const Total = { reached: 1, all: 2 } as const
 
-/** A pass of an event: its levels pay once to everybody, and once more to who has bought it. */
+/** Base of passes in events. Each level has an award for all players, and another one for buyers. */
 export abstract class EventPassModel extends YunActModel {
   abstract get chargeId(): number
   abstract get isOrderBuy(): boolean
-  /** what raises the pass */
+  /** points that raise the level */
   abstract get points(): number
   protected abstract isClaimed(level: number, line: number): boolean
 
@@ -29,7 +29,7 @@ export abstract class EventPassModel extends YunActModel {
     return this.getCfg()?.get('RafterToken')?.values ?? []
   }
 
-  /** The last level that is reached; 0 before the first. */
+  /** The highest reached level; 0 before the first one. */
   get orderLv(): number {
     const ahead = this.rows.findIndex(({ exp }) => exp > this.points)
     return (ahead < 0 ? this.rows.at(-1) : this.rows[ahead - 1])?.id ?? 0
@@ -44,7 +44,7 @@ export abstract class EventPassModel extends YunActModel {
     return row && isPaidFor && this.points >= row.exp ? OrderState.ready : OrderState.locked
   }
 
-  /** A level without an award for everybody has nothing to claim on that line. */
+  /** Tells whether a level has a claimable award. Lines without an award are skipped. */
   isReady(level: number): boolean {
     const { free_award = [] } = this.rows.find(({ id }) => id === level) ?? {}
     const lines = free_award.length > 0 ? LINES : [Line.paid]
@@ -55,7 +55,7 @@ export abstract class EventPassModel extends YunActModel {
     return this.rows.some(({ id }) => this.isReady(id))
   }
 
-  /** Of the paid line, the plainest first. */
+  /** Gives the awards of the paid line, sorted by quality, lowest first. */
   getOrdeTotalAward(mode: number): readonly ItemPair[] {
     const rows = mode === Total.all ? this.rows : this.rows.filter(({ id }) => id <= this.orderLv)
     return [

@@ -20,9 +20,9 @@ export interface PassLevel {
 export const levelsOf = (model: EventPassModel, claim: () => void): readonly PassLevel[] =>
   model.rows.map((row, at) => ({ row, next: model.rows[at + 1], model, claim }))
 
-/** A level of an event's pass; a tap on what is ready claims all that is. */
+/** Shows a level of an event's pass. A tap on a claimable award claims all awards. */
 export abstract class PassLevelItem extends XListItem<PassLevel> {
-  /** name of the label with its number */
+  /** name of the label for the number of the level */
   protected abstract readonly number: string
   protected abstract drawAwards(row: PassRow): void
 

@@ -5,7 +5,7 @@ import { Claim } from '../../ui'
 import type { EventConfig } from '../tables'
 import { YunActModel } from '../YunActModel'
 
-/** What so many points bring. */
+/** An award for points. */
 export interface PointsRow {
   readonly id: number
   readonly cid?: number
@@ -15,7 +15,7 @@ export interface PointsRow {
 }
 
 export interface PointsConfig extends EventConfig {
-  /** 1: prizes are shown above the list */
+  /** 1: the prizes are shown above the list */
   readonly show_way?: number
   readonly [show: `show${number}`]: readonly ItemPair[] | undefined
 }
@@ -23,7 +23,7 @@ export interface PointsConfig extends EventConfig {
 const GET = 1
 const PROGRESS = 1000
 
-/** Awards for points that other events and deeds bring. */
+/** Holds awards for points, which the player gets in other events. */
 export class PointsModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas({ [PROGRESS]: 0 }, notify)
@@ -45,7 +45,7 @@ export class PointsModel extends YunActModel {
     return this.get(PROGRESS) ?? 0
   }
 
-  /** under which the row is claimed */
+  /** Gives the key under which the row is claimed. */
   keyOf({ id }: PointsRow): number {
     return id
   }
@@ -56,7 +56,7 @@ export class PointsModel extends YunActModel {
 
   // ---------------------------------------------------------------- contents by day
 
-  /** the day of the server whose contents hold; that on which the event began when absent */
+  /** day of the server that decides the contents; the first day of the event when absent */
   protected get contentDay(): number | undefined {
     return undefined
   }
@@ -89,7 +89,7 @@ export class PointsModel extends YunActModel {
 
 export const Yunying34Val = { Keys: { pro: PROGRESS, day: 1001 }, _default: { 1000: 0 }, Red: { get: GET } } as const
 
-/** Targets of a week: each round has its own. */
+/** Holds the targets of a weekly event, whose contents differ from round to round. */
 export class Yunying34Model extends PointsModel {
   getCycle(): number {
     return models.YunModel.getActOpenData(this.type)?.cycle ?? 0

@@ -14,7 +14,7 @@ interface Target {
   readonly model: PointsModel
 }
 
-/** What points bring, the claimable first. */
+/** Shows awards for points, the claimable ones first. */
 export class PointsView extends YunBasePanel<PointsModel> {
   override initShow(): void {
     this.keepDrawn(this.drawTargets)
@@ -30,13 +30,13 @@ export class PointsView extends YunBasePanel<PointsModel> {
     )
     const prizes = model.config.show_way === SHOWS_PRIZES ? model.config[model.show] : undefined
     this.setShown('boxPrizes', !!prizes)
-    // single things show no count
+    // the items are shown without a number
     this.updateXList('listPrizes', GameUtils.createProps(prizes?.map(([code]) => [code, 1] as const)))
     this.updateLabel('labPoints', model.points)
   }
 }
 
-/** Targets of a week. */
+/** Shows the targets of a weekly event. */
 export class Yunying34View extends PointsView {}
 
 export class PointsItem extends XListItem<Target> {
@@ -64,7 +64,7 @@ export class PointsItem extends XListItem<Target> {
   }
 }
 
-/** A target of the week. */
+/** Shows a target of a weekly event. */
 export class WeekPrayTargetItem extends PointsItem {}
 
 register('WeekPrayTargetItem', WeekPrayTargetItem)

@@ -2,7 +2,9 @@ import { prefab } from '../../engine/jsx/prefab'
 import { Column, Label, List, Rewards, Row, TaskRow } from '../../ui/blocks'
 import { EventView } from '../blocks'
 
-/** Awards for points; `is` is the cell, which finds `labDesc`, `listAward`, `btnGet` and `imgGot`. */
+/**
+ * Layout of awards for points. `is` names the component of the cells, which use `labDesc`, `listAward`, `btnGet` and `imgGot`.
+ */
 export const pointsView = (path: string, is: string) =>
   prefab(path, () => (
     <EventView>

@@ -3,20 +3,20 @@ import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
 import { RankEnum } from '../../ranks/RankEnum'
 
-/** A ranking that runs for a while, whose players like each other: what its rows and figures ask. */
+/** A ranking for a limited time, in which players can like each other. */
 export interface Race {
-  /** ids of those whom the player has liked */
+  /** ids of the players that the player has liked */
   readonly liked: readonly string[]
   readonly likesLeft: number
   readonly likeLimit: number
   getRankAward(place: number): readonly ItemPair[]
-  /** how the value of a held place reads */
+  /** gives the value of a ranked player as text */
   worthOf(row: RankRow): string
-  /** what a place takes that nobody holds; empty when nothing is said */
+  /** gives the condition of a place that is still free; empty for none */
   needOf(place: number): string
   reqLike(role: string): void
 }
 
-/** `type`: the ranking; that of an event is its activity's id. */
+/** Gives the ranking of a type. The type of an event's ranking is the id of its activity. */
 export const raceOf = (type: number): Race =>
   RankEnum.isEvent(type) ? models.YunModel.getModel<Race>(type) : models.RankingModel.raceOf(type)

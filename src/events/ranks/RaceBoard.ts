@@ -20,24 +20,24 @@ const ACKNOWLEDGE_DELAY = 1
 const [LABEL, LEFT, NONE_LEFT, TIME] = ['ebeae7', '8aff92', 'ff7272', 'c2ff87'] as const
 const OUTLINE = { outlineColor: '623c0c', outlineSize: 2 } as const
 
-/** What a race adds to its board. */
+/** Data and actions of a ranking for its board. */
 export interface RacePlan {
-  /** the ranking */
+  /** type of the ranking */
   readonly type: number
   readonly title: string
   secondsLeft(): number
   openAwards(ownPlace: number): void
-  /** where the player is led who wants to rise */
+  /** opens a view in which the player can rise */
   jump?(): void
-  /** the time has run out */
+  /** called when the ranking has ended */
   ended?(): void
-  /** those who take part, each known by its number or one of its players; else those whose players are ranked */
+  /** taking part: numbers of servers, or ids of one player each; without it the servers of the ranked players are listed */
   servers?(): readonly (number | string)[]
-  /** The place that the player was told last; who has one hears when it changes. */
+  /** Gives the place that the player was last told. With it the player is told about a change. */
   lastPlace?(): number
 }
 
-/** A race as a whole: figures of the first three, the list, the own place, and the time that is left. */
+/** Shows a ranking: the figures of the best three, the list, the player's own place, and the remaining time. */
 export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
   private hasComparedPlaces = false
 
@@ -68,7 +68,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     if (plan) {
       models.RankModel.deleteRankDatas(Rank, plan.type)
       this.setShown('btnGo', !!plan.jump)
-      // the own place is as old as the last answer
+      // the player's own place only changes with an answer, so the ranking is requested again and again
       this.keepDrawn(this.drawRace)
       this.keepAsked(this.ask)
       this.tellTimeLeft('labTime', () => plan.secondsLeft(), {
@@ -127,7 +127,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     ])
   }
 
-  /** Once each time it opens: the player hears that he has risen or fallen. */
+  /** Tells the player that he has risen or fallen, once each time the board opens. */
   private tellMove(): void {
     const { ownRow: own } = this
     const { type = 0, lastPlace } = this._vdata ?? {}
@@ -145,7 +145,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- who takes part
+  // ---------------------------------------------------------------- servers
 
   private toggleServers(): void {
     this.setShown('boxArea', !this.get('boxArea')?.active)
@@ -154,7 +154,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     this.updateXList('listArea', servers.length > 0 ? servers : [models.RoleModel.role_id])
   }
 
-  /** Each known by the last of its players. */
+  /** Gives the servers of the ranked players, each by the id of its last player. */
   private rankedServers(): readonly (number | string)[] {
     const known = this.rows.flatMap((row) => (row?.role_id ? [[row.server_id ?? 0, row.role_id] as const] : []))
     return [...new Map(known)].sort(([a], [b]) => a - b).map(([, role]) => role)

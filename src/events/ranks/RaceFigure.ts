@@ -6,9 +6,9 @@ import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseViewComp, uiidOf } from '../../ui'
 import { raceOf } from './Race'
 
-/** One of the first three of a race. */
+/** Shows one of the best three players. */
 export class RaceFigure extends BaseViewComp<RankRow | undefined> {
-  /** whose figure stands there: it is not made anew with every like */
+  /** id of the shown player; his figure isn't rebuilt when only his likes change */
   private shownRole: RankRow['role_id']
 
   override initEvents(): void {

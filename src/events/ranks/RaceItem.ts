@@ -14,7 +14,7 @@ const MEDALS = 3
 const [BIG, SMALL] = [40, 24] as const
 const WIDEST = 350
 
-/** A place in a race, with whoever holds it. */
+/** Shows a place of a ranking with its player. */
 export class RaceItem extends XListItem<RankRow | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnZan', this.giveLike)
@@ -34,7 +34,7 @@ export class RaceItem extends XListItem<RankRow | undefined> {
     const { index: place = 0 } = row
     const isHeld = Number(row.value ?? 0) > 0
     this.drawPlace(place)
-    // the player sees himself also where he isn't ranked
+    // the player's own row shows his portrait also if he isn't ranked
     const isSomebody = isHeld || !!row.role_id
     this.setShown('iconRole', isSomebody)
     if (isSomebody) {
@@ -82,7 +82,7 @@ export class RaceItem extends XListItem<RankRow | undefined> {
     }
   }
 
-  /** The rows know it before the server has answered. */
+  /** Adds a like to all rows of a player before the server's answer. */
   private countLike(type: number, role: string): void {
     const own = models.RankModel.getRankDatas(RankMine, type)
     const rows = [...models.RankModel.getRankDatas(Rank, type), own]
@@ -94,10 +94,10 @@ export class RaceItem extends XListItem<RankRow | undefined> {
   }
 }
 
-/** In the rankings of events. */
+/** Shows a place in the ranking of an event. */
 export class ChongBanItem extends RaceItem {}
 
-/** In the rankings of events that come round again and again. */
+/** Shows a place in the ranking of a recurring event. */
 export class SawingLogsItem extends RaceItem {}
 
 register('ChongBanItem', ChongBanItem)

@@ -10,12 +10,12 @@ const { Type } = RankEnum
 const BADGE = [2, 2] as const
 
 interface Tab {
-  /** as links name it */
+  /** number of the tab in links */
   readonly tab: number
-  /** the ranking */
+  /** type of the ranking */
   readonly type: number
 }
-/** each ranking has a panel of its own, which loads when it is first chosen */
+/** each ranking has a panel of its own, which is loaded when its tab is first selected */
 const TABS: readonly Tab[] = [
   { tab: 5, type: Type.hatchLogs },
   { tab: 7, type: Type.XianlingLogs },
@@ -29,7 +29,7 @@ const typesOf = (tabs: readonly Tab[]): string => tabs.map(({ type }) => type).j
 
 export type RakingActData = { readonly tabIdx?: number } | undefined
 
-/** Rankings of the events that come round again and again, one behind each tab. */
+/** Shows the rankings of recurring events, one behind each tab. */
 export class RakingActPage extends BaseWinComp<RakingActData> {
   private tabs: readonly Tab[] = []
   private shown: Tab | undefined
@@ -48,7 +48,7 @@ export class RakingActPage extends BaseWinComp<RakingActData> {
     this.get('listTab', XList, { repeatEventSingle: true, selectedId })?.scrollTo(selectedId)
   }
 
-  /** Some begin, others end; the one that is shown stays so. */
+  /** Draws the tabs anew when rankings have begun or ended. The selected one stays selected. */
   private drawTabs(): void {
     const tabs = TABS.filter(({ type }) => models.RankingModel.getActOpenById(SawActConst[type] ?? 0))
     if (tabs.length === 0) {
@@ -85,7 +85,7 @@ export class RakingActPage extends BaseWinComp<RakingActData> {
   }
 }
 
-/** A ranking's picture; bright while it is chosen. */
+/** Shows the picture of a ranking, bright if it is selected. */
 export class RakingActTab extends XListItem<Tab> {
   override dataChanged(): void {
     this.bindRed(SawRedConst[this.data.type] ?? 0, BADGE)

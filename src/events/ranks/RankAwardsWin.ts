@@ -3,12 +3,12 @@ import type { LoopRanking } from '../loop/tables'
 import { awardOfRow } from './loopRaces'
 
 export interface RankAwardsData {
-  /** 0 for who isn't ranked */
+  /** place of the player; 0 if he isn't ranked */
   readonly my_rank: number
   readonly confs: readonly LoopRanking[]
 }
 
-/** What each place in the ranking of an event brings that comes round again. */
+/** Shows the awards for each place in the ranking of a recurring event. */
 export class RankAwardsWin extends RankBandsWin<RankAwardsData> {
   protected override entries(): readonly BandEntry[] {
     return this._vdata.confs.map((row) => ({ band: row.ranking, awards: awardOfRow(row) }))

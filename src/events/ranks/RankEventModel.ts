@@ -14,35 +14,35 @@ import { bandOf, idsIn } from './bands'
 import type { Race } from './Race'
 
 export const ChongBanRankVal = { Keys: {}, _default: {}, Red: { dianzan: 1 } } as const
-/** rushes that others name */
+/** ids of rankings that other files use */
 export const ChongbanType = { YuanXiao: 602701 } as const
 const [LIKED, LAST_PLACE, DAY] = [3, 5, 8] as const
-/** an event may put a thing of its own in its place */
+/** code in the table for an item that differs from event to event */
 export const GENERAL_PRIZE = 9999
 const LIKE = 1
 const RANKING = Ask.eventRanking
 
-/** A band of places; the first row speaks for the whole ranking. */
+/** The awards of a range of places. The first row also has the data of the whole ranking. */
 export interface RankEventRow {
   readonly ranking: readonly [first: number, last: number]
-  /** what the place takes that the row's key names */
+  /** value that the place needs */
   readonly limit?: number
-  /** before a value */
+  /** text before a value */
   readonly saw?: string
   readonly dec_title?: string
   readonly dec?: string
-  /** where the player is led who wants to rise */
+  /** view in which the player can rise */
   readonly skip?: number
   readonly [award: `reward${number}`]: readonly ItemPair[] | undefined
 }
 
 export interface RankEventConfig extends EventConfig {
   readonly good_limit?: number
-  /** each round has a sheet of its own */
+  /** number of the round; each has a table of its own */
   readonly cycle?: number
 }
 
-/** An event that ranks its players. */
+/** Holds an event with a ranking. */
 export class RankEventModel extends YunActModel implements Race {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(ChongBanRankVal._default, notify)
@@ -57,7 +57,7 @@ export class RankEventModel extends YunActModel implements Race {
     return models.YunModel.getActOpenData(this.type)?.cycle ?? 0
   }
 
-  // ---------------------------------------------------------------- what places bring
+  // ---------------------------------------------------------------- awards
 
   private get sheet(): CfgTable<RankEventRow> | null {
     const { config } = this
@@ -70,12 +70,12 @@ export class RankEventModel extends YunActModel implements Race {
     return this.sheet?.values ?? []
   }
 
-  /** What is said of the ranking as a whole. */
+  /** Data of the whole ranking. */
   get about(): Partial<RankEventRow> {
     return this.rankings[0] ?? {}
   }
 
-  /** the day of the server whose contents hold; that on which the event began when absent */
+  /** day of the server that decides the contents; the first day of the event when absent */
   protected get contentDay(): number | undefined {
     return undefined
   }
@@ -84,7 +84,7 @@ export class RankEventModel extends YunActModel implements Race {
     return `reward${models.YunModel.getKeyByFly({ actId: this.type, day: this.contentDay }) ?? 1}`
   }
 
-  /** A thing of the event's own may take the place of a general one. */
+  /** Hook: gives the event's own item for a general code. */
   transformBigAward(code: number): number {
     return code
   }
@@ -103,7 +103,7 @@ export class RankEventModel extends YunActModel implements Race {
     return `${this.about.saw ?? ''}${MathUtls.toOneSimple(value)}`
   }
 
-  /** Whoever isn't ranked learns what it takes to be. */
+  /** Gives the value that a place needs. For a player without a place the last one is given. */
   needOf(place: number): string {
     const { limit } = (place > 0 ? this.sheet?.get(place) : this.rankings.at(-1)) ?? {}
     if (!limit) {
@@ -114,7 +114,7 @@ export class RankEventModel extends YunActModel implements Race {
     return localized('rank.dec_shang', [need])
   }
 
-  // ---------------------------------------------------------------- likes, and the place that was seen last
+  // ---------------------------------------------------------------- likes, and the last seen place
 
   get liked(): readonly string[] {
     return idsIn(this.get<string>(LIKED))
@@ -141,10 +141,10 @@ export class RankEventModel extends YunActModel implements Race {
   }
 }
 
-/** A rush for the first places while an event runs. */
+/** Holds the ranking of a running event. */
 export class ChongBanRankModel extends RankEventModel {}
 
-/** Who comes furthest in a week. */
+/** Holds the ranking of a week. */
 export class Yunying33Model extends RankEventModel {
   protected override get contentDay(): number | undefined {
     return this.get(DAY) || undefined

@@ -8,7 +8,7 @@ import type { RankEventModel } from './RankEventModel'
 
 const OPENED = 2
 
-/** The ranking of an event. */
+/** Shows the ranking of an event. */
 export class RankEventPanel extends YunBasePanel<RankEventModel> {
   override initEvents(): void {
     this.setOnClickButton('imgTitle', this.openHelp)

@@ -9,13 +9,13 @@ import { RaceBoard } from './RaceBoard'
 export interface SawingLogsData {
   readonly rankType?: number
   readonly taskId?: number
-  /** of the system's opening, and of the help */
+  /** id of the opening condition and of the help text */
   readonly openId: string
-  /** the event */
+  /** number of the event */
   readonly type: number
 }
 
-/** The ranking of an event that comes round again and again. */
+/** Shows the ranking of a recurring event. */
 export class SawingLogsView extends BasePanelComp<SawingLogsData> {
   override _prefabURL = 'gui/welfare/SawingLogsView'
 

@@ -1,4 +1,4 @@
-// No view hosts it.
+// No page uses this view.
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -13,14 +13,14 @@ import { RaceBoard } from './RaceBoard'
 import { RaceItem } from './RaceItem'
 
 const { TowerLogs } = RankEnum.Type
-/** where somebody stands who was never told */
+/** assumed place of a player who was never told one */
 const OUTSIDE = 200
 const BANNER_PAUSE = 300
 const [SHOWN, FADE] = [2, 0.4] as const
 const [UP, DOWN, SAME] = ['common1#img_shengjiang01', 'common1#img_shengjiang02', 'common1#img_shengjiang03'] as const
 const [RISEN, FALLEN] = ['8aff92', 'ff7272'] as const
 
-/** Who has climbed highest in a server's first days. */
+/** Shows the ranking of the tower in the server's first days. */
 export class TowerLogsView extends BasePanelComp {
   override _prefabURL = 'gui/welfare/TowerLogsView'
   private hasCompared = false
@@ -77,7 +77,7 @@ export class TowerLogsView extends BasePanelComp {
     }
   }
 
-  /** Not again within a few minutes, also when the view was closed meanwhile. */
+  /** Shows the banner about a changed place, at most once in a few minutes, even if the view was closed in between. */
   private showBanner(place: number, moved: number, image: string): void {
     const { RankingModel } = models
     const now = zq.timer.getServerTime()
@@ -101,7 +101,7 @@ export class TowerLogsView extends BasePanelComp {
   }
 }
 
-/** Somebody on the tower, with his power; nobody likes himself here. */
+/** Shows a player in the ranking of the tower, with his power. The player can't like himself. */
 export class TowerLogsItem extends RaceItem {
   override dataChanged(): void {
     super.dataChanged()

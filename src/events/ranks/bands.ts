@@ -1,11 +1,11 @@
-// What tables and values of rankings say, for the client and the world.
-/** Ids joined by bars, as likes are kept. */
+// Reads the tables and values of rankings, for the client and the world.
+/** Converts a text with ids, which "|" separates, into a list. */
 export const idsIn = (list: number | string | undefined): readonly string[] =>
   String(list || '')
     .split('|')
     .filter((id) => Number(id) > 0)
 
-/** The band of places that holds this one; the last of several. */
+/** Gives the row whose range contains the place; the last one if there are several. */
 export const bandOf = <Row extends { readonly ranking: readonly [first: number, last: number] }>(
   rows: readonly Row[],
   place: number,

@@ -1,4 +1,4 @@
-// A race on its screen: `RaceBoard` fills it.
+// Layouts of rankings, which `RaceBoard` fills.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { ServersBubble } from '../../pvp/blocks'
 import { PlaceMark } from '../../ranks/blocks'
@@ -21,10 +21,10 @@ import {
 
 interface RowProps {
   name: string
-  /** a `RaceItem` */
+  /** component of the row, a `RaceItem` */
   is: string
   own?: boolean
-  /** more beside the likes */
+  /** further nodes beside the likes */
   children?: Child
 }
 
@@ -53,7 +53,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
   )
 }
 
-/** `is`: a `RaceFigure` */
+/** a stage for one of the best three; `is` names a `RaceFigure` */
 const podium = (is: string, place: number, middle: number, width: number, height: number) => (
   <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centreX: middle, bottom: 12 }}>
     <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
@@ -78,16 +78,16 @@ const podium = (is: string, place: number, middle: number, width: number, height
 interface RaceProps {
   row: SavedNode
   own: Child
-  /** class of the figures */
+  /** component of the figures */
   figure: string
-  /** behind the figures */
+  /** nodes behind the figures */
   scene: Child
-  /** buttons above them; they belong to the view around the board */
+  /** buttons above the figures, which the view handles */
   tools: Child
   height?: number
 }
 
-/** The first three on their stages, the list, and the own place below. */
+/** Layout of a ranking: the best three on their stages, the list, and the player's own place below. */
 export function RaceView({ row, own, figure, scene, tools, height = 314 }: RaceProps) {
   return (
     <Layer pin={FILLED}>

@@ -11,7 +11,7 @@ import type { Race } from './Race'
 
 const { Type } = RankEnum
 
-/** ranking -> badge for likes, and the event that it belongs to */
+/** type of ranking -> badge for likes; then type of ranking -> its event */
 export const SawRedConst: { readonly [type: number]: number } = {
   [Type.hatchLogs]: 70200506,
   [Type.XianlingLogs]: 70200508,
@@ -29,14 +29,14 @@ export const SawActConst: { readonly [type: number]: number } = {
   [Type.NewVelmoraLogs]: 3,
 }
 
-/** what counts there, unless it is how often something was done */
+/** text keys for values that aren't a number of times */
 const UNITS: { readonly [type: number]: keyof Words | undefined } = {
   [Type.SawingLogs]: 'rank.guan',
   [Type.TowerLogs]: 'rank.ceng',
   [Type.NewVelmoraLogs]: 'rank.jade',
 }
 
-/** What places of a ranking bring, and what they take; of an event that comes round again, or of the tower. */
+/** Gives the rows of a ranking: that of a recurring event, or of the tower. */
 export const placesOf = (type: number): readonly LoopRanking[] =>
   type === Type.TowerLogs
     ? (zq.cfg.get('Rankingact').get('Ranking')?.get(type)?.values ?? [])
@@ -44,11 +44,11 @@ export const placesOf = (type: number): readonly LoopRanking[] =>
         ?.get('Ranking')
         ?.get(SawActConst[type] ?? 0)?.values ?? [])
 
-/** What a place brings at this stage of the events. */
+/** Gives the award of a place at the present stage of the events. */
 export const awardOfRow = (row: LoopRanking | undefined): readonly ItemPair[] =>
   row?.[`award_${models.ActLoopModel.state}`] ?? row?.award_1 ?? []
 
-/** The ranking of an event that comes round again. */
+/** The ranking of a recurring event. */
 export class LoopRace implements Race {
   constructor(private readonly type: number) {}
 

@@ -9,7 +9,7 @@ import type { RankEventModel } from './RankEventModel'
 const { hatchLogs } = RankEnum.Type
 const [RUSH, GRAB, BOSSES, WEEK] = [602701, 302701, 1102701, 2503301] as const
 
-/** Somebody who has taken part for a while, and knows his place. */
+/** Gives the player places in several rankings. */
 function raced(): void {
   for (const command of [`race ${RUSH} 1800`, `race ${WEEK} 230`, `race ${hatchLogs} 640`]) {
     zq.net.sendMsg(Ask.gmCommand, { command })

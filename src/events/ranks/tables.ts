@@ -3,7 +3,7 @@ import type { LoopRanking } from '../loop/tables'
 
 declare module '../../welfare/tables' {
   interface RankingactTables {
-    /** rankings of a server's first days */
+    /** rankings of the server's first days */
     RankingConfig: {
       readonly id: number
       readonly open_time: readonly [first: number, last: number]
@@ -12,7 +12,7 @@ declare module '../../welfare/tables' {
     Ranking: Grouped<LoopRanking>
   }
   interface RankingactConfig {
-    /** how many players one may like in a ranking */
+    /** number of players that the player can like in a ranking */
     readonly good_limit?: number
   }
 }

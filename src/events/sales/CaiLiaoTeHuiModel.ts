@@ -9,11 +9,11 @@ export interface ChainRow {
   readonly id: number
   readonly recharge_id: number
   readonly props: readonly ItemPair[]
-  /** for each place the things that may lie there */
+  /** for each place the items that the player can choose */
   readonly material: readonly (readonly ItemPair[])[]
 }
 
-/** Packs that are sold one after the other; the player chooses what lies in them. */
+/** Holds packs that are sold one after the other. The player chooses their items. */
 export class CaiLiaoTeHuiModel extends YunActModel {
   get rows(): readonly ChainRow[] {
     return this.getCfg()?.get('Materials')?.values ?? []
@@ -23,12 +23,12 @@ export class CaiLiaoTeHuiModel extends YunActModel {
     return this.get(chargeId) ?? 0
   }
 
-  /** The first that was not bought yet. */
+  /** The first pack that isn't bought. */
   get current(): ChainRow | undefined {
     return this.rows.find(({ recharge_id }) => this.getChargeData(recharge_id) === 0)
   }
 
-  /** What lies at a place, which counts from 0. */
+  /** Gives the chosen item for a place, which counts from 0. */
   chosenAt({ id, material }: ChainRow, place: number): ItemPair | undefined {
     return material[place]?.[(this.get(placeKey(id, place)) ?? 0) - 1]
   }

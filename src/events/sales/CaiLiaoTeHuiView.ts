@@ -12,9 +12,9 @@ import type { CaiLiaoTeHuiModel, ChainRow } from './CaiLiaoTeHuiModel'
 
 export interface PlaceData {
   readonly items: readonly ItemPair[]
-  /** place, from 0 on */
+  /** number of the place, from 0 */
   readonly index: number
-  /** pack */
+  /** id of the pack */
   readonly idx: number
   readonly actId?: number
 }
@@ -24,7 +24,7 @@ export interface Chosen {
   readonly idx: number
 }
 
-/** The pack that is next, with what the player wants in it. */
+/** Sells the next pack, with the items that the player has chosen. */
 export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.leaveWhenSold)
@@ -100,7 +100,7 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
   }
 }
 
-/** A pack that waits for those before it. */
+/** Shows a pack that can't be bought before the previous ones. */
 export class LaterPackItem extends XListItem<ChainRow> {
   override dataChanged(): void {
     const { id, props, material } = this.data
@@ -111,7 +111,7 @@ export class LaterPackItem extends XListItem<ChainRow> {
 
 register('LaterPackItem', LaterPackItem)
 
-/** Which thing is to lie at a place of the pack. */
+/** Lets the player choose the item for a place of the pack. */
 export class CaiLiaoChooseWin extends ChooseThingWin<PlaceData> {
   protected override get things(): readonly ItemPair[] {
     return this._vdata.items

@@ -10,14 +10,14 @@ const { Keys, Red, _default } = CashFundVal
 const CENTS = 100
 
 export interface FundRow {
-  /** the day of the event from which it is paid */
+  /** day of the event from which the award can be claimed */
   readonly id: number
   readonly name: string
   readonly award: readonly ItemPair[]
   readonly link?: string
 }
 
-/** Whoever charges enough during the event gets something on each of its days. */
+/** Holds a fund. A player who has paid enough during the event gets an award on each of its days. */
 export class CashFundModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
@@ -27,7 +27,7 @@ export class CashFundModel extends YunActModel {
     return this.getCfg()?.get('Fund')?.values ?? []
   }
 
-  /** what has to be charged, in yuan */
+  /** amount that the player has to pay, in yuan */
   get total(): number {
     return this.getCfg()?.get('Config')?.total ?? 0
   }
@@ -36,7 +36,7 @@ export class CashFundModel extends YunActModel {
     return (this.get(Keys.money) ?? 0) / CENTS
   }
 
-  /** Coupons that the whole fund pays. */
+  /** Number of coupons in all awards of the fund. */
   get totalCash(): number {
     return this.rows
       .flatMap(({ award }) => award)
@@ -55,7 +55,7 @@ export class CashFundModel extends YunActModel {
     return this.money >= this.total
   }
 
-  /** The time that is left only matters until the fund is won. */
+  /** Gives the data of the icon. The countdown is hidden once the player has the fund. */
   override get portIcon(): Partial<EntryInfo> {
     return this.checkGainByTotal() ? { timeHandler: null } : {}
   }

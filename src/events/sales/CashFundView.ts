@@ -15,12 +15,12 @@ const ORDER: readonly number[] = [FundState.claimable, FundState.locked, FundSta
 interface Stage {
   readonly row: FundRow
   readonly model: CashFundModel
-  /** shows where to charge */
+  /** shows where the player can pay */
   readonly point: () => void
   readonly leave: () => void
 }
 
-/** A fund that is won by charging, and pays day by day. */
+/** Shows a fund, which needs payments and has an award for each day. */
 export class CashFundView extends YunBasePanel<CashFundModel> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {

@@ -7,12 +7,12 @@ export const ExChangeShopVal = { Keys: {}, _default: {}, Red: { exchange: 1, new
 const { Red } = ExChangeShopVal
 
 export interface ExchangeRow {
-  /** goods */
+  /** id of the goods */
   readonly id: number
   readonly order: number
 }
 
-/** Goods that an event gives for things; under their ids stands how often the player took them. */
+/** Holds goods that an event exchanges for items: goods id -> number of exchanges. */
 export class ExChangeShopModel extends YunActModel {
   get rows(): readonly ExchangeRow[] {
     const rows: readonly ExchangeRow[] = this.getCfg()?.get('Exchange')?.values ?? []
@@ -25,7 +25,7 @@ export class ExChangeShopModel extends YunActModel {
     return limit ? Math.min(payable, limit - (this.get(goodsId) ?? 0)) : payable
   }
 
-  // ---------------------------------------------------------------- what is new
+  // ---------------------------------------------------------------- new goods
 
   private keyOf(goodsId: number): string {
     return `${this.type}_${goodsId}`

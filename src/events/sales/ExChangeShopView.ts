@@ -25,7 +25,7 @@ export interface Offer<Row extends ExchangeRow = ExchangeRow> {
   readonly row: Row
 }
 
-/** Things for things, as long as the event runs. */
+/** Exchanges items for goods while the event runs. */
 export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopModel> extends YunBasePanel<Model> {
   protected readonly list: string = 'listGoods'
   protected readonly time: string = 'labTime'
@@ -55,7 +55,7 @@ export class ExChangeShopItem extends XListItem<Offer> {
     return models.YunModel.getModel<ExChangeShopModel>(this.data.actId)
   }
 
-  /** Exchanges that are left; without a limit there are always some. */
+  /** Number of exchanges that are left; infinite without a limit. */
   protected get left(): number {
     const { cid, limit } = this.data.cfg
     return limit ? limit - (this.model.get(cid) ?? 0) : Number.POSITIVE_INFINITY
@@ -104,7 +104,7 @@ export class ExChangeShopItem extends XListItem<Offer> {
   }
 }
 
-/** How often to exchange. */
+/** Lets the player choose the number of exchanges. */
 export class ExChangeShopBuyWin extends BaseWinComp<ExchangeData> {
   private choice!: ExchangeCount
 

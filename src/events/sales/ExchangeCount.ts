@@ -8,7 +8,7 @@ import { BaseItem, type BaseViewComp, ComBuyButton } from '../../ui'
 import type { ExChangeShopModel } from './ExChangeShopModel'
 
 export interface ExchangeData {
-  /** goods */
+  /** id of the goods */
   readonly id: number
   readonly actId: number
 }
@@ -19,7 +19,7 @@ interface Controls {
   readonly buy: string
 }
 
-/** How often to exchange: the window shows what so many bring, and what they cost. */
+/** Handles the choice of a number of exchanges in a window, and shows the goods and their price. */
 export class ExchangeCount {
   private readonly stepper: CountStepper
 
@@ -53,7 +53,7 @@ export class ExchangeCount {
     this.stepper.start()
   }
 
-  /** Who can't pay for one sees what one costs. */
+  /** Shows goods and price. If the player can't pay, the price of one exchange is shown. */
   private show(): void {
     const { view, goods, controls } = this
     if (!goods) {
@@ -69,7 +69,7 @@ export class ExchangeCount {
       .setCost([[code, price * times]])
   }
 
-  /** Whether the bag pays for so many; he hears what is lacking, and with `leads` where to get it. */
+  /** Tells whether the bag covers the price. If not, the player is told so; with `leads` the ways to the item open. */
   canPay(count: number, leads = false): boolean {
     const { cost: [code, price] = [0, 0] } = this.goods ?? {}
     return GameUtils.isEnoughItem(code, price * count, true, leads)

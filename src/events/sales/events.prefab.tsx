@@ -60,7 +60,7 @@ const place = (
   </Layer>
 )
 
-/** comes after those above it */
+/** a pack that is sold after those above */
 const later = (
   <Row name="later" is="LaterPackItem" on="row" height={132} gap={14} padding={[6, 18, 10, 20]}>
     <Column grow gap={2}>

@@ -8,7 +8,7 @@ import { ActLoopModel } from '../loop/ActLoopModel'
 import { LoopEvent } from '../loop/groups'
 import type { DrawPrice } from './tables'
 
-/** Values that draws with a free one a day keep, and the badges that are lit while either draw lights its own. */
+/** Keys of draws that are free once a day, and badges that are lit while any of these draws has a badge. */
 export const DailyDrawVal = {
   Keys: { count: 1, free: 2 },
   Red: { free: 701601, ten: 701602 },
@@ -16,17 +16,17 @@ export const DailyDrawVal = {
 
 const TEN = 10
 
-/** One draw is free, and ten can be paid. */
+/** Badges of the free draw and of ten draws. */
 export interface DrawReds {
   readonly free: number
   readonly ten: number
 }
 
-/** A draw that is always open, and free once a day. */
+/** Base of permanent draws that are free once a day. */
 export abstract class DailyDrawModel extends BaseModel {
-  /** size of the last draw, which the award window offers again */
+  /** number of draws in the last request, for "draw again" in the window of the award */
   againNum = 0
-  /** the window behind which it opens */
+  /** window of the draw, whose condition must be met */
   protected abstract readonly view: ViewName
   protected abstract get config(): DrawPrice | undefined
   abstract readonly reds: DrawReds
@@ -36,7 +36,7 @@ export abstract class DailyDrawModel extends BaseModel {
     this.setDatas({ [count]: 0, [free]: 0 }, notify)
   }
 
-  /** What one draw costs. */
+  /** Price of one draw. */
   get cost(): ItemPair {
     return this.config?.com_cost ?? [0, 0]
   }
@@ -49,7 +49,7 @@ export abstract class DailyDrawModel extends BaseModel {
     return this.get(DailyDrawVal.Keys.count) ?? 0
   }
 
-  /** Seconds until the next free draw; 0: it is there. */
+  /** Gives the seconds until the next free draw; 0 if it is available. */
   getFreeTime(): number {
     return this.get(DailyDrawVal.Keys.free) ? zq.timer.getTodayLeftTime() : 0
   }

@@ -13,19 +13,19 @@ import { initSkip, isSkipped } from './skipping'
 export const TEN = 10
 const [TIME, OUTLINE] = [['FEF6AE', '88FD90'], '333333'] as const
 
-/** What sets a draw apart from its twin. */
+/** Differences between the two draws. */
 export interface DailyDraw {
   readonly model: DailyDrawModel
-  /** type of its awards */
+  /** type of the awards */
   readonly award: number
   readonly words: { readonly once: string; readonly many: string }
   readonly skipKey: string
-  /** what the tutorial calls its buttons */
+  /** beginning of the names that the tutorial has for the buttons */
   readonly guide: string
   ask(count: number): void
 }
 
-/** One draw, free once a day, or many at once; the award's window offers the same again. */
+/** Base of windows for draws that are free once a day. The window of the award offers to draw again. */
 export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   protected abstract readonly kind: DailyDraw
 
@@ -60,12 +60,12 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- prices
 
-  /** Hook: how many the second button draws. */
+  /** Hook: number of draws of the second button. */
   protected get many(): number {
     return TEN
   }
 
-  /** A single draw may cost several of the item; many cost one each. */
+  /** Gives the number of items that the draws cost. A single draw can cost several, many draws cost one each. */
   private priceOf(count: number): number {
     return count === 1 ? this.kind.model.cost[1] : count
   }
@@ -113,7 +113,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** What an award's window has offered; it has named its price, so the free draw stays. */
+  /** Draws again for the price that the window of the award has named, so the free draw is kept. */
   private drawAgain(type: number): void {
     const { model, award } = this.kind
     const { againNum } = model
@@ -145,10 +145,10 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
     })
   }
 
-  /** Hook: what is seen before the draw is asked for. */
+  /** Hook: animation before the request. */
   protected readonly play?: (over: () => void) => void
 
-  /** It is over, or the player has left. */
+  /** Allows touches again after a draw, or when the player leaves. */
   protected rest(): void {
     this.setShown('blockNode', false)
   }

@@ -5,12 +5,12 @@ import type { DrawPrice } from './tables'
 /** @public */
 export const PrayGodVal = DailyDrawVal
 
-/** Lots that are drawn before the gods. */
+/** Holds the draws of lots before the gods. */
 export class PrayGodModel extends DailyDrawModel {
   declare static readonly ins: PrayGodModel
   protected override readonly view = 'PrayGodWin'
   override readonly reds = { free: 70160102, ten: 70160202 }
-  /** size of the last request */
+  /** number of draws in the last request */
   times = 1
 
   protected get config(): DrawPrice | undefined {

@@ -6,10 +6,10 @@ import { playOnce } from '../../ui'
 import { type DailyDraw, DailyDrawWin } from './DailyDrawWin'
 import { PrayGodModel } from './PrayGodModel'
 
-/** a cup with lots: it is shaken until one falls out */
+/** effect of the cup, from which a lot falls */
 const CUP = 51001090
 
-/** Lots before the gods. */
+/** Draws lots before the gods. */
 export class PrayGodWin extends DailyDrawWin {
   protected override readonly kind: DailyDraw = {
     model: PrayGodModel.ins,

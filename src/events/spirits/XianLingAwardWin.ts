@@ -15,14 +15,14 @@ interface Group {
   readonly quality: number
   readonly dec: string
   readonly items: readonly HuntPrize[]
-  /** place of the last group: nothing is drawn below it */
+  /** number of the last group, which has no line below it */
   readonly endIndex: number
 }
 
 const isPartnerChip = ({ drop }: HuntPrize): boolean =>
   CfgUtils.getCodeType(drop, false) === SystemType.PartnerChip && CfgUtils.getCfgByCode(drop) !== null
 
-/** Chips that can come out, the best first; a quality that nothing is said about stays away. */
+/** Groups the possible chips by quality, the best first. Qualities without a text are left out. */
 export function poolGroups(): Group[] {
   const cfg = zq.cfg.get('HatchXian')
   const groups = new Map<number, HuntPrize[]>()
@@ -39,7 +39,7 @@ export function poolGroups(): Group[] {
     .sort((a, b) => b.quality - a.quality)
 }
 
-/** What lots and spirits bring, and how often. */
+/** Lists the possible prizes of lots and spirits with their chances. */
 export class XianLingAwardWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateXList('listView', poolGroups())

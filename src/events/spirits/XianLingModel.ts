@@ -10,18 +10,18 @@ import type { DrawPrice, SpiritTargetRow } from './tables'
 /** @public */
 export const XianLingVal = DailyDrawVal
 
-/** `pack`: one waits that costs nothing; `target`: one was reached */
+/** `pack`: a free pack can be claimed; `target`: a target can be claimed */
 export const XianLingRed = { free: 70160101, ten: 70160201, pack: 70161001, target: 70161002 } as const
 
-/** from here on the values tell which targets were claimed */
+/** base of the keys for claimed targets */
 const CLAIMED = 100
 
-/** The call for spirits, with its packs and its targets. */
+/** Holds the call for spirits, with its packs and targets. */
 export class XianLingModel extends DailyDrawModel {
   declare static readonly ins: XianLingModel
   protected override readonly view = 'XianLingWin'
   override readonly reds = XianLingRed
-  /** charge -> how often it was bought */
+  /** charge -> number of purchases */
   private readonly packs = new Known<Message<'Res_Spirit_Shop'>['goods']>([])
 
   protected get config(): DrawPrice | undefined {
@@ -37,7 +37,7 @@ export class XianLingModel extends DailyDrawModel {
     this.checkPageRed()
   }
 
-  /** What the page with packs and targets gives away. */
+  /** Lights the badges for free packs and reached targets. */
   private checkPageRed(): void {
     const { isOpen } = this
     const tables = zq.cfg.get('HatchXian')
@@ -54,7 +54,7 @@ export class XianLingModel extends DailyDrawModel {
     return this.packs.value.find(({ key }) => key === charge)?.value ?? 0
   }
 
-  /** How far the calls have come from the last target to the next one, from 0 to 1. */
+  /** Progress from the last target to the next one, from 0 to 1. */
   get nearness(): number {
     const targets = zq.cfg
       .get('HatchXian')

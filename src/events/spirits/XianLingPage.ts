@@ -9,11 +9,11 @@ interface Tab {
   readonly icon: string
   readonly red: readonly number[]
   readonly bg: string
-  /** where its background lies on taller phones */
+  /** position of the background on tall phones */
   readonly pin: { readonly top?: number; readonly centreY?: number }
   readonly panel: string
 }
-/** below the head bar, where its words can be read */
+/** below the bar at the top, so that the text in the picture can be read */
 const BELOW_BAR = { top: 112 }
 const TABS: readonly Tab[] = [
   { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centreY: 0 }, panel: 'nodeFuhua' },
@@ -21,7 +21,7 @@ const TABS: readonly Tab[] = [
   { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: BELOW_BAR, panel: 'nodeTarget' },
 ]
 
-/** The call for spirits with an egg, its packs, and its targets. */
+/** Shows the call for spirits with an egg, its packs, and its targets. */
 export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   override initEvents(): void {
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(

@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
 import { XianLingModel } from './XianLingModel'
 
-/** Packs with what calls spirits, for money or things. */
+/** Sells packs with items for the call, for money or items. */
 export class XianLingShopView extends BasePanelComp<undefined> {
   override initShow(): void {
     this.keepDrawn(this.drawPacks)

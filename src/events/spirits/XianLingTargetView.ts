@@ -13,7 +13,7 @@ function entryOf(row: SpiritTargetRow): GoalEntry {
   return { cfg: { id, day: 0, dec, target, award }, progress: ins.count, state: ins.getTargetState(row) }
 }
 
-/** Awards for so many spirits. */
+/** Shows awards for numbers of spirits. */
 export class XianLingTargetView extends BasePanelComp<undefined> {
   override initShow(): void {
     this.keepDrawn(this.drawTargets)
@@ -33,7 +33,7 @@ export class XianLingTargetItem extends GoalItem {
     zq.proxy.activity.reqXianLingTarget(id)
   }
 
-  /** Spirits are called on the first tab. */
+  /** Selects the first tab, where the player calls spirits. */
   protected override go(): void {
     this.dispatchEvent('XianlingSelectIndex', { idx: 0 })
   }

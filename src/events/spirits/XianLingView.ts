@@ -13,15 +13,15 @@ import { BRIGHTEST, restingWith } from './glow'
 import { initSkip, isSkipped } from './skipping'
 import { XianLingModel } from './XianLingModel'
 
-/** rests, and cracks when a spirit is called */
+/** effect of the egg, which cracks when a spirit is called */
 const EGG = 51001004
 const PRICE = { enough: 'ffffff', short: 'ff8c8c' } as const
 const LINK = { textColor: 'FFE098', props: { outlineColor: '#73442B', outlineWidth: 2, underline: true } } as const
 
-/** Calls spirits out of an egg. */
+/** Calls spirits from an egg. */
 export class XianLingView extends BasePanelComp<undefined> {
   private readonly model = XianLingModel.ins
-  /** how it rests; empty while it cracks */
+  /** animation of the resting egg; empty while it cracks */
   private resting = ''
 
   override initEvents(): void {
@@ -52,7 +52,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     this.rest()
   }
 
-  /** the first one of a day */
+  /** true if the free draw of the day is left */
   private get isFree(): boolean {
     return this.model.getFreeTime() <= 0
   }
@@ -96,7 +96,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     }
   }
 
-  /** The egg cracks, then the spirits are asked for. */
+  /** Plays the cracking of the egg, then sends the request. */
   private call(count: number): void {
     const ask = () => zq.proxy.activity.reqXianLing(count)
     if (isSkipped(StorageKey.XianLingAnimJump)) {
@@ -118,7 +118,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     this.playEgg('effect', done)
   }
 
-  /** Somebody has called without seeing it crack. */
+  /** Updates the glow of the egg, unless it is cracking. */
   private glow(): void {
     if (this.resting !== '') {
       this.rest()

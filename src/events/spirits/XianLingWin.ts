@@ -11,12 +11,12 @@ import { drawLoopRank } from '../loop/links'
 import { type DailyDraw, DailyDrawWin } from './DailyDrawWin'
 import { XianLingRed as Red, XianLingModel } from './XianLingModel'
 
-/** a spirit that waits to be called */
+/** effect of the waiting spirit */
 const SPIRIT = 51001079
 const HUNDRED = 100
-/** tab of the page with the egg */
+/** tab of the packs on the page with the egg */
 const PACKS = 1
-/** of the page with rankings */
+/** tab on the page of rankings */
 const RANK_TAB = 7
 
 /** Calls spirits. */
@@ -55,7 +55,7 @@ export class XianLingWin extends DailyDrawWin {
     drawLoopRank(this, LoopEvent.spirits, 'richRank')
   }
 
-  /** Whoever has run out may be offered a gift. */
+  /** Reports that the player has run out of the item, since the server may offer a gift then. */
   private reportNone(): void {
     const { token } = this.kind.model
     this.scheduleOnce(() => {

@@ -25,7 +25,7 @@ declare module '../../app/registry' {
     XianLingAwardWin: undefined
   }
   interface GameEvents {
-    /** the page of spirits is to show this tab */
+    /** the page of spirits shall select this tab */
     XianlingSelectIndex: { readonly idx: number }
   }
   interface Models {

@@ -3,7 +3,7 @@ import { type BaseViewComp, XToggle } from '../../ui'
 
 export const isSkipped = (key: string): boolean => storage.getNumber(key) !== 0
 
-/** The box "toggle" remembers whether the play before a draw is skipped. */
+/** Connects the check box "toggle" with the option to skip the animation of a draw. */
 export function initSkip(view: BaseViewComp, key: string): void {
   view
     .get('toggle', XToggle, { isChecked: isSkipped(key) })

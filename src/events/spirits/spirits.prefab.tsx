@@ -27,18 +27,18 @@ import {
 } from '../../ui/blocks'
 import { GoalRow } from '../../welfare/blocks'
 
-/** where something waits, and where it is played: the very same place */
+/** place of the resting figure and of the animation, which must be the same */
 const MIDDLE = { centreX: 0, centreY: 60 }
 
 interface DailyProps {
-  /** picture of the place, from its upper edge */
+  /** picture of the scene, from its upper edge */
   place: string
-  /** holds what waits */
+  /** name of the node for the resting figure */
   idle: string
   children?: Child
 }
 
-/** A draw that is free once a day, for a `DailyDrawWin`. */
+/** Layout of a `DailyDrawWin`, a draw that is free once a day. */
 function DailyDrawPage({ place, idle, children }: DailyProps) {
   return (
     <Page image={place} imageName="Sprite" centred bare back="btnClose" foot={<Foot />}>
@@ -95,7 +95,7 @@ const call = prefab('gui/hatch/XianLingWin', () => (
   </DailyDrawPage>
 ))
 
-// ---------------------------------------------------------------- what can come out
+// ---------------------------------------------------------------- possible prizes
 
 const chip = (
   <Column name="chip" is="XianLingBaseItem" height={142} gap={2} align="centre">

@@ -1,4 +1,4 @@
-// What the draws of spirits and lots read.
+// Tables of the draws for spirits and lots.
 import type { ItemPair, Single } from '../../app/cfg/rows'
 import type { HuntPrize } from '../hunt/tables'
 
@@ -6,11 +6,11 @@ export interface SpiritShopRow {
   /** a charge */
   readonly id: number
   readonly order: number
-  /** 1: a must, 2: worth its price */
+  /** 1: a must, 2: good value */
   readonly tag?: number
 }
 
-/** An award for so many draws. */
+/** An award for a number of draws. */
 export interface SpiritTargetRow {
   readonly id: number
   readonly target: number
@@ -18,15 +18,15 @@ export interface SpiritTargetRow {
   readonly award: readonly ItemPair[]
 }
 
-/** What one draw costs. */
+/** The price of one draw. */
 export interface DrawPrice {
   readonly com_cost: ItemPair
 }
 
 export interface SpiritConfig extends DrawPrice {
-  /** quality -> what is said above its prizes */
+  /** quality -> text above its prizes */
   readonly dec: { readonly [quality: number]: string }
-  /** the rules, below all prizes */
+  /** rules below the prizes */
   readonly explain: string
 }
 
@@ -34,7 +34,7 @@ declare module '../../app/registry' {
   interface Tables {
     HatchXian: {
       Config: Single<SpiritConfig>
-      /** what comes out of both draws */
+      /** prizes of both draws */
       Pool: HuntPrize
       Shop: SpiritShopRow
       TargetAct: SpiritTargetRow

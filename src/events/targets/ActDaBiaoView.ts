@@ -21,7 +21,7 @@ interface Target {
   readonly owner: ActDaBiaoView
 }
 
-/** Targets of an activity that runs on a server's first days; all of them can be reached several times over. */
+/** Shows the targets of an activity in the server's first days. Each can be reached several times. */
 export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
   protected get taskId(): number {
     return this._vdata?.taskId ?? TargetAct.stages
@@ -44,13 +44,13 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
     })
   }
 
-  /** Back to where targets are reached. */
+  /** Closes the pages above the view in which targets are reached. */
   goOn(): void {
     zq.module.remove(uiidOf('WelfarePage'), true)
     zq.module.remove(uiidOf('RakingActPage'), true)
   }
 
-  /** How a row's button looks while it leads on, and once it pays. */
+  /** Gives the colour of a row's button: to claim an award, or to open a view. */
   styleOf(isReady: boolean): BtnColorType {
     return isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green
   }
@@ -77,7 +77,7 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
     this.updateXList('listView', targets)
   }
 
-  /** What can be claimed comes first, what was claimed last. */
+  /** Lists the targets: claimable ones first, claimed ones last. */
   private targetsIn(record: TargetRecord): Target[] {
     const claims = claimsOf(record)
     const { degree } = record
@@ -90,7 +90,7 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
   }
 }
 
-/** The same for spirits that were called. */
+/** Shows the targets for called spirits. */
 export class ActXLDaBiaoView extends ActDaBiaoView {
   protected override get taskId(): number {
     return TargetAct.spirits

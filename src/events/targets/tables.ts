@@ -1,10 +1,10 @@
 import type { Grouped, ItemPair } from '../../app/cfg/rows'
 
-/** A target of an activity (`id`) that runs on certain days of the server. */
+/** A target of an activity (`id`), which runs on certain days of the server. */
 export interface TargetRow {
   readonly id: number
   readonly cid: number
-  /** "{0}" is the target */
+  /** text; "{0}" is the target */
   readonly dec: string
   readonly target: number
   readonly award: readonly ItemPair[]
@@ -20,7 +20,7 @@ declare module '../../welfare/tables' {
     }
   }
   interface RankingactConfig {
-    /** what targets are about */
+    /** item that the targets count */
     readonly dabiao_item?: number
   }
 }

@@ -16,7 +16,7 @@ export const TARGET_REDS: { readonly [id: number]: number | undefined } = {
 export const targetsOf = (id: number): readonly TargetRow[] =>
   zq.cfg.get('Rankingact').get('TargetAct')?.get(id)?.values ?? []
 
-/** Whether each target was claimed; those that the server doesn't name were not. */
+/** Tells for each target whether it is claimed. Targets that the record lacks are not. */
 export const claimsOf = ({ data }: TargetRecord): boolean[] => data.split('|').map((flag) => Number(flag) > 0)
 
 export function hasClaimable(record: TargetRecord): boolean {

@@ -1,21 +1,21 @@
-// Packs of an event, one beneath the other.
+// Layout of an event's packs in a list.
 import { Column, CostButton, Image, Label, Layer, Rewards, Row } from '../../ui/blocks'
 
 interface SaleRowProps {
-  /** the cell */
+  /** component of the cell */
   is: string
-  /** names of its controls */
+  /** names of its nodes */
   title: string
-  /** how many are left */
+  /** label for the number that is left */
   limit?: string
   button: string
-  /** takes the button's place in the end */
+  /** node that replaces the button once the pack is sold out */
   done: string
-  /** says that it is worth its price */
+  /** node of the mark "good value" */
   mark?: string
 }
 
-/** A pack with its things and its price; a lock says that it has to wait. */
+/** A pack with its items and its price. A lock marks packs that can't be bought yet. */
 export function SaleRow({ is, title, limit, button, done, mark }: SaleRowProps) {
   return (
     <Row name="pack" is={is} on="row" height={168} padding={[10, 16, 12, 20]}>

@@ -13,7 +13,7 @@ function withSnowballs(): SnowConfig {
   return config
 }
 
-/** the first pack was bought, and others have bought it, too */
+/** the player has bought the first pack, and other players have, too */
 function bought(): void {
   const values = [1, 2, 3, 4, 5, 6, 7].flatMap((id) => [
     [id, id === 1 ? 1 : 0],
@@ -23,7 +23,7 @@ function bought(): void {
   models.YunModel.getModel(GROUP)?.setDatas(Object.fromEntries(values))
 }
 
-/** bought, with some of its levels claimed and tasks in every state */
+/** a bought pass with some claimed levels, and tasks in every state */
 function withPass(): number {
   models.BagModel.updateItem({ code: 20303003, count: '135' })
   models.YunModel.getModel(PASS)?.setDatas({ 1: 1, 1000: 1, 1001: 4, 1002: 4, 10002: 2, 10003: 12 }, true, 0)

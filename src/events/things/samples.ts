@@ -14,7 +14,7 @@ const buy = (num: number): void =>
   zq.net.sendMsg(Ask.buyInShop, { shop_id: TOKENS, goods_id: DRUMSTICKS, num } as never)
 
 let hasPlayed = false
-/** Somebody who has been to the feast: some awards were claimed, others wait. */
+/** Takes part in the events: some awards are claimed, others can be claimed. */
 function played(): void {
   if (!hasPlayed) {
     hasPlayed = true

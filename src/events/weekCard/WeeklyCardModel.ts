@@ -14,18 +14,18 @@ export const WeeklyCardVar = {
 } as const
 const { Keys, Red, _default } = WeeklyCardVar
 
-/** What the card brings every day; its three charges count under their own ids. */
+/** Daily awards of the card, and its three charges. Their numbers of purchases are stored under their ids. */
 export interface WeekConfig {
-  /** the card, its upgrade, and one more term of it */
+  /** charges of the card, of its upgrade, and of its extension */
   readonly recharge_id_1: number
   readonly recharge_id_2: number
   readonly recharge_id_3: number
   readonly award_1: readonly ItemPair[]
-  /** on top, once it was upgraded */
+  /** additional award after the upgrade */
   readonly award_2: readonly ItemPair[]
 }
 
-/** A card that is paid once and brings things every day of its week. */
+/** Holds a card that is bought once and has an award for each day of the week. */
 export class WeeklyCardModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
@@ -47,7 +47,7 @@ export class WeeklyCardModel extends YunActModel {
     return this.boughtOf(this.week.recharge_id_2) > 0
   }
 
-  /** What is for sale next; 0 once everything was bought. */
+  /** Charge that is for sale next; 0 once all are bought. */
   get getRechargeId(): number {
     const { recharge_id_1, recharge_id_2, recharge_id_3 } = this.week
     const isLeft = (id: number) => this.boughtOf(id) < (models.ChargeModel.getChargeCfg(id)?.buy_time ?? 0)
@@ -59,7 +59,7 @@ export class WeeklyCardModel extends YunActModel {
     return this.isUpgraded ? GameUtils.combineItems(award_1, award_2) : award_1
   }
 
-  /** Seconds of its term that are left. */
+  /** Remaining seconds of the card. */
   get left(): number {
     return (this.get(Keys.End_Time) ?? 0) - zq.timer.getServerTime()
   }
@@ -69,7 +69,7 @@ export class WeeklyCardModel extends YunActModel {
     return this.isBought && (last === 0 || DateUtils.getDayZeroTime() > DateUtils.getDayZeroTime(last))
   }
 
-  /** Under it runs the time of the card; whoever has none is offered one. */
+  /** Gives the icon with the remaining time of the card. A player without a card is offered one. */
   override get portIcon(): Partial<EntryInfo> | null {
     const isOver = !!this.get(Keys.End_Time) && this.left < 0
     if (isOver || nativeBridge()?.isOversea) {

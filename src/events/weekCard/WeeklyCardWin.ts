@@ -5,13 +5,13 @@ import { BtnColorType, pricedText, XButton } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import type { WeeklyCardModel } from './WeeklyCardModel'
 
-/** How the button looks that sells a charge. */
+/** Look of the button for a charge. */
 interface Offer {
   readonly words: string
   readonly style: BtnColorType
-  /** sign beside it */
+  /** picture beside the button */
   readonly mark?: 'imgMore' | 'imgExtra'
-  /** said when it was bought */
+  /** text after the purchase */
   readonly news?: string
 }
 
@@ -29,13 +29,13 @@ const LONGER: Offer = {
   news: 'yunying.zhoukagxuqi',
 }
 
-/** A card for a week: what it brings, the claim of the day, and what can be bought to it. */
+/** Shows the weekly card with its awards, the daily claim, and the charges that can be added. */
 export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
-  /** what is being paid for, and how many of it there were before */
+  /** charge that is being paid, and its number of purchases before */
   private curRechargeId = 0
   private boughtBefore = 0
 
-  /** A window has no banner. */
+  /** Does nothing, since the window has no banner. */
   override updateBg(): void {}
 
   override initEvents(): void {
@@ -65,7 +65,7 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     const { actModel: model } = this
     const { isBought, isUpgraded, canGet, week } = model
     this.updateXList('listView', GameUtils.createProps(model.getRewards))
-    // once he has it, it is told with all that the card brings
+    // after the upgrade its award is part of the card's list
     this.setShown('boxExtra', !isUpgraded)
     this.updateXList('listExtra', GameUtils.createProps(week.award_2))
     const { money = 0 } = models.ChargeModel.getChargeCfg(week.recharge_id_2) ?? {}
@@ -75,7 +75,7 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
     this.showOffer(model.getRechargeId)
   }
 
-  /** Only what was really bought is news: other values change while he makes up his mind. */
+  /** Announces a purchase. Other values can change while the payment is open, so the number of purchases is compared. */
   private tellNews(): void {
     if (this.curRechargeId && this.actModel.boughtOf(this.curRechargeId) > this.boughtBefore) {
       const { news } = this.offerOf(this.curRechargeId) ?? {}

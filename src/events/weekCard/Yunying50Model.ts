@@ -11,7 +11,7 @@ export interface Envelope {
   readonly award: readonly ItemPair[]
 }
 
-/** A letter; whoever opens it gets what lies in it. */
+/** Holds a letter whose award the player gets by opening it. */
 export class Yunying50Model extends YunActModel {
   override setModuleDefaultDatas(): void {}
 
@@ -23,7 +23,7 @@ export class Yunying50Model extends YunActModel {
     return this.get(Yunying50Val.Keys.get_reward)
   }
 
-  /** It lights the badge of the event itself. That hangs below its hub's, which has to be there first. */
+  /** Lights the badge of the event itself. The badge of its hub is requested first, since it is the parent. */
   protected override checkRed(): void {
     zq.rd.checkRedTimes(YunUtils.getRedId(YunUtils.getId(this.type)))
     const isNew = !this.gotReward && models.YunModel.checkOpen(this.type)

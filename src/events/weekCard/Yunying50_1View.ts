@@ -6,10 +6,10 @@ import { BaseItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import type { Yunying50Model } from './Yunying50Model'
 
-/** the day alone */
+/** format of a date without the time */
 const DAY = 3
 
-/** A letter that was opened. */
+/** Shows the opened letter. */
 export class Yunying50_1View extends YunBasePanel<Yunying50Model> {
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/draws/${this.actId}`)

@@ -14,11 +14,11 @@ const Layout = { week: 1, loop: 2 } as const
 interface RechargeDay {
   readonly row: ContinuousRow
   readonly state: number
-  /** the next one: its button shines */
+  /** the next day, whose button shines */
   readonly isNext: boolean
 }
 
-/** How far a day is; more than claimed is claimed. */
+/** Gives the state of a day. Higher values also mean that it is claimed. */
 const stateOf = ({ cid }: ContinuousRow): number => Math.min(models.WelfareModel.get(cid) ?? 0, Claim.claimed)
 
 function act(row: ContinuousRow): void {
@@ -30,7 +30,7 @@ function act(row: ContinuousRow): void {
   }
 }
 
-/** Awards for the number of days on which the player recharged. */
+/** Shows awards for the number of days with a payment. */
 export class AccRechargeView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnRecharge', goRecharge)
@@ -71,7 +71,7 @@ export class AccRechargeView extends BasePanelComp {
     )
   }
 
-  /** The button calls those who haven't charged yet. */
+  /** Lets the button shine for a player who hasn't paid yet. */
   private drawCall(): void {
     const model = models.WelfareModel
     const isDone = models.ChargeModel.checkFirstRecharge() && Boolean(model.getIsBuyOne())
@@ -93,7 +93,7 @@ export class AccRechargeItem extends XListItem<RechargeDay> {
   }
 }
 
-/** A day of the loop: a tap anywhere on it counts. */
+/** Shows a day. A tap anywhere on the cell counts. */
 export class AccRechargeSlot extends XListItem<ContinuousRow> {
   override initEvents(): void {
     this.setOnClickButton('btnNode', () => act(this.data))

@@ -14,7 +14,7 @@ const ANALYTICS = 309
 const FINEST_SHOP = 9012
 const FAINT = 80
 
-/** Deals of the day, all of them in one, and the days on which the player recharged. */
+/** Shows the deals of the day, a pack with all of them, and awards for days with a payment. */
 export class DayIndulgenceView extends BasePanelComp {
   private shown = 0
   private goods: readonly Showcase[] = []
@@ -49,7 +49,7 @@ export class DayIndulgenceView extends BasePanelComp {
       .setClickEnable(!isGone, true)
   }
 
-  /** What the pack of all deals brings beside them. */
+  /** Shows the additional items of the pack with all deals. */
   private drawExtras(): void {
     const show = zq.cfg.get('Welfare').get('Preferential').get(Deal.all)?.show ?? []
     const words = GameUtils.createProps(show).flatMap((thing) => [thing.cfg?.name ?? '', thing.count])
@@ -80,7 +80,7 @@ export class DayIndulgenceView extends BasePanelComp {
     }
   }
 
-  // ---------------------------------------------------------------- what the finest shop has
+  // ---------------------------------------------------------------- goods of the finest shop
 
   private get current(): Showcase | undefined {
     return this.goods[this.shown % Math.max(1, this.goods.length)]
@@ -152,7 +152,7 @@ export class DayIndulgenceItem extends XListItem<ChargeConfigRow> {
   }
 }
 
-/** A day of the track. */
+/** Shows a day with its award. */
 export class DayIndulgenceDayItem extends XListItem<{ readonly cid: number; readonly reward: readonly ItemPair[] }> {
   override initEvents(): void {
     this.makeButton(this.node, this.onTap)

@@ -13,7 +13,7 @@ const SHINE = 50000009
 const COLUMNS = 5
 const LAST_ROWS = 4
 const State = { ahead: 0, ready: 1, signed: 2 } as const
-/** of the latest day */
+/** states of the second award for the latest day */
 const Again = { locked: 0, ready: 1, taken: 2 } as const
 
 interface SignDay {
@@ -25,7 +25,7 @@ interface SignDay {
   readonly again: number
 }
 
-/** A calendar whose days are signed one by one; the latest can be taken twice. */
+/** Shows a calendar in which the player claims an award each day. The latest day can be claimed twice. */
 export class DaySignView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.DaySignView}`))

@@ -5,7 +5,7 @@ import type { FuyuanRow } from '../../welfare/tables'
 export const FuYuanVal = { Keys: { today_money: 1003 }, _default: { 1003: 0 }, Red: { gain: 70200308 } } as const
 export const FuYuanState = { pending: 0, ready: 1, claimed: 2 } as const
 
-/** Awards for days on which the player recharged, however long it takes. */
+/** Holds awards for days with a payment, which need not follow each other. */
 export class FuYuanModel extends BaseModel {
   declare static readonly ins: FuYuanModel
 

@@ -9,7 +9,7 @@ import type { FuyuanRow } from '../../welfare/tables'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { FuYuanModel, FuYuanVal } from './FuYuanModel'
 
-/** enough was recharged today */
+/** amount of a day that is enough */
 const ENOUGH = 600
 const FINEST_SHOP = 9012
 
@@ -18,7 +18,7 @@ interface FuYuanDay {
   readonly isNext: boolean
 }
 
-/** Awards for days on which the player recharged, however long it takes. */
+/** Shows awards for days with a payment, which need not follow each other. */
 export class FuYuanView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))

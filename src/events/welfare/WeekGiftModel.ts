@@ -10,11 +10,11 @@ export const BuyShopVal = { Keys: { reSetTime: 1 }, _default: { 1: 0 }, Red: { f
 
 export interface WeekPack {
   readonly cfg: ChargeConfigRow
-  /** bought this week */
+  /** number of purchases in this week */
   readonly count: number
 }
 
-/** Packs of the week; under a charge's id stands how often it was bought. */
+/** Holds the weekly packs: charge id -> number of purchases. */
 export class WeekGiftModel extends BaseModel {
   declare static readonly ins: WeekGiftModel
 
@@ -22,7 +22,7 @@ export class WeekGiftModel extends BaseModel {
     this.setDatas(BuyShopVal._default, notify)
   }
 
-  /** Those that the player's VIP level shows; what is sold out comes last. */
+  /** The packs that the player's VIP level shows. Sold-out ones come last. */
   get packs(): WeekPack[] {
     const rows = zq.cfg.get('Welfare').get('Weeks').values
     const shown = rows.filter(({ unlock = 0 }) => unlock <= models.RoleModel.vip)

@@ -5,7 +5,7 @@ import { register } from '../../engine'
 import { BasePanelComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { WeekGiftModel, type WeekPack } from './WeekGiftModel'
 
-/** Packs of the week. */
+/** Sells the weekly packs. */
 export class WeekGiftView extends BasePanelComp {
   override initShow(): void {
     this.keepDrawn(this.drawPacks)

@@ -19,11 +19,11 @@ interface Tab {
   readonly sort: number
   readonly icon: string
   readonly red: number
-  /** badge of new contents */
+  /** badge for new contents */
   readonly fresh?: number
-  /** what must be open, when that isn't the tab itself */
+  /** system that must be open, if it isn't the tab itself */
   readonly system?: string
-  /** activity whose targets it shows */
+  /** activity whose targets the tab shows */
   readonly taskId?: number
 }
 
@@ -48,29 +48,29 @@ const TABS: readonly Tab[] = [
   { sort: ID.AccRechargeView, icon: 'icon_leichong', red: 7020030301 },
 ]
 const BADGE = [2, 2] as const
-/** tabs over which the player sees his VIP level */
+/** tabs that show the player's VIP level above them */
 const VIP_TABS: readonly number[] = [ID.RechargeView, ID.BuyVipView, ID.SVIPShopView]
-/** the recharge tab has currencies of its own */
+/** suffix of the row with the currencies of the recharge tab */
 const RECHARGE_CURRENCIES = '#9999'
 const VOUCHERS = 1
 
 export interface WelfareData {
   readonly tabIdx?: number
-  /** part of the tab's own */
+  /** part of the tab */
   readonly tabIdx2?: number
   readonly onlyRecharge?: boolean
 }
 
-/** A tab with parts of its own, which begins with one of them. */
+/** A tab with parts, one of which can be selected first. */
 interface Parted {
   setTabIdx?(index: number): void
 }
 
-/** Everything that days and weeks bring, one offer behind each tab. */
+/** Shows daily and weekly offers, one behind each tab. */
 export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   private tabs: readonly Tab[] = []
   private curIndex = -1
-  /** the part with which the next tab begins */
+  /** part that the next selected tab shows first */
   private subTab = 0
 
   override initEvents(): void {
@@ -90,7 +90,7 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   private readonly isListed = (tab: Tab): boolean =>
     isOpen(tab) && (!this._vdata?.onlyRecharge || tab.sort === ID.RechargeView)
 
-  /** Some come and go; the one that is chosen stays so. */
+  /** Draws the tabs anew when offers have begun or ended. The selected one stays selected. */
   private drawTabs(): void {
     const order = zq.cfg.get('Welfare').get('Config').sort
     const tabs = order.flatMap((sort) => TABS.find((tab) => tab.sort === sort && this.isListed(tab)) ?? [])
@@ -137,7 +137,7 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     this.tellCurrencies()
   }
 
-  /** The top bar shows those of the page, and of a tab that has its own. */
+  /** Sets the currencies of the top bar: those of the page, or of a tab with its own ones. */
   private tellCurrencies(): void {
     const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
     const page = String(UIID.WelfarePage)
@@ -148,7 +148,7 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
     }
   }
 
-  /** Somebody lacks vouchers; who is at the recharge tab already is taken there by the tab itself. */
+  /** Opens the vouchers on the recharge tab for a player who lacks them. If that tab is already open, it does this itself. */
   private goToVouchers(): void {
     const isListed = this.tabs.some(({ sort }) => sort === ID.RechargeView)
     if (isListed && this.tabs[this.curIndex]?.sort !== ID.RechargeView) {
@@ -163,10 +163,10 @@ export class WelfarePage extends BaseWinComp<WelfareData | undefined> {
   }
 }
 
-/** Some offers only stand there for certain days. */
+/** Conditions of tabs that are open only on certain days. */
 const RUNS: { readonly [tab: number]: (() => boolean) | undefined } = {
   [ID.AccRechargeView]: () => models.WelfareModel.get(WelfareVal.Keys.accRechargeType) !== 0,
-  // listed until the server has told that they are over
+  // listed until the server has sent that they are over
   [ID.ActDaBiaoView]: () =>
     !models.RankingModel.getTargetActData(TargetAct.stages) ||
     models.RankingModel.getDaBiaoActInfo('TargetConfig', TargetAct.stages),

@@ -2,16 +2,16 @@ import { SystemType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 
-/** Goods of a shop that are shown as they are worn. */
+/** Goods of a shop that are shown on a figure. */
 export interface Showcase {
   readonly item: number
   readonly image: number
   readonly name: string
   readonly kind: string
   readonly isSoldOut: boolean
-  /** how far it hangs below the middle */
+  /** distance below the middle */
   readonly offset: number
-  /** what it does there; by itself it stands */
+  /** animation; "stand" when absent */
   readonly action?: string
 }
 
@@ -20,7 +20,7 @@ const RIDER = '604'
 const MATRIX = '310'
 const PARTNER_SKIN = String(SystemType.CardSkin)
 
-/** The partner who wears it; of all else the kind. */
+/** Gives the name of the partner who wears a skin, or the kind of other goods. */
 function captionOf(image: number): string {
   if (kindOf(image) !== PARTNER_SKIN) {
     return zq.cfg.get('Welfare').get('Config').system?.[kindOf(image)] ?? ''
@@ -30,7 +30,7 @@ function captionOf(image: number): string {
   return partners.get('Partner').get(code)?.name ?? ''
 }
 
-/** What was never bought comes first. */
+/** Lists the goods of a shop. Those that were never bought come first. */
 export function goodsOf(shop: number): Showcase[] {
   const goods = zq.cfg.get('Shop').get('Goods').get(shop)?.values ?? []
   const entries = goods.flatMap(({ cid, item, limit, order = 0 }) => {

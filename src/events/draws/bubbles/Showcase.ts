@@ -10,10 +10,10 @@ import { shine } from '../../../ui/display/shine'
 const [COMES, GOES, FAINT] = [0.4, 0.8, 80] as const
 const STAYS = 3
 
-/** What a phase shows: things and effects, where and how large, and for how many seconds each. */
+/** The settings of a phase: items and effects with their places, sizes and seconds. */
 type Config = { readonly [field: string]: unknown }
 
-/** The great prizes of a phase take turns on `nodeSke`; a tap tells about the one on show. */
+/** Shows the great prizes of a phase one after the other in `nodeSke`. A tap explains the visible one. */
 export function startShowcase(view: BaseViewComp, config: object, phase: number | string | undefined): void {
   const of = <Value>(field: string) => (config as Config)[`${field}_${phase}`] as Value | undefined
   const codes = of<readonly number[]>('model_show') ?? []
@@ -51,7 +51,7 @@ interface Place {
   readonly scale: number
 }
 
-/** Precious things have pictures, all else moves. */
+/** Shows a prize: treasures as a picture, all others as an animation. */
 function showOne(view: BaseViewComp, holder: Node, code: number, { x, y, scale }: Place): void {
   const isPicture = getCodeType(code, false) === SystemType.Precious
   let sprite = holder.getChild('Sprite')

@@ -1,6 +1,6 @@
 import { Column, Holder, Image, Label, Layer, Progress } from '../../../ui/blocks'
 
-/** where a bubble floats, counted from the middle */
+/** position of a bubble, from the middle */
 export type Afloat = readonly [x: number, y: number]
 
 interface BubbleProps {
@@ -9,7 +9,7 @@ interface BubbleProps {
   at?: Afloat
 }
 
-/** The event's name, where other draws have it on their scenery. */
+/** The event's name. Other draws have it in their background. */
 export function EventTitle() {
   return <Image name="img_rxfn" width={340} height={84} pin={{ left: 26, top: 12 }} />
 }

@@ -1,4 +1,4 @@
 import { TargetsPanel } from '../targets/TargetsPanel'
 
-/** Awards for so many cards. */
+/** Shows awards for numbers of cards. */
 export class LordFallTargetWin extends TargetsPanel {}

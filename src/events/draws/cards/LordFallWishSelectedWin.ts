@@ -8,13 +8,13 @@ import { type Wish, WishWin } from '../wishes/WishWin'
 const CHOOSE = 3
 const WISH = 4
 
-/** Which of an event's big prizes the draws shall bring; its data is the activity. */
+/** Lets the player choose the big prize of the draws. The data of the window are the activity's id. */
 export class LordFallWishSelectedWin extends WishWin<number> {
   private get model(): YunActModel | undefined {
     return models.YunModel.getModel(this._vdata)
   }
 
-  /** Their keys are their codes. */
+  /** The wishes, whose keys are the codes of their items. */
   protected override get wishes(): readonly Wish[] {
     const codes: readonly number[] = this.model?.getCfg()?.get('Config')?.wish ?? []
     return codes.map((key) => ({ key, thing: [key, 1] }))

@@ -13,12 +13,12 @@ const { Keys, Red } = PrizeDrawTargetVal
 const MANY = 100
 
 export interface CardsConfig extends DrawConfig {
-  /** codes of the big prizes; of several the player wishes for one */
+  /** codes of the big prizes; the player wishes for one if there are several */
   readonly wish?: readonly number[]
   readonly explain_1?: string
 }
 
-/** Cards that hide prizes, a wished one among them, and awards for many draws. */
+/** Holds a draw of cards with a big prize that the player wishes for, and with awards for numbers of draws. */
 export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
   protected override readonly defaults: { readonly [key: number]: number } = PrizeDrawTargetVal._default
 
@@ -26,7 +26,7 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
     return this.getCycle === 1 ? 'explain' : 'explain_1'
   }
 
-  /** A table for today's phase. */
+  /** Gives a table of today's phase. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
     return this.getCfg()?.get(`${name}${this.getKeyByDay}`)
@@ -44,7 +44,7 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
     return this.get(Keys.history) ?? 0
   }
 
-  /** Draws until the next sure big prize. */
+  /** Draws until the next guaranteed big prize. */
   get left(): number {
     const { baodi = 1 } = this.config
     return baodi - ((this.get(Keys.prizeNum) ?? 0) % baodi)
@@ -58,7 +58,7 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
         : TargetState.open
   }
 
-  /** The big prize that is wished for; none as long as the player has to choose. */
+  /** The chosen big prize; undefined until the player has chosen one. */
   get bigAward(): number | undefined {
     const { wish = [] } = this.config
     return wish.length > 1 ? this.get(Keys.wish) || undefined : wish[0]

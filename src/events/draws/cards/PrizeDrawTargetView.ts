@@ -8,7 +8,7 @@ const [EDGE, CUE] = [51061201, 'attack'] as const
 const CARD = 'yunying47_1#img_card_'
 const BACK = 0
 
-/** Cards hide the prizes; they turn to their edges, and the result lies below the award's window, face up. */
+/** Shows the cards of the prizes. They turn during a draw, and the result stays visible below the window of the award. */
 export class PrizeDrawTargetView extends WishedDrawPanel {
   protected override readonly skipKey = StorageKey.SpringJump
 
@@ -33,12 +33,12 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
     }
   }
 
-  /** The result, until there is another one. */
+  /** Hides the last result. */
   private putAway(): void {
     this.setShown('resultCardNode', false)
   }
 
-  /** One digit for each card; those in front that are 0 are lost in a number. */
+  /** Shows the result, one digit for each card. Leading zeros are missing in a number, so they are added. */
   private showResult(faces: number | string): void {
     const { length } = this.actModel.cards
     const digits = String(faces).padStart(length, '0')
@@ -48,7 +48,7 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
     }
   }
 
-  /** The draw is asked for when all cards stand on their edges. */
+  /** Turns all cards to their edges before the request. */
   protected override playBefore(over: () => void): void {
     const { length } = this.actModel.cards
     for (const at of this.actModel.cards.keys()) {
@@ -62,7 +62,7 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
     }
   }
 
-  /** Also after a refusal there is something to draw from. */
+  /** Shows the prizes again, also after a refusal. */
   protected override onFree(): void {
     this.showPrizes()
   }

@@ -11,7 +11,7 @@ const TARGETS = 1
 const HERE = 51000204
 const { Red } = PrizeDrawTargetVal
 
-/** Base of draws whose big prize the player wishes for, with awards for many draws. */
+/** Base of draws with a big prize that the player wishes for, and with awards for numbers of draws. */
 export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = PrizeDrawTargetModel> extends DrawPanel<
   Model,
   CardsConfig
@@ -52,7 +52,7 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     zq.module.open(UIID.LordFallWishSelectedWin, this.actId)
   }
 
-  /** Hook: what is drawn from. */
+  /** Hook: shows the prizes of the draw. */
   protected abstract showPrizes(): void
 
   private drawState(): void {

@@ -21,7 +21,7 @@ export default feature({
 
 declare module '../../../app/registry' {
   interface Views {
-    /** activity */
+    /** id of the activity */
     LordFallWishSelectedWin: number
   }
 }

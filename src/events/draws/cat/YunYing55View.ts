@@ -19,18 +19,20 @@ const DUE = 50000001
 export const SLOTS = 8
 const MOST_LAPS = 5
 const [STEP, REST, BLINK] = [0.05, 0.5, 0.1] as const
-/** without news the screen waits no longer for a payment */
+/** seconds without a message after which the view no longer waits for a payment */
 const PATIENCE = 5
 const CENTS = 100
-/** requests that buy, in whatever way */
+/** all requests that can buy a pack */
 const PURCHASES = [Ask.gmCharge, Ask.payWithVouchers, Ask.payWithCoupons, Ask.buyForThings] as const
 
-/** As the pictures of digits write it. */
+/** Gives a factor as it is written in the names of pictures. */
 export const rateOf = (times: number | string): string => String(times).replace('.', 'd')
 
-/** A cat that brings money: each pack is multiplied by where the light on its ring stops. */
+/**
+ * Sells packs one after the other. A light runs around a ring, and its last place sets the factor for the awards of the pack.
+ */
 export class YunYing55View extends YunBasePanel<Yunying55Model> {
-  /** from the press until the light has stopped */
+  /** true from the tap until the light has stopped */
   private _delayUpdate = false
   private isRunning = false
   private hasPrompt = false
@@ -87,9 +89,9 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     return storage.get(this.skipKey) === '1'
   }
 
-  // ---------------------------------------------------------------- what stands there
+  // ---------------------------------------------------------------- drawing
 
-  /** It stays as it is until the light has stopped. */
+  /** Draws the next pack. The old one stays until the light has stopped. */
   private drawOffer(): void {
     if (this._delayUpdate) {
       return
@@ -114,7 +116,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     const row = featured.find((one) => model.getTargetState(one) !== TargetState.claimed) ?? featured.at(-1)
     const [next, isDue, areClaimed] = [model.getNextNum(), model.checkTargetGain(), model.checkTargetAllGain()]
     this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(row?.show?.[0]), canClick: false })
-    // with the last one reached there is no next number
+    // after the last target there is no next number
     this.updateLabel('labTarget', areClaimed || next === 0 ? model.steps : `${model.steps}/${next}`)
     this.setShown('imgGot', areClaimed && !isDue)
     this.setShown('getEff', isDue)
@@ -136,14 +138,14 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     this.setShown('unClickNode', isWaiting)
   }
 
-  /** Refused, given up, or out of reach; what comes later still starts the light. */
+  /** Called when a payment was refused, cancelled or impossible. A later payment still starts the light. */
   private stopWaiting(): void {
     if (this._delayUpdate && !this.isRunning) {
       this.end()
     }
   }
 
-  /** Every second: whoever has closed the prompt to pay, or hears nothing, is set free. */
+  /** Called every second: ends the waiting for a payment if the prompt was closed or no message arrives. */
   private watchPayment(): void {
     if (zq.module.has(UIID.AlertWin)) {
       this.hasPrompt = true
@@ -215,7 +217,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     }
   }
 
-  /** Nobody watches any more: what was won is shown. */
+  /** Ends the animation and shows the award when the view is covered. */
   override onPause(): void {
     super.onPause()
     if (this._delayUpdate) {

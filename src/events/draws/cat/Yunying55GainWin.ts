@@ -3,9 +3,9 @@ import { CommonGainWin } from '../../../items/gain/CommonGainWin'
 const [WORDS, NUMBER] = ['fffcc9', 'ffd45e'] as const
 const LINE = 60
 
-/** What a step has brought, and by how much it was multiplied. */
+/** Shows the awards of a step, with their factor. */
 export class Yunying55GainWin extends CommonGainWin {
-  /** a line of words stands above the things */
+  /** leaves room for a line of text above the awards */
   protected override getListHeight(): number {
     return super.getListHeight() + LINE
   }

@@ -14,25 +14,25 @@ export const Yunying55Val = {
 const { Keys, Red } = Yunying55Val
 
 export interface CatConfig extends EventConfig {
-  /** row of `Tips` with the sentence of its records */
+  /** row of `Tips` with the text of its records */
   readonly peri_record?: number
-  /** the view with its ranking */
+  /** view with the ranking of the event */
   readonly skip_1?: number | string
 }
 
-/** One step: its pack, and what each place of the ring multiplies it by, in hundredths. */
+/** A step: its pack, and the factor for each place of the ring, in hundredths. */
 export interface RunnerRow {
   readonly id: number
   readonly charge_id: number
   readonly times: readonly number[]
-  /** how likely each of them is */
+  /** chances of the factors */
   readonly hatch_prob: readonly number[]
   readonly charge_award: readonly ItemPair[]
 }
 
-/** Packs are bought in their order, and each is multiplied by what the ring draws. */
+/** Holds packs that are bought one after the other. A draw sets the factor of each. */
 export class Yunying55Model extends YunActModel {
-  /** The light starts before anything else hears of the step. */
+  /** Updates the data. The event of the new step is sent before all others, so that the light starts first. */
   override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     const before = this.steps
     super.setDatas(record, notify, mode)
@@ -53,17 +53,17 @@ export class Yunying55Model extends YunActModel {
     return (this.getCfgByTag('Achieve')?.values ?? []) as readonly TargetRow[]
   }
 
-  /** steps so far, each a pack that was bought */
+  /** number of steps so far; each is a bought pack */
   get steps(): number {
     return this.get(Keys.leiji_count) ?? 0
   }
 
-  /** The pack that is next; the last one when all were bought. */
+  /** The next pack, or the last one if all are bought. */
   get next(): RunnerRow | undefined {
     return this.runner.find(({ id }) => id === this.steps + 1) ?? this.runner.at(-1)
   }
 
-  /** The one that was bought last. */
+  /** The last bought pack. */
   get bought(): RunnerRow | undefined {
     return this.runner.find(({ id }) => id === this.steps)
   }
@@ -93,7 +93,7 @@ export class Yunying55Model extends YunActModel {
     return this.targets.every((row) => this.getTargetState(row) === TargetState.claimed)
   }
 
-  /** Steps for the next big target; 0 when there is none. */
+  /** Gives the steps for the next big target; 0 for none. */
   getNextNum(): number {
     return this.targets.find(({ show, schedule }) => show && schedule > this.steps)?.schedule ?? 0
   }

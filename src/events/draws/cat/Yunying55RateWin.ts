@@ -11,11 +11,11 @@ interface Rate {
   readonly thing: ItemPair | undefined
   /** in hundredths */
   readonly times: number
-  /** of all, from 0 to 1 */
+  /** chance, from 0 to 1 */
   readonly share: number
 }
 
-/** What the next pack may be multiplied by, and how likely that is; its data is the activity. */
+/** Shows the factors of the next pack with their chances. The data of the window are the activity's id. */
 export class Yunying55RateWin extends BaseWinComp<number> {
   override initView(): void {
     const { next } = models.YunModel.getModel<Yunying55Model>(this._vdata)

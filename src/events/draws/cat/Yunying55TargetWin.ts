@@ -2,7 +2,7 @@ import { TargetsPanel } from '../targets/TargetsPanel'
 
 const CLAIM = 1
 
-/** Awards for so many steps: one claim pays all that are due. */
+/** Shows awards for numbers of steps. One request claims all of them. */
 export class Yunying55TargetWin extends TargetsPanel {
   protected override claimOf(): { readonly action: number } {
     return { action: CLAIM }

@@ -23,7 +23,7 @@ import { TargetsWindow } from '../targets/blocks'
 const [WIDTH, HEIGHT, REACH, SLOT] = [688, 536, 204, 122] as const
 const SLOTS = [0, 1, 2, 3, 4, 5, 6, 7] as const
 
-/** clockwise, from a little right of the top */
+/** places of the ring, clockwise from a little right of the top */
 function slot(number: number) {
   const angle = ((427 - 45 * number) * Math.PI) / 180
   const [centreX, centreY] = [Math.round(REACH * Math.cos(angle)), Math.round(REACH * Math.sin(angle))]

@@ -28,12 +28,12 @@ export default feature({
 
 declare module '../../../app/registry' {
   interface Views {
-    /** activity */
+    /** id of the activity */
     Yunying55RateWin: number
     Yunying55GainWin: Award
   }
   interface GameEvents {
-    /** a step was taken in that event */
+    /** the player has bought the next pack of that event */
     [drawn: `Yunying55Draw_${number}`]: undefined
   }
 }

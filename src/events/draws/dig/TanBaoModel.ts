@@ -5,7 +5,7 @@ import type { DrawConfig, PrizeRow } from '../tables'
 
 export const TanBaoVal = {
   Keys: { chosen: 2, won: 4 },
-  /** from here on: what is left of each big and each ordinary prize */
+  /** bases for the remaining number of each big and each ordinary prize */
   Left: { big: 1000, usual: 10_000 },
   _default: {},
   Red: { item: 1, can_big: 2 },
@@ -13,27 +13,27 @@ export const TanBaoVal = {
 const { Keys, Left, Red } = TanBaoVal
 const TEN = 10
 
-/** Groups of the table of prizes. */
+/** Groups in the table of prizes. */
 const [BIG, USUAL] = ['1', '2'] as const
 
 export interface DigConfig extends DrawConfig {
-  /** big prizes won so far that open a layer -> its big prizes */
+  /** number of big prizes that opens a layer -> big prizes of the layer */
   readonly award_type?: { readonly [won: number]: readonly number[] }
 }
 
-/** A layer of big prizes, numbered from 1. */
+/** A layer of big prizes. `number` counts from 1. */
 export interface Layer {
   readonly number: number
-  /** big prizes that must have been won */
+  /** number of big prizes that the player must have won */
   readonly from: number
   readonly cids: readonly number[]
 }
 
 export const thingOf = ({ award = 0, award_num = 1 }: PrizeRow): ItemPair => [award, award_num]
 
-/** The digging: a big prize is chosen, and lies among others until it is found. */
+/** Holds the digging event: the player chooses a big prize, which is hidden among others until he finds it. */
 export class TanBaoModel extends YunActModel {
-  /** size of the last dig, for the window that offers another one */
+  /** number of digs in the last request, for "dig again" in the window of the award */
   againNum = 0
 
   override setModuleDefaultDatas(notify = false): void {
@@ -88,7 +88,7 @@ export class TanBaoModel extends YunActModel {
     return this.layers.find(({ cids }) => cid !== undefined && cids.includes(cid))
   }
 
-  /** The highest layer that is open. */
+  /** The highest open layer. */
   get top(): Layer | undefined {
     return this.layers.filter((layer) => this.isOpen(layer)).at(-1)
   }

@@ -11,7 +11,7 @@ const [WORDS, NONE] = ['#7a5334', '#ca2626'] as const
 
 export interface LayersData {
   readonly actId: number
-  /** big prizes won when the window was opened last */
+  /** number of big prizes when the window was last opened */
   readonly saveBigNum: number
 }
 
@@ -19,7 +19,7 @@ interface Row {
   readonly layer: Layer
   readonly model: TanBaoModel
   readonly isOpen: boolean
-  /** open since the player looked last */
+  /** opened since the player last saw the window */
   readonly isNew: boolean
 }
 
@@ -28,7 +28,7 @@ interface Choice {
   readonly row: Row
 }
 
-/** Layers of big prizes: the player chooses which one he digs for. */
+/** Shows the layers of big prizes. The player chooses the prize for which he digs. */
 export class XueYuTBChooseWin extends BaseWinComp<LayersData> {
   private chosen: XueYuTBCItem | null = null
 
@@ -80,7 +80,7 @@ export class XueYuTBChooseWin extends BaseWinComp<LayersData> {
     }
   }
 
-  /** Another choice is not forgotten without a question. */
+  /** Closes the window. An unsaved choice is only dropped after a question. */
   private onCancel(): void {
     const cid = this.chosen?.data.cid
     if (cid === undefined || cid === this.model.get(TanBaoVal.Keys.chosen)) {
@@ -173,7 +173,7 @@ interface Tab {
   readonly image: string
 }
 
-/** A tab of the event's skin. */
+/** Shows the tab of a layer, in the look of the event. */
 export class XueYuTBTabItem extends XListItem<Tab> {
   override dataChanged(): void {
     this.bindRed(this.data.redId)

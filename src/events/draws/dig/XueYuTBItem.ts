@@ -11,7 +11,7 @@ import type { DigConfig } from './TanBaoModel'
 const [FLASH, GLOW] = [51060111, 51060112] as const
 const [ENOUGH, NONE] = ['fff8e4', 'ff9c88'] as const
 
-/** A prize on the board; the big one knows the layers that it can be chosen from. */
+/** A prize on the board. The big one has the layers from which it can be chosen. */
 export interface DigCell {
   readonly thing: ItemPair | undefined
   readonly left: number
@@ -36,7 +36,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
     }
   }
 
-  /** It lies in the ice without a frame. */
+  /** Draws the big prize in the ice, without a frame. */
   private drawBig(thing: ItemPair | undefined): void {
     const [code = 0, count = 0] = thing ?? []
     this.updateImg('imgPrize', thing ? `picture@treasure/${code}_b` : '', false)
@@ -50,7 +50,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
     shine(this.get('nodeGlow'), thing ? GLOW : 0)
   }
 
-  /** A hole is left where everything has been found. */
+  /** Draws an ordinary prize, or a hole if none is left. */
   private drawUsual(thing: ItemPair | undefined, left: number): void {
     this.get('BaseItem', BaseItem, { data: thing ? GameUtils.createOneProp(thing) : null, canClick: false })
     this.setShown('BaseItem', left > 0)
@@ -71,7 +71,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
     }
   }
 
-  /** A finger shows where to choose. */
+  /** Shows a finger at the place of the choice. */
   addGuide(): void {
     shine(this.get('nodeGuide'), GameUtils.getGuideEff())
   }

@@ -13,16 +13,16 @@ import { type DigCell, XueYuTBItem } from './XueYuTBItem'
 const TEN = 10
 const DIG = 2
 const [FLASHES, APART] = [11, 0.2] as const
-/** of the ice on the tallest phones */
+/** highest scale of the ice on tall phones */
 const LARGEST = 1.5
 const { Red } = TanBaoVal
 
-/** A board of prizes with a big one among them: digging uses them up. */
+/** Shows a board of prizes with a big one among them. Each dig takes a prize away. */
 export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.tbci' } as const
   protected override readonly skipKey = StorageKey.XueYuTanBaoJump
   protected override readonly unskipped = ''
-  /** big prizes won when the layers were last looked at */
+  /** number of big prizes when the layers were last opened */
   private saveBigNum = 0
 
   protected override get batch(): number {
@@ -46,7 +46,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     this.showTimeLeft('labTime')
   }
 
-  /** The great prize takes the room of taller phones. */
+  /** Enlarges the big prize on tall phones. */
   private growIce(): void {
     game.layoutNow(this.node)
     const ice = this.get('bigItem')
@@ -60,7 +60,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     this.updateXList('listBoard', others)
   }
 
-  /** The big prize first. */
+  /** All cells of the board, the big prize first. */
   private get cells(): readonly DigCell[] {
     const { actModel: model } = this
     const { chosen } = model
@@ -81,7 +81,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
 
   // ---------------------------------------------------------------- digging
 
-  /** Who digs below what is open by now is asked first. */
+  /** Digs. The player is asked first if a higher layer than that of his big prize is open. */
   protected override drawPrizes(count: number): void {
     const { actModel: model, token } = this
     if (this.isBusy) {
@@ -112,7 +112,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DIG, key })
   }
 
-  /** Light runs over what is left. */
+  /** Plays a light over the remaining prizes before the request. */
   protected override playBefore(over: () => void): void {
     this.flash(FLASHES, over)
   }
@@ -131,7 +131,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     return this.node.getComponentsInChildren(XueYuTBItem).filter(({ data }) => data)
   }
 
-  /** The common award window knows this event alone: what it offers is dug at once, or its tools are for sale. */
+  /** Handles "dig again" in the common window of awards, which only knows the event. Without tools their shop opens. */
   protected override drawAgain(type: number): void {
     const { againNum } = this.actModel
     if (type !== this.actId || this.isBusy) {
@@ -144,7 +144,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     }
   }
 
-  // ---------------------------------------------------------------- what was found
+  // ---------------------------------------------------------------- results
 
   private awardBack(award: Award): void {
     const found = (({ data: { thing } }: XueYuTBItem) =>
@@ -161,7 +161,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     }
   }
 
-  /** The window marks what equals one of the big prizes. */
+  /** Opens the window of the award, which marks prizes that are among the big ones. */
   protected override openAward(award: Award): void {
     const params = this.actModel.bigPrizes.map(thingOf) as unknown as string[]
     zq.module.open(UIID.CommonGainWin, { ...award, params })

@@ -19,7 +19,7 @@ declare module '../../../app/registry' {
     XueYuTBChooseWin: LayersData
   }
   interface GameEvents {
-    /** a big prize was tapped among its layer's */
+    /** a big prize was tapped in the list of its layer */
     ChooseBig: XueYuTBCItem
   }
 }

@@ -6,29 +6,29 @@ import type { DrawConfig, PrizeRow } from '../tables'
 export const DuoBaoVal = { Keys: { luck: 2 }, _default: {}, Red: { item1: 1, item10: 2 } } as const
 
 export interface GrabConfig extends DrawConfig {
-  /** hours of draws, written as HHMMSS; none for the whole day */
+  /** hours of the draws, as HHMMSS; undefined for the whole day */
   readonly time?: readonly number[]
   readonly time_name?: string
-  /** milliseconds between two draws, and between two looks at the luck */
+  /** milliseconds between two draws, and between two requests for the luck */
   readonly cooling?: number
   readonly refresh?: number
-  /** its ranking, and the event whose targets its draws reach */
+  /** ranking of the event, and event whose targets count the draws */
   readonly skip_1?: number
   readonly skip_2?: number
 }
 
-/** Whether draws are allowed at this time of the day. */
+/** Tells whether players can draw at this time of day. */
 export const isWithin = (hours: readonly number[] = [], seconds: number): boolean =>
   hours.length === 0 ||
   (DateUtils.getTimeByHHMMSS(hours[0] as number) <= seconds && seconds <= DateUtils.getTimeByHHMMSS(hours[1] as number))
 
-/** The grab for treasure: the luck of all grows until a draw surely brings the big prize. */
+/** Holds a draw whose luck is shared by all players. It grows until a draw is guaranteed to bring the big prize. */
 export class DuoBaoModel extends DrawModel<GrabConfig> {
   get luckVal(): number {
     return this.get(DuoBaoVal.Keys.luck) ?? 0
   }
 
-  /** Prizes of today's phase. */
+  /** The prizes of today's phase. */
   get getTreause(): readonly PrizeRow[] {
     return this.getCfg()?.get(`Treasure${this.getKeyByDay}`)?.values ?? []
   }
@@ -37,7 +37,7 @@ export class DuoBaoModel extends DrawModel<GrabConfig> {
     return isWithin(this.config.time, zq.timer.getTodayPassTime())
   }
 
-  /** Only in its hours. */
+  /** Lights the badges, but only during the hours of the draws. */
   protected override checkRed(): void {
     const { item1, item10 } = DuoBaoVal.Red
     if (this.checkTimeLimit()) {

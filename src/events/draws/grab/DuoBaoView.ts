@@ -5,14 +5,14 @@ import type { SkeletonComponet } from '../../../ui'
 import type { DuoBaoModel } from './DuoBaoModel'
 import { GrabPanel } from './GrabPanel'
 
-/** A chest for the whole server, at certain hours. */
+/** Shows a chest for all players of the server, at certain hours. */
 export class DuoBaoView<Model extends DuoBaoModel = DuoBaoModel> extends GrabPanel<Model> {
-  /** how it waits, and how it opens */
+  /** effects of the closed and of the opening chest */
   protected readonly chest: readonly [number, number] = [51060801, 51060802]
-  /** the lid has sprung open */
+  /** seconds until the lid is open */
   protected override readonly asksAfter = 0.7
   private shut: SkeletonComponet | undefined
-  /** waits unseen: a chest that is loaded only when it opens would be gone until then */
+  /** loaded in advance, since the chest would be invisible while its effect loads */
   private opening: SkeletonComponet | undefined
 
   override initShow(): void {

@@ -18,7 +18,9 @@ const [POLL, SERVERS] = [2, 3] as const
 const RECORDS = 900644
 const { Red } = DuoBaoVal
 
-/** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */
+/**
+ * Base of draws at certain hours with a luck that all players share. They have a ranking, targets, and a list of the servers.
+ */
 export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends DrawPanel<Model, GrabConfig> {
   protected override readonly buttons = {
     one: 'btnOne',
@@ -65,12 +67,12 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     zq.proxy.yunProxy.reqAction({ id: this.actId, action })
   }
 
-  /** What the luck leads to. */
+  /** The prize that the full luck brings. */
   protected get bigPrize(): PrizeRow | undefined {
     return this.actModel.getTreause.find(({ radio }) => radio === PrizeClass.biggest)
   }
 
-  /** Hook: a general prize stands for another one. */
+  /** Hook: the item of the big prize, in place of a general one in the table. */
   protected get bigThing(): ItemPair {
     const { award = 0, award_num = 1 } = this.bigPrize ?? {}
     return [award, award_num]
@@ -83,7 +85,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     }
   }
 
-  /** Hook: how far the luck has grown. */
+  /** Hook: shows the progress of the luck. */
   protected abstract showLuck(luck: number, most: number): void
 
   private drawLuck(): void {
@@ -99,7 +101,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.updateLabel('labRank', index ? this.localized('rank.rank_index', [index]) : this.localized('common.wsb'))
   }
 
-  /** Of the event whose points the draws bring: the first target that was not paid. */
+  /** Shows the progress to the first unclaimed target of the event that counts these draws. */
   private drawProgress(): void {
     const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as PointsModel | undefined
     const rows = targets?.rows ?? []
@@ -137,13 +139,13 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     }
   }
 
-  /** Hook: seconds of the play that are seen before its award may come. */
+  /** Hook: seconds of the animation before the request, so that the award doesn't appear too early. */
   protected readonly asksAfter: number = 0
 
-  /** Hook: plays while a draw is asked for. */
+  /** Hook: plays the animation of a draw. */
   protected abstract playDraw(): void
 
-  // ---------------------------------------------------------------- who takes part
+  // ---------------------------------------------------------------- participants
 
   private toggleServers(): void {
     const isShown = !this.get('boxArea')?.active

@@ -4,7 +4,7 @@ import type { Word } from '../../../ui/blocks/texts'
 import { DrawFoot, DrawView } from '../blocks'
 import { RecordTicker } from '../records/blocks'
 
-/** a way to another event, with how far the player is there */
+/** button to another event, with the player's progress there */
 const way = (name: string, icon: 'ranking' | 'gift', text: Word, below: object) => (
   <Column name={name} width={150} gap={0} align="centre" pin={below} with={{ BaseButton: {} }}>
     <Layer width={92} height={92}>
@@ -44,7 +44,7 @@ export const servers = (
   </Column>
 )
 
-/** `seat`: what the chest stands on */
+/** `seat`: picture below the chest */
 export const chestView = (path: string, seat: string, ranking: Word = 'draws.rank', luck: Word = 'draws.luck') =>
   prefab(path, () => (
     <DrawView

@@ -14,11 +14,11 @@ const NAME = 10
 
 export interface LayerChoice {
   readonly actId: number
-  /** the layer */
+  /** number of the layer */
   readonly curId: number
 }
 
-/** The big award that a layer shall have. */
+/** Lets the player choose the big award of a layer. */
 export class YuanxiaoChooseWin extends BaseWinComp<LayerChoice> {
   private get chosen(): ItemPair | undefined {
     return this.get('listAward', XList)?.selectedItem as ItemPair | undefined

@@ -11,7 +11,7 @@ import type { LanternRow, YuanxiaoModel } from './YuanxiaoModel'
 const [SOME, NONE, ALL] = ['8aff92', 'ff4e4e', 'ffffff'] as const
 const OUTLINE = { outlineColor: '2c5734', outlineSize: 2 }
 
-/** How many of a prize are left of all there were. */
+/** Gives the remaining number of a prize, and the text with the total number. */
 export function leftOf(model: YuanxiaoModel, { id, cid, left_num }: LanternRow): { left: number; text: RichSegment[] } {
   const left = left_num - model.getCount(id, cid)
   return {
@@ -28,7 +28,7 @@ interface Prize {
   readonly model: YuanxiaoModel
 }
 
-/** A prize of a layer. */
+/** Shows a prize of a layer. */
 export class YuanxiaoItem extends BaseViewComp<Prize> {
   override initShow(): void {
     this.makeButton(this.node, this.showTips)
@@ -67,11 +67,11 @@ export class YuanxiaoItem extends BaseViewComp<Prize> {
 
 interface LayerTab {
   readonly text: string
-  /** the player has left it behind */
+  /** the layer is completed */
   readonly isPassed: boolean
 }
 
-/** The way to a layer; those that were left behind stay closed. */
+/** Shows the tab of a layer. Completed layers can't be selected. */
 export class YuanxiaoTabItem extends CommonTabItem2 {
   override initEvents(): void {
     this.setChanging((data) => {

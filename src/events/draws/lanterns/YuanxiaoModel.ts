@@ -5,7 +5,7 @@ import { type DrawConfig, type TargetRow, TargetState } from '../tables'
 
 export const YuanxiaoVal = {
   Keys: { leiji_count: 1, cur_id: 3, qz_count: 4, leiji_item_count: 5 },
-  /** from here on: the chosen big award of each layer, and targets that were claimed */
+  /** bases for the chosen big award of each layer, and for claimed targets */
   Place: { chosen: 100, claimed: 10_000 },
   _default: { 1: 0, 3: 1, 4: 0, 5: 0 },
   Red: { hasItem: 1, target: 2 },
@@ -13,12 +13,12 @@ export const YuanxiaoVal = {
 const { Keys, Place, Red } = YuanxiaoVal
 const LAYER = 1000
 
-/** Of a layer: how often a prize was drawn. */
+/** Gives the key for the number of draws of a layer's prize. */
 export const drawnKey = (layer: number, cid: number): number => LAYER * layer + cid
 
-/** A prize of a layer, or what can be chosen as its big award, which comes first. */
+/** A prize of a layer. The first row of each layer has the big awards to choose from. */
 export interface LanternRow {
-  /** the layer */
+  /** number of the layer */
   readonly id: number
   readonly cid: number
   readonly award: readonly number[]
@@ -28,12 +28,12 @@ export interface LanternRow {
 }
 
 export interface LanternConfig extends Omit<DrawConfig, 'prop'> {
-  /** what a draw of each layer costs */
+  /** price of a draw for each layer */
   readonly prop?: { readonly [layer: number]: ItemPair }
   readonly explain1?: string
 }
 
-/** Layers of lanterns: with the last big award of one the next one opens. */
+/** Holds layers of lanterns. A layer is completed when its last big award is drawn, and the next one opens. */
 export class YuanxiaoModel extends DrawModel {
   protected override readonly defaults = YuanxiaoVal._default
 
@@ -41,7 +41,7 @@ export class YuanxiaoModel extends DrawModel {
     return this.config as unknown as LanternConfig
   }
 
-  /** The second contents have a "1" behind the names of their tables and texts. */
+  /** Names of the second tables and texts end with "1". */
   override get getKeyByDay(): '' | '1' {
     return this.secondKey
   }
@@ -70,7 +70,7 @@ export class YuanxiaoModel extends DrawModel {
     return this.getCfg()?.get(this.Achieve)?.values ?? []
   }
 
-  /** Counted from 1; none as long as nothing was chosen. */
+  /** Gives the number of the chosen big award, from 1; undefined before the choice. */
   getBigAwardIdx(layer: number): number | undefined {
     return this.get(Place.chosen + layer) || undefined
   }
@@ -79,7 +79,7 @@ export class YuanxiaoModel extends DrawModel {
     return this.get(drawnKey(layer, cid)) ?? 0
   }
 
-  /** The big award of a layer: the only one there is, or the one that was chosen. */
+  /** Gives the big award of a layer: the only one, or the chosen one. */
   bigAwardOf(layer: number): ItemPair | undefined {
     const { award = [], award_num = [] } = this.rowsOf(layer)[0] ?? {}
     const at = award.length > 1 ? (this.getBigAwardIdx(layer) ?? 0) - 1 : 0
@@ -87,7 +87,7 @@ export class YuanxiaoModel extends DrawModel {
     return code === undefined ? undefined : [code, award_num[at] ?? 1]
   }
 
-  /** What was spent so far. */
+  /** Number of items that the player has spent. */
   get progress(): number {
     return this.get(Keys.leiji_item_count) ?? 0
   }

@@ -19,11 +19,11 @@ const BURST = 51003010
 const [RECORDS, ROW] = [900628, 35] as const
 const { Red } = YuanxiaoVal
 
-/** Layers of lanterns: each has its prizes, and a big award that the player has chosen. */
+/** Shows layers of lanterns, each with its prizes and a big award that the player has chosen. */
 export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'act.yxBtn' } as const
   protected override readonly skipKey = StorageKey.YuanxiaoJump
-  /** the layer on show, and the current one when the tabs were made */
+  /** the visible layer, and the current layer at the last drawing of the tabs */
   private curId = 1
   private oldId = 1
 
@@ -57,7 +57,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
 
   // ---------------------------------------------------------------- layers
 
-  /** To the current layer: those below it are closed. */
+  /** Draws the tabs and selects the current layer. Completed ones are closed. */
   private showTabs(): void {
     const { actModel: model } = this
     this.curId = model.curId
@@ -152,7 +152,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     return GameUtils.isEnoughItem(code, count * each, true, true)
   }
 
-  /** The vessel of light bursts open. */
+  /** Plays the burst of the lantern before the request. */
   protected override playBefore(over: () => void): void {
     const burst = () => {
       this.onFree()
@@ -161,7 +161,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     zq.display.addSkeletonNode(BURST, this.get('effNode'), {
       isAutoPlay: true,
       isAutoRemove: true,
-      // the lantern hangs until the one that bursts is there
+      // the old lantern is hidden only when the bursting one is loaded
       loadCompeletCall: Handler.create(this, () => this.setShown('imgLantern', false), null, true),
       playCompeletCall: Handler.create(this, burst, null, true),
     })
@@ -171,7 +171,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     this.setShown('imgLantern', true)
   }
 
-  /** The world may have opened the next layer. */
+  /** Draws the tabs anew if the server has opened the next layer. */
   private followLayer(): void {
     const { curId } = this.actModel
     if (curId !== this.oldId || curId !== this.curId) {

@@ -22,7 +22,7 @@ import { RecordTicker } from '../records/blocks'
 import { NextTarget } from '../targets/blocks'
 
 const [ACROSS, DOWN] = [108, 148] as const
-/** at both sides of the lantern */
+/** places on both sides of the lantern */
 const PLACES = [-290, 290 - ACROSS].flatMap((left) =>
   [0, 1].flatMap((row) => [0, 1].map((column) => [left + column * ACROSS, row] as const)),
 )

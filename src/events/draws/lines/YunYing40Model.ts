@@ -14,32 +14,34 @@ export const YunYing40Val = {
 } as const
 const { Keys, Red } = YunYing40Val
 
-/** seconds after which a full line is told */
+/** seconds before a full line is announced */
 const SETTLES = 0.5
 export const CELLS = 25
-/** from here on: whether a line's reward, or a target's, was claimed */
+/** bases for the claimed rewards of lines, and of targets */
 export const LinePlace = { line: 1000, target: 2000 } as const
 
 export interface LineRow {
   readonly id: number
   readonly cid: number
-  /** its cells */
+  /** cells of the line */
   readonly ligature: readonly number[]
   readonly reward: readonly ItemPair[]
 }
 
-/** So many lines; the last one has no reward of its own but the wish, one of `optional`. */
+/**
+ * An award for a number of lines. The last one has no reward of its own, but one of `optional`, which the player wishes for.
+ */
 export interface LineTargetRow extends TargetRow {
   readonly cid: number
   readonly optional?: readonly ItemPair[]
 }
 
-/** A board of cells: draws light them, full lines bring rewards, and a full board makes room for the next one. */
+/** Holds a board of cells. Draws light them, full lines have rewards, and a full board is replaced by a new one. */
 export class YunYing40Model extends DrawModel {
-  /** lines that are full: they stay so until the next board */
+  /** full lines; they stay full until the next board */
   private readonly linghtMap = new KnownSet<number>()
 
-  /** Another board: nothing of the old one is left. */
+  /** Updates the data. For a new board the full lines are cleared. */
   override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     const next = record[Keys.now_lun]
     if (next !== undefined && next !== this.nowLun) {
@@ -69,7 +71,7 @@ export class YunYing40Model extends DrawModel {
     return `Achieve${this.getKeyByDay}`
   }
 
-  /** None once the event is over, and nobody knows its phase any more. */
+  /** Gives the rows of today's phase; none once the event is over, since its phase is unknown then. */
   private rowsOf<Row>(name: string): readonly Row[] {
     if (this.getKeyByDay === undefined) {
       return []
@@ -91,7 +93,7 @@ export class YunYing40Model extends DrawModel {
     return this.get(Keys.wish) || undefined
   }
 
-  /** What can be wished for. */
+  /** The awards that the player can wish for. */
   get wishes(): readonly ItemPair[] {
     return this.targets.at(-1)?.optional ?? []
   }
@@ -131,7 +133,7 @@ export class YunYing40Model extends DrawModel {
     return schedule <= this.lightLineCnt ? TargetState.due : TargetState.open
   }
 
-  /** Tells of every line that has become full. */
+  /** Announces all lines that have become full. */
   checkLightLine(): void {
     for (const row of this.lines) {
       if (!this.isLighted(row.cid) && row.ligature.every((cell) => this.get(cell))) {

@@ -14,13 +14,13 @@ import { type LineTarget, YunyingTarget40Item } from './YunyingTarget40Item'
 const [DRAW, NEXT] = [1, 5] as const
 const [LIT, IN_LINE, RENEWS] = [51061001, 51061002, 51061003] as const
 const [CELL_SECONDS, FLASH_SECONDS, LINE_SECONDS] = [0.2, 0.1, 1] as const
-/** from here on nobody wants to watch each cell */
+/** from this number of draws on the cells light up without an animation of each */
 const MANY = 100
 const RECORDS = 900649
 const RECORD_HEIGHT = 39
 const { Red } = YunYing40Val
 
-/** Draws light a board cell by cell, and its lines; then their award is shown. */
+/** Plays the draws, which light the cells of a board and fill its lines. The award is shown afterwards. */
 export class YunYing40View extends DrawPanel<YunYing40Model> {
   protected override readonly buttons = {
     one: 'btnOne',
@@ -29,9 +29,9 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     reds: [Red.item1, Red.item10],
   } as const
   protected override readonly skipKey = StorageKey.Yunying40Jump
-  /** full lines that were not played yet */
+  /** full lines whose animation hasn't played yet */
   private lines: LineRow[] = []
-  /** a play that was broken off doesn't go on */
+  /** number of the current animation, so that an interrupted one doesn't go on */
   private play = 0
 
   protected override get coolMilliseconds(): number {
@@ -56,7 +56,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     this.showTimeLeft('labTime')
   }
 
-  // ---------------------------------------------------------------- what stands there
+  // ---------------------------------------------------------------- drawing
 
   private drawLines(): void {
     const { actModel: model, actId } = this
@@ -79,7 +79,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     return this.get(`item${idx}`, Yunying40Item)
   }
 
-  /** What a draw has lit is played first, cell by cell. */
+  /** Draws the cells. During an animation they stay as they are, since the animation lights them. */
   private drawBoard(): void {
     for (let idx = 1; idx <= CELLS && !this.isPlaying; idx++) {
       this.cellOf(idx)?.setData({ isDraw: this.actModel.get(idx) ?? 0, idx })
@@ -107,7 +107,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     super.sendDraw(count)
   }
 
-  /** The values are there already: lines that have become full are played with the cells. */
+  /** Plays a result. The data have already changed, so new full lines are found first. */
   private showDrawn(cells: readonly number[]): void {
     this.beginPlay(() => this.stopAll())
     this.actModel.checkLightLine()
@@ -136,7 +136,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     }
   }
 
-  /** One line after the other; the award comes when the last one has flashed. */
+  /** Plays the full lines one after the other, then shows the award. */
   private playLineEff(play: number): void {
     if (play !== this.play) {
       return

@@ -5,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { type Wish, WishWin } from '../wishes/WishWin'
 
 const WISH = 4
-/** the last digits of what is worn in plaids are its level */
+/** the last digits of an immortal stone's code are its level */
 const LEVELS = 100
 
 export interface LineWishes {
@@ -14,14 +14,14 @@ export interface LineWishes {
   readonly selectId?: number | undefined
 }
 
-/** The big prize for the last target. */
+/** Lets the player choose the big prize for the last target. */
 export class Yunying40ChooseWin extends WishWin<LineWishes> {
   override initEvents(): void {
     super.initEvents()
     this.makeButton('imgAdd', this.staysUnchanged)
   }
 
-  /** Nothing is chosen for the player. */
+  /** Selects nothing in advance. */
   protected override firstChoice(at: number): number {
     return at
   }
@@ -31,7 +31,7 @@ export class Yunying40ChooseWin extends WishWin<LineWishes> {
     return true
   }
 
-  /** It always begins without a choice, so that leaving loses nothing. */
+  /** Closes without a question, since the window always opens without a choice. */
   protected override get asksToLeave(): boolean {
     return false
   }

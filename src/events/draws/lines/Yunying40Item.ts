@@ -3,12 +3,12 @@ import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 
 interface Cell {
-  /** 1 once it is lit */
+  /** 1 for a lit cell */
   readonly isDraw: number
   readonly idx: number
 }
 
-/** A cell of the board: lit, it shows its piece of the picture. */
+/** Shows a cell of the board. A lit one shows its part of the picture. */
 export class Yunying40Item extends BaseViewComp<Cell> {
   override initShow(): void {
     this.showCell()

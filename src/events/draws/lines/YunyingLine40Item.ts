@@ -12,11 +12,11 @@ const DUE = 50000001
 interface LineReward {
   readonly actId: number
   readonly cfg: LineRow
-  /** whether it was claimed */
+  /** whether the reward is claimed */
   readonly isGet: number
 }
 
-/** What a full line brings, at its end. */
+/** Shows the reward of a line at its end. */
 export class YunyingLine40Item extends BaseViewComp<LineReward> {
   override initEvents(): void {
     this.makeButton(this.node, this.onTap)

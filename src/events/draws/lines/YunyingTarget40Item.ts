@@ -16,11 +16,11 @@ export interface LineTarget {
   readonly actId: number
   readonly model: YunYing40Model
   readonly isGet: TargetState
-  /** code of the wish */
+  /** code of the chosen award */
   readonly selectedId: number | undefined
 }
 
-/** An award for so many lines; the last one is what the player wishes for. */
+/** Shows an award for a number of lines. The last one is the award that the player wishes for. */
 export class YunyingTarget40Item extends XListItem<LineTarget> {
   override initEvents(): void {
     this.makeButton(this.node, this.onClickItem)
@@ -49,7 +49,7 @@ export class YunyingTarget40Item extends XListItem<LineTarget> {
     shine(this.get('getEff'), isDue ? DUE : 0)
   }
 
-  /** Here the player has to choose first. */
+  /** Shows a finger, since the player has to choose here first. */
   pointHere(): void {
     shine(this.get('guideEff'), GameUtils.getGuideEff())
   }

@@ -28,7 +28,7 @@ const cell = (x: number, y: number) => (
 
 const claimed = <Image name="imgGet" image="common1_zh#img_yilingqu" width={78} height={52} hidden />
 
-/** at the end of its line */
+/** reward at the end of a line */
 const reward = (line: number, pin: object) => (
   <Layer name={`targetItem${line}`} is="YunyingLine40Item" width={REWARD} height={REWARD} pin={pin}>
     <Item name="BaseItem" step={6} />
@@ -54,7 +54,7 @@ const target = (
 const right = EDGE + SIDE * WIDE + 8
 const below = SIDE * HIGH + 4
 
-/** lines 1 to 5 are rows, 6 to 10 columns, then the two from corner to corner */
+/** lines 1 to 5 are rows, 6 to 10 columns, and the last two are the diagonals */
 const view = prefab('gui/yunying/Yunying40_1', () => (
   <DrawView
     head={[

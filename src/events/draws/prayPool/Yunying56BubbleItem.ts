@@ -18,7 +18,7 @@ interface Bubble {
   readonly cfg: PrizeRow
 }
 
-/** A prize in the pool; a big one has light around it in place of a bubble. */
+/** Shows a prize in the pool. A big one has light around it instead of a bubble. */
 export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
   private isAfloat = false
 

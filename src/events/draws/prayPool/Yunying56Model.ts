@@ -15,15 +15,15 @@ export interface PoolConfig extends DrawConfig {
   readonly consume?: readonly number[]
   /** quality -> size of its bubbles, in percent */
   readonly bubble?: { readonly [quality: number]: number }
-  /** prize -> how far it floats up and for how many seconds, written as "[rise,seconds]" */
+  /** prize -> height and seconds of its floating, as "[height,seconds]" */
   readonly speed?: { readonly [id: number]: string }
 }
 
-/** A pool from which every draw takes a prize; each costs more than the one before. */
+/** Holds a pool of prizes. Each draw takes one out, and costs more than the previous draw. */
 export class Yunying56Model extends DrawModel<PoolConfig> {
   protected override readonly defaults = Yunying56Val._default
 
-  /** The pool is another one in each phase. */
+  /** The pool of today's phase. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
     return this.getCfg()?.get(name === 'Befall' ? `${name}${this.getKeyByDay}` : name)
@@ -45,17 +45,17 @@ export class Yunying56Model extends DrawModel<PoolConfig> {
     return this.config.consume?.[this.drawNum] ?? 0
   }
 
-  /** Price of all that is left. */
+  /** Price of all remaining draws. */
   get drawMult(): number {
     return (this.config.consume ?? []).slice(this.drawNum).reduce((sum, price) => sum + price, 0)
   }
 
-  /** Nothing is left to draw until the pool is filled anew. */
+  /** Tells whether all prizes are drawn, until the pool is refilled. */
   get isEmpty(): boolean {
     return this.drawMult === 0
   }
 
-  /** Only the big prize is left. */
+  /** Tells whether only the big prize is left. */
   checkWillBigAward(): boolean {
     const left = this.prizes.filter((row) => !this.isDrawn(row))
     return left.length > 0 && left.every(({ radio }) => radio === PrizeClass.biggest)

@@ -10,7 +10,7 @@ import { type PoolConfig, type Yunying56Model, Yunying56Val } from './Yunying56M
 const RESET = 2
 const { Red } = Yunying56Val
 
-/** A pool of nine prizes: whoever has drawn the big one may fill it anew. */
+/** Shows a pool of nine prizes. The player can refill it once he has drawn the big one. */
 export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
   protected override readonly buttons = {
     one: 'btnOne',
@@ -19,14 +19,14 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     reds: [Red.drawSingle, Red.drawMult],
   } as const
   protected override readonly skipKey = StorageKey.Yunying39Jump
-  /** the player is asked whether to fill the pool when its big prize is out */
+  /** the player will be asked about a refill when the big prize is drawn */
   private isArmed = false
 
   protected override get coolMilliseconds(): number {
     return 0
   }
 
-  /** The world knows a draw of everything by what it costs. */
+  /** Gives the price as the number, by which the server recognises a draw of all prizes. */
   protected override get batch(): number {
     return this.actModel.drawMult
   }
@@ -41,7 +41,7 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     this.addEvent('CommonGainWinClose', (_, { type }) => type === this.actId && this.openResetAlert())
   }
 
-  /** Its name is a picture of its own. */
+  /** Sets the background, which contains the event's name. */
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/lands/${this.actId}`)
   }
@@ -86,7 +86,7 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     return !model.isEmpty && GameUtils.isEnoughItem(token, price, true, true)
   }
 
-  // ---------------------------------------------------------------- filling the pool anew
+  // ---------------------------------------------------------------- refill
 
   private arm(): void {
     this.isArmed ||= this.actModel.drawNum <= 0

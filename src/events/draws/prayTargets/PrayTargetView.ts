@@ -1,7 +1,7 @@
 import { register } from '../../../engine'
 import { PointsItem, PointsView } from '../../points/PointsView'
 
-/** Awards for points that draws of another event bring. */
+/** Shows awards for points, which the draws of another event bring. */
 export class PrayTargetView extends PointsView {}
 
 export class PrayTargetItem extends PointsItem {}

@@ -8,7 +8,7 @@ import type { TargetsModel } from '../targets/SpringTargetWin'
 
 const WEEK_TARGETS = 2503401
 const [PLAIN, REACHED] = ['#FBFAC7', '#8aff92'] as const
-/** what a tap leaves behind */
+/** windows that a tap on the notice closes */
 const COVERED = ['PrayTreeGainWin', 'WeekPrayTreeGainWin', 'CommonGainWin'] as const
 
 const looksOf = (id: number, skin: number | string): readonly [reached: string, open: string] =>
@@ -16,7 +16,7 @@ const looksOf = (id: number, skin: number | string): readonly [reached: string, 
     ? [`yunying34_${skin}#img_jindi`, `yunying34_${skin}#img_lvdi`]
     : [`yunying14_${skin}#img_tistips_yidabiao`, `yunying14_${skin}#img_tistips_weidabiao`]
 
-/** How far a target is: slides in at the upper edge, and leads to it. */
+/** Shows the progress of a target in a notice at the upper edge. A tap opens the target's event. */
 export class PrayTreeTips extends BaseViewComp<PrayProgress> {
   override initShow(): void {
     this.makeButton(this.node, this.onTap)

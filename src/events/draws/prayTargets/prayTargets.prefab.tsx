@@ -2,7 +2,7 @@ import { prefab } from '../../../engine/jsx/prefab'
 import { Image, Label, Layer, RichText } from '../../../ui/blocks'
 import { pointsView } from '../../points/points.prefab'
 
-/** how far a target is; events of these kinds tell it */
+/** notice about the progress of a target, for events of these kinds */
 const notices = [14, 17, 34].map((kind) =>
   prefab(`gui/yunying/Yunying${kind}_1_1`, () => (
     <Layer width={574} height={96}>

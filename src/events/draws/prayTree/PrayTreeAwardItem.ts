@@ -14,7 +14,7 @@ interface Milestone {
   readonly model: PrayTreeModel
 }
 
-/** A tap claims what is due, and tells about anything else. */
+/** Handles a tap on a target: claims a due award, or explains the item. */
 export function pressTarget(model: PrayTreeModel, row: TreeTargetRow): void {
   const thing = GameUtils.createOneProp(row.reward?.[0])
   if (model.getState(row) === TargetState.due) {
@@ -24,7 +24,7 @@ export function pressTarget(model: PrayTreeModel, row: TreeTargetRow): void {
   }
 }
 
-/** An award for so many prayers; its bar runs there from the one before. */
+/** Shows an award for a number of prayers. Its bar comes from the previous award. */
 export class PrayTreeAwardItem extends XListItem<Milestone> {
   override initEvents(): void {
     this.makeButton(this.node, () => pressTarget(this.data.model, this.data.row))

@@ -9,24 +9,24 @@ export const PrayTreeVal = {
 } as const
 const { Keys, Red } = PrayTreeVal
 
-/** A target whose award the strip shows. */
+/** A target with an award on the strip. */
 export interface TreeTargetRow extends TargetRow {
-  /** 1: stands large at the end of the strip until it comes into sight */
+  /** 1: the award is shown large at the end of the strip while its cell is out of sight */
   readonly rank?: number
 }
 
-/** Things that take turns on the tree. */
+/** Items that are shown on the tree in turns. */
 export interface Showcase {
   readonly normal1: readonly ItemPair[]
   readonly normal2: readonly ItemPair[]
   readonly ultimate: readonly ItemPair[]
 }
 
-/** The tree of prayers: draws, those that are left until a sure big prize, and awards for many of them. */
+/** Holds the tree of prayers: its draws, the draws until a guaranteed big prize, and awards for numbers of draws. */
 export class PrayTreeModel extends DrawModel {
   protected override readonly defaults = PrayTreeVal._default
 
-  /** A field of the config for today's phase. */
+  /** Gives a setting of today's phase. */
   private today<Value>(field: string): Value | undefined {
     return (this.config as DrawConfig & { readonly [field: string]: unknown })[field] as Value | undefined
   }
@@ -47,7 +47,7 @@ export class PrayTreeModel extends DrawModel {
     return this.get(Keys.times) ?? 0
   }
 
-  /** Draws until the next sure big prize. */
+  /** Draws until the next guaranteed big prize. */
   get left(): number {
     return (this.config.baodi ?? 0) - (this.get(Keys.baodi) ?? 0)
   }
@@ -56,7 +56,7 @@ export class PrayTreeModel extends DrawModel {
     return this.manyOf(this.config.button)
   }
 
-  /** They are claimed in their order. */
+  /** Gives the state of a target. Targets are claimed in their order. */
   getState({ id, schedule }: TargetRow): TargetState {
     return id <= (this.get(Keys.targetId) ?? 0)
       ? TargetState.claimed

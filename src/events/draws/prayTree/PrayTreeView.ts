@@ -12,13 +12,13 @@ import { type PrayTreeModel, PrayTreeVal, type TreeTargetRow } from './PrayTreeM
 
 const RECORDS = 900653
 const [WORDS, NUMBERS] = ['f8ebaf', 'b0ff63'] as const
-/** how a thing of the showcase comes and goes */
+/** seconds and opacity of the items on the tree */
 const SHOWN = { comes: 0.4, stays: 3, goes: 0.8, faint: 80, apart: 1.6 } as const
-/** so far beyond the edge a target can't be seen */
+/** distance beyond the edge at which a target is out of sight */
 const BEYOND = 33
 const { Red } = PrayTreeVal
 
-/** The tree of prayers. */
+/** Shows the tree of prayers. */
 export class PrayTreeView extends DrawPanel<PrayTreeModel> {
   protected override readonly buttons = {
     one: 'btnChou1',
@@ -65,7 +65,7 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
       words: () => this.localized('yunying.endsIn'),
       colours: [WORDS, NUMBERS],
     })
-    // tells once more when it is laid out
+    // scrolling calls the handler again after the layout
     this.get('scrollAward', XList)?.scrollTo(0)
     const { normal1 = [], normal2 = [], ultimate = [] } = this.actModel.showcase ?? {}
     this.get('baseItem0', BaseItem, { data: GameUtils.createOneProp(ultimate[0]) })
@@ -102,7 +102,7 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
 
   // ---------------------------------------------------------------- the next large award
 
-  /** Of those that the strip doesn't show yet, the first large one stands at its end. */
+  /** Shows the first large award whose cell is out of sight at the end of the strip. */
   private findBig(): void {
     const list = this.get('scrollAward', XList)
     if (!list) {
@@ -135,5 +135,5 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
   }
 }
 
-// the layout names the cells of the strip
+// keeps the import, since the layout names this class
 void PrayTreeAwardItem

@@ -9,7 +9,7 @@ const hanging = (name: string, step: number, pin: object) => (
   </Layer>
 )
 
-/** a count with what it counts */
+/** a number with its label */
 const count = (text: 'draws.prayed' | 'draws.untilSure', name: string) => (
   <Row gap={6}>
     <Label text={text} look="lightSmall" size={22} />

@@ -17,19 +17,19 @@ const WORDS = '7e5845'
 
 export interface RecordData {
   readonly actId: number
-  /** row of `Tips` with the event's sentence */
+  /** row of `Tips` with the text of the event's records */
   readonly recordId: number
-  /** shows what is known already */
+  /** shows the known records without a request */
   readonly shiedReq?: boolean
 }
 
-/** A day, or what was won on it. */
+/** The heading of a day, or a record. */
 type Row = { readonly time_key: string; readonly win?: undefined } | { readonly win: Win; readonly recordId: number }
 
-/** Without the century. */
+/** Gives the date without the century. */
 const dayOf = ({ created_at }: Win): string => DateUtils.getFormatBySecond8(Number(created_at), DAY).slice(2)
 
-/** The newest first, below a heading for each day. */
+/** Sorts the records, the newest first, with a heading for each day. */
 export function rowsOf(wins: readonly Win[], recordId: number): Row[] {
   const sorted = [...wins].reverse().sort((one, other) => Number(other.created_at) - Number(one.created_at))
   const days = [...new Set(sorted.map(dayOf))]
@@ -39,7 +39,7 @@ export function rowsOf(wins: readonly Win[], recordId: number): Row[] {
   ])
 }
 
-/** What people of the server have won in an event. */
+/** Shows the prizes that players of this server have won in an event. */
 export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
   override initView(): void {
     if (this._vdata.shiedReq) {
@@ -49,7 +49,7 @@ export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
     }
   }
 
-  /** They come one by one: the list waits for the last of them. */
+  /** Requests the records. They arrive one by one, and the list is drawn after the last one. */
   private ask(): void {
     this.whenAnswered(
       () => zq.proxy.yunProxy.reqRecord(this._vdata.actId),

@@ -20,23 +20,23 @@ const [WHITE, NAME] = ['ffffff', '8aff92'] as const
 
 export interface RecordTicker {
   readonly actId: number
-  /** row of `Tips` with the event's sentence */
+  /** row of `Tips` with the text of the event's records */
   readonly recordId: number
-  /** between two rows */
+  /** distance between two rows */
   readonly itemH?: number
-  /** whether a draw is still played: nobody reads how it ends before he has seen it */
+  /** tells whether the animation of a draw is playing, since the records would reveal its result */
   isHeld?(): boolean
 }
 
-/** The last three wins of an event on this server; new ones scroll in from below. */
+/** Shows the last three records of an event on this server. New ones scroll in from below. */
 export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   readonly SHOW_NUM = 3
   jiange = 45
   private logs: Win[] = []
-  /** how many of them have been shown */
+  /** number of records that have been shown */
   private shown = 0
   private tweening = false
-  /** from now on news come by themselves */
+  /** the first records have arrived; new ones follow without a request */
   private isTold = false
 
   setData(data: RecordTicker): this {
@@ -48,7 +48,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     this.begin()
   }
 
-  /** Hook: asks for what was won before. */
+  /** Hook: requests the earlier records. */
   protected begin(): void {
     this.onResActionSuc(RECORDS, this.startTicker)
     this.scheduleOnce(() => this.keepAsked(this.ask), ASK_AFTER)
@@ -69,10 +69,10 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     this.addEvent('YunyingRecordUpdate', (_, win) => this.take(win))
     this.jiange = this._vdata.itemH ?? this.jiange
     const wins = [...models.YunModel.getLogs(this._vdata.actId)]
-    // those of one draw have the same time: the last that was told is the newest
+    // records of one draw have the same time, so the order of arrival decides
     this.logs = wins.sort((one, other) => Number(one.created_at) - Number(other.created_at)).slice(-this.SHOW_NUM)
     this.shown = this.logs.length
-    // nobody has won anything yet: there is no empty box
+    // hidden until there is a record
     this.node.opacity = this.shown > 0 ? 255 : 0
     for (const [at, win] of [...this.logs].reverse().entries()) {
       const row = this.newRow(win, at * this.jiange)
@@ -82,14 +82,14 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     }
   }
 
-  /** What is older than the last one taken was told before. */
+  /** Adds a new record. Older ones are skipped, since they were already in the answer. */
   private take(win: Win): void {
     const last = this.logs.at(-1)
     if (win.id === this._vdata.actId && !(last && Number(win.created_at) < Number(last.created_at))) {
       this.logs.push(win)
       if (!this.tweening) {
         this.tweening = true
-        // many come at once, the oldest first
+        // after a moment, since several records arrive at once, the oldest first
         this.scheduleOnce(() => this.scroll())
       }
     }
@@ -146,14 +146,14 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     ]
   }
 
-  // ---------------------------------------------------------------- one after the other
+  // ---------------------------------------------------------------- scrolling
 
   private scroll(): void {
     if (this._vdata.isHeld?.()) {
       this.scheduleOnce(() => this.scroll())
       return
     }
-    // of many that came at once only the last ones are still news
+    // if many records have arrived at once, only the last ones are shown
     this.shown = Math.max(this.shown, this.logs.length - this.SHOW_NUM)
     const win = this.logs[this.shown]
     this.tweening = win !== undefined

@@ -2,7 +2,7 @@ import { Layer, type Placed, RichText, Row } from '../../../ui/blocks'
 
 const ROW = 45
 
-/** The last wins of an event on this server, `SpringRecordPanel`; the view gives it data with `setData`. */
+/** Layout of a `SpringRecordPanel`, the last records of an event. The view sets its data with `setData`. */
 export function RecordTicker({ name = 'recordPanel', rowHeight = ROW, ...props }: Placed & { rowHeight?: number }) {
   return (
     <Layer

@@ -11,19 +11,19 @@ import { PrizeClass } from '../tables'
 const CARDS = 10
 const APART = 0.1
 const TURN = 51060401
-/** by the class of the prize */
+/** animation by class of the prize */
 const TURNS = ['effect', 'effect2', 'effect3'] as const
 
 export interface FlipCard {
   readonly type: number
   readonly award: ItemPair
-  /** seconds before it turns */
+  /** seconds until the card turns */
   readonly delay: number
 }
 
 const qualityOf = ([code]: ItemPair): number => CfgUtils.getCfgByCode(code)?.quality ?? 0
 
-/** The cards of a draw, the best first; each keeps the class of its prize. */
+/** Gives the cards of a draw, the best prizes first. */
 export function cardsOf({ data, params }: Award): FlipCard[] {
   return data
     .map(({ key, value }, at) => ({
@@ -35,7 +35,7 @@ export function cardsOf({ data, params }: Award): FlipCard[] {
     .map((card, at) => ({ ...card, delay: APART * at }))
 }
 
-/** What the tree gives hangs on cards that turn one after the other. */
+/** Shows the prizes of the tree as cards, which turn one after the other. */
 export class PrayTreeFlipWin extends BaseWinComp<Award> {
   override _darkAlpha = 0.8
 
@@ -57,7 +57,7 @@ export class PrayTreeFlipWin extends BaseWinComp<Award> {
     })
   }
 
-  /** The same prizes follow in the window that offers another draw. */
+  /** Opens the window of the award with the same prizes, which offers another draw. */
   override close(): void {
     if (!this.isClosing) {
       super.close()

@@ -16,7 +16,7 @@ import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../../
 import { PrizeClass } from '../tables'
 
 const TITLES = { usual: 50000100, egg: 50000121 } as const
-/** light around big prizes, and the grander one around the biggest */
+/** effects around big prizes, and around the biggest ones */
 export const GLOW = 51000023
 export const GRAND = 'effect2'
 const MOST_HEIGHT = 360
@@ -25,18 +25,21 @@ const POP = { after: 0.15, each: 0.05, seconds: 0.16 } as const
 
 export interface DrawGain {
   readonly msg: Award
-  /** language key of "draw again"; takes the number of draws */
+  /** text key of "draw again"; the parameter is the number of draws */
   readonly btnText?: string
-  /** how many the player draws at once there */
+  /** number of draws that the event offers at once */
   readonly multMark?: number
-  /** what one draw costs; 1 when absent */
+  /** price of one draw; 1 when absent */
   readonly itemNumOne?: number
-  /** nothing to draw again */
+  /** no further draw is offered */
   readonly shieldBtnNode?: boolean
   readonly imgDecStr?: string
 }
 
-/** A draw's prizes by their classes, each in the order in which they came out; doubles as the chips that they became. */
+/**
+ * Groups the prizes of a draw by class, in the order of the draw. Items that the player already has are shown as the chips
+ * that he got for them.
+ */
 export function prizesOf(award: Award): Map<number, ItemObject[]> {
   const classes = new Map<number, ItemObject[]>()
   const chips = chipsIn(award)
@@ -48,14 +51,14 @@ export function prizesOf(award: Award): Map<number, ItemObject[]> {
   return classes
 }
 
-/** What a draw of an event has brought: big prizes apart, and the same once more. */
+/** Shows the prizes of a draw, the big ones separately, with a button to draw again. */
 export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   override _darkAlpha = 0.8
-  /** a touch shows all usual prizes at once */
+  /** a tap shows all usual prizes at once */
   protected readonly canHurry: boolean = true
   private revealed = 0
   private hasBegun = false
-  /** it was drawn in an event that runs for a while */
+  /** the draw belongs to a limited-time event */
   private isOfEvent = false
 
   override playOpenSound(): void {
@@ -90,7 +93,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
 
   // ---------------------------------------------------------------- prizes
 
-  /** Hook: whether there are any. */
+  /** Hook: shows the big prizes; returns whether there are any. */
   protected showBig(big: readonly ItemObject[], biggest: readonly ItemObject[]): boolean {
     const all = [
       ...big.map((vo): BigPrize => ({ vo, isGrand: false })),
@@ -108,7 +111,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     this.scheduleOnce(() => this.reveal(), POP.after)
   }
 
-  /** One after the other, as far as they can be seen. */
+  /** Shows the usual prizes one after the other, as far as they are in sight. */
   private reveal(): void {
     const cell = this.hasBegun ? this.get('listItems', XList)?.getItemByListId(this.revealed) : null
     if (!cell) {
@@ -130,12 +133,12 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     }
   }
 
-  // ---------------------------------------------------------------- once more
+  // ---------------------------------------------------------------- draw again
 
-  /** Hook: how many are offered; none when nothing says how many are drawn at once. */
+  /** Hook: number of draws for the button; undefined for no button. */
   protected againCount(): number | undefined {
     const { msg, multMark, shieldBtnNode } = this._vdata
-    // an award without another draw may come under a number that is no event's
+    // awards without a further draw can have a type that isn't the id of an event
     const model = !shieldBtnNode && isEvent(msg.type) ? models.YunModel.getModel(msg.type) : undefined
     return lastDraw.againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
   }
@@ -159,7 +162,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   }
 
   private onAgain(): void {
-    // the event may end while its last award is looked at
+    // the event may have ended while the window was open
     if (this.isOfEvent && isOver(this._vdata.msg.type)) {
       zq.module.toast('act.timetip3', true)
       this.close()
@@ -179,7 +182,7 @@ interface BigPrize {
   readonly isGrand: boolean
 }
 
-/** A prize with its name, on a light that lies below it. */
+/** Shows a prize with its name, above a light. */
 export class PrizeItem<Data = ItemObject> extends XListItem<Data> {
   protected showPrize(vo: ItemObject): void {
     this.get('BaseItem', BaseItem, { data: vo })

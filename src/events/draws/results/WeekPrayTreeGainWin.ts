@@ -5,10 +5,10 @@ import { lastDraw } from '../../../items/gain/lastDraw'
 import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
 
 const [FEW, MANY] = [10, 100]
-/** the widest row of the biggest prizes, and a prize in it */
+/** largest width of a row of big prizes, and width of a prize */
 const [MOST_WIDTH, WIDTH] = [520, 150]
 
-/** The same for draws whose two kinds of big prizes stand in rows of their own. */
+/** Shows the prizes of a draw whose two kinds of big prizes have rows of their own. */
 export class WeekPrayTreeGainWin extends PrayTreeGainWin {
   protected override readonly canHurry = false
 
@@ -26,7 +26,7 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
     }
   }
 
-  /** A light for each prize that can be seen. */
+  /** Shows a light below each visible prize. */
   private shineBelow(row: 1 | 2, count: number, actName: string): void {
     const first = (WIDTH - Math.min(MOST_WIDTH, count * WIDTH)) / 2
     for (let at = 0; at < Math.min(count, Math.floor(MOST_WIDTH / WIDTH)); at++) {

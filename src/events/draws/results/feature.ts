@@ -5,7 +5,7 @@ import type { TargetsData } from '../targets/SpringTargetWin'
 import type { WishData } from '../wishes/WishSelectedWin'
 import type { DrawGain } from './PrayTreeGainWin'
 
-/** What draws of events share. */
+/** Windows that the draws of events share. */
 export default feature({
   name: 'eventDraws',
   gui: 'yunying',
@@ -31,7 +31,7 @@ declare module '../../../app/registry' {
     WeekSpringTargetWin: TargetsData
   }
   interface GameEvents {
-    /** the window of a draw's award has closed; with the award's type */
+    /** the window of an award was closed; with the type of the award */
     PrayTreeGainWinClose: { type: number }
   }
 }

@@ -17,11 +17,11 @@ import {
   Row,
 } from '../../../ui/blocks'
 
-/** names are read on the dark band */
+/** colours of names for a dark background */
 const onDark = { BaseItemShowName: { itemScale: 1, color_type: 2 } }
 const thing = <Item name="prize" named with={onDark} />
 
-/** What a draw brings: big prizes above, the usual ones below, and another draw. */
+/** Layout of a draw's award: big prizes above, usual ones below, and a button to draw again. */
 const gain = (path: string, big: Child) =>
   prefab(path, () => (
     <Column pin={FILLED} justify="centre" align="centre" gap={14}>
@@ -43,7 +43,7 @@ const gain = (path: string, big: Child) =>
     </Column>
   ))
 
-/** its name must be read on the light */
+/** a prize on a light, with a name that can be read there */
 const shining = (is: string, light?: Child) => (
   <Layer name="bigPrize" is={is} width={150} height={176}>
     {light}
@@ -51,13 +51,13 @@ const shining = (is: string, light?: Child) => (
     <Label name="labName" look="lightStrong" size={21} align="centre" pin={{ left: 0, right: 0, bottom: 8 }} />
   </Layer>
 )
-// the light has its middle left of its origin
+// the middle of the effect is left of its origin
 const bigPrize = shining(
   'BigPrizeItem',
   <Holder name="nodeEff" width={2} height={2} pin={{ centreX: 90, centreY: 16 }} />,
 )
 
-/** as far as the rays of the biggest reach */
+/** radius of the effect around the biggest prizes */
 const SHINE = 170
 const oneRow = (
   <Layer name="nodeBig" width={720} height={200} hidden>
@@ -74,7 +74,7 @@ const oneRow = (
   </Layer>
 )
 
-/** a row under a light of its own */
+/** a row above a light of its own */
 const markedRow = (row: number) => (
   <Layer name={`nodeBig${row}`} width={720} height={180} hidden>
     <Holder name={`nodeMark${row}`} width={2} height={2} pin={{ centreX: 0, centreY: 10 }} />

@@ -18,7 +18,7 @@ const THINGS = [
   [20115003, 1],
 ] as const
 
-/** so many prizes, with a big one at each of these places */
+/** an award with a number of prizes, and a big one at each of these places */
 export const sampleAward = (type: number, count: number, big: { readonly [at: number]: number } = {}): Award => ({
   type,
   trans: [],
@@ -40,7 +40,7 @@ const targets = [10, 50, 100, 200, 500].map((schedule, at) => ({
   ...(at > 0 && { show: [THINGS[at + 3]] }),
 }))
 
-/** an event's model with 60 draws, of which the first target was paid */
+/** the model of an event with 60 draws, whose first target is claimed */
 const model = {
   type: 301701,
   Achieve: 'Achieve',

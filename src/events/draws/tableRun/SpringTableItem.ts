@@ -10,7 +10,7 @@ import { PrizeClass, type PrizeRow } from '../tables'
 import type { TableModel } from './TableModel'
 
 const BIG = 51060604
-/** the highlight breathes */
+/** seconds and lowest opacity of the pulsing highlight */
 const [BREATH, FAINT] = [0.35, 110] as const
 
 interface Cell {
@@ -18,7 +18,7 @@ interface Cell {
   readonly actId: number
 }
 
-/** A prize on a table around which a light runs. */
+/** Shows a prize on a table. A light runs around the table. */
 export class SpringTableItem extends BaseViewComp<Cell> {
   override initShow(): void {
     this.makeButton(this.node, this.showTips)
@@ -59,7 +59,7 @@ export class SpringTableItem extends BaseViewComp<Cell> {
     }
   }
 
-  /** The light stands here for a while, then it goes on. */
+  /** Lights the cell for some seconds, then calls `done`. */
   playSelectEff<Value>(done: (value?: Value) => void, seconds: number, value?: Value): void {
     this.setLight(255)
     this.scheduleOnce(() => {
@@ -68,7 +68,7 @@ export class SpringTableItem extends BaseViewComp<Cell> {
     }, seconds)
   }
 
-  /** Shines until it is told otherwise. */
+  /** Lights the cell, or switches the light off. */
   showEff(isOn: boolean): void {
     this.setLight(isOn ? 255 : 0)
     const light = this.get('imgSelect')

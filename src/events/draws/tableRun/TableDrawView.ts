@@ -13,12 +13,12 @@ import { SpringVal, Table, type TableModel } from './TableModel'
 const DRAW = 1
 const MANY = 100
 const RECORDS = 900627
-/** seconds for which the light stands on a cell */
+/** seconds of the light on each cell */
 const STEP = { [Table.inner]: 0.1, [Table.outer]: 0.06 } as const
 const [PLACE, RANK, OUTLINE] = ['8aff92', 'ffe8ab', '323232'] as const
 const { Red } = SpringVal
 
-/** A light runs around two tables of prizes, and through the first cell of the outer one into the inner one. */
+/** Shows two tables of prizes with a light that runs around them. The first cell of the outer table leads to the inner one. */
 export abstract class TableDrawView<
   Model extends TableModel = TableModel,
   Config extends DrawConfig = DrawConfig,
@@ -32,12 +32,12 @@ export abstract class TableDrawView<
   protected override readonly skipKey = StorageKey.SpringJump
   /** cells that the last draw has won, in their order */
   private showItems: { readonly [table in Table]: readonly PrizeRow[] } = { [Table.inner]: [], [Table.outer]: [] }
-  /** the light that runs; one that was stopped goes no further */
+  /** the running light; a new object stops the old one */
   private light: object | null = null
 
-  /** Hook: name of the node that shows a prize. */
+  /** Hook: gives the name of the node for a prize. */
   protected abstract cellName(row: PrizeRow, table: Table): string
-  /** Hook: the event's ranking. */
+  /** Hook: number of the event's ranking. */
   protected abstract get rankId(): number
   protected abstract openTargets(): void
 
@@ -101,7 +101,7 @@ export abstract class TableDrawView<
     this.putOut()
     this.showItems = { [Table.inner]: wonOf(Table.inner), [Table.outer]: wonOf(Table.outer) }
     this.beginPlay(() => this.showResult())
-    // nobody watches it behind another event
+    // no animation if another event covers the view
     if (this.isSkipped || !this.node.activeInHierarchy) {
       this.endPlay()
     } else {
@@ -123,7 +123,7 @@ export abstract class TableDrawView<
     })
   }
 
-  /** Two laps, and on to the prize. */
+  /** Lets the light run two laps, and then to the prize. */
   private runTable(table: Table, goal: PrizeRow | undefined, done: () => void): void {
     const rows = this.actModel.getCfgs(table)
     const last = goal ? rows.slice(0, rows.indexOf(goal) + 1) : []

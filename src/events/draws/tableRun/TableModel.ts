@@ -8,31 +8,31 @@ export const SpringVal = {
 } as const
 const { Keys, Red } = SpringVal
 
-/** The inner one is reached through the first cell of the outer one. */
+/** The two tables. The first cell of the outer one leads to the inner one. */
 export const Table = { inner: 1, outer: 2 } as const
 export type Table = (typeof Table)[keyof typeof Table]
 
-/** A cell is told by its table and its number there. */
+/** The key of a cell contains its table and its number. */
 const TABLE = 1000
 export const placeOf = (table: number, cid: number): number => TABLE * table + cid
-/** from here on: targets that were claimed */
+/** base for claimed targets */
 export const CLAIMED = 10_000
 
-/** Two tables of prizes around which a light runs. */
+/** Base of draws with two tables of prizes, around which a light runs. */
 export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends DrawModel<Config> {
   protected override readonly defaults: { readonly [key: number]: number } = SpringVal._default
 
   abstract get targets(): readonly TargetRow[]
-  /** Its cells in the order in which the light runs. */
+  /** Gives the cells of a table in the order of the light. */
   abstract getCfgs(table: Table): readonly PrizeRow[]
-  /** Hook: by what the world knows a target. */
+  /** Hook: gives the key of a target for the server. */
   protected abstract targetKey(row: TargetRow): number
 
   getIdCid(place: number): { readonly id: number; readonly cid: number } {
     return { id: Math.floor(place / TABLE), cid: place % TABLE }
   }
 
-  /** How often a cell was drawn. */
+  /** Gives how often a cell was drawn. */
   getCount(id: number, cid: number): number {
     return this.get(placeOf(id, cid)) ?? 0
   }
@@ -41,7 +41,7 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
     return this.get(Keys.leiji_count) ?? 0
   }
 
-  /** Draws until one surely brings a big prize. */
+  /** Draws until a guaranteed big prize. */
   get left(): number {
     return (this.config.baodi ?? 0) - (this.get(Keys.count_2) ?? 0)
   }

@@ -1,4 +1,4 @@
-// What tables look like around which a light runs.
+// Layout of tables around which a light runs.
 import type { Child } from '../../../engine/jsx/jsx-runtime'
 import { Button, Holder, Image, Label, Layer, type Placed, RichText, Row, type Word } from '../../../ui/blocks'
 import { DrawFoot, DrawView } from '../blocks'
@@ -6,9 +6,9 @@ import { RecordTicker } from '../records/blocks'
 import { NextTarget } from '../targets/blocks'
 
 interface CellProps extends Placed {
-  /** folder of its pictures */
+  /** folder of the event's pictures */
   art: string
-  /** its ground: the way into the inner table, a cell there, or one outside */
+  /** background of the cell: the way to the inner table, an inner cell, or an outer one */
   ground: 'Gate' | 'Inner' | 'Outer'
   width?: number
   height?: number
@@ -16,7 +16,7 @@ interface CellProps extends Placed {
 
 const EDGE = 10
 
-/** A prize on its cell, with the light that stands on it for a moment. */
+/** A prize on its cell, with the node for the light. */
 export function TableCell({ art, ground, width = 124, height = 102, ...props }: CellProps) {
   return (
     <Layer is="SpringTableItem" width={width} height={height} {...props}>
@@ -34,15 +34,15 @@ export function TableCell({ art, ground, width = 124, height = 102, ...props }: 
 }
 
 interface TablesProps {
-  /** on the button that leads to the ranking */
+  /** label of the button for the ranking */
   ranking: Word
-  /** the tables */
+  /** nodes with the tables */
   stage: Child
-  /** what is counted beside the sure draw */
+  /** further counts beside the draws until a guaranteed prize */
   children?: Child
 }
 
-/** Contents of a view on `TableDrawView`. */
+/** Layout of a view that extends `TableDrawView`. */
 export function TablesView({ ranking, stage, children }: TablesProps) {
   return (
     <DrawView

@@ -6,13 +6,13 @@ import type { TargetRow, TargetState } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
 
 const CLAIM = 2
-/** where the models keep the number of draws */
+/** keys for the number of draws in the models */
 const DRAWS = 1
 const YUANXIAO_DRAWS = 5
 
-/** An event's model with targets for its draws. */
+/** The model of an event with targets for its draws. */
 export interface TargetsModel extends YunActModel {
-  /** name of the table with its targets */
+  /** name of the table of targets */
   readonly Achieve: string
   getTargetState(row: TargetRow): TargetState
 }
@@ -20,20 +20,20 @@ export interface TargetsModel extends YunActModel {
 export interface TargetsData {
   readonly actId: number
   readonly model: TargetsModel
-  /** language key below a featured prize; takes the number of draws */
+  /** text key below a large prize; the parameter is the number of draws */
   readonly decKey: string
 }
 
-/** Awards for so many draws of an event. */
+/** Shows awards for numbers of draws in an event. */
 export class SpringTargetWin extends BaseWinComp<TargetsData> {
   private readonly board = new TargetsBoard(this, () => this.source)
 
-  /** Hook: by what the world knows a target. */
+  /** Hook: gives the key of a target for the server. */
   protected keyOf({ id }: TargetRow): number {
     return id
   }
 
-  /** Hook: all targets. */
+  /** Hook: gives all targets. */
   protected get rows(): readonly TargetRow[] {
     const { model } = this._vdata
     return model.getCfg()?.get(model.Achieve)?.values ?? []

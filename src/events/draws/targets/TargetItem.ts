@@ -10,23 +10,23 @@ export interface Target {
   readonly words: string
   readonly award: readonly ItemPair[]
   readonly state: TargetState
-  /** leads on, or claims */
+  /** opens the draws, or claims the award */
   press(): void
 }
 
 const ORDER: readonly TargetState[] = [TargetState.due, TargetState.open, TargetState.claimed]
 
-/** What can be claimed comes first, then what is open, then what was claimed. */
+/** Sorts targets: claimable ones first, then open ones, then claimed ones. */
 export const dueFirst = <Row>(rows: readonly Row[], stateOf: (row: Row) => TargetState): Row[] =>
   ORDER.flatMap((state) => rows.filter((row) => stateOf(row) === state))
 
-/** A target of an event with its award: the way there, or the claim. */
+/** Shows a target of an event with its award, and a button to claim it or to open the draws. */
 export class TargetItem<Data = Target> extends XListItem<Data> {
   override initEvents(): void {
     this.setOnClickButton('btnGet', () => this.target.press())
   }
 
-  /** Hook: for lists whose entries are something else. */
+  /** Hook: gives the target of an entry, for lists with other data. */
   protected get target(): Target {
     return this.data as unknown as Target
   }

@@ -7,24 +7,24 @@ import { dueFirst, type Target } from './TargetItem'
 
 const SECONDS = 0.3
 
-/** Where targets come from, and what becomes of them. */
+/** Data and actions of a list of targets. */
 export interface TargetSource {
   readonly rows: readonly TargetRow[]
-  /** draws so far */
+  /** number of draws so far */
   readonly progress: number
-  /** language key below a featured prize; takes the number of draws */
+  /** text key below a large prize; the parameter is the number of draws */
   readonly decKey: string
   stateOf(row: TargetRow): TargetState
   claim(row: TargetRow): void
-  /** back to the draws */
+  /** closes the window, so that the player can draw */
   leave(): void
 }
 
-/** Targets of a draw in `listView`, below a strip of the best of what they bring in `listBigAward`. */
+/** Draws the targets in `listView`, and a strip of their best prizes above in `listBigAward`. */
 export class TargetsBoard {
   private featured: readonly TargetRow[] | null = null
   private shown: readonly TargetRow[] = []
-  /** the prize to which the strip was led: who looks at others stays there */
+  /** prize to which the strip was last scrolled; it doesn't scroll again, since the player may look at others */
   private ledTo: number | undefined
 
   constructor(
@@ -32,7 +32,7 @@ export class TargetsBoard {
     private readonly source: () => TargetSource,
   ) {}
 
-  /** for `keepDrawn` */
+  /** draws the list; for `keepDrawn` */
   readonly draw = (): void => {
     const source = this.source()
     const { rows } = source
@@ -59,7 +59,7 @@ export class TargetsBoard {
     return { words, award: reward1 ?? reward, state: stateOf(row), press: () => this.press(row) }
   }
 
-  /** The row may stand otherwise than when it was drawn. */
+  /** Handles the button of a target by its present state, which may have changed since the drawing. */
   private press(row: TargetRow): void {
     const source = this.source()
     const state = source.stateOf(row)
@@ -81,7 +81,10 @@ export class TargetsBoard {
   }
 }
 
-/** What can be claimed, else the last one when all were, or the first. */
+/**
+ * Gives the place of the first claimable target. If there is none, the first target is given, or the last one once all are
+ * claimed.
+ */
 function firstShown(states: readonly TargetState[]): number {
   const due = states.indexOf(TargetState.due)
   const areClaimed = states.every((state) => state === TargetState.claimed)

@@ -13,15 +13,15 @@ interface TargetsModel {
 
 interface TargetsArgs {
   readonly actId: number
-  /** language key below a featured prize; takes the number of draws */
+  /** text key below a large prize; the parameter is the number of draws */
   readonly decKey: string
 }
 
-/** Awards for so many draws, in the window of an event's further views. */
+/** Shows awards for numbers of draws, as a further view of an event. */
 export class TargetsPanel extends YunBasePanel {
   private readonly board = new TargetsBoard(this, () => this.source)
 
-  /** Hook: what is claimed; all that is due when nothing is named. */
+  /** Hook: parameters of the request that claims a target. Without any all due awards are claimed. */
   protected claimOf(_row: TargetRow): { readonly action?: number; readonly key?: number } {
     return {}
   }
@@ -43,6 +43,6 @@ export class TargetsPanel extends YunBasePanel {
     this.keepDrawn(this.board.draw)
   }
 
-  /** The frame of a window has no banner. */
+  /** Does nothing, since the window has no banner. */
   override updateBg(): void {}
 }

@@ -1,7 +1,7 @@
 import type { TargetRow } from '../tables'
 import { SpringTargetWin, type TargetsModel } from './SpringTargetWin'
 
-/** Targets of an event that comes again week after week: each cycle has its own. */
+/** Shows the targets of a weekly event. Each round has its own. */
 export class WeekSpringTargetWin extends SpringTargetWin {
   protected override keyOf({ cid = 0 }: TargetRow): number {
     return cid

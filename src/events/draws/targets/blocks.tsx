@@ -14,7 +14,7 @@ import {
 } from '../../../ui/blocks'
 import { ItemGlow } from '../blocks'
 
-/** An award for so many draws; `is` is its cell, a `TargetItem`. */
+/** An award for a number of draws; `is` names the component of the cell, a `TargetItem`. */
 export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
   return (
     <Row name="target" is={is} on="row" height={152} padding={[8, 16, 10, 20]}>
@@ -37,7 +37,10 @@ const featured = (
   </Column>
 )
 
-/** Targets below a strip of the best of what they bring; an event's further view has a cross of its own. */
+/**
+ * A list of targets below a strip of their best prizes. `further`: as a further view of an event, which has a close button of
+ * its own.
+ */
 export function TargetsWindow({ further = false }: { further?: boolean }) {
   return (
     <Window title="draws.targets" width={680} open={further}>
@@ -48,7 +51,7 @@ export function TargetsWindow({ further = false }: { further?: boolean }) {
   )
 }
 
-/** The next featured award for many draws, filled by `showNextTarget`; a tap leads to all of them. */
+/** The next large award for a number of draws, filled by `showNextTarget`. A tap opens all targets. */
 export function NextTarget(props: Placed) {
   return (
     <Row

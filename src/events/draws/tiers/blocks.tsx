@@ -1,4 +1,4 @@
-// Tiers of big awards, opened one after the other: the player chooses which award the draws shall hide.
+// Layouts of tiers of big awards, which open one after the other. The player chooses the award that the draws will hide.
 import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
@@ -18,10 +18,10 @@ import {
 
 interface TiersProps {
   title: Word
-  /** cell of a tier, and of an award in it */
+  /** components of the cells for a tier, and for an award in it */
   tier: string
   award: string
-  /** stamped on what has run out */
+  /** text of the stamp on awards that are used up */
   gone: string
 }
 

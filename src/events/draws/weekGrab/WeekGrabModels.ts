@@ -3,13 +3,13 @@ import { DuoBaoModel, DuoBaoVal } from '../grab/DuoBaoModel'
 import type { PrizeRow } from '../tables'
 
 export const Yunying32Val = { Keys: { luck: 2, phase: 5 }, _default: {}, Red: DuoBaoVal.Red } as const
-/** from `won` on: how often each prize has come out */
+/** `won`: base of the keys for the number of wins of each prize */
 export const Yunying49Val = { ...Yunying32Val, won: 100 } as const
 
-/** stands for the thing of its own that a round has for its big prize */
+/** code in the table for the big prize, whose real item differs from round to round */
 export const GENERAL_PRIZE = 9999
 
-/** The grab for treasure, week after week: each round has prizes of its own. */
+/** Holds the weekly grab for treasure. Each round has prizes of its own. */
 export class Yunying32Model extends DuoBaoModel {
   override get getKeyByDay(): number | undefined {
     return models.YunModel.getKeyByFly({ actId: this.type, day: this.get(Yunying32Val.Keys.phase) || undefined })
@@ -24,13 +24,13 @@ export class Yunying32Model extends DuoBaoModel {
   }
 }
 
-/** The same on a board whose prizes are limited. */
+/** Holds the weekly grab on a board, whose prizes are limited. */
 export class Yunying49Model extends Yunying32Model {
   override getExplain(): string {
     return `explain_${this.getKeyByDay}`
   }
 
-  /** The thing itself where the table names the general prize. */
+  /** Gives the real item for the general code of the big prize. */
   transformBigAward(code: number): number {
     const own = models.YunModel.getActOpenData(this.type)?.custom_schedule
     return code === GENERAL_PRIZE && own ? own : code
@@ -44,7 +44,7 @@ export class Yunying49Model extends Yunying32Model {
     return left_num - this.getBigCntById(cid)
   }
 
-  /** Column with the figure of the big prize. */
+  /** Gives the column with the figure of the big prize. */
   getModel(): string {
     return `model_${this.getKeyByDay}`
   }

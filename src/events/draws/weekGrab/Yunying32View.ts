@@ -3,7 +3,7 @@ import type { GrabConfig } from '../grab/DuoBaoModel'
 import { DuoBaoView } from '../grab/DuoBaoView'
 import type { Yunying32Model } from './WeekGrabModels'
 
-/** The week's chest: its luck runs out until the big prize comes. */
+/** Shows the chest of the week. The luck is shown as the number that is missing until the big prize. */
 export class Yunying32View extends DuoBaoView<Yunying32Model> {
   protected override readonly chest = [51060803, 51060804] as const
 

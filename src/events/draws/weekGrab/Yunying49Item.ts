@@ -13,7 +13,7 @@ interface Prize {
   readonly cfg: PrizeRow
 }
 
-/** A prize of the board, and how many of it are left. */
+/** Shows a prize of the board, with its remaining number. */
 export class Yunying49Item extends BaseViewComp<Prize> {
   override initEvents(): void {
     this.setOnClickButton('btnCell', this.onClickItem)

@@ -18,14 +18,14 @@ const LIGHT_SCALE = 1.3
 const [STEPS, APART] = [10, 0.2] as const
 
 interface BoardConfig extends GrabConfig {
-  /** the figure of the big prize, and its size */
+  /** figure of the big prize, and its size */
   readonly [figure: `model_${number}`]: number | undefined
   readonly [size: `model_scale_${number}`]: number | undefined
 }
 
-/** Fourteen prizes around the big one: light hops over them, and those that were won shine. */
+/** Shows fourteen prizes around the big one. A light jumps over them during a draw, and the won ones shine. */
 export class Yunying49View extends GrabPanel<Yunying49Model> {
-  /** steps of the light that are left; 0 while none runs */
+  /** remaining steps of the light; 0 while it rests */
   private steps = 0
 
   protected override get rules(): string | undefined {
@@ -65,7 +65,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   protected override showLuck(luck: number, most: number): void {
     const { bigPrize } = this
-    // no number of draws makes sure of what has all been won
+    // hidden once all big prizes are won, since the luck has no use then
     this.setShown('boxLuck', !bigPrize?.left_num || this.actModel.leftOf(bigPrize) > 0)
     this.updateLabel('labLuck', most - luck)
   }
@@ -82,7 +82,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   // ---------------------------------------------------------------- light
 
-  /** Where the prize lies. */
+  /** Gives the cell of a prize. */
   private cellOf(row: PrizeRow): number {
     return row === this.bigPrize ? BIG : (row.cid ?? 0)
   }
@@ -110,7 +110,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     this.playDrawEff()
   }
 
-  /** The light hops on; with its last step the award is shown, if it is there. */
+  /** Moves the light. After the last step the award is shown, if it has arrived. */
   private playDrawEff(): void {
     this.lightUp(1 + Math.floor(game.chance() * BIG), false)
     this.steps--
@@ -121,7 +121,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     }
   }
 
-  /** After a refusal no light runs on. */
+  /** Stops the light, which would run on after a refusal. */
   protected override onFree(): void {
     this.steps = 0
   }

@@ -7,7 +7,7 @@ import { RecordTicker } from '../records/blocks'
 const [WIDE, HIGH] = [136, 126] as const
 const [COLUMNS, ROWS] = [5, 4] as const
 
-/** clockwise around the edge, from the upper left corner */
+/** places clockwise along the edge, from the upper left corner */
 const PLACES = Array.from({ length: COLUMNS * ROWS }, (_, at) => [at % COLUMNS, Math.floor(at / COLUMNS)] as const)
   .filter(([x, y]) => x === 0 || y === 0 || x === COLUMNS - 1 || y === ROWS - 1)
   .sort(([x1, y1], [x2, y2]) => along(x1, y1) - along(x2, y2))
@@ -32,7 +32,7 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
   </Layer>
 )
 
-/** the view's own, above all cells: a cell keeps its parts to itself */
+/** lights above all cells; they belong to the view, since a cell's own nodes would be below its neighbours */
 const light = ([x, y]: readonly [number, number], at: number) => (
   <Holder
     name={`nodeLight${at + 1}`}
@@ -42,7 +42,7 @@ const light = ([x, y]: readonly [number, number], at: number) => (
   />
 )
 
-/** the figure stands on the left, the thing itself lies on the right */
+/** the figure is on the left, the item itself on the right */
 const big = (
   <Layer name="btnBig" width={3 * WIDE} height={2 * HIGH} pin={{ left: WIDE, top: HIGH }} with={{ BaseButton: {} }}>
     <Image image="skin#rays" size={330} opacity={150} />

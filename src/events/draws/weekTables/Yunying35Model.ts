@@ -1,26 +1,26 @@
 import { SpringVal, type Table, TableModel } from '../tableRun/TableModel'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
-/** counts and badges are those of the festival's tables @public */
+/** the same keys and badges as in the festival's tables @public */
 export const YunYing35Val = SpringVal
 
-/** A prize of one of a week's tables; its number is unique in both of them. */
+/** A prize of one of the two weekly tables. Its number is unique in both. */
 export interface CircleRow extends PrizeRow {
   readonly cid: number
   readonly circle: Table
 }
 
 export interface WeekTablesConfig extends DrawConfig {
-  /** draws until one surely brings the greatest prize */
+  /** draws until the greatest prize is guaranteed */
   readonly baodi_1?: number
-  /** the event's ranking */
+  /** ranking of the event */
   readonly skip_1?: number
   readonly explain_1?: string
 }
 
-/** Tables of prizes that are others each week. */
+/** Holds two tables of prizes, which change each week. */
 export class Yunying35Model extends TableModel<WeekTablesConfig> {
-  /** None once the event is over, and nobody knows its phase any more. */
+  /** Gives a table of today's phase; none once the event is over, since its phase is unknown then. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   private ofCycle(name: string): readonly any[] {
     return this.getKeyByDay === undefined ? [] : (this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? [])

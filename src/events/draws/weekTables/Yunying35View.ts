@@ -5,7 +5,7 @@ import { TableDrawView } from '../tableRun/TableDrawView'
 import { PrizeClass } from '../tables'
 import type { CircleRow, WeekTablesConfig, Yunying35Model } from './Yunying35Model'
 
-/** The week's tables, with a bar that fills until the greatest prize is sure. */
+/** Shows the weekly tables, with a bar for the draws until the greatest prize is guaranteed. */
 export class Yunying35View extends TableDrawView<Yunying35Model, WeekTablesConfig> {
   protected override cellName({ cid = 0 }: Partial<CircleRow>): string {
     return `item${cid}`

@@ -4,7 +4,7 @@ import { TableCell, TablesView } from '../tableRun/blocks'
 
 type Spot = readonly [column: number, row: number]
 
-/** Clockwise around a ring of cells, from the middle of its upper side; the middle is at 0, 0. */
+/** Gives the places of a ring of cells, clockwise from the middle of the upper side. The middle of the ring is at 0, 0. */
 function ring(columns: number, rows: number): readonly Spot[] {
   const [right, low] = [(columns - 1) / 2, (rows - 1) / 2]
   const line = (count: number, spot: (at: number) => Spot) => Array.from({ length: count }, (_, at) => spot(at))

@@ -11,25 +11,25 @@ export const RotaryVal = {
 const { Keys, Red } = RotaryVal
 
 const MANY = 100
-/** from here on the model counts how often each prize came out, and which targets were paid */
+/** bases for the number of wins of each prize, and for claimed targets */
 export const RotaryPlace = { drawn: 100, claimed: 10_000 } as const
-/** of the second set of tables */
+/** ending of the names of the second set of tables */
 const SECOND = '1'
-/** with which a wish must be chosen first */
+/** value of `readTag` for draws that need a chosen wish */
 const WISHES = 1
 export const FIXED = 1
 export const CANDIDATE = 2
 
 export interface TurntableRow extends PrizeRow {
-  /** 1: on a sector of its own, 2: can be wished for */
+  /** 1: on a sector of its own, 2: the player can wish for it */
   readonly show?: number
 }
 
-/** The wheel: what lies on it, what was drawn, and awards for many draws. */
+/** Holds the wheel: its prizes, their numbers of wins, and awards for numbers of draws. */
 export class RotaryModel extends DrawModel {
   protected override readonly defaults = RotaryVal._default
 
-  /** A table of the set that holds: the plain one only while the tag is 0. */
+  /** Gives a table of the valid set. The first set has no ending in its names. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
     return this.getCfg()?.get(`${name}${this.get(Keys.readTag) === 0 ? '' : SECOND}`)

@@ -15,7 +15,7 @@ interface Prize {
   readonly actId: number
 }
 
-/** What lies on a sector of the wheel; an empty one waits for a wish. */
+/** Shows the prize of a sector. The sector of the wish is empty until the player has chosen one. */
 export class RotaryTableItem extends BaseViewComp<Prize> {
   override initShow(): void {
     this.makeButton(this.node, this.onTap)
@@ -71,7 +71,7 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
     this.node.getChild(String(HERE))?.destroy()
   }
 
-  /** Here the player has to choose first. */
+  /** Shows a finger, since the player has to choose here first. */
   pointHere(): void {
     zq.display.addSkeletonNode(HERE, this.node, { isAutoPlay: true, loop: true })
   }

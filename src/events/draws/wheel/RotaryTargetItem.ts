@@ -15,7 +15,7 @@ export interface RotaryTarget {
   readonly model: RotaryModel
 }
 
-/** An award for so many draws; its bar leads on to the next one. */
+/** Shows an award for a number of draws. Its bar leads to the next award. */
 export class RotaryTargetItem extends XListItem<RotaryTarget> {
   override initEvents(): void {
     this.makeButton(this.node, this.onTap)

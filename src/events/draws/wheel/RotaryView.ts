@@ -15,19 +15,21 @@ import './RotaryTargetItem'
 const DRAW = 1
 const SECTOR = 45
 const [TURNS, TURN_SECONDS, LAST_SECONDS] = [8 * 360, 2, 0.5] as const
-/** the player sees what has lit up before the award covers it */
+/** seconds for which the result is visible before the window of the award covers it */
 const SEEN_SECONDS = 0.4
 const { Red } = RotaryVal
-/** by the event's skin */
+/** label of the buttons, by the look of the event */
 const WORDS: { readonly [skin: number]: string | undefined } = {
   ...Object.fromEntries([1, 3, 5].map((skin) => [skin, 'act.zhuanp'])),
   ...Object.fromEntries([2, 4, 6].map((skin) => [skin, 'act.xuyuan'])),
 }
 
-/** Clockwise from the top to the middle of a sector. */
+/** Gives the angle of a sector's middle, clockwise from the top. */
 export const angleOf = (sector: number): number => SECTOR * sector - SECTOR / 2
 
-/** A wheel of eight prizes, one of them wished for: a pointer turns and stops at what was drawn first. */
+/**
+ * Shows a wheel of eight prizes, one of them chosen by the player. A pointer turns and stops at the first prize of the draw.
+ */
 export class RotaryView extends DrawPanel<RotaryModel> {
   protected override readonly buttons = {
     one: 'btnOne',
@@ -39,7 +41,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   private startId: number | undefined
   private hasScrolled = false
 
-  /** That of the set that holds; rules and background are the same for both. */
+  /** Gives the settings of the valid set. Rules and background are the same in both. */
   protected override get config(): DrawConfig {
     const { explain, all_convert } = super.config
     return { ...this.actModel.getCfgByTag('Config'), explain, all_convert }
@@ -49,7 +51,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     return WORDS[this.getViewCfg?.skin ?? 1] ?? 'act.qifu'
   }
 
-  /** The sector of the wish: the first of all that can be wished for. */
+  /** The sector of the wish: the first prize that the player can wish for. */
   get wishStartId(): number {
     this.startId ??= this.actModel.prizes.find(({ show }) => show === CANDIDATE)?.id ?? Number.POSITIVE_INFINITY
     return this.startId
@@ -80,7 +82,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     this.updateLabel('labCount', model.draws)
   }
 
-  /** All that can be wished for share one sector. */
+  /** Gives the cell of a prize. All prizes that the player can wish for have the same sector. */
   private cellOf(id: number): RotaryTableItem | null {
     return this.get(`item${Math.min(id, this.wishStartId)}`, RotaryTableItem)
   }
@@ -143,7 +145,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.qifu', ...this.offer })
   }
 
-  // ---------------------------------------------------------------- awards for many draws
+  // ---------------------------------------------------------------- awards for numbers of draws
 
   private drawTargets(): void {
     const { actModel: model } = this
@@ -158,7 +160,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     }
   }
 
-  /** To what can be claimed, or to what comes next. */
+  /** Scrolls to the first claimable award, or to the next one. */
   private autoListAward(list: XList): void {
     const { actModel: model } = this
     const [first] = dueFirst(model.targets, (row) => model.getState(row))

@@ -5,7 +5,7 @@ import { CANDIDATE, type RotaryModel, RotaryVal } from './RotaryModel'
 
 const CHOOSE = 3
 
-/** The prize that the player wants on the wheel; its data is the activity. */
+/** Lets the player choose a prize for the wheel. The data of the window are the activity's id. */
 export class RotaryWishSelectedWin extends WishWin<number> {
   private get model(): RotaryModel {
     return models.YunModel.getModel<RotaryModel>(this._vdata)

@@ -15,7 +15,7 @@ export default feature({
 
 declare module '../../../app/registry' {
   interface Views {
-    /** activity */
+    /** id of the activity */
     RotaryWishSelectedWin: number
   }
 }

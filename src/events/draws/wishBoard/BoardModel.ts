@@ -3,16 +3,16 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel } from '../DrawModel'
 import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
 
-/** Counts that both boards keep. */
+/** Keys that both boards have. */
 export const BoardVal = {
   Keys: { leiji_count: 1, sinceBig: 2 },
-  /** from here on: big prizes won, wishes that came true, and targets that were claimed */
+  /** bases for the numbers of won big prizes, of fulfilled wishes, and for claimed targets */
   Place: { big: 100, wish: 1000, claimed: 10_000 },
   Red: { item1: 1, item10: 2, target: 3 },
 } as const
 const { Keys, Place, Red } = BoardVal
 
-/** A bubble on the board. */
+/** A prize in a bubble. */
 export interface BubbleRow extends PrizeRow {
   readonly cid: number
   readonly award: number
@@ -21,31 +21,31 @@ export interface BubbleRow extends PrizeRow {
 export interface BoardConfig extends DrawConfig {
   /** quality -> size of its bubbles, in percent */
   readonly bubble?: { readonly [quality: number]: number }
-  /** prize -> how far it floats up and for how many seconds, written as "[rise,seconds]" */
+  /** prize -> height and seconds of its floating, as "[height,seconds]" */
   readonly speed?: { readonly [cid: number]: string }
 }
 
-/** Prizes float over a lake; after so many draws without a big one the next is sure. */
+/** Base of boards whose prizes float in bubbles. After a number of draws a big prize is guaranteed. */
 export abstract class BoardModel<Config extends BoardConfig = BoardConfig> extends DrawModel<Config> {
   abstract get bubbles(): readonly BubbleRow[]
   abstract get targets(): readonly TargetRow[]
-  /** How often the prize of a row can be won; without a limit when absent. */
+  /** Gives how often a prize can be won; undefined for no limit. */
   limitOf({ left_num }: BubbleRow): number | undefined {
     return left_num
   }
 
-  /** Hook: draws after which the next big prize of a row is sure, where each row has its own. */
+  /** Hook: gives the draws after which the next big prize is guaranteed, if each has its own number. */
   sureAfter(_cid: number): number | undefined {
     return undefined
   }
 
-  /** Rows of a table that hold in this round. */
+  /** Gives the rows of a table that are valid in this round. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   protected ofCycle(name: string): readonly any[] {
     return this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? []
   }
 
-  /** Draws since the last big prize. */
+  /** Number of draws since the last big prize. */
   get count(): number {
     return this.get(Keys.sinceBig) ?? 0
   }
@@ -58,7 +58,7 @@ export abstract class BoardModel<Config extends BoardConfig = BoardConfig> exten
     return this.get(Place.big + cid) ?? 0
   }
 
-  /** What a bubble holds now, and how often that was won; nothing as long as the player has to choose. */
+  /** Gives the prize of a bubble and its number of wins. Without a chosen wish there is no prize. */
   prizeOf(row: BubbleRow): { readonly thing?: ItemPair; readonly won: number } {
     return { thing: [row.award, row.award_num ?? 1], won: this.getBigCntById(row.cid) }
   }

@@ -10,7 +10,7 @@ import { Yunying30Item } from './Yunying30Item'
 const TARGETS = 1
 const { Red } = BoardVal
 
-/** Prizes float in bubbles; what was drawn shows in a window at once. */
+/** Base of views with prizes in bubbles. The window of the award opens at once. */
 export abstract class BoardView<
   Model extends BoardModel = BoardModel,
   Config extends BoardConfig = BoardConfig,

@@ -10,21 +10,21 @@ export const YunYing30Val = {
 } as const
 const { Keys } = YunYing30Val
 
-/** stands for the prize that the player wishes for */
+/** code in the table for the prize that the player wishes for */
 export const WISH = 99999999
 
 export type WishEntry = readonly [code: number, count: number, limit: number]
 
 export interface WishConfig extends BoardConfig {
   readonly wish?: readonly WishEntry[]
-  /** draws until a big prize is sure on merged servers */
+  /** draws until a big prize is guaranteed, on merged servers */
   readonly baodi1?: number
   readonly explain_1?: string
 }
 
 export const isWishSlot = ({ award, radio }: BubbleRow): boolean => radio === PrizeClass.biggest && award === WISH
 
-/** The board with a wish: after so many draws it comes true. */
+/** Holds a board with a wish, which is fulfilled after a number of draws. */
 export class YunYing30Model extends BoardModel<WishConfig> {
   protected override readonly defaults = YunYing30Val._default
 
@@ -36,7 +36,10 @@ export class YunYing30Model extends BoardModel<WishConfig> {
     return this.ofCycle('Reach')
   }
 
-  /** Merged servers may have wishes of their own: the list that comes nearest from below. */
+  /**
+   * List of possible wishes. Merged servers can have lists of their own: the one for their number of merges, or for the next
+   * lower number.
+   */
   get wish(): readonly WishEntry[] {
     const lists = this.config as { readonly [field: string]: unknown }
     for (let merges = models.ServerModel.flyCnt; merges > 0; merges--) {
@@ -48,7 +51,7 @@ export class YunYing30Model extends BoardModel<WishConfig> {
     return this.config.wish ?? []
   }
 
-  /** Counted from 0; none as long as nothing was chosen. */
+  /** Place of the chosen wish, from 0; null before the choice. */
   get wishIdx(): number | null {
     const place = this.get(Keys.wishIdx)
     return place === undefined ? null : place - 1
@@ -62,7 +65,7 @@ export class YunYing30Model extends BoardModel<WishConfig> {
     return this.bigAward?.[2]
   }
 
-  /** How often the present wish has come true. */
+  /** Gives how often the present wish was fulfilled. */
   get bigDrawCnt(): number {
     return this.getWishCntById(this.get(Keys.wishIdx) ?? 0)
   }
@@ -71,7 +74,7 @@ export class YunYing30Model extends BoardModel<WishConfig> {
     return this.get(BoardVal.Place.wish + position) ?? 0
   }
 
-  /** Draws until the wish comes true. */
+  /** Draws until the wish is fulfilled. */
   get wishCnt(): number {
     const { baodi = 0, baodi1 = baodi } = this.config
     return (models.ServerModel.isFly ? baodi1 : baodi) - this.count

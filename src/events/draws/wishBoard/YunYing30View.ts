@@ -6,10 +6,10 @@ import { PrizeClass } from '../tables'
 import { BoardView } from './BoardView'
 import { isWishSlot, type WishConfig, type YunYing30Model } from './YunYing30Model'
 
-/** milliseconds between two taps, on whichever button */
+/** milliseconds between two taps on any of the buttons */
 const REST = 400
 
-/** The board with a wish. */
+/** Shows the board with a wish. */
 export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' } as const
   protected override readonly skipKey = StorageKey.Yunying30Jump
@@ -51,7 +51,7 @@ export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
     return super.mayDraw(count)
   }
 
-  /** A finger shows where to wish; the draw goes on without. */
+  /** Shows or hides a finger at the place of the wish. */
   private point(isHere: boolean): void {
     const code = GameUtils.getGuideEff()
     const slot = this.get(`item${this.topBubble?.cid}`)

@@ -5,11 +5,11 @@ import { type BoardConfig, BoardModel, BoardVal, type BubbleRow } from './BoardM
 export const YunYing39Val = { Keys: { leiji_count: 1, phase: 3 }, Red: BoardVal.Red } as const
 
 export interface PhaseConfig extends BoardConfig {
-  /** draws until a big prize is sure -> for the first, second, … of them from here to there */
+  /** draws until a big prize is guaranteed -> range of big prizes (first, second and so on) for which the number is valid */
   readonly baodi_phase_1?: { readonly [draws: number]: readonly [first: number, last: number] }
 }
 
-/** Treasures that change with the phase; the more of one were won, the longer the next one takes. */
+/** Holds treasures that change with the phase. The more of a treasure the player has won, the more draws the next one needs. */
 export class YunYing39Model extends BoardModel<PhaseConfig> {
   override get getKeyByDay(): number | undefined {
     const day = this.get(YunYing39Val.Keys.phase)
@@ -37,7 +37,7 @@ export class YunYing39Model extends BoardModel<PhaseConfig> {
   }
 }
 
-/** Beyond all ranges the last one goes on. */
+/** Gives the draws until a big prize is guaranteed. The last range also counts for all higher numbers. */
 export function sureAfter({ baodi_phase_1 = {} }: PhaseConfig, won: number): number | undefined {
   const ranges = Object.entries(baodi_phase_1)
   const [draws] = ranges.find(([, [first, last]]) => first <= won + 1 && won + 1 <= last) ?? ranges.at(-1) ?? []

@@ -3,7 +3,7 @@ import { startShowcase } from '../bubbles/Showcase'
 import { BoardView } from './BoardView'
 import type { PhaseConfig, YunYing39Model } from './YunYing39Model'
 
-/** The treasures of a phase: the greatest of them take turns in the middle of the others. */
+/** Shows the treasures of a phase. The greatest ones are shown in turns in the middle. */
 export class YunYing39View extends BoardView<YunYing39Model, PhaseConfig> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.xunbao' } as const
   protected override readonly skipKey = StorageKey.Yunying39Jump
@@ -16,7 +16,7 @@ export class YunYing39View extends BoardView<YunYing39Model, PhaseConfig> {
     return (this.config as { readonly [field: string]: unknown })[`explain_${this.actModel.getKeyByDay}`] as string
   }
 
-  /** Its name is a picture of its own. */
+  /** Sets the background, which contains the event's name. */
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/lands/${this.actId}`)
   }

@@ -19,7 +19,7 @@ interface Bubble {
   readonly cfg: BubbleRow
 }
 
-/** A prize in a bubble; the one that can be wished for waits until the player has chosen. */
+/** Shows a prize in a bubble. The bubble of the wish is empty until the player has chosen one. */
 export class Yunying30Item extends BaseViewComp<Bubble> {
   private isAfloat = false
 
@@ -80,7 +80,7 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
     }
   }
 
-  /** How near the next one of a big prize is. */
+  /** Shows the progress to the next guaranteed big prize. */
   private showProgress(isGone: boolean): void {
     const { cid, radio } = this._vdata.cfg
     const sure = this.model.sureAfter(cid)

@@ -1,4 +1,4 @@
 import { TargetsPanel } from '../targets/TargetsPanel'
 
-/** Awards for so many draws of the board with a wish: all that are due are claimed together. */
+/** Shows awards for numbers of draws on the board with a wish. One request claims all due awards. */
 export class Yunying30TargetWin extends TargetsPanel {}

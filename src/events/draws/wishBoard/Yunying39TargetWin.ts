@@ -1,7 +1,7 @@
 import type { TargetRow } from '../tables'
 import { TargetsPanel } from '../targets/TargetsPanel'
 
-/** Awards for so many treasures, each claimed alone. */
+/** Shows awards for numbers of treasures. Each is claimed separately. */
 export class Yunying39TargetWin extends TargetsPanel {
   protected override claimOf({ cid }: TargetRow): { readonly key?: number } {
     return { ...(cid !== undefined && { key: cid }) }

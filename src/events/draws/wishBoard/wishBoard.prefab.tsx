@@ -8,7 +8,7 @@ const bubbles = (places: readonly Afloat[]) =>
   places.map((at, i) => <Bubble name={`item${i + 1}`} is="Yunying30Item" at={at} />)
 
 const OTHERS = 9
-/** the wish in the middle of the others */
+/** places of the bubbles, the wish in the middle */
 const WISHES: readonly Afloat[] = [
   [0, 30],
   ...Array.from({ length: OTHERS }, (_, at): Afloat => {

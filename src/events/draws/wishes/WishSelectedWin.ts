@@ -8,23 +8,23 @@ const CHOOSE = 3
 
 export interface WishData {
   readonly actId: number
-  /** each can come out so many times as the wished prize */
+  /** possible wishes; `limit` is how often each can be won as a wish */
   readonly wish: readonly (readonly [code: number, count: number, limit: number])[]
 }
 
 interface WishingModel {
-  /** counted from 0; none as long as nothing was chosen */
+  /** place of the wish, from 0; undefined or null before the choice */
   readonly wishIdx?: number | null
   getWishCntById(position: number): number
 }
 
-/** The big prize that the guaranteed draw shall bring. */
+/** Lets the player choose the big prize of the guaranteed draw. */
 export class WishSelectedWin extends WishWin<WishData> {
   private get model(): WishingModel | undefined {
     return models.YunModel.getModel(this._vdata.actId) as WishingModel | undefined
   }
 
-  /** Their keys are their places, from 1. */
+  /** The wishes, whose keys are their places, from 1. */
   protected override get wishes(): readonly Wish[] {
     return this._vdata.wish.map(([code, count, limit], at) => ({
       key: at + 1,

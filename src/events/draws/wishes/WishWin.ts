@@ -5,21 +5,21 @@ import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, XList, XListItem } from '../../../ui'
 
 export interface Wish {
-  /** what the world is told */
+  /** value for the server */
   readonly key: number
   readonly thing: ItemPair
-  /** it can't come out any more */
+  /** the limit of wins is reached */
   readonly isOver?: boolean
 }
 
-/** two rows; more of them scroll */
+/** height of two rows; longer lists scroll */
 const MOST = 280
 
 const qualityOf = ({ thing: [code] }: Wish): number => CfgUtils.getCfgByCode(code)?.quality ?? 0
 
-/** Base of windows in which the player chooses what his draws shall bring: the best things first. */
+/** Base of windows in which the player chooses a prize of his draws. The best prizes come first. */
 export abstract class WishWin<Data> extends BaseWinComp<Data> {
-  /** key of the choice that stood when the window was opened */
+  /** key of the wish when the window was opened */
   private opened: number | undefined
 
   protected abstract get wishes(): readonly Wish[]
@@ -27,19 +27,19 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
   protected abstract get current(): number | undefined
   protected abstract choose(key: number): void
 
-  /** Hook: the place that is chosen at first; `at`: that of the present wish, -1 without one. */
+  /** Hook: place that is selected first. `at` is the place of the present wish, -1 without one. */
   protected firstChoice(at: number): number {
     const { data } = this.list
     const isOpen = (wish: Wish | undefined) => !!wish && !wish.isOver
     return isOpen(data[at]) ? at : Math.max(0, data.findIndex(isOpen))
   }
 
-  /** Hook: some say that nothing was changed, and stay open. */
+  /** Hook: called when the player confirms the present wish; returns true if the window stays open. */
   protected staysUnchanged(): boolean {
     return false
   }
 
-  /** Hook: whether another choice is given up only after a question. */
+  /** Hook: tells whether the player is asked before an unsaved choice is dropped. */
   protected get asksToLeave(): boolean {
     return true
   }
@@ -65,7 +65,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
     this.showChosen()
   }
 
-  /** Others may be offered while it is open: what the player has chosen stays chosen. */
+  /** Draws the wishes. The selected one stays selected when the list changes. */
   private drawWishes(): void {
     const key = this.chosen?.key
     const wishes = [...this.wishes].sort((one, other) => qualityOf(other) - qualityOf(one))
@@ -101,7 +101,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
     super.close()
   }
 
-  /** Another choice is not forgotten without a question. */
+  /** Closes the window. An unsaved choice is only dropped after a question. */
   override close(): void {
     if (!this.asksToLeave || this.chosen?.key === this.opened) {
       this.leave()

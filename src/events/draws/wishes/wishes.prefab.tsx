@@ -10,7 +10,7 @@ const choice = (
   </Layer>
 )
 
-/** A slot for the wish above all that can be wished for. */
+/** Layout with a place for the wish above the list of all possible wishes. */
 export const wishWindow = (path: string, hint: Word = 'draws.wishHint', more?: Child, height = 280) =>
   prefab(path, () => (
     <Window title="draws.wish">

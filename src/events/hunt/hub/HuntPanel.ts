@@ -19,11 +19,11 @@ export interface HuntButton {
   readonly red: number
 }
 
-/** How a tab of the treasure hunt differs from the others. */
+/** Differences between the tabs of the treasure hunt. */
 export interface HuntLook {
   readonly one: HuntButton
   readonly many: HuntButton
-  /** what closes with points or tasks */
+  /** button in the ring for points or tasks */
   readonly goal: HuntButton
   readonly packs: { readonly tab: number; readonly red: number }
   readonly ad: AdType
@@ -35,20 +35,20 @@ export interface HuntLook {
 /** Base of the three tabs of the treasure hunt. */
 export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string }> {
   protected abstract readonly look: HuntLook
-  /** points or tasks, as they were seen last */
+  /** points or progress of tasks at the last drawing of the ring */
   protected readonly seen = new Known(0)
 
-  /** Hook: seconds until the free draw. */
+  /** Hook: seconds until the next free draw. */
   protected abstract get freeIn(): number
-  /** Hook: how far the ring has closed. */
+  /** Hook: progress of the ring. */
   protected abstract get reached(): number
   protected abstract get ring(): RingFace
-  /** Hook: all that follows the model. */
+  /** Hook: draws the parts that depend on the model. */
   protected abstract drawState(): void
   protected abstract press(isMany: boolean): void
   protected abstract openPool(): void
   protected abstract onGoal(): void
-  /** Hook: why nothing can be drawn, told to the player. */
+  /** Hook: tells whether the player can't draw now, and shows him the reason. */
   protected isBarred(): boolean {
     return false
   }
@@ -95,14 +95,14 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
 
   // ---------------------------------------------------------------- costs
 
-  /** A free draw has no price. */
+  /** Draws the price on a button. A free draw has none. */
   protected price(button: HuntButton, cost: readonly ItemPair[], words: string, isFree = false): void {
     this.get(button.name, ComBuyButton)
       ?.setCost(isFree ? [] : cost)
       .setActionText(isFree ? this.localized('act.bcmf') : words)
   }
 
-  /** What the shop of this hunt takes. */
+  /** Shows the currency of the hunt's shop. */
   protected drawCurrency(): void {
     const [, code = 0] =
       zq.cfg
@@ -123,13 +123,13 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.ringView?.showFace(this.ring)
   }
 
-  /** "20/30": green once it is enough */
+  /** Gives the progress as "20/30", green if the goal is reached. */
   protected progress(value: number, goal: number): Pick<RingFace, 'words' | 'colour' | 'share'> {
     const colour = value >= goal ? COLOUR.lightGood : COLOUR.light
     return { words: `${value}/${goal}`, colour, share: value / goal }
   }
 
-  /** What has grown by a draw is seen to grow. */
+  /** Plays the effect of the ring when a draw has raised the progress. */
   protected override onAwardSeen(): void {
     super.onAwardSeen()
     if (this.node.activeInHierarchy && this.reached > this.seen.value) {
@@ -139,7 +139,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     }
   }
 
-  /** Points that were cashed in are no news. */
+  /** Stores the progress as seen, so that the next draw is compared with it. */
   protected markSeen(): void {
     this.seen.value = this.reached
   }
@@ -172,10 +172,10 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     }
   }
 
-  /** Hook: what the award's window offers after a single draw. */
+  /** Hook: remembers a single draw for "draw again" in the window of the award. */
   protected abstract keepSingle(): void
 
-  /** Leads to where the thing is had. */
+  /** Opens the ways to get an item, or its shop. */
   protected lacks(item: number): void {
     zq.display.openWayOrShop(item)
   }

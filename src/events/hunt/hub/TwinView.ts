@@ -20,15 +20,15 @@ import { HuntPanel } from './HuntPanel'
 
 const [FEW, MANY] = [10, 100]
 
-/** The hunt for divine powers, or for fairies: a wish, tasks and a ranking beside the draws. */
+/** Shows the hunt for divine powers or for fairies, with a wish, tasks and a ranking. */
 abstract class TwinView extends HuntPanel {
   protected abstract readonly hunt: TwinHunt
-  /** event whose ranking counts its draws */
+  /** event with the ranking for these draws */
   protected abstract readonly event: number
-  /** language keys: on its buttons, and when "draw again" finds no wish */
+  /** text keys: of the buttons, and of the toast if "draw again" needs a wish */
   protected abstract readonly words: string
   protected abstract readonly noWish: number | string
-  /** picture of tasks that don't begin anew */
+  /** picture of tasks that aren't reset each week */
   protected abstract readonly taskImage: string
 
   private get twin() {
@@ -45,7 +45,7 @@ abstract class TwinView extends HuntPanel {
     return this.hunt.freeIn
   }
 
-  // ---------------------------------------------------------------- drawing it
+  // ---------------------------------------------------------------- drawing
 
   private get batch(): number {
     return this.has(this.hunt.token, MANY) ? MANY : FEW
@@ -66,7 +66,7 @@ abstract class TwinView extends HuntPanel {
     drawLoopRank(this, this.event)
   }
 
-  /** Locked at first, then a place for the wish, then the wish. */
+  /** Draws the place of the wish: locked, empty, or with the wished item. */
   private drawWish(): void {
     const { mayWish, needsWish, wish } = this.hunt
     this.setShown('imgLock', !mayWish)
@@ -83,9 +83,9 @@ abstract class TwinView extends HuntPanel {
     }
   }
 
-  // ---------------------------------------------------------------- hunting
+  // ---------------------------------------------------------------- draws
 
-  /** Once a wish may be made, nothing is drawn without one. */
+  /** Refuses a draw if the player can wish but hasn't chosen yet. */
   protected override isBarred(): boolean {
     const { needsWish } = this.hunt
     if (needsWish) {
@@ -147,7 +147,7 @@ abstract class TwinView extends HuntPanel {
 
   // ---------------------------------------------------------------- tasks
 
-  /** What the latest task has counted. */
+  /** Progress of the last task. */
   protected get reached(): number {
     const { tasks } = this.hunt
     return tasks.get(Math.max(...tasks.keys()))?.value ?? 0

@@ -18,10 +18,10 @@ const { Keys, Red } = Xunbao2Var
 const DRAW = Ask.seekTreasure
 const CASH_IN = Ask.cashInTreasure
 const [NORMAL, ADVANCED] = [1, 2]
-/** once the award's window is gone */
+/** seconds until the window of the award is gone */
 const SOON = 0.1
 
-/** The hunt for artifacts: a normal and an advanced draw, and a score to cash in. */
+/** Shows the hunt for artifacts: a normal and an advanced draw, and a score that can be exchanged. */
 export class Xunbao2View extends HuntPanel {
   protected readonly vessel = VESSELS.treasure
   protected readonly skipKey = StorageKey.Xunbao2Jump
@@ -35,7 +35,7 @@ export class Xunbao2View extends HuntPanel {
     help: `${UIID.Xunbao2Win}#1`,
     guide: 'Xunbao2Win.btnChou1',
   }
-  /** of the last draw */
+  /** type of the last draw */
   private lastType: number = NORMAL
 
   override initEvents(): void {
@@ -51,7 +51,7 @@ export class Xunbao2View extends HuntPanel {
     return Xunbao2Model.ins.score
   }
 
-  // ---------------------------------------------------------------- drawing it
+  // ---------------------------------------------------------------- drawing
 
   protected drawCosts(): void {
     const { low_cost, high_cost } = huntConfig()
@@ -77,7 +77,7 @@ export class Xunbao2View extends HuntPanel {
     }
   }
 
-  // ---------------------------------------------------------------- hunting
+  // ---------------------------------------------------------------- draws
 
   private itemOf(type: number): number {
     const { low_cost, high_cost } = huntConfig()
@@ -122,7 +122,7 @@ export class Xunbao2View extends HuntPanel {
     zq.module.open(UIID.Xunbao2AwardWin)
   }
 
-  /** The server may offer him what he has run out of. */
+  /** Reports the item of the advanced draw if the player has run out of it, since the server may offer a gift then. */
   protected override onAwardSeen(): void {
     super.onAwardSeen()
     this.scheduleOnce(() => {
@@ -143,7 +143,7 @@ export class Xunbao2View extends HuntPanel {
     }
   }
 
-  /** What it has brought flies to the purse. */
+  /** Lets the award of the score fly to its place. */
   private dropPrize(): void {
     this.markSeen()
     const targetNode = this.ringView?.get('imgItem')

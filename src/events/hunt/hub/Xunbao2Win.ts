@@ -20,10 +20,10 @@ const TABS: readonly HuntTab[] = [
   { panel: 'XunxianView', openId: '827#3', red: 700703, icon: 'xxg', shop: Xianlv },
 ]
 const BADGE = [2, 2] as const
-/** seconds after which touches reach the page again, whatever has happened */
+/** seconds after which touches are allowed again in any case */
 const LONGEST = 3
 
-/** The treasure hunt: a tab for artifacts, one for divine powers, one for fairies. */
+/** Shows the treasure hunt, with tabs for artifacts, divine powers and fairies. */
 export class Xunbao2Win extends BaseWinComp<{ readonly tabIdx?: number | string } | undefined> {
   private tabs: readonly HuntTab[] = []
   private shown: HuntTab | undefined

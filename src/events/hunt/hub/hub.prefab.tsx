@@ -30,12 +30,12 @@ const page = prefab('gui/findbaby/Xunbao2Win', () => (
 interface HuntProps {
   many: string
   goal: string
-  /** beside the vessel, on its right */
+  /** nodes at the right of the vessel */
   side?: Child
   children?: Child
 }
 
-/** A tab of the hunt: the vessel in the middle, doors on both sides of it, the draws below. */
+/** Layout of a tab of the hunt: the vessel in the middle, entrances on both sides, and the draws below. */
 const hunt = (name: string, { many, goal, side, children }: HuntProps) =>
   prefab(`gui/findbaby/${name}`, () => (
     <Panel gap={10}>
@@ -92,7 +92,7 @@ const artifacts = hunt('Xunbao2View', {
   ),
 })
 
-/** locked, then a plus, then what was wished for */
+/** place of the wish: a lock, a plus, or the wished item */
 const wish = (
   <Layer width={124} height={124}>
     <Layer name="btnChange" width={112} height={112} pin={{ centreX: 0, centreY: 0 }} with={{ XButton: {} }}>

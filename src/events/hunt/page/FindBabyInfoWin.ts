@@ -13,12 +13,12 @@ const PAGES = [
 
 interface Section {
   readonly dec: string
-  /** artifacts */
+  /** codes of the artifacts */
   readonly items: readonly number[]
   readonly isLast: boolean
 }
 
-/** Artifacts that this season's draws of the treasure page can bring. */
+/** Lists the artifacts that the draws of this season can bring. */
 export class FindBabyInfoWin extends PoolWin<{ readonly tabIdx: number } | undefined> {
   protected readonly lists = ['listView0', 'listView1']
 

@@ -3,11 +3,11 @@ import { zq } from '../../../app/zq'
 import { ComBuyButton } from '../../../ui'
 import { TanBaoView } from './TanBaoView'
 
-/** draws after which the opening can be skipped */
+/** number of draws after which the opening can be skipped */
 const SKIPS_FROM = 10
 const LINES = { one: { size: 30, lineHeight: 36 }, two: { size: 23, lineHeight: 27 } } as const
 
-/** Opens the one window that sells a thing of the common shop. */
+/** Opens the window that sells an item of the common shop. */
 export function buyThing(item: number): void {
   const shopItem = models.ShopModel.getShopDataByItem(item)
   if (shopItem) {
@@ -17,10 +17,10 @@ export function buyThing(item: number): void {
   }
 }
 
-/** The older look of draws for treasures: it counts down to the sure prize, and sells what is lacking. */
+/** Draws for treasures in their older look, with the number of draws until a guaranteed prize. Missing items are for sale. */
 export abstract class OlderTreasureView extends TanBaoView {
   protected override readonly numbers = { '0': 1, '1': 10 }
-  /** of the window that shows what can come out */
+  /** number of the list with the possible prizes */
   protected abstract readonly pool: 0 | 1
 
   override initEvents(): void {
@@ -32,7 +32,7 @@ export abstract class OlderTreasureView extends TanBaoView {
     return `${this.localized('act.bcmf')}\n${this.localized(this.words, [1])}`
   }
 
-  /** The free draw needs two lines. */
+  /** Draws the prices. The label of the free draw has two lines. */
   protected override drawCosts(): void {
     super.drawCosts()
     this.get('btnRecruit0', ComBuyButton)?.setActionText(this.isFree ? LINES.two : LINES.one)

@@ -6,7 +6,7 @@ import type { TreasureRules } from '../tables'
 import { VESSELS } from '../VesselPanel'
 import { TreasurePanel } from './TreasurePanel'
 
-/** 探宝阁: artifacts of the season, and a free draw every day. */
+/** 探宝阁: draws the artifacts of the season, with a free draw every day. */
 export class TanBaoView extends TreasurePanel {
   protected readonly vessel: { readonly idle: number; readonly opening: number } = VESSELS.treasure
   protected readonly skipKey: string = 'treasure_check'

@@ -9,7 +9,7 @@ import { huntConfig, tokenOf } from '../kinds'
 const CONTROLS = { add: 'btnAdd', sub: 'btnCut', min: 'btnCut10', max: 'btnAdd10', box: 'edbCount' } as const
 const COMMON = 1
 
-/** How many draws of the grab window. */
+/** Lets the player choose the number of draws in the window of the grab. */
 export class TreasureGetWin extends BaseWinComp<{ readonly idx: 1 | 2 }> {
   private stepper!: CountStepper
 

@@ -11,25 +11,25 @@ import { VesselPanel } from '../VesselPanel'
 export const TREASURE = 10
 const DRAW = Ask.huntTreasure
 const COUNTS = { '0': 1, '1': 10 } as const
-/** the buttons for one draw and for ten */
+/** marks of the buttons for one draw and for ten */
 export type Mark = keyof typeof COUNTS
 
-/** Base of the draws for treasures: one, ten, and a sure prize every so often. */
+/** Base of the draws for treasures: one or ten at once, and a guaranteed prize after a number of draws. */
 export abstract class TreasurePanel extends VesselPanel {
-  /** language key of its buttons */
+  /** text key of the buttons */
   protected readonly words: string = 'act.ptxb'
   /** 1: 探宝阁, 2: 珍宝阁 */
   protected abstract readonly type: 1 | 2
   /** badges of the single draw */
   protected abstract readonly reds: readonly number[]
-  /** the numbers on its buttons */
+  /** numbers on the buttons */
   protected readonly numbers: { readonly [mark in Mark]: string | number } = {
     '0': this.localized('hunt.one'),
     '1': this.localized('hunt.ten'),
   }
 
   protected abstract get rules(): TreasureRules
-  /** all draws so far, and those since the last sure prize */
+  /** number of all draws, and of draws since the last guaranteed prize */
   protected abstract get made(): number
   protected abstract get since(): number
 
@@ -54,24 +54,24 @@ export abstract class TreasurePanel extends VesselPanel {
     return this.rules.com_cost[0]
   }
 
-  /** draws before the first sure prize */
+  /** number of draws until the first guaranteed prize */
   protected get first(): number {
     return this.rules.first_guaranteed[0] ?? 0
   }
 
-  /** Draws until the next sure prize. */
+  /** Draws until the next guaranteed prize. */
   protected get untilSure(): number {
     return this.made < this.first ? this.first - this.made : this.rules.guaranteed - this.since
   }
 
-  /** Hook: a draw that costs nothing. */
+  /** Hook: tells whether the next draw is free. */
   protected get isFree(): boolean {
     return false
   }
 
-  // ---------------------------------------------------------------- drawing it
+  // ---------------------------------------------------------------- drawing the view
 
-  /** Hook: all that follows the model. */
+  /** Hook: draws the parts that depend on the model. */
   protected drawState(): void {
     this.setShown('checkNode', this.made >= this.first)
   }
@@ -89,9 +89,9 @@ export abstract class TreasurePanel extends VesselPanel {
     return this.localized('act.bcmf')
   }
 
-  // ---------------------------------------------------------------- drawing prizes
+  // ---------------------------------------------------------------- draws
 
-  /** Hook: where the thing is had, or what is lacking. */
+  /** Hook: opens the ways to get the missing item, or names it. */
   protected lacks(): void {
     zq.module.toast(this.localized('common.shuliangbuzu', [CfgUtils.getCfgByCode(this.item)?.name ?? '']))
   }
@@ -111,12 +111,12 @@ export abstract class TreasurePanel extends VesselPanel {
     }
   }
 
-  /** Hook: some ask before they draw. */
+  /** Hook: asks before a draw, if necessary. */
   protected confirm(draw: () => void): void {
     draw()
   }
 
-  /** Hook: why nothing can be drawn, told to the player. */
+  /** Hook: tells whether the player can't draw now, and shows him the reason. */
   protected isBarred(): boolean {
     return false
   }
@@ -136,7 +136,7 @@ export abstract class TreasurePanel extends VesselPanel {
     this.find(count)
   }
 
-  /** Presses the button of the last draw again. @public */
+  /** Repeats the last draw. @public */
   chouAgain(): void {
     const { againMark } = TreasureModel.ins
     if (this.node.active && (againMark === '0' || againMark === '1')) {

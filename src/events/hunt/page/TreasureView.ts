@@ -5,9 +5,9 @@ import type { TreasureRules } from '../tables'
 import { VESSELS } from '../VesselPanel'
 import { OlderTreasureView } from './OlderTreasureView'
 
-/** 探宝阁 as other pages hold it. */
+/** 探宝阁 as a panel in other pages. */
 export class TreasureView extends OlderTreasureView {
-  /** how many are there: the count that a player has picked goes to one of them */
+  /** number of open views, since only one of them may handle the number that the player has chosen */
   static alive = 0
   protected override readonly vessel = VESSELS.chest
   protected override readonly pool = 0

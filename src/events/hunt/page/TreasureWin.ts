@@ -17,7 +17,7 @@ const [DRAW, EXCHANGE] = [Ask.huntTreasure, Ask.claimTreasure]
 const [COMMON, DEAR] = [1, 2] as const
 const PAGES = ['XunBaoPage', 'Xunbao2Win'] as const
 
-/** The oldest way to artifacts: a common and a dear draw, and points for both. */
+/** The oldest window for artifacts, with a common and an expensive draw, and points for both. */
 export class TreasureWin extends BaseWinComp<undefined> {
   override _darkAlpha = 0
   private lastType: 1 | 2 = COMMON
@@ -75,14 +75,14 @@ export class TreasureWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** A view of the same draw has a vessel to open: it goes first. */
+  /** Draws the chosen number, unless an open view with a vessel does so. */
   private drawPicked(type: 1 | 2, count: number): void {
     if (TreasureView.alive === 0) {
       this.find(type, count)
     }
   }
 
-  /** A page with a vessel answers in its place. */
+  /** Draws again, unless an open page with a vessel does so. */
   private drawAgain(): void {
     if (!PAGES.some((page) => zq.module.has(UIID[page])) && TreasureView.alive === 0) {
       this.find(this.lastType, lastDraw.payable)

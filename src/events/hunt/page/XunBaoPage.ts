@@ -22,7 +22,7 @@ const TABS: readonly PageTab[] = [
   { node: 'nodeZhenBao', openId: '802#1#1', image: 'zbd', red: [Red.freezb] },
 ]
 
-/** Where artifacts are drawn: 探宝阁, and 珍宝阁 with the best of them. */
+/** Shows the draws of artifacts: 探宝阁, and 珍宝阁 with the best ones. */
 export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | undefined> {
   private at = -1
 

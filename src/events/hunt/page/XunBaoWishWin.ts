@@ -5,7 +5,7 @@ import { TreasureModel } from '../TreasureModel'
 
 const [WORDS, NONE_LEFT, SOME_LEFT] = ['441B0A', 'ff8c8c', '36921F']
 
-/** Which artifact the sure draws of 珍宝阁 shall bring first. */
+/** Lets the player choose the artifact that the guaranteed draws of 珍宝阁 bring first. */
 export class XunBaoWishWin extends WishWin<{ readonly code: number; readonly title?: string } | undefined> {
   override initView(): void {
     super.initView()
@@ -37,7 +37,7 @@ export class XunBaoWishWin extends WishWin<{ readonly code: number; readonly tit
     return this._vdata?.code
   }
 
-  /** Who wishes for the first time chooses himself. */
+  /** Selects the present wish. Without one nothing is selected. */
   protected override firstChoice(at: number): number {
     return this.current ? Math.max(0, at) : at
   }

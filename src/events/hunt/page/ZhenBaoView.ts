@@ -15,7 +15,7 @@ const [NONE_LEFT, SOME_LEFT, EXPLAINED] = ['ff8c8c', 'fffbcb', 'b1c6e3']
 const [FAINT, FULL] = [127, 255]
 const FADES = 0.4
 
-/** 珍宝阁: the best artifacts, one of which the player may wish for. */
+/** 珍宝阁: draws the best artifacts. The player can wish for one of them. */
 export class ZhenBaoView extends TreasurePanel {
   protected readonly vessel = VESSELS.chest
   protected readonly skipKey = 'zhenbao_check'
@@ -56,17 +56,17 @@ export class ZhenBaoView extends TreasurePanel {
     return TreasureModel.ins.value('xinyuan_code')
   }
 
-  /** from so many draws on */
+  /** true from a certain number of draws on */
   private get mayWish(): boolean {
     return this.made >= this.rules.wish_open
   }
 
-  /** how often one can still come true */
+  /** number of wishes that can still be fulfilled */
   private get wishesLeft(): number {
     return Math.max(0, this.rules.wish_limit - TreasureModel.ins.value('xinyuan_count'))
   }
 
-  // ---------------------------------------------------------------- drawing it
+  // ---------------------------------------------------------------- drawing the view
 
   protected override drawState(): void {
     super.drawState()
@@ -102,9 +102,9 @@ export class ZhenBaoView extends TreasurePanel {
     )
   }
 
-  // ---------------------------------------------------------------- drawing prizes
+  // ---------------------------------------------------------------- draws
 
-  /** Whoever has had all his wishes is asked first. */
+  /** Asks before a draw if all wishes are used up. */
   protected override confirm(draw: () => void): void {
     if (this.mayWish && this.wish && this.wishesLeft === 0) {
       GameUtils.openAlertWin({
@@ -125,7 +125,7 @@ export class ZhenBaoView extends TreasurePanel {
     return isBarred
   }
 
-  /** What stands around the vessel makes room for it. */
+  /** Hides the nodes around the vessel while it opens. */
   protected override block(isOn: boolean): void {
     super.block(isOn)
     const around = this.get('node3')
@@ -153,7 +153,7 @@ export class ZhenBaoView extends TreasurePanel {
     this.updateRichText('labDec', [{ text: CfgUtils.transferCfgDesc(row?.dec), textColor: EXPLAINED }])
   }
 
-  /** A tap beside the rules closes them. */
+  /** Closes the rules after a tap beside them. */
   private onTouch(event: TouchEvent): void {
     const rules = this.get('nodeDec')
     if (rules?.active && !rules.hit(event.x, event.y)) {

@@ -5,20 +5,20 @@ import { Layout } from '../../../engine'
 import { BaseWinComp, XButton } from '../../../ui'
 
 const SHINE = 51000320
-/** keys above it count how often a pack was bought */
+/** base of the keys for the number of purchases of each pack */
 const PACKS_FROM = 200_000
 const [CELL, GAP] = [102.6, 20]
 
 const packs = (): number[] => zq.cfg.get('Treasure').get('EquipGift').keys.map(Number)
 const isBought = (charge: number): boolean => !!models.ChargeModel.getChargeData(charge)
 
-/** Whether one of the exclusive packs is left. */
+/** Tells whether an exclusive pack is still for sale. */
 export const hasPack = (): boolean => packs().some((charge) => !isBought(charge))
 
-/** Packs for artifacts, one after the other. */
+/** Sells packs for artifacts one at a time. */
 export class ZhuanXiangWin extends BaseWinComp<undefined> {
   private chargeId = 0
-  /** how often each pack was bought when the window opened */
+  /** purchases of all packs when the window was opened */
   private before = ''
 
   override initEvents(): void {
@@ -56,7 +56,7 @@ export class ZhuanXiangWin extends BaseWinComp<undefined> {
     return counts.map((key) => `${key}:${model.get(key)}`).join()
   }
 
-  /** Whatever pack was bought, this one has had its turn. */
+  /** Closes the window after the purchase of any pack. */
   private closeWhenBought(): void {
     if (this.bought !== this.before) {
       this.close()

@@ -52,7 +52,7 @@ const skip = (
   </Row>
 )
 
-/** The draws below the vessel: one, ten, and a box that skips the opening. */
+/** The buttons below the vessel: one draw, ten draws, and a check box that skips the opening. */
 const foot = (more?: Child) => (
   <Column on="glass" gap={4} padding={[8, 20, 14, 20]}>
     {more === undefined ? (
@@ -99,7 +99,7 @@ const found = prefab('gui/findbaby/TanBaoView', () => (
   </Panel>
 ))
 
-/** locked, then a plus, then what was wished for */
+/** place of the wish: a lock, a plus, or the wished item */
 const wish = (
   <Column name="node3" width={164} gap={6} align="centre" pin={{ right: 0, top: 10 }}>
     <Layer name="btnChange" width={124} height={124} with={{ XButton: {} }}>
@@ -133,7 +133,7 @@ const treasured = prefab('gui/findbaby/ZhenBaoView', () => (
   </Panel>
 ))
 
-/** The older look, for the page of bonds: the draws stand on paper. */
+/** Layout of the older look, for the page of bonds: the buttons have a light background. */
 export const olderDraw = (prize: Prize) => (
   <Panel gap={10}>
     <Row height={66} justify="between" padding={[10, 20, 0, 24]}>

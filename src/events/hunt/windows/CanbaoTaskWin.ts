@@ -21,14 +21,14 @@ interface TaskData {
   readonly info: TaskRecord | undefined
 }
 
-/** Seconds until Monday begins. */
+/** Gives the seconds until the next Monday. */
 export function untilMonday(now = zq.timer.getServerTime()): number {
   const day = new Date(now * 1000).getDay()
   const daysAfter = (WEEK - day) % WEEK
   return daysAfter * DAY + zq.timer.getTodayLeftTime(now)
 }
 
-/** Awards for so many draws of divine powers or fairies. */
+/** Shows awards for numbers of draws of divine powers or fairies. */
 export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | undefined> {
   private get kind(): TwinType {
     return this._vdata?.type ?? XunbaoType.canbao
@@ -53,7 +53,7 @@ export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | und
     }
   }
 
-  /** Claimed ones go to the end. */
+  /** Draws the tasks, the claimed ones last. */
   private drawTasks(): void {
     const { tasks, kind: type } = this.hunt
     const all = tasksOf(type).map((cfg): TaskData => ({ cfg, type, info: tasks.get(cfg.id) }))

@@ -3,12 +3,12 @@ import { type Wish, WishWin } from '../../draws/wishes/WishWin'
 import { NOTHING, poolOf, TWINS, type TwinType } from '../kinds'
 
 interface WishData {
-  /** the present wish; 0 for none */
+  /** code of the present wish; 0 for none */
   readonly code?: number
   readonly type: TwinType
 }
 
-/** What the sure draws of divine powers or fairies shall bring first. */
+/** Lets the player choose the divine power or fairy that the guaranteed draws bring first. */
 export class CanbaoWishWin extends WishWin<WishData> {
   override initView(): void {
     super.initView()

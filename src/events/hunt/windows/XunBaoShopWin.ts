@@ -20,7 +20,7 @@ function packOf({ recharge_id, tag }: HuntPackRow): Pack | null {
   return cfg && { cfg, bought: XunbaoShopModel.ins.bought(recharge_id), tag }
 }
 
-/** Packs with what pays for the draws. */
+/** Sells packs with the items that pay for the draws. */
 export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private tabs: readonly Tab[] = []
   private shown: Tab | undefined
@@ -44,7 +44,7 @@ export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | un
     }
   }
 
-  /** What is sold out goes to the end. */
+  /** Draws the packs, the sold-out ones last. */
   private drawPacks(): void {
     if (!this.shown) {
       return

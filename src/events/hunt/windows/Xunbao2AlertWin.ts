@@ -10,15 +10,15 @@ const [NAME, COUNT] = ['5e3a2B', '1d7a52']
 
 export interface CountData {
   readonly itemId: number
-  /** to begin with; the most when absent */
+  /** number that is selected first; the highest one when absent */
   readonly num?: number
   readonly callBack?: (count: number, id?: unknown, self?: unknown) => void
-  /** both are handed back */
+  /** passed to `callBack` */
   readonly id?: unknown
   readonly self?: unknown
 }
 
-/** How many draws at once. */
+/** Lets the player choose the number of draws. */
 export class Xunbao2AlertWin extends BaseWinComp<CountData> {
   private stepper!: CountStepper
 

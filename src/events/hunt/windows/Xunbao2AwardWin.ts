@@ -12,10 +12,10 @@ import type { HuntPrize, QualityWords } from '../tables'
 const HEAD = 'FEDD97'
 const PLAIN = 'ffffff'
 const LETTERS = 8
-/** as the layout has them */
+/** sizes of the layout */
 const [COLUMNS, CHANCE, EDGE] = [4, 166, 12]
 
-/** Whatever has no group of its own. */
+/** group of all items without a group of their own */
 const OTHERS = 0
 
 interface Chance {
@@ -30,7 +30,7 @@ interface Section {
   readonly isLast: boolean
 }
 
-/** Things of a pool by their quality, each with its chance; `kind`: the things that have groups. */
+/** Groups the items of a pool by quality, each with its chance. Only items of the type `kind` have groups. */
 export function sectionsOf(pool: readonly HuntPrize[], kind: number, words: QualityWords): Section[] {
   const groups = new Map<number, Chance[]>()
   for (const prize of pool) {
@@ -49,7 +49,7 @@ export function sectionsOf(pool: readonly HuntPrize[], kind: number, words: Qual
   return shown.map((section, at) => ({ ...section, isLast: at === shown.length - 1 }))
 }
 
-/** All that a hunt can bring; that for artifacts has two pools. */
+/** Lists all possible prizes of a hunt. The one for artifacts has two pools. */
 export class Xunbao2AwardWin extends PoolWin<{ readonly type: XunbaoType } | undefined> {
   protected readonly lists = ['listView1', 'listView2']
 
@@ -91,7 +91,7 @@ export class Xunbao2AwardItem extends XListItem<Section> {
   }
 }
 
-/** A thing with its name and chance. */
+/** Shows an item with its name and chance. */
 export class XunBaoBaseItem extends XListItem<Chance> {
   override dataChanged(): void {
     const { code, quality, prize } = this.data

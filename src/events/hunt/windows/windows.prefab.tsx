@@ -51,7 +51,7 @@ const chance = (
   </Column>
 )
 
-/** things of one quality */
+/** items of one quality */
 const section = (
   <Column name="section" is="Xunbao2AwardItem" gap={6} padding={[10, 8, 12, 8]}>
     <RichText name="labDec" size={25} align="centre" width={540} />

@@ -11,7 +11,7 @@ import { YunActModel } from '../../YunActModel'
 export const AscendVal = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
 const WISHING: readonly number[] = [YunType.LordFall, YunType.PrizeDrawTarget]
 
-/** Packs for whoever lets the prize grow that he has wished for in another event. */
+/** Holds packs for the growth of the prize that the player has wished for in another event. */
 export class AscendModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(AscendVal._default, notify)
@@ -19,7 +19,7 @@ export class AscendModel extends YunActModel {
 
   // ---------------------------------------------------------------- the wish
 
-  /** The event in which the player wishes. */
+  /** The event of the wish. */
   get link(): number {
     return (this.getCfg()?.get('Config') as (EventConfig & { link?: number }) | undefined)?.link ?? 0
   }
@@ -33,7 +33,7 @@ export class AscendModel extends YunActModel {
     return isWishing ? (this.linkModel as { readonly bigAward?: number } | undefined)?.bigAward : undefined
   }
 
-  /** Its ladders by what has to grow. */
+  /** Gives the groups of packs for the wish, by the kind of growth. */
   get wishCfg(): CfgTable<AscendRow> | null {
     const { wish } = this
     return (wish && this.getCfg()?.get('Ascend')?.get(wish)) || null

@@ -11,9 +11,9 @@ const CLAIM = 1
 const TABS_WIDTH = 700
 const LOOK: AscendLook = { tab: COLOUR.tab }
 
-/** Ladders for what the player has wished for, one behind each tab. */
+/** Shows packs for the growth of the wished prize, with a tab for each kind of growth. */
 export class AscendView extends YunBasePanel<AscendModel> {
-  /** whom the player had wished for when the tabs were drawn */
+  /** wish at the last drawing of the tabs */
   private wish: number | undefined
 
   override initEvents(): void {
@@ -38,7 +38,7 @@ export class AscendView extends YunBasePanel<AscendModel> {
     }
   }
 
-  /** Who has chosen another ladder sees what he can claim there. */
+  /** Draws the steps of the selected tab, and scrolls to the first claimable one. */
   private showLadder(): void {
     this.keepDrawn(this.drawSteps)
     const due = this.steps.findIndex((step) => this.actModel.getFreeState(step) === StepState.due)

@@ -19,7 +19,7 @@ const BONUSES: { readonly [button: string]: 'PartnerHaloWin' | 'PartnerAureoleWi
   btnAureole: 'PartnerAureoleWin',
 }
 
-/** Each of three teams strikes at a boss of its own. */
+/** Shows three teams, each of which fights a boss of its own. */
 export class YunYing46View extends YunBasePanel<Yunying46Model> {
   private chosen = 1
 

@@ -19,7 +19,7 @@ export interface BossRow {
   readonly name: string
 }
 
-/** Three line-ups against three bosses; the damage counts. */
+/** Holds three line-ups for fights with three bosses. The damage is what counts. */
 export class Yunying46Model extends withLineUps(YunActModel) {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Yunying46Val._default, notify)
@@ -37,7 +37,7 @@ export class Yunying46Model extends withLineUps(YunActModel) {
     return [Keys.Form1, Keys.Form2, Keys.Form3]
   }
 
-  /** What the team has done to its boss. */
+  /** Gives the damage of a team to its boss. */
   damageOf(team: number): number {
     return this.get(team + TEAMS) ?? 0
   }

@@ -2,11 +2,11 @@ import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
 export interface LordFallAdvConfig extends Omit<EventConfig, 'skip'> {
-  /** partner */
+  /** code of the partner */
   readonly show_partner?: number
-  /** an event, or a map of events */
+  /** event, or map of events, that the button opens */
   readonly skip?: number
 }
 
-/** Tells of an event that brings a partner. */
+/** Announces an event that brings a partner. */
 export class LordFallAdvModel extends YunActModel {}

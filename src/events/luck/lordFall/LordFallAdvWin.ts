@@ -12,7 +12,7 @@ const TO_THE_MINUTE = 3
 const SIZE = 1.5
 const ICONS = [0, 1, 2, 3] as const
 
-/** Shows what a partner can do, when he is to be had, and the way there. */
+/** Shows a partner's skills, the time of his event, and a button that opens the event. */
 export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
   private get advert(): LordFallAdvConfig {
     return this.config as unknown as LordFallAdvConfig

@@ -2,22 +2,22 @@ import { type CardsConfig, PrizeDrawTargetModel, PrizeDrawTargetVal } from '../.
 import { PrizeClass } from '../../draws/tables'
 
 export const LordFallVal = {
-  /** `promise` counts the draws since the last sure prize */
+  /** `promise` counts the draws since the last guaranteed prize */
   Keys: { leiji_count: 1, promise: 2, targetId: 3, wish: 4 },
   _default: { 1: 0, 2: 0 },
   Red: PrizeDrawTargetVal.Red,
 } as const
 
-/** how often each prize came out stands behind it */
+/** base of the keys for the number of wins of each prize */
 const WON = 100
 const GROUP = 1000
 
 export interface LordFallConfig extends CardsConfig {
-  /** what the big prizes of a phase are */
+  /** name of the big prizes in a phase */
   readonly [kind: `award_type${string}`]: string | undefined
 }
 
-/** A lord descends from heaven to whoever wished for him long enough. */
+/** Holds draws for a lord that the player wishes for. */
 export class LordFallModel extends PrizeDrawTargetModel {
   protected override readonly defaults = LordFallVal._default
 
@@ -33,7 +33,7 @@ export class LordFallModel extends PrizeDrawTargetModel {
     return `award_type${this.getKeyByDay}`
   }
 
-  /** How often the big prize came out. */
+  /** Number of wins of the big prize. */
   get gainCount(): number {
     const big = this.cards.find(({ radio }) => radio === PrizeClass.biggest)
     return (big && this.get(WON + big.id)) ?? 0

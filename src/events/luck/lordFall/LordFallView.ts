@@ -10,7 +10,7 @@ import type { LordFallConfig, LordFallModel } from './LordFallModel'
 const FALL = { from: 420, seconds: 0.6 } as const
 const SIZE = 1.8
 
-/** The wished lord stands among the other prizes. */
+/** Shows the wished lord among the other prizes. */
 export class LordFallView extends WishedDrawPanel<LordFallModel> {
   private shownLord = 0
 
@@ -26,7 +26,7 @@ export class LordFallView extends WishedDrawPanel<LordFallModel> {
     this.showLord(model.bigAward ?? 0)
   }
 
-  /** Another one comes down from the sky. */
+  /** Shows the figure of the lord. A new one comes down from the sky. */
   private showLord(code: number): void {
     if (code === this.shownLord) {
       return

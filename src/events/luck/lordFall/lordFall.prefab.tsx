@@ -16,7 +16,7 @@ import { DrawFoot, DrawView } from '../../draws/blocks'
 import { NextTarget, TargetsWindow } from '../../draws/targets/blocks'
 
 const [WIDTH, HEIGHT, PITCH] = [688, 580, 128] as const
-/** usual prizes: half of them on each side, nearer to the middle above and below */
+/** usual prizes, half of them on each side of the lord in a curve */
 const SIDE = 4
 const prize = (at: number) => {
   const [row, side] = [at % SIDE, at < SIDE ? -1 : 1] as const

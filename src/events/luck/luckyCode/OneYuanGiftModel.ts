@@ -22,13 +22,13 @@ const { Keys } = OneYuanGiftVal
 
 type CodeRecord = Message<'Res_Event_Record'>
 
-/** Records of a round: everybody's who has won, and the player's own codes. */
+/** Kinds of records in a round: winners, and codes of the player. */
 export const CordKind = { winner: 1, own: 2 } as const
 const ROUND = 1000
 const NEW_ROUND = 901732
 
 export interface CodeConfig extends EventConfig {
-  /** seconds after midnight between which each round sells */
+  /** hours of each round, in seconds after midnight */
   readonly active_time: readonly (readonly [start: number, end: number])[]
 }
 interface KoiRow {
@@ -38,7 +38,7 @@ interface KoiRow {
 export interface CodeWinner {
   readonly round: number
   readonly time: number
-  /** 2: not drawn yet, and nothing else is known */
+  /** 2: the round isn't drawn yet, so the other fields are missing */
   readonly type: 1 | 2
   readonly server?: string
   readonly name?: string
@@ -47,7 +47,7 @@ export interface CodeWinner {
   readonly frame?: string
 }
 
-/** What is known of a round. */
+/** Winners and codes of a round. */
 export interface CodeRound {
   readonly round: number
   readonly winners: readonly CodeWinner[]
@@ -55,9 +55,9 @@ export interface CodeRound {
   readonly prize: readonly ItemPair[]
 }
 
-/** Cheap packs bring codes, and after each round of the day some of them win. */
+/** Holds cheap packs, each of which brings a code. After each round of the day some codes win. */
 export class OneYuanGiftModel extends YunActModel {
-  /** by round, then by kind */
+  /** round -> kind -> records */
   private readonly cordMap = new KnownMap<number, Map<number, CodeRecord[]>>()
 
   override setModuleDefaultDatas(notify = false): void {
@@ -80,13 +80,13 @@ export class OneYuanGiftModel extends YunActModel {
     super.setDatas(record, notify, mode)
   }
 
-  /** The server sends everything again. */
+  /** Deletes all data, which the server sends again for the next event. */
   override onDispose(): void {
     this.cordMap.clear()
     this.clearData()
   }
 
-  /** Yesterday's winners and codes are nobody's business today. */
+  /** Deletes winners and codes when a new run of the event has begun. */
   private checkRun(): void {
     const run = Number(models.YunModel.getActOpenData(this.type)?.start_time ?? 0)
     if (run && run !== storage.getNumber(StorageKey.OneYuanRun)) {
@@ -97,9 +97,9 @@ export class OneYuanGiftModel extends YunActModel {
     }
   }
 
-  // ---------------------------------------------------------------- the round that runs
+  // ---------------------------------------------------------------- the running round
 
-  /** Midnight brings other prizes. */
+  /** Number of the event's round, whose prizes change at midnight. */
   private get cycle(): number {
     return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
   }
@@ -120,7 +120,7 @@ export class OneYuanGiftModel extends YunActModel {
     return this.get(Keys.winners) ?? 0
   }
 
-  /** charge -> the code that it has brought, or 0 */
+  /** charge -> its code; 0 if it isn't bought */
   getShopLst(): { readonly [charge: string]: number } {
     const packs = this.get<string>(Keys.packs)
     return packs ? JSON.parse(String(packs)) || {} : {}
@@ -135,14 +135,14 @@ export class OneYuanGiftModel extends YunActModel {
     return (this.get(Keys.start) ?? 0) + end - start - zq.timer.getServerTime()
   }
 
-  /** Whether codes are on sale at this time of the day. */
+  /** Tells whether codes are for sale at this time of day. */
   enterOpen(): boolean {
     const now = zq.timer.getServerTime()
     const midnight = DateUtils.getDayZeroTime(now)
     return this.windows.some(([start, end]) => midnight + start <= now && now <= midnight + end)
   }
 
-  // ---------------------------------------------------------------- what has become of each round
+  // ---------------------------------------------------------------- winners
 
   setCord(row: CodeRecord): void {
     this.checkRun()
@@ -157,7 +157,7 @@ export class OneYuanGiftModel extends YunActModel {
     return (count && prizes?.get(((round - 1) % count) + 1)?.reward) || []
   }
 
-  /** The last round whose winners are known. */
+  /** Gives the last round with known winners. */
   get lastOver(): number {
     return Math.max(0, ...[...this.cordMap.keys()].filter((round) => this.isOver(round)))
   }

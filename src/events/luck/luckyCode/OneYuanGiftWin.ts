@@ -16,15 +16,15 @@ const NOT_ON_SALE = 900201
 
 interface CodePack {
   readonly cfg: ChargeConfigRow
-  /** 0 as long as it wasn't bought */
+  /** 0 if the pack isn't bought */
   readonly code: number
 }
 
-/** Every pack brings a code; after the round some of them win its big prize. */
+/** Sells packs with a code. After the round some codes win the big prize. */
 export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.openRecord)
-    // the new round may be told before the winners of the last one
+    // the winners can arrive after the data of the new round
     this.addEvent('YunyingRecordUpdate', (_, { id }) => id === this.actId && this.openRecord())
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.OneYuanRecordWin))
   }
@@ -51,7 +51,10 @@ export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
     this.updateRichText('lbNum', this.localized('yunying.oneYuanNum', [model.getJoinNum(), model.getPrizeNum()]))
   }
 
-  /** Once for each round that is over: first for the last one in which the player held a code. */
+  /**
+   * Opens the winners of a round that has ended, once for each round. The last round for which the player has a code comes
+   * first.
+   */
   private openRecord(): void {
     const { actModel: model } = this
     if (this.packs.some(({ code }) => code)) {

@@ -10,15 +10,15 @@ import { BaseWinComp, XList, XListItem } from '../../../ui'
 import type { CodeRound, CodeWinner, OneYuanGiftModel } from './OneYuanGiftModel'
 
 const SHORT_DATE = 2
-/** winners that fit into the list, and how near to its end it counts as read */
+/** number of winners that fit into the list, and distance from its end at which the hint disappears */
 const [FITS, NEAR] = [6, 10] as const
 
 export interface CodeRecordData {
-  /** the round to begin with; the last one when absent */
+  /** round that is shown first; the last one when absent */
   readonly lun?: number
 }
 
-/** Who has won in each round, and the player's own codes. */
+/** Shows the winners of each round, and the player's own codes. */
 export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   private at = 0
 
@@ -64,7 +64,7 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
     this.setShown('btnRight', at < rounds.length - 1)
     this.updateImg('imgIcon', prize[0] ? CfgUtils.getIconByCode(prize[0][0]) : '')
     const list = this.updateXList('listView', winners)
-    // its place is told anew once it is laid out, which decides about the hint
+    // calls the scroll handler after the layout, since it decides about the hint
     list.setContentPosition(list.getScrollNowVal())
     this.updateXList('listCode', codes)
     this.setShown('lbNoBuy', codes.length === 0)

@@ -17,7 +17,7 @@ import {
 } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
 
-/** what a code is written on */
+/** ticket with a code */
 const ticket = (
   <Layer name="nodeCode" width={156} height={64} hidden>
     <Image image="skin#flag" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />

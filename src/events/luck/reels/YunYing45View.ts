@@ -12,7 +12,7 @@ import type { VoucherConfig, VoucherRow, Yunying45Model } from './Yunying45Model
 
 const SPIN = 51061101
 const RESTING = 'w'
-/** reels from left to right, and after how many seconds each of them stops: the last one first */
+/** [reel from the left, seconds until it stops]; the last reel stops first */
 const REELS = [
   [1, 3.5],
   [2, 3],
@@ -21,17 +21,17 @@ const REELS = [
 
 interface Voucher {
   readonly row: VoucherRow
-  /** place of its picture, from 1 */
+  /** number of its picture, from 1 */
   readonly number: number
   readonly model: Yunying45Model
 }
 
-/** Packs, and the reels that show what the one just bought is worth. */
+/** Sells packs whose value is drawn, and shows the value on reels. */
 export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
-  /** how often each pack was bought, as it was seen last */
+  /** number of purchases of each pack at the last update */
   private known: readonly number[] = []
   private bought: VoucherRow | null = null
-  /** timers of an earlier play stop nothing */
+  /** number of the current animation, so that timers of an earlier one do nothing */
   private play = 0
 
   override initEvents(): void {
@@ -61,13 +61,13 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
     this.updateXList('listView', packs)
   }
 
-  /** Whatever it was paid with: the pack whose count has risen is the one just bought. */
+  /** Finds the pack that was just bought by its number of purchases, and starts the reels. */
   private spinForBought(): void {
     const { known, counts } = this
     this.known = counts
     const bought = this.actModel.packs.find((_, at) => (counts[at] ?? 0) > (known[at] ?? 0))
     if (bought && this.node.activeInHierarchy) {
-      // what an earlier one has brought is shown before the reels turn again
+      // the award of an earlier purchase is shown first
       this.endPlay()
       this.bought = bought
       this.spin()
@@ -100,7 +100,7 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
     }
   }
 
-  /** Its digit of what was drawn; the last ones may have none. */
+  /** Shows the digit of the value on a reel. A short value has no digits for the last ones. */
   private showReel(reel: number): void {
     const value = String(this.actModel.get(this.bought?.id ?? 0) ?? '')
     shine(this.get(`nodeReel${reel}`), 0)

@@ -6,19 +6,19 @@ import { YunActModel } from '../../YunActModel'
 const Red = { free: 1 } as const
 
 export interface VoucherConfig extends EventConfig {
-  /** UI id or event that the rank button opens */
+  /** view or event that the button of the ranking opens */
   readonly skip_1?: number
 }
 
 /** A pack whose value is drawn. */
 export interface VoucherRow {
-  /** under it stands what was drawn last; under its charge, how often it was bought */
+  /** key of the last drawn value; the number of purchases is stored under the charge */
   readonly id: number
   readonly charge_id: number
   readonly times: readonly number[]
 }
 
-/** Packs whose value three reels reveal. */
+/** Holds packs whose value is shown by three reels. */
 export class Yunying45Model extends YunActModel {
   get packs(): readonly VoucherRow[] {
     return this.getCfg()?.get('Runner')?.values ?? []

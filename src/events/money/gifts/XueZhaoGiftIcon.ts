@@ -6,7 +6,7 @@ import { register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { floatNode } from '../../../ui/display/float'
 
-/** neighbours float in their own time */
+/** height and seconds of the floating; neighbours have different ones */
 const FLOATS = ['[10,1.6]', '[14,2.1]'] as const
 
 export interface GiftBubble {
@@ -19,7 +19,7 @@ export interface GiftBubble {
   readonly radio?: number | undefined
 }
 
-/** A prize in a bubble. */
+/** Shows a prize in a bubble. */
 export class XueZhaoGiftIcon extends BaseViewComp<GiftBubble> {
   private isAfloat = false
 

@@ -12,17 +12,17 @@ const { Red } = XueZhaoGiftVal
 export interface GiftPackRow {
   /** charge */
   readonly id: number
-  /** its draws are counted under this, and its prizes lie there */
+  /** group of its prizes, and key for the number of its draws */
   readonly prize: number
 }
 
-/** Packs that also bring a draw each. */
+/** Holds packs that also bring a draw. */
 export class XueZhaoGiftModel extends YunActModel {
   get packs(): readonly GiftPackRow[] {
     return this.getCfg()?.get('TergigaPack')?.values ?? []
   }
 
-  /** What can be drawn. */
+  /** Gives the possible prizes of a pack. */
   prizesOf({ prize }: GiftPackRow): readonly PrizeRow[] {
     return this.getCfg()?.get('Prize')?.get(prize)?.values ?? []
   }
@@ -39,7 +39,7 @@ export class XueZhaoGiftModel extends YunActModel {
     return this.get(chargeId) ?? 0
   }
 
-  /** How many of a pack can still be bought. */
+  /** Gives how often a pack can still be bought. */
   leftOf({ id }: GiftPackRow): number {
     const { buy_time = 0 } = models.ChargeModel.getChargeCfg(id) ?? {}
     return Math.max(0, buy_time - (models.ChargeModel.getChargeData(id) ?? 0))

@@ -12,10 +12,10 @@ import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZh
 
 const DRAW = 1
 const [IDLE, OPENS] = [51060801, 51060802] as const
-/** the chest is open by then, whatever became of its pictures */
+/** seconds until the chest counts as open, even if its effect has failed */
 const OPENING = 1.6
 const BUBBLES = 8
-/** the chest leaves room for the prizes around it */
+/** scale of the chest, which leaves room for the prizes */
 const SCALE = 0.66
 
 interface Tab {
@@ -23,7 +23,7 @@ interface Tab {
   readonly red: number
 }
 
-/** Packs that bring a draw each: the prizes of the chosen one float around a chest. */
+/** Sells packs with a draw. The prizes of the selected pack float around a chest. */
 export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   protected override readonly skipKey = StorageKey.XueZhaoGiftJump
   private at = 0
@@ -62,7 +62,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     }
   }
 
-  // ---------------------------------------------------------------- the chosen pack
+  // ---------------------------------------------------------------- the selected pack
 
   private showPack(): void {
     const prizes = this.row ? this.actModel.prizesOf(this.row) : []
@@ -125,7 +125,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: this.row?.prize ?? 0 })
   }
 
-  /** Other draws offer to go on; here each one has to be bought. */
+  /** Does nothing, since each draw needs a new pack. */
   protected override drawAgain(): void {}
 
   private rest(): void {
@@ -136,7 +136,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     if (this.isSkipped) {
       return
     }
-    // whoever has left and come back may have opened the next one
+    // after a return to the view the next chest can already be open, so a late effect must not end it
     let isOpening = true
     this.beginPlay(() => {
       isOpening = false
@@ -151,7 +151,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   }
 }
 
-/** A pack; its badge says that a draw of it waits. */
+/** Shows the tab of a pack, with a badge if a draw of it is left. */
 export class XueZhaoPackItem extends XListItem<Tab> {
   override dataChanged(): void {
     const { row, red } = this.data

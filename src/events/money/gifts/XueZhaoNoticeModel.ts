@@ -3,19 +3,19 @@ import { models } from '../../../app/registry'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
-/** `type` says on which days of the server which of its lists of things is shown. */
+/** `type`: days of the server on which each list of awards is shown. */
 export type NoticeConfig = EventConfig & {
   readonly type: { readonly [field: string]: readonly [from: number, to: number] }
   readonly [things: `award_${string}`]: readonly ItemPair[]
 }
 
-/** Advertises another event. */
+/** Holds the notice about another event. */
 export class XueZhaoNoticeModel extends YunActModel {
   get config(): Partial<NoticeConfig> {
     return this.getCfg()?.get('Config') ?? {}
   }
 
-  /** The event that it leads to. */
+  /** Number of the announced event. */
   get target(): number {
     return Number(this.config.skip ?? 0)
   }

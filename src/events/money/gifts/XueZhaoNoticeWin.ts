@@ -6,12 +6,12 @@ import { BaseItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { XueZhaoNoticeModel } from './XueZhaoNoticeModel'
 
-/** date and time of day */
+/** format of date and time */
 const TO_THE_MINUTE = 3
 const SHOWN = 5
 const CHEST = 51060801
 
-/** Tells of another event, and leads there. */
+/** Announces another event, with a button that opens it. */
 export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
@@ -38,7 +38,7 @@ export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
 
   private onClickJump(): void {
     const { target } = this.actModel
-    // before it begins he is told so, and reads on
+    // the window stays open before the event begins; the player is told so
     if (models.YunModel.checkOpen(target)) {
       this.close()
     }

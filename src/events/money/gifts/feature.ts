@@ -3,7 +3,7 @@ import { feature } from '../../../app/registry'
 import { XueZhaoGiftModel } from './XueZhaoGiftModel'
 import { XueZhaoNoticeModel } from './XueZhaoNoticeModel'
 
-/** Packs with a draw each, and a notice that leads to another event. */
+/** Packs with a draw, and a notice about another event. */
 export default feature({
   name: 'giftDraws',
   gui: 'yunying',

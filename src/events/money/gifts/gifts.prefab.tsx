@@ -18,7 +18,7 @@ import { DrawView } from '../../draws/blocks'
 
 // ---------------------------------------------------------------- packs with a draw each
 
-/** around the chest, counted from the middle */
+/** places around the chest, from its middle */
 const PLACES = [
   [0, 196],
   [-176, 150],

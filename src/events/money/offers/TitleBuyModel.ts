@@ -1,15 +1,15 @@
 import { models } from '../../../app/registry'
 import { YunActModel } from '../../YunActModel'
 
-/** What sells a title. */
+/** A pack with a title. */
 export interface TitleSale {
   /** charge */
   readonly recharge_id: number
-  /** the title as it floats over heads */
+  /** effect of the title above a figure */
   readonly effect?: number
 }
 
-/** A pack with a title; under its charge's id stands how often it was bought. */
+/** Holds a pack with a title: charge id -> number of purchases. */
 export class TitleBuyModel extends YunActModel {
   get sale(): Partial<TitleSale> {
     return this.getCfg()?.get('TitleBuy') ?? {}

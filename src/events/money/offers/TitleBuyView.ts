@@ -10,10 +10,10 @@ import type { TitleBuyModel } from './TitleBuyModel'
 
 const ABOVE = 250
 const SIZE = 2.2
-/** rows that are paid with things: in one currency or another */
+/** types of rows whose price is in items, for two currencies */
 const FOR_THINGS: readonly (number | undefined)[] = [1, 2]
 
-/** A pack with a title, so many times. */
+/** Sells a pack with a title, up to its limit. */
 export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
@@ -36,7 +36,7 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
       isAutoPlay: true,
       loop: true,
       y: ABOVE,
-      // next to a new look, that is how large everything is
+      // the same scale as in the window of a new mount
       scale: SIZE * CfgUtils.getSpineScaleByCode(UIID.RoleNewRiderWin),
     })
     this.get('RoleImage', RoleImage)?.setViewData({ role_id: models.RoleModel.role_id, tag: UIID.RankPage })

@@ -5,15 +5,15 @@ import { LimitedBuyModel, type LimitedMallRow } from '../../buy/LimitedBuyModel'
 export const YunYing31Val = { Keys: {}, _default: {}, Red: { free: 1 } } as const
 
 export interface CycleMallRow {
-  /** cycle */
+  /** number of the round */
   readonly id: number
   /** charge */
   readonly cid: number
-  /** 0: none, 1: worth its price, else: a must */
+  /** 0: none, 1: good value, otherwise: a must */
   readonly tag: number
 }
 
-/** Packs of an event that are others each time it comes round. */
+/** Holds the packs of a recurring event, which differ from round to round. */
 export class YunYing31Model extends LimitedBuyModel {
   get getCycle(): number {
     return models.YunModel.getActOpenData(this.type)?.cycle ?? 0

@@ -5,7 +5,7 @@ import { CYCLE_PACK } from '../../buy/parts'
 
 const KIND = 31
 
-/** Packs of the cycle that runs. */
+/** Sells the packs of the running round. */
 export class YunYing31View extends LimitedBuyView {
   protected override readonly timeLabel = 'labelTime'
 
@@ -15,7 +15,7 @@ export class YunYing31View extends LimitedBuyView {
   }
 }
 
-/** Each look of the event has pictures of its own. */
+/** Gives the path of a picture for the look of the event. */
 const pictureOf = (actId: number, name: string): string =>
   `gui/yunying/img/yunying${KIND}_${YunUtils.getActCfg(actId)?.skin ?? 1}#${name}`
 

@@ -7,15 +7,15 @@ export const SkinBuyVal = { Keys: {}, _default: {}, Red: {} } as const
 export interface NewSkinConfig extends EventConfig {
   /** charge */
   readonly recharge_id: number
-  /** the skin */
+  /** id of the skin */
   readonly move: number
-  /** of the door that opens before it */
+  /** effect of the opening door */
   readonly effect: number
   readonly preview?: string
   readonly fight_id?: number
 }
 
-/** A new skin of a partner, sold once. */
+/** Holds the sale of a new skin, which can be bought once. */
 export class Yunying36Model extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(SkinBuyVal._default, notify)

@@ -10,14 +10,14 @@ import type { Yunying36Model } from './Yunying36Model'
 
 const TOLD = Tell.firstCharge
 const TITLE = 'e4d195'
-/** the mark of a rare name */
+/** effect of a rare name */
 const NAME_SHINES = 51000022
 const UP = 80
 const SCALE = 2.5
 
-/** A new skin steps out of a door. */
+/** Shows a new skin, which appears behind an opening door. */
 export class Yunying36View extends YunBasePanel<Yunying36Model> {
-  /** The game stays visible around it. */
+  /** Does nothing, since the view has no background. */
   override updateBg(): void {}
 
   override initEvents(): void {
@@ -59,7 +59,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
       .setClickEnable(!isSoldOut, true)
   }
 
-  /** The banner of the layout stands until the server tells of charges. */
+  /** Sets the title once the charges are known. Until then the one of the layout is shown. */
   private onCharges(): void {
     const [text = ''] = zq.cfg.get('FirstRecharge').get('Config').gift_dec ?? []
     this.updateRichText('labTitle', [{ text, textColor: TITLE }])

@@ -4,7 +4,7 @@ import { TitleBuyModel } from './TitleBuyModel'
 import { YunYing31Model } from './YunYing31Model'
 import { Yunying36Model } from './Yunying36Model'
 
-/** Events that sell packs: with a title, with a new skin, and others each time they come round. */
+/** Events that sell packs: with a title, with a new skin, and different ones in each round. */
 export default feature({
   name: 'eventOffers',
   gui: 'yunying',

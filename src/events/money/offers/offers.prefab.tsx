@@ -24,7 +24,7 @@ import { DrawView } from '../../draws/blocks'
 
 // ---------------------------------------------------------------- a title
 
-/** the hero himself, twice as large as elsewhere */
+/** the player's hero, at twice the usual size */
 const wearer = {
   ...(
     <Layer width={2} height={2} pin={{ centreY: -210 }}>

@@ -4,17 +4,17 @@ import { YunActModel } from '../../YunActModel'
 
 export const Yunying60Val = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
 
-/** columns of awards: a free one, and three that are paid for */
+/** columns of awards: a free one and three paid ones */
 export const COLUMNS = [0, 1, 2, 3] as const
 export const ColumnState = { claimed: 0, locked: 1, claimable: 2 } as const
-/** what is kept of a column: whether it was bought, and the last day claimed */
+/** values of a column: whether it is bought, and its last claimed day */
 export const Kept = { isBought: 1, claimed: 2 } as const
 const [GROUPS, TIERS] = [1000, 100] as const
 
 export const orderKey = (group: number, column: number, what: number): number => GROUPS * group + TIERS * column + what
 
 export interface OrderRow {
-  /** group */
+  /** number of the group */
   readonly id: number
   /** day */
   readonly cid: number
@@ -27,7 +27,7 @@ export interface OrderRow {
 export const awardOfColumn = (row: OrderRow, column: number): readonly ItemPair[] =>
   column === 0 ? row.award : row[`award_g${column as 1 | 2 | 3}`]
 
-/** Awards for each day of the event, in groups; each has further awards for those who buy their columns. */
+/** Holds awards for each day of the event, in groups. Buyers of a column get its awards, too. */
 export class Yunying60Model extends YunActModel {
   get groups(): readonly number[] {
     return this.getCfg()?.get('SkinToken')?.keys.map(Number) ?? []
@@ -37,7 +37,7 @@ export class Yunying60Model extends YunActModel {
     return this.getCfg()?.get('SkinToken')?.get(group)?.values ?? []
   }
 
-  /** Charges of a group's paid columns. */
+  /** Gives the charges of a group's paid columns. */
   chargesOf(group: number): readonly number[] {
     return this.getCfg()?.get('Config')?.recharge_id?.[this.groups.indexOf(group)] ?? []
   }
@@ -50,7 +50,7 @@ export class Yunying60Model extends YunActModel {
     return this.get(orderKey(group, column, what)) ?? 0
   }
 
-  /** One of `ColumnState`. */
+  /** Gives the `ColumnState` of a day's award. */
   getGainState(group: number, day: number, column: number): number {
     const isOpen = column === 0 || this.getState(group, column, Kept.isBought) === 1
     if (!isOpen || this.days < day) {

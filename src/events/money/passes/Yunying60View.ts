@@ -26,11 +26,11 @@ interface Tier extends Entry {
   readonly column: number
 }
 
-/** Days of an event that pay up to four times, by the columns that the player has bought. */
+/** Shows the days of an event with up to four awards, depending on the columns that the player has bought. */
 export class Yunying60View extends YunBasePanel<Yunying60Model> {
   private group = 0
 
-  /** Its groups have banners of their own. */
+  /** Does nothing, since each group has a banner of its own. */
   override updateBg(): void {}
 
   override initEvents(): void {
@@ -78,7 +78,7 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
     )
   }
 
-  /** To the first day with something to claim; else with something to buy; else to the end. */
+  /** Scrolls to the first claimable day. Without one it scrolls to the first day with a column for sale, or to the end. */
   private setListScroll(): void {
     const { actModel: model, group } = this
     const rows = model.rowsOf(group)
@@ -120,7 +120,7 @@ export class Yunying60Item extends XListItem<Day> {
   }
 }
 
-/** Opens a column. */
+/** Sells a column. */
 export class Yunying60BuyItem extends XListItem<Tier> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', () => models.ChargeModel.getGiftByChargeId(this.data.chargeId, 0))

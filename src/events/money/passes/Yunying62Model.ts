@@ -5,7 +5,7 @@ import { YunActModel } from '../../YunActModel'
 export const Yunying62Val = { Keys: { schedule: 1 }, _default: { 1: 0 }, Red: {} } as const
 export const FundDay = { claimed: 0, locked: 1, pending: 2, claimable: 3 } as const
 
-/** A fund that is bought once, and pays on each day of the event. */
+/** Holds a fund, which is bought once and has an award for each day of the event. */
 export class Yunying62Model extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(Yunying62Val._default, notify)
@@ -19,18 +19,18 @@ export class Yunying62Model extends YunActModel {
     return this.getCfg()?.get('Config')?.recharge_id ?? 0
   }
 
-  /** The last day claimed. */
+  /** The last claimed day. */
   get schedule(): number {
     return this.get(Yunying62Val.Keys.schedule) ?? 0
   }
 
-  /** It is bought. */
+  /** Tells whether the fund is bought. */
   checkLock(): boolean {
     const { buy_time = 0 } = models.ChargeModel.getChargeCfg(this.chargeId) ?? {}
     return (this.get(this.chargeId) ?? 0) >= buy_time
   }
 
-  /** One of `FundDay`. */
+  /** Gives the `FundDay` state of a day. */
   getState(day: number): number {
     if (!this.checkLock()) {
       return FundDay.locked

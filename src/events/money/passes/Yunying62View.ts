@@ -17,7 +17,7 @@ interface Day {
   readonly model: Yunying62Model
 }
 
-/** A fund that is bought once, and pays day by day. */
+/** Shows a fund, which is bought once and has an award for each day. */
 export class Yunying62View extends YunBasePanel<Yunying62Model> {
   override initEvents(): void {
     this.setOnClickButton('btnRecharge', () => models.ChargeModel.getGiftByChargeId(this.actModel.chargeId, 0))

@@ -4,20 +4,20 @@ import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
 export const ZhanlinVal = {
-  /** the day that the pass has reached */
+  /** day of the pass */
   Keys: { day: 1 },
   _default: { 1: 1 },
   Red: { gain: 1 },
 } as const
 const { Keys, Red, _default } = ZhanlinVal
 
-/** With the tier's number: the last day claimed on a track. */
+/** Bases of the keys for the last claimed day of a track; the number of the tier is added. */
 export const ClaimedKey = { free: 10, paid: 20 } as const
-/** with the tier's number: its badge */
+/** base of the badges; the number of the tier is added */
 const TIER_RED = 10
 
 export interface TokenRow {
-  /** tier */
+  /** number of the tier */
   readonly id: number
   /** day */
   readonly cid: number
@@ -25,22 +25,22 @@ export interface TokenRow {
   readonly award_g: readonly ItemPair[]
 }
 
-/** For each tier, in their order. */
+/** Lists with an entry for each tier. */
 export interface PassConfig extends EventConfig {
   readonly recharge_id: readonly number[]
-  /** icon of the home page until it is bought */
+  /** icon on the home page until the tier is bought */
   readonly show: readonly number[]
-  /** figure of the look, and the thing that brings it */
+  /** figure of the look, and item that brings the look */
   readonly move: readonly number[]
   readonly move1: readonly number[]
-  /** kind of look -> what it is called */
+  /** kind of look -> its name */
   readonly system: { readonly [kind: number]: string | undefined }
   readonly fight_id?: readonly (number | undefined)[]
-  /** of the tier with this number, from 0: what is said while its look is seen in a fight */
+  /** text during the fight that shows the look of a tier, from 0 */
   readonly [words: `preview${number}`]: string | undefined
 }
 
-/** A pass for looks: tiers of days, each with a free track and a paid one. */
+/** Holds a pass for looks. It has tiers of days, each with a free track and a paid one. */
 export class ZhanlinModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
@@ -54,7 +54,7 @@ export class ZhanlinModel extends YunActModel {
     return this.get(Keys.day) ?? 1
   }
 
-  /** Numbers of its tiers, from 1. */
+  /** Numbers of the tiers, from 1. */
   get tiers(): readonly number[] {
     return this.getCfg()?.get('SkinToken')?.keys.map(Number) ?? []
   }
@@ -71,7 +71,7 @@ export class ZhanlinModel extends YunActModel {
     return !!this.get(this.chargeOf(tier))
   }
 
-  /** One of `TrackState`. */
+  /** Gives the `TrackState` of a day. */
   getState(tier: number, day: number, isPaid = false): number {
     if (isPaid && !this.isBuy(tier)) {
       return TrackState.locked
@@ -90,7 +90,7 @@ export class ZhanlinModel extends YunActModel {
     return this.hasState(tier, TrackState.ready)
   }
 
-  /** Its icon shows the look of the first tier that is still for sale. */
+  /** Gives the icon: the look of the first tier that is still for sale. */
   override get effId(): number {
     const { show = [], recharge_id = [] } = this.config
     const open = recharge_id.findIndex((_, at) => !this.isBuy(at + 1))

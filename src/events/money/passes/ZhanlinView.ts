@@ -12,23 +12,23 @@ import type { ZhanlinModel } from './ZhanlinModel'
 
 const CLAIM = 1
 const LOOKS = ['nodeSke', 'nodeSke1', 'nodeSke2'] as const
-/** figures stand lower than mounts */
+/** height of figures, which are lower than mounts */
 const FIGURE_Y = -80
 const SCALE = 1.35
 
-/** Picture of a pass, by its name. */
+/** Gives the path of a pass's picture. */
 const getRes = (name: string): string => `picture@yunying/tag/${name}`
 
 interface Tab {
-  /** tier */
+  /** number of the tier */
   readonly index: number
   readonly actId: number
   readonly red: number
 }
 
-/** A pass for looks: of the chosen tier its look, its days, and what they bring. */
+/** Shows a pass for looks: the look of the selected tier, and its days with their awards. */
 export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
-  /** tier, from 0 */
+  /** number of the tier, from 0 */
   private tabIdx = 0
 
   private get tier(): number {
@@ -74,7 +74,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
     this.showTier()
   }
 
-  /** The first tier with an award that is due; else the first one that isn't over; else the last. */
+  /** Gives the first tier with a claimable award. Without one the first unfinished tier is given, or the last one. */
   private getIdx(): number {
     const { actModel: model } = this
     const { tiers } = model
@@ -110,7 +110,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
     const figure = move?.[this.tabIdx] ?? 0
     const { name = '', image = 0 } = CfgUtils.getCfgByCode(this.item) ?? {}
     const kind = CfgUtils.getCodeType(image, false)
-    // robes are worn by two
+    // clothes are shown on two figures
     const isPair = kind === SystemType.Image
     const y = CfgUtils.getCodeType(figure, false) === SystemType.Rider ? 0 : FIGURE_Y
     const shown = isPair ? [0, figure + 1, figure + 2] : [figure, 0, 0]
@@ -144,7 +144,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
   }
 }
 
-/** A picture with the tier's name. */
+/** Shows the tab of a tier as a picture with its name. */
 export class ZhanlinTabItem extends XListItem<Tab> {
   override dataChanged(): void {
     this.bindRed(this.data.red, [10, 10])

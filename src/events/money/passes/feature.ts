@@ -4,7 +4,7 @@ import { Yunying60Model } from './Yunying60Model'
 import { Yunying62Model } from './Yunying62Model'
 import { ZhanlinModel } from './ZhanlinModel'
 
-/** Events that pay day by day, more to those who have bought it. */
+/** Events with daily awards, and more of them for buyers. */
 export default feature({
   name: 'dailyPasses',
   gui: 'yunying',

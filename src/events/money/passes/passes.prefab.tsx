@@ -11,7 +11,7 @@ const pictureTab = (is: string, width = 170) => (
 
 // ---------------------------------------------------------------- a pass for looks
 
-/** A place for a figure that tells about its look. */
+/** Place of a figure. A tap explains its look. */
 const figure = (name: string, centreX: number) => (
   <Layer name={name} width={170} height={250} pin={{ centreX, bottom: 30 }} />
 )
@@ -81,7 +81,7 @@ const day = (
   </Row>
 )
 
-/** each stands below the column that it opens */
+/** button that sells a column, below that column */
 const tier = (
   <Layer name="tier" is="Yunying60BuyItem" width={COLUMN} height={78}>
     <Button name="btnBuy" size="row" means="agree" width={COLUMN} />

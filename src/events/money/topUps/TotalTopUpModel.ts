@@ -7,7 +7,7 @@ import { YunActModel } from '../../YunActModel'
 export const TotalTopUpVal = { Keys: { total: 10000 }, _default: { 10000: 0 }, Red: { gain: 1 } } as const
 const { Keys, Red, _default } = TotalTopUpVal
 const CENTS = 100
-/** as `getState` tells them */
+/** values that `getState` returns */
 export const TierState = { pending: 0, claimed: 1, due: 2 } as const
 const STATES = [TargetState.open, TargetState.claimed, TargetState.due] as const
 
@@ -16,20 +16,20 @@ export interface TopUpRow {
   readonly name: string
   /** in yuan */
   readonly total: number
-  /** by phase */
+  /** award by phase */
   readonly [reward: `reward${number}`]: readonly ItemPair[] | undefined
 }
 export interface TopUpConfig extends EventConfig {
   readonly [show: `show_${number}`]: ItemPair | undefined
 }
 
-/** Awards for what was charged during the event. */
+/** Holds awards for the player's payments during the event. */
 export class TotalTopUpModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(_default, notify)
   }
 
-  /** Money is told in cents. */
+  /** Stores a value. The server sends the payments in cents. */
   override setData(key: number, value: number | string, notify = true): void {
     super.setData(key, key === Keys.total ? Number(value) / CENTS : value, notify)
   }
@@ -50,12 +50,12 @@ export class TotalTopUpModel extends YunActModel {
     return row[`reward${this.phase}`] ?? []
   }
 
-  /** The best thing that can be had. */
+  /** The best award of the event. */
   get shown(): ItemPair | undefined {
     return (this.getCfg()?.get('Config') as TopUpConfig | undefined)?.[`show_${this.phase}`]
   }
 
-  /** One of `TierState`. */
+  /** Gives the `TierState` of an award. */
   getState(tier: number): number {
     if (this.get(tier) === 1) {
       return TierState.claimed

@@ -6,7 +6,7 @@ import { dueFirst, type Target } from '../../draws/targets/TargetItem'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { TopUpRow, TotalTopUpModel } from './TotalTopUpModel'
 
-/** Awards for what was charged during the event. */
+/** Shows awards for the player's payments during the event. */
 export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
   override initShow(): void {
     this.keepDrawn(this.drawTargets)

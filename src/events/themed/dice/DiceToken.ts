@@ -5,13 +5,13 @@ import type { LabaDiceModel } from './LabaDiceModel'
 
 const HOP_SECONDS = 0.1
 const REST_SCALE = 0.6
-/** from the middle of a cell down to the foot of a token that rests there */
+/** distance from the middle of a cell down to the foot of a resting token */
 const FOOT = 60
 const HERE = 51060504
 
-/** The player's token: it stands on a cell of the ring, or hops along it. */
+/** The player's token, which stands on a cell of the ring or moves along it. */
 export class DiceToken {
-  /** the cell on which it is shown */
+  /** cell on which the token is shown */
   lat = 1
   isWalking = false
 
@@ -37,7 +37,7 @@ export class DiceToken {
     return this.view.get(`lat${lat}`)?.position ?? { x: 0, y: 0 }
   }
 
-  /** Ends whatever it does, on the cell that the server knows. */
+  /** Stops the token on the cell that the server has sent. */
   rest(): void {
     const { node, view } = this
     if (node) {
@@ -51,7 +51,7 @@ export class DiceToken {
     this.showMark(true)
   }
 
-  /** On its cell, wherever that lies by now. */
+  /** Places the token on its cell, whose position changes with the layout. */
   stand(): void {
     if (!this.isWalking) {
       const { x, y } = this.placeOf(this.lat)
@@ -64,7 +64,7 @@ export class DiceToken {
     shine(this.view.get('latEff'), isShown ? HERE : 0)
   }
 
-  /** To one cell after the other, each from where the last way ended. */
+  /** Moves the token from cell to cell, one target after the other. */
   walk(targets: readonly number[], done: () => void): void {
     const { node, view } = this
     const [scale, offset] = this.argument
@@ -95,7 +95,7 @@ export class DiceToken {
       .start()
   }
 
-  /** All cells up to that one, around the ring. */
+  /** Gives all cells of the ring up to the target. */
   private wayTo(target: number): number[] {
     const ids = this.model.cells.map(({ id }) => id)
     const ahead = ids.filter((id) => id > this.lat)

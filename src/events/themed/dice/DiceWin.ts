@@ -4,20 +4,20 @@ import type { LabaDiceModel } from './LabaDiceModel'
 
 export interface DiceWinData {
   readonly actId: number
-  /** opened by the player, not by what happened on a cell */
+  /** opened by the player, not by an incident on a cell */
   readonly isPra?: boolean
-  /** type of what happened, and which one it is */
+  /** type and number of the incident */
   readonly event_id?: number
   readonly cid?: number
-  /** what the server says besides */
+  /** further result of the server */
   readonly result?: number
-  /** for the high die, whose face the player chooses */
+  /** called with the face that the player has chosen for the high die */
   throwDie?(face: number): void
 }
 
 export const diceModel = (actId: number): LabaDiceModel => models.YunModel.getModel<LabaDiceModel>(actId)
 
-/** Base of windows over the board, which goes on when what has happened there was seen. */
+/** Base of windows above the board. The board goes on when the window has closed. */
 export class DiceWin extends BaseWinComp<DiceWinData> {
   protected get model(): LabaDiceModel {
     return diceModel(this._vdata.actId)

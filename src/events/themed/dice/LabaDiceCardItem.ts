@@ -9,25 +9,25 @@ import { type Play, playOn } from './effects'
 import { BIG, Incidents, type LabaDiceModel } from './LabaDiceModel'
 
 const [FLIP, GATHER, CUE] = [51060506, 51060507, 'attack'] as const
-/** the card has turned, or come back, by then */
+/** seconds after which a card counts as turned, and as gathered */
 const [TURNED, GATHERED] = [0.9, 1.4] as const
 
 export interface DiceCard {
-  /** from 1 */
+  /** number of the card, from 1 */
   readonly index: number
   readonly actId: number
   openChoice(): void
-  /** Asks for what it hides. */
+  /** requests the prize of the card */
   turn(): void
 }
 
-/** What lies open on a card, and the big award that it may stand for. */
+/** The prize of an open card, and the big award if the card stands for it. */
 interface Face {
   readonly cid: number
   readonly big: number
 }
 
-/** A card: its back, a prize, or the place where the big award is chosen. */
+/** Shows a card: its back, its prize, or the place for the choice of the big award. */
 export class LabaDiceCardItem extends XListItem<DiceCard> {
   private thing: ItemPair | undefined
 
@@ -55,7 +55,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     shine(this.get('fingerEff'), isSlot ? GameUtils.getGuideEff() : 0)
   }
 
-  /** Before a big award is chosen, all cards but the first show what is among them. */
+  /** Gives the prize of a card. Before the choice of a big award all cards but the first show the possible prizes. */
   private prizeOn({ cid, big }: Face): ItemPair | undefined {
     const row = this.model.incident(Incidents.card, cid || this.data.index - 1)
     const isBig = !!cid && row?.feature === BIG
@@ -92,9 +92,9 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     }
   }
 
-  // ---------------------------------------------------------------- plays
+  // ---------------------------------------------------------------- animations
 
-  /** In place of the card. */
+  /** Plays an effect in place of the card. */
   private play(play: Play, done: () => void): void {
     const onLoaded = () => {
       this.setShown('imgCard', false)
@@ -115,7 +115,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     }
   }
 
-  /** Comes back as the model knows it. */
+  /** Plays the return of the card, then draws its present state. */
   gather(delay: number): void {
     const play = () => this.play({ effect: GATHER, seconds: GATHERED }, () => this.dataChanged())
     if (delay > 0) {

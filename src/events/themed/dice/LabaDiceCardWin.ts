@@ -14,16 +14,16 @@ import { DiceAct, Incidents } from './LabaDiceModel'
 const CLOUD = 51060509
 const APART = 0.16
 const IN_ROW = 5
-/** seconds for which a prize lies open before its award covers it */
+/** seconds for which a prize is visible before the window of the award covers it */
 const LOOK = 0.5
 
-/** Cards that hide prizes, a chosen big award among them: tickets turn them. */
+/** Shows cards that hide prizes, one of them the chosen big award. Each turned card costs a ticket. */
 export class LabaDiceCardWin extends DiceWin {
-  /** the big award when something was answered last */
+  /** big award at the last answer */
   private rememberedBig = 0
-  /** cards that one request for all of them has turned so far */
+  /** number of cards that the current request has turned */
   private turned = 0
-  /** cards that are still to show what they hide */
+  /** number of cards whose animation is still playing */
   private turning = 0
   private award: Award | null = null
 
@@ -59,7 +59,7 @@ export class LabaDiceCardWin extends DiceWin {
 
   private redraw(): void {
     this.updateLabel('labCount', this.localized('act.fanpaici', [this.model.tickets]))
-    // a big award that was won doesn't go before its card has turned
+    // a big award that was just won stays visible until its card has turned
     if (this.turning === 0) {
       this.showBig()
     }
@@ -91,7 +91,7 @@ export class LabaDiceCardWin extends DiceWin {
 
   // ---------------------------------------------------------------- turning cards
 
-  /** One at a time; without an index all that are left. */
+  /** Requests the prize of a card; without an index all remaining cards are turned. */
   private askFor(index?: number): void {
     if (this.turning === 0) {
       this.turned = 0
@@ -155,7 +155,7 @@ export class LabaDiceCardWin extends DiceWin {
     })
   }
 
-  /** What was won waits for the last card. */
+  /** Shows the award after the last card has turned. */
   private onTurned(): void {
     this.turning--
     if (this.turning === 0) {
@@ -177,7 +177,7 @@ export class LabaDiceCardWin extends DiceWin {
     this.redraw()
   }
 
-  /** A new round begins: under a cloud the cards come together, row by row. */
+  /** Plays the beginning of a new round: the cards return row by row, below a cloud. */
   private gather(): void {
     if (this.rememberedBig) {
       return
@@ -188,7 +188,7 @@ export class LabaDiceCardWin extends DiceWin {
     }
   }
 
-  /** Nothing is won unseen. */
+  /** Shows the award also if the window is closed early. */
   override onDispose(): void {
     this.showAward()
     super.onDispose()

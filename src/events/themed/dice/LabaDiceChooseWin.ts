@@ -8,14 +8,14 @@ import { type IncidentRow, Incidents, type LabaDiceModel } from './LabaDiceModel
 const LONG_PRESS = 1
 
 interface TierRow {
-  /** from 1 */
+  /** number of the tier, from 1 */
   readonly number: number
   readonly lock_count: number
   readonly cfgs: readonly IncidentRow[]
   readonly actId: number
 }
 
-/** Tiers of big awards: the player chooses the one that the cards shall hide. */
+/** Shows tiers of big awards. The player chooses the award that the cards will hide. */
 export class LabaDiceChooseWin extends BaseWinComp<DiceWinData> {
   private get model(): LabaDiceModel {
     return diceModel(this._vdata.actId)
@@ -87,7 +87,7 @@ interface Choice {
   readonly tier: TierRow
 }
 
-/** A tier, with what can be chosen from it. */
+/** Shows a tier with its awards. */
 export class LabaDiceChooseItem extends XListItem<TierRow> {
   override dataChanged(): void {
     const { number, lock_count, cfgs, actId } = this.data
@@ -105,7 +105,7 @@ export class LabaDiceChooseItem extends XListItem<TierRow> {
   }
 }
 
-/** One big award of a tier. */
+/** Shows a big award of a tier. */
 export class LabaDiceChoice extends XListItem<Choice> {
   override initEvents(): void {
     this.setOnClickButton('btnNode', this.onTap)

@@ -6,7 +6,7 @@ import { DiceWin } from './DiceWin'
 
 const WORDS = '5e3a28'
 
-/** What has happened on a cell, and what it has brought. */
+/** Shows an incident on a cell, and its award. */
 export class LabaDiceEventWin extends DiceWin {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onClickClose)
@@ -16,7 +16,7 @@ export class LabaDiceEventWin extends DiceWin {
     const { event_id = 0, cid = 0 } = this._vdata
     const { dec = '', award = [] } = this.model.incident(event_id, cid) ?? {}
     const [thing] = award
-    // the words of the thing carry their own colour inside those of the tale
+    // the name of the item has a colour of its own within the text
     const told = thing ? GameUtils.replaceText(dec, [nameWithCount(thing)]) : dec
     this.updateRichText('labContent', `<color=#${WORDS}>${told}</color>`)
   }

@@ -10,7 +10,7 @@ interface Face {
   choose(face: number): void
 }
 
-/** The high die shows the face that the player wants. */
+/** Lets the player choose the face of the high die. */
 export class LabaDiceHighWin extends DiceWin {
   override initView(): void {
     const choose = (face: number) => this.choose(face)

@@ -11,7 +11,7 @@ import { type CellRow, LabaDiceVal } from './LabaDiceModel'
 
 const { normal, shop, juan } = LabaDiceVal.EventType
 const TICKETS = 51060508
-/** things lie a little smaller on their cells */
+/** scale of items on the cells */
 const THING_SCALE = 0.7
 
 interface Cell {
@@ -19,7 +19,7 @@ interface Cell {
   readonly actId: number
 }
 
-/** A cell of the ring: an award, or something that happens. */
+/** Shows a cell of the ring: an award or an incident. */
 export class LabaDiceLat extends BaseViewComp<Cell> {
   override initEvents(): void {
     this.makeButton(this.node, this.onTap)

@@ -17,68 +17,68 @@ export const LabaDiceVal = {
     juan_count: 8,
     big_award: 9,
   },
-  /** from here on: what lies open on each card, how often each big award was won, and each product bought */
+  /** bases for the prize of each open card, for the number of wins of each big award, and for purchases of each product */
   Place: { card: 100, won: 300, product: 1_000_000 },
   _default: { 1: 0, 2: 1, 3: 0, 4: 0, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0 },
   Red: { item: 1 },
-  /** what may happen on a cell; `juan` brings tickets for the cards */
+  /** types of incidents on a cell; `juan` brings tickets for the cards */
   EventType: { normal: 1, shop: 2, juan: 3 },
 } as const
 const { Keys, Place, Red } = LabaDiceVal
 
-/** What players do there; the number of dice that are thrown is an action of its own. */
+/** Actions of the event. A throw has the number of its dice as action. */
 export const DiceAct = { one: 1, card: 2, buy: 3, choose: 4, allCards: 5, high: 6, ten: 10 } as const
 
-/** Groups of the table of incidents. */
+/** Groups in the table of incidents. */
 export const Incidents = { normal: 1, shop: 2, card: 3, big: 99 } as const
 
 export interface DiceConfig extends DrawConfig {
-  /** the high die */
+  /** item of the high die */
   readonly prop_1?: number
-  /** dice that must have been thrown before ten go at once */
+  /** number of thrown dice from which on ten can be thrown at once */
   readonly open_ten?: number
-  /** size of the head on its way, and how much lower the token stands when it rests */
+  /** scale of the moving head, and distance by which the resting token is lower */
   readonly argument?: readonly [scale: number, offset: number]
-  /** seconds for which the shop stays */
+  /** seconds for which the shop is open */
   readonly continue?: number
 }
 
 /** A cell of the ring. */
 export interface CellRow {
   readonly id: number
-  /** one of `EventType`; an award lies there when absent */
+  /** one of `EventType`; without it the cell has an award */
   readonly incident?: number
   readonly award?: readonly ItemPair[]
 }
 
-/** Something that happens; `id` is its group. */
+/** An incident; `id` is its group. */
 export interface IncidentRow {
   readonly id: number
   readonly cid: number
-  /** what is told of it; {0} is what it brings */
+  /** text; {0} is its award */
   readonly dec?: string
   readonly award?: readonly ItemPair[]
-  /** goods of the dice shop */
+  /** goods of the shop */
   readonly product?: number
-  /** `BIG` stands for the chosen big award */
+  /** `BIG`: stands for the chosen big award */
   readonly feature?: number
-  /** how often a big award can be won */
+  /** number of times that a big award can be won */
   readonly quantity?: number
 }
 
-/** The card that hides the chosen big award. */
+/** Value of `feature` for the card that hides the chosen big award. */
 export const BIG = 2
 
-/** Big awards that can be chosen from so many won ones on. */
+/** Big awards that are open after a number of won ones. */
 export interface Tier {
   readonly lock_count: number
   readonly cids: readonly number[]
 }
 
-/** A ring of cells to walk with dice, a shop that comes and goes, and cards that hide a chosen award. */
+/** Holds a ring of cells for dice, a shop that is open at times, and cards that hide a chosen award. */
 export class LabaDiceModel extends DrawModel<DiceConfig> {
   protected override readonly defaults = LabaDiceVal._default
-  /** marked in the window for big awards */
+  /** award that is selected in the window of big awards */
   chooseBigAward = 0
 
   protected override checkRed(): void {
@@ -103,7 +103,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
     return `explain${this.getKeyByDay}`
   }
 
-  /** Of the column for today, whatever it holds. */
+  /** Gives the text of a column for today. */
   textOf(column: 'explain' | 'incident'): string | undefined {
     return (this.config as { readonly [name: string]: unknown })[`${column}${this.getKeyByDay}`] as string | undefined
   }
@@ -131,7 +131,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
       .sort((one, other) => one.lock_count - other.lock_count)
   }
 
-  // ---------------------------------------------------------------- what the server told
+  // ---------------------------------------------------------------- data of the server
 
   get lat(): number {
     return this.get(Keys.lat) || 1
@@ -149,7 +149,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
     return this.get(Keys.big_award_num) ?? 0
   }
 
-  /** Absent unless the product is on sale. */
+  /** Gives how often a product was bought; undefined or null if it isn't for sale. */
   getBuyCount(product: number): number | null | undefined {
     return this.get(Place.product + product)
   }
@@ -162,7 +162,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
     return this.get(Place.won + cid) ?? 0
   }
 
-  /** What is left of a big award. */
+  /** Gives the remaining number of a big award. */
   leftOf({ cid, quantity = 0 }: IncidentRow): number {
     return Math.max(0, quantity - this.getBigCount(cid))
   }
@@ -173,12 +173,12 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
       .map((cfg) => ({ cfg, actId: this.type }))
   }
 
-  /** Seconds; below 0 when it has gone. */
+  /** Gives the remaining seconds of the shop; below 0 when it is closed. */
   getShopLeftTime(): number {
     return (this.config.continue ?? 0) - (zq.timer.getServerTime() - (this.get(Keys.reset_time) ?? 0))
   }
 
-  /** Whether no better tier is open than that of the big award, which is the chosen one when absent. */
+  /** Tells whether the award (by default the chosen one) is from the highest open tier. */
   isHightestId(cid = this.bigAward): boolean {
     const { tiers, bigAwardsWon } = this
     const own = tiers.find(({ cids }) => cids.includes(cid))?.lock_count ?? 0
@@ -186,7 +186,7 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
     return own >= open
   }
 
-  /** How many dice go at once. */
+  /** Number of dice for the next throw. */
   get diceCount(): number {
     const { open_ten = 0 } = this.config
     const isOpen = (this.get(Keys.dice_num) ?? 0) >= open_ten

@@ -9,12 +9,12 @@ import type { LabaDiceModel } from './LabaDiceModel'
 
 interface Offer {
   readonly conf: GoodsRow
-  /** how many were bought */
+  /** number of purchases */
   readonly cont: number
   readonly model: LabaDiceModel
 }
 
-/** A shop that stands on the board for a while. */
+/** Shows the shop of the board, which is open for a limited time. */
 export class LabaDiceShopWin extends DiceWin {
   override initView(): void {
     this.keepDrawn(this.drawGoods)
@@ -35,7 +35,7 @@ export class LabaDiceShopWin extends DiceWin {
   }
 }
 
-/** Goods of the shop are bought one by one, from the event. */
+/** Shows goods of the shop. They are bought one by one, with a request of the event. */
 export class LabaDiceShopItem extends ShopListItem<Offer> {
   protected override openBuying(): void {
     const { conf: shopItem, model } = this.data

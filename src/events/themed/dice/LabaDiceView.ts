@@ -17,14 +17,14 @@ import { LabaDiceLat } from './LabaDiceLat'
 import { DiceAct, type DiceConfig, type LabaDiceModel, LabaDiceVal } from './LabaDiceModel'
 
 const [ONE_DIE, TEN_DICE] = [51060503, 51060505] as const
-/** the dice lie still by then, whatever became of their pictures */
+/** seconds after which the dice count as thrown, even if their effect has failed */
 const THROWN = 1.8
 const BETWEEN_THROWS = 1000
 const { EventType, Red } = LabaDiceVal
 const [LIGHT, GREEN, OUTLINE] = ['faffd5', '88fd90', '333333'] as const
 const [SHOP_TIME, BLACK] = ['48A02C', '000000'] as const
 
-/** [its type, which one, what the server says besides] */
+/** [type, number, further result of the server] */
 type Incident = readonly number[]
 
 const WINDOWS = {
@@ -33,7 +33,7 @@ const WINDOWS = {
   [EventType.juan]: 'LabaDiceCardWin',
 } as const
 
-/** A ring of cells: dice fall, the token walks, things happen, and in the end the award is shown. */
+/** Shows a ring of cells. The dice are thrown, the token moves, incidents follow, and the award is shown at the end. */
 export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   protected override readonly skipKey = StorageKey.LabaDiceJump
   private readonly walker = new DiceToken(
@@ -41,11 +41,11 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     () => this.actModel,
     () => this.isSkipped,
   )
-  /** the cells to which the dice lead that fall now */
+  /** target cells of the dice that are being thrown */
   private thrown: readonly number[] | null = null
-  /** still to be shown, one after the other */
+  /** incidents that are still to be shown */
   private incidents: Incident[] = []
-  /** type of the one whose window is open */
+  /** type of the incident whose window is open */
   private shownIncident = 0
 
   protected override get rules(): string | undefined {
@@ -75,13 +75,13 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.showTimeLeft('labTime')
   }
 
-  /** The token stands where the layout has put the cells. */
+  /** Places the token after a new layout of the cells. */
   private onSize(): void {
     game.layoutNow(this.node)
     this.walker.stand()
   }
 
-  // ---------------------------------------------------------------- what stands there
+  // ---------------------------------------------------------------- drawing
 
   private drawState(): void {
     const { actModel: model, actId, token, config } = this
@@ -115,7 +115,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
   }
 
-  // ---------------------------------------------------------------- throwing
+  // ---------------------------------------------------------------- throws
 
   private onClickDice(): void {
     if (this.walker.isWalking) {
@@ -151,7 +151,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
   }
 
-  /** Skipped, or another event was chosen before the answer came. */
+  /** Tells whether animations are left out: the player skips them, or another event covers the view. */
   private get isUnwatched(): boolean {
     return this.isSkipped || !this.node.activeInHierarchy
   }
@@ -181,7 +181,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
   }
 
-  /** When the last die lies still, the token walks, and what happens is told. */
+  /** Plays the throw, then the way of the token and the incidents. */
   private throwDice(place: 'diceEff' | 'diceEff10', faces: readonly number[], cells: readonly number[]): void {
     const isOne = place === 'diceEff'
     this.thrown = cells
@@ -207,7 +207,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.walker.rest()
   }
 
-  /** The award waits for the end of the way, and until all that has happened was seen. */
+  /** Ends the draw and shows the award, once the token rests and all incidents are shown. */
   private settle(): void {
     if (!this.thrown && !this.walker.isWalking && !this.shownIncident && this.incidents.length === 0) {
       this.endPlay()
@@ -218,7 +218,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     zq.module.open(UIID.CommonGainWin, GameUtils.copyData(award))
   }
 
-  // ---------------------------------------------------------------- what happens on the way
+  // ---------------------------------------------------------------- incidents
 
   private showIncidents(): void {
     if (this.shownIncident || !this.node.activeInHierarchy) {
@@ -241,7 +241,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
   }
 
-  /** What happened while another event was shown. */
+  /** Shows incidents that happened while another event was visible. */
   override onResume(): void {
     super.onResume()
     this.showIncidents()

@@ -20,12 +20,12 @@ import {
 } from '../../../ui/blocks'
 import { DrawView } from '../../draws/blocks'
 
-/** cells along each side of the ring */
+/** number of cells on each side of the ring */
 const SIDE = 6
 const last = SIDE - 1
 const share = (cells: number) => `${(100 * cells) / SIDE}%` as const
 
-/** clockwise, from the upper left corner */
+/** cells clockwise from the upper left corner */
 const ring = [
   ...Array.from({ length: last }, (_, at) => [at, 0] as const),
   ...Array.from({ length: last }, (_, at) => [last, at] as const),
@@ -33,7 +33,7 @@ const ring = [
   ...Array.from({ length: last }, (_, at) => [0, last - at] as const),
 ]
 
-/** grows with the phone */
+/** a cell, whose size depends on the size of the phone */
 const cell = ([x, y]: readonly [number, number], at: number) => (
   <Layer
     name={`lat${at + 1}`}

@@ -16,7 +16,7 @@ import {
 } from '../../../ui/blocks'
 import { tiersWindow } from '../../draws/tiers/blocks'
 
-/** as the cards that turn are drawn */
+/** size of the cards, the same as in the effects */
 const [WIDE, HIGH] = [112, 148] as const
 
 const card = (

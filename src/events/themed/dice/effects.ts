@@ -6,17 +6,17 @@ import { type BaseViewComp, playThen } from '../../../ui'
 export interface Play {
   readonly effect: number
   readonly actName?: string
-  /** goes on at this moment of the play, not at its end */
+  /** event of the animation after which `done` is called, in place of its end */
   readonly cue?: string
-  /** by then it goes on in any case: pictures may be late */
+  /** seconds after which `done` is called in any case, since pictures can load slowly */
   readonly seconds: number
-  /** nothing of it stays over what it was played on */
+  /** the effect is removed at its end */
   readonly vanishes?: boolean
-  /** runs when the pictures are there, unless it has gone on without them */
+  /** called when the effect has loaded, unless `done` was already called */
   onLoaded?(): void
 }
 
-/** Plays an effect once on a node of the view, and goes on after it. */
+/** Plays an effect once on a node of the view, then calls `done`. */
 export function playOn(view: BaseViewComp, place: string, play: Play, done: () => void): void {
   const { effect, actName, cue, seconds, vanishes = false, onLoaded } = play
   let isDone = false

@@ -27,9 +27,9 @@ declare module '../../../app/registry' {
     LabaDiceChooseWin: DiceWinData
   }
   interface GameEvents {
-    /** a window that belongs to the board has gone; with the type of the incident that had opened it */
+    /** a window of the board was closed; with the type of the incident that had opened it */
     CloseDiceEventWin: { readonly event_id?: number | undefined }
-    /** a big award is marked */
+    /** the player has selected a big award */
     LabaDiceChoose: { readonly lock_count: number; readonly cid: number }
   }
 }

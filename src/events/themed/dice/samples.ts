@@ -7,7 +7,7 @@ const actId = 501601
 const TARGETS = 501401
 const { Keys, Place } = LabaDiceVal
 
-/** On his way: the shop has just opened, and some of its goods are gone. */
+/** Opens the shop of the board, with some goods already bought. */
 function underway(more: { readonly [key: number]: number } = {}): void {
   const model = diceModel(actId)
   const goods = model.incidents(Incidents.shop).map(({ product }, at) => [Place.product + (product ?? 0), at % 3])
@@ -22,7 +22,7 @@ function underway(more: { readonly [key: number]: number } = {}): void {
   })
 }
 
-/** He has turned some cards already. */
+/** Turns some of the cards. */
 function turned(): void {
   underway({ [Keys.big_award]: 7, [Place.won + 1]: 3, [Place.card + 2]: 4, [Place.card + 9]: 1 })
 }

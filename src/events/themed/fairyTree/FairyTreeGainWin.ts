@@ -5,10 +5,10 @@ import { ComBuyButton } from '../../../ui'
 import { FEW } from '../../draws/DrawModel'
 import type { FairyTreeConfig } from './FairyTreeModel'
 
-/** more of it scrolls */
+/** height of the list, which scrolls if it is longer */
 const MOST = 580
 
-/** What has fallen from the tree, and as many draws again as the player can pay for. */
+/** Shows the prizes of the tree, with a button to draw again. */
 export class FairyTreeGainWin extends CommonGainWin {
   override initEvents(): void {
     super.initEvents()
@@ -27,7 +27,7 @@ export class FairyTreeGainWin extends CommonGainWin {
     return Number(this._vdata.params?.[0])
   }
 
-  /** The last number of draws, else ten, else one. */
+  /** Number of draws for the button: the last one, or else ten or one, if the player can pay for it. */
   private get moreDraws(): number {
     const { prop = 0 } = (zq.cfg.getAct(this.actId)?.get('Config') ?? {}) as FairyTreeConfig
     const held = BagModel.ins.getItemCount(prop)
@@ -43,7 +43,7 @@ export class FairyTreeGainWin extends CommonGainWin {
       .setActionText(this.localized('hatch.zaifajici', [moreDraws]))
   }
 
-  /** Whatever falls down next has a window of its own. */
+  /** Closes the window and draws again. The next prizes have a window of their own. */
   private drawAgain(): void {
     const { actId: id, moreDraws: key } = this
     this.close()

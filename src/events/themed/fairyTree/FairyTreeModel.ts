@@ -7,13 +7,13 @@ export const FairyTreeVal = { Red: { chou1: 1, chou10: 2 } } as const
 const { Red } = FairyTreeVal
 
 export interface FairyTreeConfig extends DrawConfig {
-  /** the event whose targets the draws reach */
+  /** event whose targets count the draws */
   readonly skip?: string
-  /** the event that takes what falls from the tree */
+  /** event in which the prizes of the tree are used */
   readonly skip_1?: string
 }
 
-/** A tree from which prizes fall. */
+/** Holds a tree from which prizes fall. */
 export class FairyTreeModel extends DrawModel<FairyTreeConfig> {
   protected override checkRed(): void {
     if (GlobalVar.isEnterGame) {

@@ -11,9 +11,9 @@ import { strikeTree } from '../../treeStrike'
 import { type FairyTreeConfig, type FairyTreeModel, FairyTreeVal } from './FairyTreeModel'
 
 const { Red } = FairyTreeVal
-/** how the axe is held, and how it hits */
+/** angles of the axe, and seconds of a hit */
 const AXE = { raised: -15, down: 45, seconds: 0.125 } as const
-/** what the tree is asked for, by the event's looks */
+/** text keys of the buttons by the look of the event */
 const WORDS: { readonly [skin: number]: string | undefined } = {
   1: 'act.cutTreeBtn',
   2: 'act.qifu',
@@ -21,7 +21,7 @@ const WORDS: { readonly [skin: number]: string | undefined } = {
   7: 'act.qifu',
 }
 
-/** A tree from which prizes fall: the axe first, then the request. */
+/** Shows a tree from which prizes fall. The hit of the axe plays before the request. */
 export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   protected override readonly buttons = {
     one: 'btnChou1',
@@ -63,7 +63,7 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
     this.setShown('btnShop', this.shopId > 0 && YunModel.checkOpen(this.shopId))
   }
 
-  /** Of the event whose points the draws bring: the first target that was not paid. */
+  /** Shows the progress to the first unclaimed target of the event that counts these draws. */
   private drawProgress(): void {
     const targets = models.YunModel.getModel(this.targetsId) as PointsModel | undefined
     const rows = targets?.rows ?? []
@@ -83,7 +83,7 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
     zq.proxy.yunProxy.reqAction({ id: this.actId, key: count })
   }
 
-  /** The window of what fell down asks by itself. */
+  /** Does nothing, since the window of the prizes sends the request itself. */
   protected override drawAgain(): void {}
 
   // ---------------------------------------------------------------- the axe
@@ -111,7 +111,7 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
     }
   }
 
-  /** Nothing can be tapped meanwhile. */
+  /** Shows the moving tree and blocks all touches, or ends both. */
   private showStrike(isOn: boolean): void {
     this.setShown('imgTree', isOn)
     this.setShown('imgStill', !isOn)

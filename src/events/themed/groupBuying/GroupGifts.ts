@@ -6,7 +6,7 @@ import { type GroupRow, thresholdsOf } from './SuperValGroupBuyingModel'
 const GIFT = 'gui/yunying/Yunying51Item'
 const BAR = { start: 33 - 235, width: 470 } as const
 
-/** The gifts of a pack, each where the bar reaches it. */
+/** The gifts of a pack, each at its place on the bar. */
 export class GroupGifts {
   private readonly cells: SuperValGroupBuyingItem[] = []
   private data: readonly GroupGift[] = []
@@ -21,7 +21,7 @@ export class GroupGifts {
     this.data = thresholdsOf(row).map((threshold) => {
       return { actId, group: row.id, threshold, items: row.goal?.[threshold] ?? [] }
     })
-    // cells stay for the next pack
+    // cells are kept for the next pack
     for (; this.asked < this.data.length; this.asked++) {
       this.view.loadPrefabNode(GIFT, SuperValGroupBuyingItem, (node, cell) => {
         this.place?.addChild(node)

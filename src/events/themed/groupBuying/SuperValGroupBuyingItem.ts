@@ -16,7 +16,7 @@ export interface GroupGift {
   readonly items: readonly ItemPair[]
 }
 
-/** What so many purchases bring to everybody who has bought the pack. */
+/** Shows a gift for all buyers of the pack, which needs a number of purchases on the server. */
 export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
   override dataView(): void {
     if (this._vdata) {

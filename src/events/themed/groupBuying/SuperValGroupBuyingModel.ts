@@ -9,21 +9,21 @@ import { YunActModel } from '../../YunActModel'
 
 export const SuperValGroupBuyingVal = { Keys: {}, _default: {}, Red: { gift: 1 } } as const
 
-/** Added to a pack's id: what all of its server have bought, and the gifts that were claimed. */
+/** Bases of the keys for a pack: purchases of the whole server, and claimed gifts. */
 export const GroupPlace = { all: 100, claimed: 1000 } as const
 export const GiftState = { ahead: 0, claimed: 1, ready: 2, notBought: 3 } as const
-/** whether the player has looked at the window today */
+/** tells whether the player has opened the window today */
 export const Looked = { notYet: 0, now: 1, before: 2 } as const
 
 const CLAIM = 1
 const ALL_VALUES = 1
 
 export interface GroupRow {
-  /** day of the event from which on the pack is sold */
+  /** day of the event from which on the pack is for sale */
   readonly id: number
   /** charge */
   readonly recharge: number
-  /** purchases of all -> what they bring */
+  /** purchases of the whole server -> gift */
   readonly goal?: { readonly [threshold: number]: readonly ItemPair[] }
 }
 
@@ -36,18 +36,18 @@ export interface GroupTab {
 
 export const thresholdsOf = ({ goal = {} }: GroupRow): readonly number[] => Object.keys(goal).map(Number)
 
-/** A pack a day, with gifts that all buyers of a server earn together. */
+/** Holds a pack for each day, with gifts for all buyers that depend on the purchases of the whole server. */
 export class SuperValGroupBuyingModel extends YunActModel {
   private tabs: readonly GroupTab[] = []
   private looked: number = Looked.notYet
-  /** the tab to begin with */
+  /** tab that is selected first */
   defaultIdx = 0
 
   override setModuleDefaultDatas(): void {
     GmsMgr.on('GlobalCrossDay', this.onNewDay, this)
   }
 
-  /** Every message has all that the event holds. */
+  /** Replaces all data, since every message is complete. */
   override setDatas(record: ModuleRecord, notify = true): void {
     super.setDatas(record, notify, ALL_VALUES)
   }
@@ -81,7 +81,7 @@ export class SuperValGroupBuyingModel extends YunActModel {
     return this.get(GroupPlace.all + id) ?? 0
   }
 
-  /** The highest threshold whose gift was claimed. */
+  /** Gives the highest threshold whose gift is claimed. */
   getGiftProgross(id: number): number {
     return this.get(GroupPlace.claimed + id) ?? 0
   }
@@ -114,7 +114,7 @@ export class SuperValGroupBuyingModel extends YunActModel {
     return this.looked
   }
 
-  /** Who looks for the first time today has seen what is new. */
+  /** Stores that the player has opened the window. The first time of a day removes the badge for new packs. */
   set openedWinState(state: number) {
     const isFirst = this.looked <= Looked.notYet && state > Looked.notYet
     this.looked = state
@@ -142,11 +142,11 @@ export class SuperValGroupBuyingModel extends YunActModel {
 
   checkTime(): void {
     if (models.YunModel.checkOpen(this.type)) {
-      // it has just come, or the login tells of it
+      // a pack has just been added, or the data are those of the login
       if (this.tabs.length === 0 && this.looked === Looked.before) {
         this.looked = Looked.notYet
       }
-      // a later day than today is one of an earlier round
+      // a stored day later than today belongs to an earlier event
       const isSeen = storage.getNumber(StorageKey.superValGroupBuying) === this.today
       if (isSeen && this.looked <= Looked.notYet) {
         this.looked = Looked.before

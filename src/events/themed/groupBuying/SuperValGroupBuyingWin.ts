@@ -9,7 +9,7 @@ import { YunBasePanel } from '../../YunBasePanel'
 import { GroupGifts } from './GroupGifts'
 import { type GroupTab, Looked, type SuperValGroupBuyingModel, thresholdsOf } from './SuperValGroupBuyingModel'
 
-/** How much of the bar is full: each gift has the same part of it, however far apart they are. */
+/** Gives the filled share of the bar. All gifts have equal distances, whatever their thresholds are. */
 export function shareOf(thresholds: readonly number[], count: number): number {
   return thresholds.reduce((share, threshold, at) => {
     const before = thresholds[at - 1] ?? 0
@@ -17,7 +17,7 @@ export function shareOf(thresholds: readonly number[], count: number): number {
   }, 0)
 }
 
-/** A pack for each day; what all have bought of it decides which gifts it brings. */
+/** Sells a pack for each day, and shows the gifts for the purchases of the whole server. */
 export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingModel> {
   private current = 0
   private gifts!: GroupGifts
@@ -86,7 +86,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
   }
 }
 
-/** A day, and how its pack stands. */
+/** Shows the tab of a day, with the state of its pack. */
 export class GroupBuyingTab extends XListItem<GroupTab> {
   override dataChanged(): void {
     const { id, redState, openState, bGetAll } = this.data

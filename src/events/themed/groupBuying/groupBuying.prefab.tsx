@@ -3,7 +3,7 @@ import { Button, Column, Holder, Image, Item, Label, Layer, List, Progress, Rewa
 import { EventView } from '../../blocks'
 
 const BAR = 470
-/** gifts are placed as if the bar began further left */
+/** distance by which the gifts are further left than the bar */
 const ASIDE = 33
 
 const day = (
@@ -39,7 +39,7 @@ const view = prefab('gui/yunying/Yunying51_1', () => (
   </EventView>
 ))
 
-/** its dot lies on the bar */
+/** its point is on the bar */
 const gift = prefab('gui/yunying/Yunying51Item', () => (
   <Layer width={120} height={2}>
     <Image name="dotImg" size={30} pin={{ centreX: 0, centreY: 0 }} />

@@ -8,11 +8,11 @@ import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
 export const DemonMonkeyAscendVal = { Red: { gain: 7020240301 } } as const
 const { gain } = DemonMonkeyAscendVal.Red
 
-/** Gifts for growing a partner and its gear, in both halls. */
+/** Holds the gifts for the growth of a partner and his gear, for both halls. */
 export class DemonMonkeyAscendModel extends BaseModel {
   declare static readonly ins: DemonMonkeyAscendModel
 
-  // ---------------------------------------------------------------- ladders
+  // ---------------------------------------------------------------- groups of gifts
 
   get wish(): number | undefined {
     return DemonMonkeyFallModel.ins.bigAward
@@ -27,7 +27,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
     )
   }
 
-  /** Nobody climbs without a wish. */
+  /** Tells whether the tab can be opened, which needs a wish. */
   checkOpenTab(isTold = false): boolean {
     if (!this.wish && isTold) {
       zq.module.toast(Tip.wishFirst)
@@ -65,7 +65,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   protected override checkRed(): void {
     zq.rd.setRdTimes(gain, Number(this.isDue(this.wishCfg)))
     for (const [at, code] of ascendCodes().entries()) {
-      // the period shows no tab for the others
+      // partners that the period doesn't present have no tab, so no badge either
       const isShown = FairyDemonModel.ins.cycleCfg?.present?.includes(code) === true
       const rows = zq.cfg.get('Shrine')?.get('Ascend').get(code)?.values ?? []
       zq.rd.setRdTimes(FairyDemonVal.AscendRedPrefix + at + 1, Number(isShown && this.isDue(rows)))

@@ -4,7 +4,7 @@ import { monkeyHall } from './halls'
 
 const LOOK = { tab: '#eddeff' } as const
 
-/** The ladders of whom the player wishes for. */
+/** Shows the gifts for the growth of the wished partner. */
 export class DemonMonkeyAscendView extends HallAscendView {
   protected override readonly hall = monkeyHall
   protected override readonly look = LOOK

@@ -5,7 +5,7 @@ import { FairyDemonModel } from './FairyDemonModel'
 
 const TIME = '85f38b'
 
-/** Tells of a new period of the hall. */
+/** Announces a new period of the hall. */
 export class FairyDemonAdvWin extends BaseWinComp {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.showTime)
@@ -14,7 +14,7 @@ export class FairyDemonAdvWin extends BaseWinComp {
 
   override initView(): void {
     const { cycleCfg } = FairyDemonModel.ins
-    // with its UI id
+    // the name of the picture contains the id of the window
     this.updateImg('bg', `picture@shrine/bg/25017_${cycleCfg?.id ?? 1}`)
     this.showTime()
   }

@@ -7,7 +7,7 @@ import { fairyHall } from './halls'
 
 const PALE = 'f6e6c8'
 
-/** The ladders of somebody whom the period presents. */
+/** Shows the gifts for the growth of a partner whom the period presents. */
 export class FairyDemonAscendView extends HallAscendView<{ readonly wish: number }> {
   protected override readonly hall = fairyHall
 

@@ -12,7 +12,7 @@ export const FairyDemonHallVal = {
 
 const table = () => zq.cfg.get('Shrine')
 
-/** Wishes and targets are those of the period; its buttons have badges of their own. */
+/** Holds the draws of the hall. Wishes and targets depend on the period. */
 export class FairyDemonHallModel extends HallDrawModel {
   declare static readonly ins: FairyDemonHallModel
   override readonly reds = FairyDemonHallVal.Red

@@ -1,7 +1,7 @@
 import { register } from '../../../engine'
 import { SpringRecordPanel } from '../../draws/records/SpringRecordPanel'
 
-/** The server tells a hall's wins by itself: what is known stands there at once. */
+/** Shows the records of a hall. No request is needed, since the server sends them by itself. */
 export class FairyDemonHallRecordPanel extends SpringRecordPanel {
   protected override begin(): void {
     this.scheduleOnce(() => this.startTicker())

@@ -3,10 +3,10 @@ import { FairyDemonHallRecordPanel } from './FairyDemonHallRecordPanel'
 import { HallDrawView } from './HallDrawView'
 import { fairyHall } from './halls'
 
-/** under which everybody hears of its prizes, and the sentence that tells them */
+/** key of the hall's records, and row with their text */
 const RECORDS = { actId: 1, recordId: 900664 } as const
 
-/** What others win rolls in. */
+/** Shows the draws of the hall, with the records of other players. */
 export class FairyDemonHallView extends HallDrawView {
   protected override readonly hall = fairyHall
   protected override readonly scene = 'picture@shrine/bg/hall'

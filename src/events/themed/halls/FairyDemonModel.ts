@@ -7,19 +7,19 @@ import { HallTimeModel } from './HallTimeModel'
 import type { PeriodRow } from './tables'
 
 export const FairyDemonVal = { AscendRedPrefix: 7020260300 } as const
-/** of the hall's draws: the period that runs */
+/** key of the running period in the data of the draws */
 const PERIOD = 7
 
 export class FairyDemonModel extends HallTimeModel {
   declare static readonly ins: FairyDemonModel
 
-  /** What the period holds; nothing before the server has named one. */
+  /** Gives the row of the running period; null until the server has sent it. */
   get cycleCfg(): PeriodRow | null {
     const period = models.FairyDemonHallModel.get(PERIOD)
     return (period && zq.cfg.get('Shrine')?.get('Periods').get(period)) || null
   }
 
-  /** Badge of the gifts for a partner's growth. */
+  /** Gives the badge of the gifts for a partner's growth. */
   getAscendRedByCycle(code: number): number {
     const codes = zq.cfg.get('Shrine')?.get('Ascend').keys.map(Number) ?? []
     return FairyDemonVal.AscendRedPrefix + codes.indexOf(code) + 1
@@ -27,7 +27,7 @@ export class FairyDemonModel extends HallTimeModel {
 
   // ---------------------------------------------------------------- the announcement
 
-  /** Once a period, when the player is free to see it. */
+  /** Opens the announcement once in each period, when the player is free. */
   checkPop(): void {
     const { cycleCfg, endTime } = this
     const mark = `${cycleCfg?.id}#${endTime}`

@@ -24,7 +24,7 @@ const TABS: readonly HallTab[] = [
   },
 ]
 
-/** Whoever the period presents has a tab. */
+/** The page of the hall, with a tab for each partner whom the period presents. */
 export class FairyDemonPage extends HallPage {
   protected override allTabs(): readonly HallTab[] {
     const presented = FairyDemonModel.ins.cycleCfg?.present ?? []

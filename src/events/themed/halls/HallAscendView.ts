@@ -5,13 +5,13 @@ import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
 import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
 import { HallView } from './HallView'
 
-/** Gifts for growing a partner and its gear: a ladder for each thing that grows. */
+/** Shows gifts for the growth of a partner and his gear, with a tab for each kind of growth. */
 export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
   protected abstract get rows(): readonly AscendRow[]
   protected abstract get look(): AscendLook
   protected abstract isDue(cid: number): boolean
 
-  /** for whom the ladders were when the tabs were drawn */
+  /** partner at the last drawing of the tabs */
   private whom: number | undefined
 
   override initEvents(): void {
@@ -35,7 +35,7 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
     }
   }
 
-  /** Who has chosen another ladder sees what he can claim there. */
+  /** Draws the steps of the selected tab, and scrolls to the first claimable one. */
   private showLadder(): void {
     this.keepDrawn(this.drawSteps)
     const due = this.steps.findIndex((step) => DemonMonkeyAscendModel.ins.getFreeState(step) === StepState.due)

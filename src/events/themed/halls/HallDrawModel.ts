@@ -6,35 +6,35 @@ import { type TargetRow, TargetState } from '../../draws/tables'
 import { type HallPrize, HallPrizeClass, type HallSpeed } from './tables'
 
 export const HallVal = {
-  /** draws so far, those that count towards a sure prize, the last target that was claimed, and the wish */
+  /** number of draws, draws since the last guaranteed prize, last claimed target, and wish */
   Keys: { leiji_count: 1, promise: 2, targetId: 3, wish: 4 },
   _default: { 1: 0, 2: 0 },
-  /** from here on how often each prize was won */
+  /** base of the keys for the number of wins of each prize */
   Won: 100,
 } as const
 const { Keys, Won } = HallVal
 
 const [MANY, FEW] = [100, 10] as const
-/** in keys that name a row of a group */
+/** factor of the group in keys of rows */
 const GROUP = 1000
 
 interface HallReds {
   readonly target: number
 }
 
-/** How the player stands with the draws of a hall. */
+/** Holds the draws of a hall. */
 export abstract class HallDrawModel extends BaseModel {
   abstract readonly reds: HallReds
-  /** codes that can be wished for */
+  /** codes of possible wishes */
   abstract get wishes(): readonly number[]
-  /** what pays for a draw */
+  /** item that pays for a draw */
   abstract get token(): number
-  /** draws until a big prize is sure */
+  /** draws until a big prize is guaranteed */
   abstract get sureAfter(): number
   abstract get speed(): HallSpeed
   abstract get prizes(): readonly HallPrize[]
   abstract get targets(): readonly TargetRow[]
-  /** by what the last claim is kept */
+  /** gives the value that the last claimed target is stored as */
   abstract targetKey(row: TargetRow): number
 
   override setModuleDefaultDatas(notify = false): void {
@@ -43,7 +43,7 @@ export abstract class HallDrawModel extends BaseModel {
 
   // ---------------------------------------------------------------- wish and prizes
 
-  /** What the draws are for; nothing as long as the player has to choose. */
+  /** The prize of the draws; undefined until the player has chosen one. */
   get bigAward(): number | undefined {
     const { wishes } = this
     return wishes.length > 1 ? this.get(Keys.wish) || undefined : wishes[0]
@@ -53,7 +53,7 @@ export abstract class HallDrawModel extends BaseModel {
     return this.get(Keys.leiji_count) ?? 0
   }
 
-  /** Draws until a big prize is sure. */
+  /** Draws until a big prize is guaranteed. */
   get untilSure(): number {
     const { sureAfter } = this
     return sureAfter - ((this.get(Keys.promise) ?? 0) % (sureAfter || 1))
@@ -71,7 +71,7 @@ export abstract class HallDrawModel extends BaseModel {
     return this.prizes.find(({ radio }) => radio === HallPrizeClass.big)
   }
 
-  /** No number of draws makes sure of what has all been won. */
+  /** Tells whether the big prize can still be won. */
   get isBigLeft(): boolean {
     const { big } = this
     return !!big && !(big.left_num && this.gainCount >= big.left_num)
@@ -102,7 +102,7 @@ export abstract class HallDrawModel extends BaseModel {
 
   // ---------------------------------------------------------------- rounds and counts
 
-  /** Round of the event that stands behind the hall. */
+  /** Round of the event that belongs to the hall. */
   get getCycle(): number | undefined {
     return models.YunModel.getActOpenData(this.type)?.cycle
   }

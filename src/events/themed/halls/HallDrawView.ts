@@ -15,23 +15,23 @@ import { SHADOWS, SLOTS } from './slots'
 import { type HallPrize, HallPrizeClass } from './tables'
 
 const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
-/** the figure stands below the middle of its place */
+/** height of the figure, below the middle of its node */
 const FEET = -50
 const TALL = 1.7
 const [ON, OFF] = ['1', '0'] as const
 const FEW = 10
-/** qualities of the bubbles */
+/** qualities that decide the bubble of a prize */
 const [PLAIN, GRAND] = [5, 7] as const
 
 const isBig = ({ radio }: HallPrize): boolean => radio === HallPrizeClass.big
 
-/** Draws towards a wished prize, of which so many float before the player. */
+/** Draws a wished prize. Different amounts of it float in bubbles. */
 export abstract class HallDrawView extends HallView {
   protected override readonly timeLabel = 'labTime'
   /** picture of the hall */
   protected abstract readonly scene: string
 
-  /** local value that remembers whether a draw is asked for at once */
+  /** storage key of the option to skip the animation */
   protected abstract readonly skipKey: string
 
   private get isSkipped(): boolean {
@@ -73,7 +73,7 @@ export abstract class HallDrawView extends HallView {
     this.keepDrawn(this.drawCosts)
     this.keepDrawn(this.drawTarget)
     this.keepDrawn(this.drawBubbles)
-    // the page goes when there is none
+    // the page closes if no time is left
     this.showTimeLeft()
   }
 
@@ -87,7 +87,7 @@ export abstract class HallDrawView extends HallView {
 
   // ---------------------------------------------------------------- the wish
 
-  /** Who is wished for stands in the hall; without a wish it waits. */
+  /** Shows the figure of the wish, or an effect if there is none. */
   private drawTheme(): void {
     const { bigAward } = this.draws
     shine(this.setShown('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
@@ -121,7 +121,7 @@ export abstract class HallDrawView extends HallView {
 
   // ---------------------------------------------------------------- prizes
 
-  /** The big ones come last. */
+  /** The prizes in the order of the bubbles, the big ones last. */
   private get floating(): readonly HallPrize[] {
     const { prizes } = this.draws
     return [...prizes.filter((row) => !isBig(row)), ...prizes.filter(isBig)]
@@ -133,7 +133,7 @@ export abstract class HallDrawView extends HallView {
       const row = floating[at]
       const slot = this.get(`awardItemNode${at}`, !!row)
       if (slot && row) {
-        // who floats already goes on
+        // a bubble that already floats isn't started again
         if (!isTweened(slot)) {
           this.float(slot, at)
         }
@@ -237,7 +237,7 @@ export abstract class HallDrawView extends HallView {
     zq.module.toast('yunying.xinyibigtip', true)
   }
 
-  /** It is at hand before the first draw breaks it. */
+  /** Loads the effect of the opening before the first draw. */
   private fetchSeal(): void {
     const seal = zq.display.addSkeletonNode(`${OPENS}#ready`, this.get('effNode'))
     if (seal) {
@@ -254,7 +254,7 @@ export abstract class HallDrawView extends HallView {
     })
   }
 
-  /** Windows of other draws offer other things, and what is covered keeps still. */
+  /** Draws again, if the award came from this view and the view is visible. */
   private onAgain(): void {
     const { againItemId, againNum } = lastDraw
     if (this.node.activeInHierarchy && againItemId === this.draws.token) {

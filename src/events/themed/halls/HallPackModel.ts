@@ -11,7 +11,7 @@ export interface HallPack {
   readonly tag: number
 }
 
-/** How often each pack of a hall was bought. */
+/** Holds the number of purchases of a hall's packs. */
 export abstract class HallPackModel extends BaseModel {
   protected abstract readonly freeRed: number
   protected abstract get rows(): readonly { readonly charge: number; readonly tag?: number }[]
@@ -60,7 +60,7 @@ export class DemonMonkeyLimitedBuyModel extends HallPackModel {
 
 export const FairyDemonLimitedBuyVal = { Keys: { Gain: 1 }, _default: { 1: 0 }, Red: { free: 7020260201 } } as const
 
-/** Each period has packs of its own. */
+/** Holds the packs of the hall of fairies and demons, which differ from period to period. */
 export class FairyDemonLimitBuyModel extends HallPackModel {
   declare static readonly ins: FairyDemonLimitBuyModel
   protected override readonly freeRed = FairyDemonLimitedBuyVal.Red.free

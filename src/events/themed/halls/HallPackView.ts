@@ -8,14 +8,14 @@ import { fairyHall, type Hall, monkeyHall } from './halls'
 
 /** marks of a `PackCell` */
 const [MUST, WORTH] = [1, 2] as const
-/** the tag of packs that are worth their price; all others are a must */
+/** tag of packs with the mark "good value"; all others are a must */
 const WORTH_TAG = 1
 
 interface HallGoods extends HallPack {
   readonly hall: Hall
 }
 
-/** Packs of a hall: for money, for things, or for nothing. */
+/** Sells the packs of a hall for money or items, or gives them for free. */
 abstract class HallPackView extends HallView {
   override initShow(): void {
     this.keepDrawn(this.drawPacks)

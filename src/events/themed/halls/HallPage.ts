@@ -6,22 +6,22 @@ import { type BaseViewComp, BaseWinComp, XList, XListItem } from '../../../ui'
 const BADGE = [2, 2] as const
 
 export interface HallTab {
-  /** what it stands for, and the name of its layout */
+  /** view that the tab stands for, and name of its layout */
   readonly view: ViewName
   readonly prefab: string
   readonly cls: ComponentClass<BaseViewComp>
-  /** "_g" follows while it isn't chosen */
+  /** name of the picture; "_g" is added while the tab isn't selected */
   readonly image: string
   readonly rdID: number
   readonly data?: unknown
-  /** says why not */
+  /** tells whether the tab can be selected; with `isTold` the player is shown the reason */
   readonly mayOpen?: (isTold: boolean) => boolean
 }
 
-/** `tabIdx`: UI id of the tab to begin with */
+/** `tabIdx`: id of the view whose tab is selected first */
 export type HallPageData = { readonly tabIdx?: number } | undefined
 
-/** A hall: its draws, its packs, and gifts for growing, each behind a tab. */
+/** The page of a hall, with tabs for its draws, its packs, and the gifts for growth. */
 export abstract class HallPage extends BaseWinComp<HallPageData> {
   private tabs: readonly HallTab[] = []
   private readonly views = new Map<HallTab, Node>()
@@ -45,7 +45,7 @@ export abstract class HallPage extends BaseWinComp<HallPageData> {
     return this.tabs.findIndex(({ view }) => UIID[view] === uiid)
   }
 
-  /** Links lead to a tab, also when the page is there already. */
+  /** Selects the tab of a link if the page is already open. */
   private onOpenUI(uiid: number, data: HallPageData | null): void {
     const at = this.placeOf((uiid === this._uiid && data?.tabIdx) || uiid)
     if (at >= 0) {
@@ -69,7 +69,7 @@ export abstract class HallPage extends BaseWinComp<HallPageData> {
     this.tellTop()
   }
 
-  /** Several may be on their way: only the chosen one shows. */
+  /** Shows only the view of the selected tab, since several can load at the same time. */
   private showChosen(): void {
     for (const [tab, node] of this.views) {
       node.active = tab === this.shown

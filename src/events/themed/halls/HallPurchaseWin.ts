@@ -14,7 +14,7 @@ export interface HallPurchase {
   readonly id: number
 }
 
-/** How many of a pack that is paid with things. */
+/** Lets the player choose how many packs he buys with items. */
 abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
   protected abstract readonly hall: Hall
   private stepper!: CountStepper
@@ -44,7 +44,7 @@ abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
     return this.row?.currency ?? [0, 1]
   }
 
-  // ---------------------------------------------------------------- how many
+  // ---------------------------------------------------------------- number of packs
 
   private get payable(): number {
     const [code, price] = this.price

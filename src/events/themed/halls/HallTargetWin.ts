@@ -2,7 +2,7 @@ import { BaseWinComp } from '../../../ui'
 import { TargetsBoard } from '../../draws/targets/TargetsBoard'
 import { fairyHall, type Hall, monkeyHall } from './halls'
 
-/** Awards for so many draws of a hall. */
+/** Shows awards for numbers of draws in a hall. */
 abstract class HallTargetWin extends BaseWinComp {
   protected abstract readonly hall: Hall
 

@@ -1,7 +1,7 @@
 import { BaseModel } from '../../../app/BaseModel'
 import { zq } from '../../../app/zq'
 
-/** Until when a hall is open. */
+/** Holds the end time of a hall. */
 export abstract class HallTimeModel extends BaseModel {
   private _endTime = 0
 
@@ -10,7 +10,7 @@ export abstract class HallTimeModel extends BaseModel {
     zq.gms.dispatchEvent('ExploreActChange')
   }
 
-  /** server time in seconds; 0 as long as the server hasn't told */
+  /** server time in seconds; 0 until the server has sent it */
   get endTime(): number {
     return this._endTime
   }

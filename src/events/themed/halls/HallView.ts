@@ -5,12 +5,12 @@ import type { Hall } from './halls'
 
 const [WORDS, TIME] = ['ebeae7', 'c2ff87'] as const
 
-/** Base of what stands behind the tabs of a hall. */
+/** Base of the views behind the tabs of a hall. */
 export abstract class HallView<Data = unknown> extends BaseViewComp<Data> {
   protected abstract readonly hall: Hall
   protected readonly timeLabel: string = 'labelTime'
 
-  /** The page goes with its hall, and so do the windows over it. */
+  /** Shows the remaining time. When the hall ends, its page and windows close. */
   protected showTimeLeft(): void {
     const { page, targets, wishes, purchase, time } = this.hall
     this.tellTimeLeft(this.timeLabel, () => time.left, {

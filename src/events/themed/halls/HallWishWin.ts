@@ -2,7 +2,7 @@ import { type Wish, WishWin } from '../../draws/wishes/WishWin'
 import { HallVal } from './HallDrawModel'
 import { fairyHall, type Hall, monkeyHall } from './halls'
 
-/** Whom the draws of a hall shall bring. */
+/** Lets the player choose the partner whom the draws of a hall will bring. */
 abstract class HallWishWin extends WishWin<undefined> {
   protected abstract readonly hall: Hall
 

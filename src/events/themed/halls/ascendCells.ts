@@ -10,20 +10,20 @@ const CHOSEN = '#7e4110'
 const BADGE = [-7, -2] as const
 const PICTURES = 'picture@shrine/tag/'
 
-/** How a ladder looks, where each has its own colours and pictures. */
+/** Colours and pictures of a group of gifts. */
 export interface AscendLook {
   readonly tab: string
   readonly step?: string
-  /** whose pictures lie behind its tabs and steps */
+  /** partner whose pictures are used for tabs and steps */
   readonly partner?: number
 }
-/** A tab of what grows. */
+/** The tab of a kind of growth. */
 export interface AscendTab {
   readonly row: AscendRow
   readonly look: AscendLook
   isDue(): boolean
 }
-/** A step as its cell draws it. */
+/** A step, with its data for the cell. */
 export interface ShownStep {
   readonly step: AscendStep
   readonly look: AscendLook
@@ -52,7 +52,7 @@ export class AscendTabItem extends XListItem<AscendTab> {
   }
 }
 
-/** What has to have grown so far. */
+/** Gives the item or partner of a step, with the level that the step needs. */
 function goalOf({ cid, star: [code, level] }: AscendStep): ItemObject | null {
   return cid === AscendKind.refining
     ? (new CardVO({ code, refining: level }) as unknown as ItemObject)
@@ -84,7 +84,7 @@ export class AscendStepItem extends XListItem<ShownStep> {
     this.showRed(state === StepState.due, BADGE, 'btnFree')
   }
 
-  /** The line to a step shines once it is reached. */
+  /** Lights the line to a step once the step is reached. */
   private connect(name: string, isThere: boolean, state: StepState): void {
     const light = this.get(name, isThere)?.getChild('img_jdt1_g3')
     if (light) {

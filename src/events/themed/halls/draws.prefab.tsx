@@ -13,7 +13,7 @@ const page = (path: string) =>
     </Page>
   ))
 
-/** so many of what is wished for */
+/** bubbles with amounts of the wished item */
 const slots = SLOTS.map(([centreX, centreY], at) => (
   <Layer name={`awardItemNode${at}`} width={128} height={128} pin={{ centreX, centreY: -centreY }}>
     <Image name="imgBubble" size={128} />

@@ -22,7 +22,7 @@ export default feature({
       prefab: 'gui/demonMonkey/DemonMonkeyPage',
       load: () => import('./DemonMonkeyPage'),
     },
-    // tabs of the pages
+    // ids of tabs
     DemonMonkeyAscendView: 25002,
     DemonMonkeyLimitBuyView: 25003,
     DemonMonkeyTargetWin: { id: 25004, ...monkey('DemonMonkeyTargetWin'), load: () => import('./HallTargetWin') },

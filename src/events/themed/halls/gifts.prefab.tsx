@@ -28,7 +28,7 @@ const time = (
   </Row>
 )
 
-// ---------------------------------------------------------------- gifts for growing
+// ---------------------------------------------------------------- gifts for growth
 
 export const ladderTab = (
   <Layer name="tab" is="AscendTabItem" width={160} height={72} with={{ XButton: {} }}>
@@ -38,7 +38,7 @@ export const ladderTab = (
   </Layer>
 )
 
-/** half of the line that joins the steps */
+/** half of the line between two steps */
 const line = (name: string, pin: object) => (
   <Layer name={name} width={12} height={93} pin={pin}>
     <Image image="skin#track" sliced pin={FILLED} />

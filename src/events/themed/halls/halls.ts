@@ -9,7 +9,7 @@ import { DemonMonkeyLimitedBuyModel, FairyDemonLimitBuyModel, type HallPackModel
 import type { HallTimeModel } from './HallTimeModel'
 import type { HallRequests } from './proxies'
 
-/** What sets one hall apart from the other. */
+/** The models, views and settings of a hall. */
 export interface Hall {
   readonly page: ViewName
   readonly targets: ViewName

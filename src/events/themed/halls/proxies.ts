@@ -4,10 +4,10 @@ import type { MessageBody } from '../../../app/registry'
 import { DemonMonkeyModel } from './DemonMonkeyModel'
 import { FairyDemonModel } from './FairyDemonModel'
 
-/** What can be asked for in either hall. */
+/** The requests of both halls. */
 export interface HallRequests {
   reqDraw(body: MessageBody<typeof Ask.drawFromMonkey>): void
-  /** claims all that is due */
+  /** claims all reached targets */
   reqGainTarget(): void
   reqChooseWish(body: MessageBody<typeof Ask.wishOfMonkey>): void
   reqGainAscend(body: MessageBody<typeof Ask.claimMonkeyGift>): void

@@ -4,10 +4,10 @@ import { HallVal } from './HallDrawModel'
 import type { Hall } from './halls'
 import { fairyHall, monkeyHall } from './halls'
 
-/** a pack that is paid with things */
+/** a pack whose price is in items */
 const priced = ({ packs }: Hall) => ({ id: packs.packs.find(({ cfg }) => cfg.currency)?.cfg.id ?? 0 })
 
-/** somebody is wished for, and stands in the hall */
+/** chooses a wish, whose figure is shown in the hall */
 function wished(): undefined {
   const { draws } = monkeyHall
   draws.setData(HallVal.Keys.wish, draws.wishes[0] ?? 0)

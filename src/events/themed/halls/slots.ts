@@ -1,4 +1,4 @@
-/** where prizes float, counted from the middle of their row */
+/** places of the floating prizes, from the middle of their row */
 export const SLOTS: readonly (readonly [x: number, y: number])[] = [
   [-260, 18],
   [-92, -18],
@@ -6,5 +6,5 @@ export const SLOTS: readonly (readonly [x: number, y: number])[] = [
   [258, 18],
 ]
 
-/** so many of those who could be wished for wait in the dark */
+/** numbers of the figures that stand in the dark until a wish is chosen */
 export const SHADOWS = [0, 1] as const

@@ -1,22 +1,22 @@
-// What the two halls read: the hall of the demon monkey from `Rankingact`, that of fairies and demons from `Shrine`.
+// Tables of the two halls. The hall of the demon monkey is in `Rankingact`, the hall of fairies and demons in `Shrine`.
 import type { Grouped, ItemPair, Single } from '../../../app/cfg/rows'
 import type { TargetRow } from '../../draws/tables'
 import type { AscendRow } from '../../growth'
 
-/** A prize: so many of what the player wishes for. */
+/** A prize: an amount of the wished item. */
 export interface HallPrize {
   readonly id: number
   /** 1 normal, 2 big, see `HallPrizeClass` */
   readonly radio: number
   readonly award: readonly ItemPair[]
-  /** how often it can be won; any number of times when absent or 0 */
+  /** number of times that the prize can be won; unlimited when absent or 0 */
   readonly left_num?: number
-  /** its chance is its share of all weights */
+  /** weight of its chance among all prizes */
   readonly weight?: number
 }
 export const HallPrizeClass = { normal: 1, big: 2 } as const
 
-/** A pack of a hall; its charge is `id`, or `cid` where packs come in sets. */
+/** A pack of a hall. The charge is `id`, or `cid` for packs in sets. */
 export interface HallPackRow {
   readonly id: number
   readonly cid?: number
@@ -28,21 +28,21 @@ export type HallSpeed = { readonly [slot: number]: readonly [distance: number, s
 export interface PeriodRow {
   readonly id: number
   readonly wish?: readonly number[]
-  /** keys of its targets and packs */
+  /** keys of its targets and of its packs */
   readonly goal?: number
   readonly pack?: number
-  /** chips of the partners whose growth brings gifts */
+  /** chips of the partners with gifts for growth */
   readonly present?: readonly number[]
 }
 
 export interface ShrineConfig {
   readonly prop: number
-  /** draws until a big prize is sure */
+  /** draws until a big prize is guaranteed */
   readonly baodi: number
   readonly speed?: HallSpeed
-  /** partner -> colours of its tabs, and of what its steps say */
+  /** partner -> colours of its tabs and steps */
   readonly font_color?: { readonly [partner: number]: readonly [tab: string, step: string] }
-  /** where the announcement leads */
+  /** view that the announcement opens */
   readonly skip?: string
 }
 
@@ -66,9 +66,9 @@ declare module '../../../welfare/tables' {
     LimitedMall: HallPackRow
   }
   interface RankingactConfig {
-    /** what can be wished for in the hall of the demon monkey */
+    /** possible wishes in the hall of the demon monkey */
     readonly wish?: readonly number[]
-    /** what pays for its draws */
+    /** item that pays for its draws */
     readonly prop_3?: number
     readonly baodi?: number
     readonly speed?: HallSpeed
@@ -76,7 +76,7 @@ declare module '../../../welfare/tables' {
 }
 declare module '../../../app/cfg/rows' {
   interface PropRow {
-    /** what moves where the thing is presented */
+    /** figure that is shown for the item */
     readonly cfg?: { readonly image?: number | string }
   }
 }

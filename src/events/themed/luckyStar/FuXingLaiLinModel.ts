@@ -10,7 +10,7 @@ export const FuXingLaiLinVal = { Keys: {}, _default: {}, Red: { free: 70201201 }
 
 const [END, LEVEL] = [1, 2]
 
-/** A pack of the shop, and how the player stands with it. */
+/** A pack of the shop, with its number of purchases. */
 export interface StarPack {
   readonly row: StarRow
   readonly cfg: ChargeConfigRow
@@ -19,7 +19,7 @@ export interface StarPack {
 
 export const isSoldOut = ({ cfg: { buy_time = 0 }, bought }: StarPack): boolean => bought >= buy_time
 
-/** A shop for a few days, whose packs go with its level. */
+/** Holds a shop that is open for a few days. Its packs depend on its level. */
 export class FuXingLaiLinModel extends BaseModel {
   declare static readonly ins: FuXingLaiLinModel
 
@@ -31,11 +31,11 @@ export class FuXingLaiLinModel extends BaseModel {
     this.followLevel()
   }
 
-  /** Whatever hangs on the day looks again when the shop has other packs. */
+  /** Updates everything that depends on the day when the level of the shop, and so its packs, have changed. */
   private followLevel(): void {
     const level = this.getLevel()
     if (storage.getNumber(StorageKey.FuXingLaiLinLevel) !== level) {
-      // first: who hears of the new day may bring new values
+      // stored before the event, since its handlers can bring new values
       storage.set(StorageKey.FuXingLaiLinLevel, String(level))
       zq.gms.dispatchEvent('GlobalCrossDay')
     }
@@ -45,7 +45,7 @@ export class FuXingLaiLinModel extends BaseModel {
     return this.get(LEVEL) || 1
   }
 
-  /** Seconds that are left. */
+  /** Gives the remaining seconds. */
   getTimer(): number {
     return (this.get(END) ?? 0) - zq.timer.getServerTime()
   }

@@ -8,10 +8,10 @@ import { FuXingLaiLinModel, isSoldOut, type StarPack } from './FuXingLaiLinModel
 
 const HOST = 12015300
 const A_MUST = 1
-/** a purchase without money */
+/** type of a purchase without money */
 const PLAIN = 1
 
-/** The shop of the lucky star: its packs, those on sale first. */
+/** Shows the shop of the lucky star, with the packs that are for sale first. */
 export class FuXingLaiLinWin extends BaseWinComp {
   override initView(): void {
     this.keepDrawn(this.drawPacks)
@@ -24,7 +24,7 @@ export class FuXingLaiLinWin extends BaseWinComp {
     this.tellTimeLeft('lbTime', () => FuXingLaiLinModel.ins.getTimer(), {
       ended: () => {
         this.close()
-        // all icons look again
+        // updates all icons of the home page
         zq.gms.dispatchEvent('GlobalCrossDay')
       },
     })
@@ -69,7 +69,7 @@ export class FuXingLaiLinItem extends XListItem<StarPack> {
 
   private onBuy(): void {
     const { cfg, bought } = this.data
-    // another pack may lie under a second tap
+    // no further purchases, since the list changes and a second tap could hit another pack
     if (cfg.money) {
       models.ChargeModel.getGiftByChargeId(cfg.id, bought)
     } else {

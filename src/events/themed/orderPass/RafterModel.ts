@@ -10,34 +10,34 @@ export const RafterVal = {
   Red: { order: 1, Gain: 2 },
 } as const
 
-/** Added to the id of a task, or to the number of a chain, which has one progress for all of its tasks. */
+/** Bases of the keys for tasks. Tasks of a chain share the progress of the chain. */
 export const TaskPlace = { progress: 10_000, claimed: 1_000_000 } as const
 export const TaskState = { pending: 0, claimed: 1, ready: 2 } as const
-/** what has no day is done one after the other */
+/** stands for the chains in place of a day */
 export const CHAINS = 0
 
 const { Keys, Red } = RafterVal
-/** values below hold what was claimed, a bit for each task */
+/** values with lower keys contain the claimed tasks, one bit for each */
 const MASKS = 100
 export const TASKS_A_MASK = 32
 
 export interface RafterConfig extends EventConfig {
-  /** the thing that raises the pass */
+  /** item that raises the pass */
   readonly property: number
-  /** charge that opens the paid line */
+  /** charge of the paid line */
   readonly token: number
-  /** day from which on more of that thing is sold */
+  /** day from which on the item is for sale */
   readonly restrict: number
-  /** what the pass is about */
+  /** item that the pass shows */
   readonly show: number
-  /** effect of the way to it */
+  /** effect of the button that opens the pass */
   readonly entrance: number
 }
 
 export interface RafterTask {
   readonly id: number
   readonly day: number
-  /** its chain */
+  /** number of its chain */
   readonly quest?: number
   readonly target: number
   readonly dec: string
@@ -45,7 +45,7 @@ export interface RafterTask {
   readonly link?: string
 }
 
-/** Each task has a value of its own, whatever it came with. */
+/** Gives each task a value of its own, since the server sends 32 of them in one number. */
 function unpacked(record: ModuleRecord): ModuleRecord {
   const values: ModuleRecord = {}
   for (const key of integerKeys(record)) {
@@ -69,7 +69,7 @@ function grouped<Key extends 'day' | 'quest'>(
   return new Map(keys.map((key) => [key, tasks.filter((task) => (task[by] ?? 0) === key)]))
 }
 
-/** Tasks of each day and in chains; what they bring raises a pass. */
+/** Holds tasks for each day and chains of tasks. Their awards raise a pass. */
 export class RafterModel extends EventPassModel {
   private byDay: ReadonlyMap<number, readonly RafterTask[]> | undefined = undefined
   private byChain: ReadonlyMap<number, readonly RafterTask[]> | undefined = undefined
@@ -119,7 +119,7 @@ export class RafterModel extends EventPassModel {
     return this.getTaskSchedule(id) >= target ? TaskState.ready : TaskState.pending
   }
 
-  /** All of a day; of each chain the one that is next, in the end its last one. */
+  /** Lists the tasks of a day, or the next task of each chain. A completed chain shows its last task. */
   getTask(day: number): readonly RafterTask[] {
     if (day !== CHAINS) {
       return this.taskDayCfg.get(day) ?? []
@@ -176,12 +176,12 @@ export class RafterModel extends EventPassModel {
     return models.BagModel.getItemCount(this.config.property ?? 0)
   }
 
-  /** What is kept is one more than the last level that was claimed. */
+  /** Tells whether a level is claimed. The stored value is the last claimed level plus one. */
   protected isClaimed(level: number, line: number): boolean {
     return (this.get(line === Line.free ? Keys.normalOrder : Keys.advOrder) ?? 0) > level
   }
 
-  /** How far the pass is on its way to the next level. */
+  /** Progress of the pass to the next level. */
   get progress(): { readonly level: number; readonly have: number; readonly span: number; readonly isTop: boolean } {
     const { orderLv: level, points, rows } = this
     const costOf = (id: number) => rows.find((row) => row.id === id)?.exp ?? 0

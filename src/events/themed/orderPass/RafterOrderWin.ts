@@ -13,7 +13,7 @@ import { RafterPanel } from './RafterPanel'
 
 const CLAIM_LEVELS = 2
 
-/** Levels of the pass, and what both lines of them bring. */
+/** Shows the levels of the pass, with the awards of both lines. */
 export class RafterOrderWin extends RafterPanel {
   private place: number | undefined
 
@@ -47,7 +47,7 @@ export class RafterOrderWin extends RafterPanel {
     this.goTo(this.placeOf(model.rows))
   }
 
-  /** Whoever scrolls on is left alone until something else is due. */
+  /** Scrolls to a level, but only if it isn't the last target, since the player may have scrolled on. */
   private goTo(place: number): void {
     if (place !== this.place) {
       this.place = place
@@ -55,7 +55,7 @@ export class RafterOrderWin extends RafterPanel {
     }
   }
 
-  /** The first level that can be claimed, or the one before what comes next. */
+  /** Gives the place of the first claimable level, or of the level before the next one. */
   private placeOf(rows: readonly PassRow[]): number {
     const model = this.actModel
     const isTurn = (row: PassRow, next: PassRow | undefined) =>

@@ -6,7 +6,7 @@ import { ProgressBar } from '../../../engine'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { RafterModel } from './RafterModel'
 
-/** What both views show: the level that the player's tokens have reached, and a way to more of them. */
+/** Base of both views, which show the level of the pass and sell the item that raises it. */
 export abstract class RafterPanel extends YunBasePanel<RafterModel> {
   protected abstract drawList(): void
 
@@ -35,7 +35,7 @@ export abstract class RafterPanel extends YunBasePanel<RafterModel> {
       zq.module.toast(this.localized('yunying.huodongkaiqi', restrict))
       return
     }
-    // the shop for events sells it, too
+    // the shop of events sells the item, too
     const { shop_id } = zq.cfg.get('Prop').get('Prop').get(property) ?? {}
     const shopItem = models.ShopModel.getShopDataByItem(property)?.cid ?? shop_id
     if (shopItem) {

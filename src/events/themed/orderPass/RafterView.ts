@@ -9,7 +9,7 @@ import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from 
 import { RafterPanel } from './RafterPanel'
 
 const CLAIM_TASK = 1
-/** the view with the levels */
+/** number of the view with the levels */
 const PASS = 1
 const ENTRANCE = 51000354
 const ORDER: readonly number[] = [TaskState.ready, TaskState.pending, TaskState.claimed]
@@ -23,7 +23,7 @@ interface Task {
   readonly model: RafterModel
 }
 
-/** Tasks of each day, and the way to the pass that they raise. */
+/** Shows the tasks of each day, with a button that opens the pass. */
 export class RafterView extends RafterPanel {
   private day: number | undefined
   private action = ''
@@ -55,7 +55,7 @@ export class RafterView extends RafterPanel {
     this.get('listTab', XList, { selectedId: days.indexOf(this.day ?? this.firstDay(days)) })
   }
 
-  /** Where something can be claimed, or else the last one where something is to do. */
+  /** Gives the first day with a claimable task. Without one the last day with an open task is given. */
   private firstDay(days: readonly number[]): number {
     const model = this.actModel
     const open = days.filter((day) => day <= model.day)
@@ -90,7 +90,7 @@ export class RafterView extends RafterPanel {
     )
   }
 
-  /** It calls while a level can be claimed. */
+  /** Draws the button of the pass, which has another effect while a level can be claimed. */
   private drawEntrance(): void {
     const model = this.actModel
     const action = zq.rd.checkRedTimes(model.getRedID(RafterVal.Red.order)) > 0 ? 'award' : 'effect'

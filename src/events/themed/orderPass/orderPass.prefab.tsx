@@ -21,7 +21,7 @@ import {
 } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
 
-/** what the tokens have come to; more may stand beside it */
+/** the level of the pass, with further nodes beside it */
 function Level({ children }: { children?: Child }) {
   return (
     <Row on="panel" height={104} gap={12} padding={[6, 16, 8, 16]}>

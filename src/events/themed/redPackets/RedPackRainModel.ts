@@ -13,14 +13,14 @@ const { Keys } = RedPackRainVal
 const _default = { [Keys.clickNum]: 0, [Keys.clickTotalNum]: 0, [Keys.active]: 0 }
 const Action = { open: 1, end: 2 } as const
 const LATE = 2
-/** its notice is the first of its further views */
+/** number of the further view with its notice */
 const NOTICE = 1
 
-/** Red packets that rain on whoever sends greetings to other servers. */
+/** Holds a rain of red packets, which a greeting to other servers starts. */
 export class RedPackRainModel extends RedPacketModel {
-  /** the hours have begun, and the player doesn't know it yet */
+  /** the hours have begun, and the player must still be told */
   private isArmed = false
-  /** as it was a second ago */
+  /** whether the event was open a second ago */
   private wasOpen = false
 
   override setModuleDefaultDatas(notify = false): void {
@@ -44,14 +44,14 @@ export class RedPackRainModel extends RedPacketModel {
     zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.open })
   }
 
-  /** With its event the rain has ended by itself. */
+  /** Ends the rain. After the end of the event no request is needed. */
   override endRain(): void {
     if (models.YunModel.checkOpen(this.type)) {
       zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.end })
     }
   }
 
-  /** A rain that begins takes the place of the chat in which the greeting was sent. */
+  /** Opens the rain when it begins, and closes the chat in which the greeting was sent. */
   override onSetMetaData(key: number): void {
     if (key === Keys.active && this.isActive && GlobalVar.isEnterGame && !zq.module.has(UIID.RedPaperWin)) {
       zq.module.openModule(UIID.RedPaperWin, { actId: this.type })
@@ -69,7 +69,7 @@ export class RedPackRainModel extends RedPacketModel {
     )
   }
 
-  /** The hours begin just now; a busy phone may miss the very second. */
+  /** Tells whether the hours have just begun, with some seconds of tolerance for slow phones. */
   isOpenTime(): boolean {
     return zq.timer.getTodayPassTime() - this.getConfig().open_time[0] < LATE
   }
@@ -81,7 +81,7 @@ export class RedPackRainModel extends RedPacketModel {
     this.checkOpenAct()
   }
 
-  /** Leads whoever looks at the idle battle to the event, and tells everybody else; a fight comes first. */
+  /** Opens the event for a player at the idle battle, and shows a notice to others. It waits for the end of a fight. */
   checkOpenAct(): void {
     if (!this.isArmed || !GlobalVar.isEnterGame || !this.isOpen() || zq.layerMgr.has(UIID.FightSence)) {
       return

@@ -3,7 +3,7 @@ import { zq } from '../../../app/zq'
 import { SysTipsBaseCom } from '../../../home/frame/notices/SysTipsBaseCom'
 import type { RedPackRainModel } from './RedPackRainModel'
 
-/** Tells whoever is elsewhere that greetings bring red packets now. */
+/** Tells a player in another view that greetings bring red packets now. */
 export class RedPackRainTips extends SysTipsBaseCom<{ readonly id: number }> {
   override initEvents(): void {
     super.initEvents()

@@ -15,11 +15,11 @@ const NONE = -1
 
 interface Greeting {
   readonly text: string
-  /** where its pictures lie */
+  /** atlas of its pictures */
   readonly atlas: string
 }
 
-/** A greeting to other servers brings a rain of red packets: here it is chosen. */
+/** Lets the player choose a greeting to other servers, which starts a rain of red packets. */
 export class RedPackRainView extends YunBasePanel<RedPackRainModel> {
   private chosen = 0
 
@@ -46,7 +46,7 @@ export class RedPackRainView extends YunBasePanel<RedPackRainModel> {
     return Object.values(this.actModel.getConfig().text ?? {})
   }
 
-  /** Another event may have had more to choose from. */
+  /** Gives the stored choice, or `drawn` if this event has fewer greetings. */
   private storedOr(drawn: number): number {
     const stored = storage.getNumber(StorageKey.RedRackSelectTxt, NONE)
     return this.greetings[stored] === undefined ? drawn : stored
@@ -84,7 +84,7 @@ export class RedPackRainView extends YunBasePanel<RedPackRainModel> {
   }
 }
 
-/** A greeting to choose. */
+/** Shows a greeting that can be chosen. */
 export class RedRackTextItem extends XListItem<Greeting> {
   override dataChanged(): void {
     this.updateLabel('labText', this.data.text)

@@ -5,32 +5,32 @@ import { zq } from '../../../app/zq'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
-/** What both kinds of events with red packets say of themselves. */
+/** Settings that both kinds of events with red packets share. */
 export interface PacketConfig extends EventConfig {
-  /** of every day, in seconds since midnight */
+  /** daily hours, in seconds since midnight */
   readonly open_time: readonly [from: number, to: number]
-  /** packets a day */
+  /** number of packets in a day */
   readonly smoke: number
-  /** things that may lie in them */
+  /** possible items of the packets */
   readonly show: readonly number[]
-  /** effects: a packet, and what lies behind all of them */
+  /** effects: of a packet, and of the background */
   readonly effect1: number
   readonly effect2?: number
-  /** greetings that make it rain */
+  /** greetings that start a rain */
   readonly text?: { readonly [number: string]: string }
 }
 
 type Said = 'act.timetip1' | 'act.timetip2' | 'act.timetip3'
 
-/** An event with red packets: so many a day, within a window of hours. */
+/** Base of events with red packets, which have a daily number and certain hours. */
 export abstract class RedPacketModel extends YunActModel {
-  /** packets that were opened today */
+  /** number of packets opened today */
   abstract getCount(): number
 
-  /** Asks for what lies in a packet. */
+  /** requests the award of a packet */
   abstract openPacket(): void
 
-  /** Nobody looks at the packets any more. */
+  /** Hook: called when the window of the packets closes. */
   endRain(): void {}
 
   get isRaining(): boolean {
@@ -45,14 +45,14 @@ export abstract class RedPacketModel extends YunActModel {
     return this.getCount() >= this.getConfig().smoke
   }
 
-  /** When packets fall. */
+  /** Gives the hours of the packets as text. */
   getTimeDec(activityId = this.type): string {
     return this.getConfig(activityId)
       .open_time.map((time) => DateUtils.getFormatBySecond17(time))
       .join('-')
   }
 
-  /** Null within the window of hours, else what keeps it shut. */
+  /** Gives the reason why no packets fall now; null if they do. */
   protected whyShut(activityId: number, isEarly: (time: number, from: number) => boolean): Said | null {
     if (!models.YunModel.checkOpen(activityId)) {
       return 'act.timetip3'

@@ -8,7 +8,7 @@ import { type RedPaperModel, RedPaperVal } from './RedPaperModel'
 const PATTERN = 'MM月DD日 hh:mm:ss'
 const timeOf = (seconds: number | string): string => DateUtils.formatTime(Number(seconds) * 1000, PATTERN)
 
-/** The way to red packets that fall on every day of the event. */
+/** Opens the red packets, which fall on every day of the event. */
 export class RedPaperEnterWin extends YunBasePanel<RedPaperModel> {
   override initEvents(): void {
     this.setOnClickButton('btnJump', this.onJump)

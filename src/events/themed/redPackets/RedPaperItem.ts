@@ -12,14 +12,14 @@ import type { Way } from './ways'
 export interface PacketData {
   readonly pos: Way
   readonly actId: number
-  /** shows what to do with packets: it waits in the middle, with a finger on it */
+  /** the packet stops in the middle with a finger, to explain the game */
   readonly guide: boolean
 }
 
 const SECONDS = { guide: 3, others: 7 } as const
 const OPENS = 'effect2'
 
-/** A red packet on its way; a tap opens it. */
+/** Shows a falling red packet. A tap opens it. */
 export class RedPaperItem extends BaseViewComp<PacketData> {
   private isGuide = false
 
@@ -27,7 +27,7 @@ export class RedPaperItem extends BaseViewComp<PacketData> {
     this.setOnClickButton('nodeEff', this.onTap)
   }
 
-  /** One that comes out of the pool begins anew. */
+  /** Sets the data. A reused packet starts again. */
   override setViewData(data: PacketData): this {
     super.setViewData(data)
     if (this.isShow) {
@@ -81,7 +81,7 @@ export class RedPaperItem extends BaseViewComp<PacketData> {
     }
   }
 
-  /** It may be opened at the very end of its way. */
+  /** Returns the packet to the pool at the end of its way, unless it has already been returned. */
   private goBack(): void {
     if (this.node.parent) {
       stopTweens(this.node)

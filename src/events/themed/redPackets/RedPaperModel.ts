@@ -8,13 +8,13 @@ import { RedPacketModel } from './RedPacketModel'
 
 export const RedPaperVal = { Keys: { reset_time: 1, use_count: 2 }, Red: { red: 1 } } as const
 
-/** whoever has begun in time may go on for so many seconds, but not into the next day */
+/** seconds after the end for a player who began in time, but not into the next day */
 export const GRACE = 300
 const { Keys, Red } = RedPaperVal
 const POP_SECONDS = 3
 const LED = '1'
 
-/** Red packets that fall whenever the player goes there; once a day the game leads him to them. */
+/** Holds the red packets, which fall while their window is open. The game opens the window once a day. */
 export class RedPaperModel extends RedPacketModel {
   private popTimer: string | null = null
 
@@ -32,7 +32,7 @@ export class RedPaperModel extends RedPacketModel {
     return from <= time && time < to + GRACE
   }
 
-  /** The first second of the hours doesn't belong to them. */
+  /** Tells whether packets fall now. The first second of the hours doesn't count. */
   isOpen(activityId = this.type, isTold = false): boolean {
     return this.say(
       this.whyShut(activityId, (time, from) => time <= from),
@@ -49,9 +49,9 @@ export class RedPaperModel extends RedPacketModel {
     this.showRed(Red.red, this.isOpen() && !this.isSpent)
   }
 
-  // ---------------------------------------------------------------- the way there
+  // ---------------------------------------------------------------- opening by the game
 
-  /** a new one begins with each day */
+  /** key that marks today's opening as done; it changes each day */
   private get mark(): string {
     return `${StorageKey.RedPaperAutoPop}#${this.get(Keys.reset_time)}`
   }
@@ -64,7 +64,7 @@ export class RedPaperModel extends RedPacketModel {
     return storage.get(this.mark) === LED
   }
 
-  /** Nothing else wants the player at the moment. */
+  /** Tells whether the game may open the window: not during the tutorial, over other windows, or soon after another offer. */
   isCanPop(): boolean {
     return (
       zq.guide.currGuideId === null &&
@@ -74,7 +74,7 @@ export class RedPaperModel extends RedPacketModel {
     )
   }
 
-  /** Its window is fetched first: late, it would lie over a page to which the player has gone on. */
+  /** Opens the window. Its files are loaded first, since a late window would cover the player's next page. */
   async checkPop(activityId = this.type): Promise<void> {
     const mayPop = () =>
       !this.getRedPaperAutoPop() && this.isOpen(activityId) && models.YunModel.hasCome(activityId) && this.isCanPop()

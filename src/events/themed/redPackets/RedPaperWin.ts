@@ -20,14 +20,14 @@ export interface RedPaperData {
 const KNOWN = '1'
 const AT_FIRST = 2
 const NEXT_SECONDS = 0.5
-/** the last packet is seen to open */
+/** seconds for the opening of the last packet */
 const LAST_SECONDS = 0.8
 
-/** Red packets fall; what lies in those that are opened is shown at the end. */
+/** Lets red packets fall, and shows their awards together at the end. */
 export class RedPaperWin extends BaseWinComp<RedPaperData> {
   private gained: MessageBody<typeof Tell.award> | null = null
   private falls = false
-  /** whether he really wants to leave */
+  /** the question about leaving is open */
   private isAsked = false
 
   override initEvents(): void {
@@ -83,7 +83,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     }
   }
 
-  /** A rain that is over would pay nothing more. */
+  /** Ends the game if the hours are over, since further packets would bring nothing. */
   private finishWhenOver(): void {
     if (this.model.isRaining) {
       this.finishWhenSpent()
@@ -92,7 +92,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     }
   }
 
-  // ---------------------------------------------------------------- the packets
+  // ---------------------------------------------------------------- packets
 
   private begin(): void {
     if (!this.falls) {
@@ -118,7 +118,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     }
   }
 
-  // ---------------------------------------------------------------- what they bring
+  // ---------------------------------------------------------------- awards
 
   private collect(award: MessageBody<typeof Tell.award>): void {
     const known = this.gained

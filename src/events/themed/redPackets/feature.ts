@@ -30,7 +30,7 @@ declare module '../../../app/registry' {
     RedPaperWin: RedPaperData
   }
   interface GameEvents {
-    /** the first packet was opened: others may fall */
+    /** the player has opened the first packet, so others can fall */
     RedPaperPlay: undefined
   }
 }

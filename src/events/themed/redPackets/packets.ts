@@ -1,9 +1,9 @@
 import type { Node } from '../../../engine'
 
-/** "RedPaperItem": copies of a packet that lie still until another one falls */
+/** copies of "RedPaperItem" for reuse */
 const pool: Node[] = []
 const AT_FIRST = 10
-/** so many fall at once, however long it rains */
+/** highest number of packets at a time */
 const MOST = 30
 
 export function initPool(template: Node): void {
@@ -12,7 +12,7 @@ export function initPool(template: Node): void {
   }
 }
 
-/** Null while the air is full of them. */
+/** Makes a packet; null if the highest number is reached. */
 export function createItem(parent: Node, template: Node): Node | null {
   if (parent.children.length >= MOST) {
     return null
@@ -22,7 +22,7 @@ export function createItem(parent: Node, template: Node): Node | null {
   return parent.addChild(packet)
 }
 
-/** With the window: each copy holds the window's pictures. */
+/** Destroys the copies when the window closes, since they use its pictures. */
 export function emptyPool(): void {
   for (const packet of pool.splice(0)) {
     packet.destroy()

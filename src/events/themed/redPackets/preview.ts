@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { RedPacketModel } from './RedPacketModel'
 
-/** What may lie in the packets, without saying how much. */
+/** Gives the possible items of the packets, without a number. */
 export const previewOf = (event: RedPacketModel) =>
   GameUtils.createProps(
     event.getConfig().show.map((code) => [code, 1] as const),

@@ -45,7 +45,7 @@ const greeting = (
   </Layer>
 )
 
-/** unfolds upwards: the scene above has room for it */
+/** opens upwards, where there is room for the list */
 const choice = (
   <Layer height={76}>
     <Layer name="btnChoose" on="row" pin={FILLED} with={{ XButton: {} }}>

@@ -4,13 +4,13 @@ import { storage } from '../../../framework/storage'
 import type { Samples } from '../../../samples'
 import { RedPaperVal } from './RedPaperModel'
 
-/** some packets were opened */
+/** the player has opened some packets */
 function caught(actId: number): { actId: number } {
   models.YunModel.getModel(actId)?.setDatas({ [RedPaperVal.Keys.use_count]: 3 }, false, 0)
   return { actId }
 }
 
-/** whoever has seen the first packet gets many at once */
+/** many packets fall at once if the first one was opened before */
 function raining(actId: number): { actId: number } {
   storage.set(`${StorageKey.RedPaperGuide}#${actId}`, '1')
   return { actId }

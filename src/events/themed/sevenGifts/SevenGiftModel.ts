@@ -2,10 +2,10 @@ import { YunActModel } from '../../YunActModel'
 
 export const SevenGiftVal = { Keys: {}, _default: {}, Red: {} } as const
 
-/** A pack, and the day of the event from which on it is sold. */
+/** A pack; `id` is the day of the event from which on it is for sale. */
 export interface SevenRow {
   readonly id: number
-  /** charge; how often it was bought stands under its id */
+  /** charge id; the number of purchases is stored under it */
   readonly recharge: number
 }
 

@@ -19,14 +19,14 @@ interface Pack {
 
 const isLeft = ({ cfg: { buy_time = 0 }, bought }: Pack): boolean => buy_time > bought
 
-/** A pack for each day of the event. */
+/** Sells a pack for each day of the event. */
 export class SevenGiftView extends YunBasePanel<SevenGiftModel> {
   override initShow(): void {
     this.keepDrawn(this.drawPacks)
     this.showTimeLeft('labelTime', { spell: DateUtils.getFormatBySecond3 })
   }
 
-  /** Those that are sold out come last. */
+  /** Lists the packs. Sold-out ones come last. */
   private drawPacks(): void {
     const model = this.actModel
     const today = models.YunModel.getActOpenData(this.actId)?.act_open_days ?? 0
@@ -68,7 +68,7 @@ export class SevenGiftItem extends XListItem<Pack> {
     if (this.isLocked) {
       zq.module.toast(this.localized('yunying.huodongkaiqi', day))
     } else {
-      // another pack may lie under a second tap
+      // no further purchases, since the list changes and a second tap could hit another pack
       models.ChargeModel.getGiftByChargeId(cfg.id, bought)
     }
   }

@@ -1,7 +1,7 @@
 import type { SkinBuyConfig, SkinBuyModel } from './SkinModels'
 import { type SkinOffer, SkinSalePanel } from './SkinSalePanel'
 
-/** One skin for sale. */
+/** Sells one skin. */
 export class SkinBuyWin extends SkinSalePanel<SkinBuyModel> {
   protected override get offer(): SkinOffer {
     const { recharge_id, move, effect, fight_id, preview } = this.config as SkinBuyConfig

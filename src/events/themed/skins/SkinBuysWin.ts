@@ -5,7 +5,7 @@ import { XList, XListItem } from '../../../ui'
 import type { SkinBuysConfig, SkinBuysModel } from './SkinModels'
 import { type SkinOffer, SkinSalePanel } from './SkinSalePanel'
 
-/** A pack on sale. */
+/** The tab of a pack. */
 interface SkinTab {
   /** charge */
   readonly id: number
@@ -17,9 +17,9 @@ interface SkinTab {
 const keyOf = (place: number): string => `${StorageKey.SkinBuy1.slice(0, -1)}${place + 1}`
 const isSeen = (place: number): boolean => storage.get(keyOf(place)) === '1'
 
-/** Skins for sale, a tab for each. */
+/** Sells several skins, each behind a tab. */
 export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
-  /** place of the pack that is shown; none before the first choice */
+  /** place of the shown pack; undefined before the first choice */
   private chosen: number | undefined
 
   protected override get offer(): SkinOffer | undefined {
@@ -73,7 +73,7 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
     }
   }
 
-  /** Packs leave once they are sold out; the one that is looked at stays chosen as long as it is there. */
+  /** Draws the tabs. Sold-out packs are removed, and the selected one stays selected. */
   private drawTabs(): void {
     const { actId, actModel } = this
     const { recharge_id } = this.config as SkinBuysConfig
@@ -101,7 +101,7 @@ export class SkinBuysWin extends SkinSalePanel<SkinBuysModel> {
   }
 }
 
-/** The head of a skin on its tab. */
+/** Shows the portrait of a skin as a tab. */
 export class SkinBuysTabItem extends XListItem<SkinTab> {
   override dataChanged(): void {
     const { realId, actId } = this.data

@@ -12,12 +12,12 @@ const FIGURE = 'modelNode'
 interface SkinPack {
   readonly charge: number
   readonly model: SkinDirectBuyModel
-  /** figures that take turns, and where they stand */
+  /** figures that are shown in turns, and their position */
   readonly move: readonly number[]
   readonly position: readonly [x: number, y: number]
 }
 
-/** Packs with skins below each other. */
+/** Sells packs with skins in a list. */
 export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
   override initShow(): void {
     this.keepDrawn(this.drawPacks)
@@ -36,9 +36,9 @@ export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
   }
 }
 
-/** A pack, and who wears what lies in it. */
+/** Shows a pack, with a figure that wears the skin. */
 export class SkinDirectBuyItem extends XListItem<SkinPack> {
-  /** which of the figures is seen */
+  /** number of the visible figure */
   private turn = 0
   private figures = ''
 
@@ -71,9 +71,9 @@ export class SkinDirectBuyItem extends XListItem<SkinPack> {
     models.ChargeModel.getGiftByChargeId(charge, bought)
   }
 
-  // ---------------------------------------------------------------- the figure
+  // ---------------------------------------------------------------- figure
 
-  /** Several take turns: one fades away before the next one comes. */
+  /** Shows the figures in turns. One fades out before the next appears. */
   private drawFigure(): void {
     const { move, position } = this.data
     const place = this.get('nodeFigure')

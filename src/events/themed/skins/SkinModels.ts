@@ -6,25 +6,25 @@ import { storage } from '../../../framework/storage'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
-/** One skin in a pack of its own. */
+/** A pack with one skin. */
 export interface SkinBuyConfig extends EventConfig {
-  /** its charge */
+  /** charge of the pack */
   readonly recharge_id: number
-  /** the skin */
+  /** id of the skin */
   readonly move: number
-  /** effect that opens the view */
+  /** effect at the opening of the view */
   readonly effect: number
-  /** stored fight that shows the skin, and what is said to it */
+  /** stored fight that shows the skin, and text during the fight */
   readonly fight_id: number
   readonly preview: string
 }
 
-/** The same by the places of several packs; what is said stands in fields of their own: preview0, preview1, … */
+/** Settings of several packs: lists by their places. The texts have fields of their own: preview0, preview1 and so on. */
 export type SkinBuysConfig = EventConfig & {
   readonly [field in 'recharge_id' | 'move' | 'effect' | 'fight_id' | 'show']: readonly number[]
 } & { readonly [preview: `preview${number}`]: string }
 
-/** A list of packs, each with figures that take turns. */
+/** A list of packs, each with figures that are shown in turns. */
 export interface SkinList {
   readonly recharge_id: readonly number[]
   readonly move: readonly (readonly number[])[]
@@ -32,7 +32,7 @@ export interface SkinList {
   readonly show: readonly number[]
 }
 
-/** Packs with skins; under a charge's id stands how often it was bought. */
+/** Holds packs with skins: charge id -> number of purchases. */
 export class SkinBuyModel extends YunActModel {
   boughtOf(charge: number): number {
     return this.get(charge) ?? 0
@@ -44,22 +44,25 @@ export class SkinBuyModel extends YunActModel {
 }
 
 export const SkinBuysVal = { Red: { tab: 0 } } as const
-/** those of the first two packs decide over the event's badge */
+/** storage keys that mark the first two packs as seen; they decide the badge of the event */
 const SEEN = [StorageKey.SkinBuy1, StorageKey.SkinBuy2] as const
 
-/** Several packs with a skin each; one that nobody needs any more leaves. */
+/** Holds several packs with a skin each. Packs that the player can't use any more are removed. */
 export class SkinBuysModel extends SkinBuyModel {
   private get config(): SkinBuysConfig {
     return this.getCfg()?.get('Config') as SkinBuysConfig
   }
 
-  /** Places of the packs that are on sale. */
+  /** Places of the packs that are for sale. */
   get places(): readonly number[] {
     const { recharge_id } = this.config
     return [...recharge_id.keys()].filter((place) => !this.getIsHide(recharge_id[place] as number))
   }
 
-  /** Bought as often as can be; a pack that can't be bought at all only waits for somebody without its skin. */
+  /**
+   * Tells whether a pack is hidden: the player has bought it up to its limit, or it isn't for sale and he already has the
+   * skin.
+   */
   getIsHide(charge: number): boolean {
     const { recharge_id, move } = this.config
     const skin = move[recharge_id.indexOf(charge)] ?? 0
@@ -78,12 +81,12 @@ export class SkinBuysModel extends SkinBuyModel {
     return first === undefined ? undefined : this.config.show[first]
   }
 
-  /** The icon shows what is on sale. */
+  /** Updates the icon, which shows a skin that is for sale. */
   override onSetMetaDatas(): void {
     zq.gms.dispatchEvent('ExploreActChange')
   }
 
-  /** A pack that has gone can't be looked at any more. */
+  /** Lights the badges, without those of removed packs. */
   protected override checkRed(): void {
     const { places } = this
     this.showRed(
@@ -93,13 +96,13 @@ export class SkinBuysModel extends SkinBuyModel {
   }
 }
 
-/** A list of packs with skins. */
+/** Holds a list of packs with skins. */
 export class SkinDirectBuyModel extends SkinBuyModel {
   get list(): SkinList {
     return this.getCfg()?.get('Explicit') as SkinList
   }
 
-  /** The first that was never bought; the last one when all were. */
+  /** Gives the icon: the first pack that was never bought, or the last one. */
   override get effId(): number | undefined {
     const { recharge_id, show } = this.list
     const next = recharge_id.findIndex((charge) => this.boughtOf(charge) === 0)

@@ -2,19 +2,19 @@ import { YunUtils } from '../../../app/events/YunUtils'
 import { PreviewWin } from '../../../battle_view/preview/PreviewWin'
 
 export interface SkinPreviewData {
-  /** the event that opens it */
+  /** event that opens the window */
   readonly actId: number
-  /** a stored fight */
+  /** id of the stored fight */
   readonly fightId: number
-  /** said below the fight */
+  /** text below the fight */
   readonly dec: string
-  /** number of the pack, from 1, where an event sells several */
+  /** number of the pack, from 1, for events with several packs */
   readonly index?: number
-  /** the same ground and title for all events of the kind */
+  /** whether the general background and title are used */
   readonly changeBg?: boolean
 }
 
-/** How a skin that is for sale looks in a fight. */
+/** Shows in a fight how a skin looks. */
 export class SkinPriview extends PreviewWin<SkinPreviewData> {
   protected override get fightId(): number {
     return this._vdata.fightId

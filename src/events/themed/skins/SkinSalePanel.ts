@@ -14,34 +14,34 @@ import { goldenPrice, XButton, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { SkinBuyModel } from './SkinModels'
 
-/** A skin for sale, and how it is shown. */
+/** A skin for sale, with the data for its preview. */
 export interface SkinOffer {
   readonly charge: number
   readonly skin: number
   readonly effect: number
   readonly fightId: number
-  /** said to the fight */
+  /** text during the fight */
   readonly dec: string
-  /** number of the pack, from 1, where several are sold */
+  /** number of the pack, from 1, if there are several */
   readonly index?: number
 }
 
 const TOLD = Tell.firstCharge
 const QUALITY_MARK = 51000022
-/** as large as life, beside figures of fights */
+/** scale of the figure, larger than in fights */
 const SIZE = 2.2
 const Height = { mark: 120, figure: 80 } as const
-/** where the attributes hold: always, or while the skin is worn */
+/** validity of the attributes: always, or only while the skin is worn */
 const Holds = { always: 1, worn: 2 } as const
 
-/** A skin for sale: its figure, what it brings, its skill, and how it fights. */
+/** Sells a skin. The view shows its figure, attributes and skill, and a preview in a fight. */
 export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBasePanel<Model> {
-  /** nothing once all is sold */
+  /** undefined once everything is sold */
   protected abstract get offer(): SkinOffer | undefined
-  /** The server has told of charges. */
+  /** called when the server has sent the charges */
   protected abstract onCharges(): void
 
-  /** the figure that stands there */
+  /** id of the shown skin */
   private shown = 0
 
   override initEvents(): void {
@@ -62,7 +62,7 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
       .get(this.offer?.skin ?? 0)
   }
 
-  /** What the prize is, once it can be seen. */
+  /** Shows the figure of the skin. */
   protected showFigure(): void {
     const { offer, row } = this
     if (!offer || this.shown === offer.skin) {
@@ -166,7 +166,7 @@ interface SkinAttribute {
   readonly attr: AttrLine
 }
 
-/** An attribute that a skin brings. */
+/** Shows an attribute of a skin. */
 export class SkinBuyAttrItem extends XListItem<SkinAttribute> {
   override dataChanged(): void {
     const { name, key, showValue } = this.data.attr

@@ -33,7 +33,7 @@ const preview = prefab('gui/yunying/SkinPriview', () => (
   />
 ))
 
-// ---------------------------------------------------------------- a skin for sale
+// ---------------------------------------------------------------- a single skin
 
 const attribute = (
   <Row name="attribute" is="SkinBuyAttrItem" height={38} gap={8}>
@@ -59,7 +59,7 @@ const skill = (
   </Row>
 )
 
-/** who stands there comes first, then all around him */
+/** the figure fades in first, then the nodes around it */
 const scene = (more?: SavedNode) => (
   <Layer grow minHeight={440}>
     <Layer name="boxwai" pin={FILLED}>
@@ -112,7 +112,7 @@ const tab = (
 )
 const tabs = <List name="tab" cell={tab} gap={10} width={116} height={230} pin={{ right: 8, bottom: 60 }} />
 
-// ---------------------------------------------------------------- a list of them
+// ---------------------------------------------------------------- a list of skins
 
 const pack = (
   <Row name="pack" is="SkinDirectBuyItem" on="row" height={204} gap={10} padding={[8, 18, 12, 14]}>

@@ -5,21 +5,21 @@ import { YunActModel } from '../../YunActModel'
 
 export const SnowBallVal = { Keys: {}, _default: {}, Red: { item: 1 } } as const
 
-/** What is told of each camp: how many it has handed in. */
+/** Keys of both camps for the number of their snowballs. */
 export const CAMPS = [2, 3] as const
 export const Outcome = { victory: 1, defeat: 2, draw: 3 } as const
 
 export interface SnowConfig extends EventConfig {
-  /** partners after whom the camps are named */
+  /** partners that give the camps their names */
   readonly factions: readonly [first: number, second: number]
-  /** what is handed in, and how many at once */
+  /** item that players hand in, and highest number at once */
   readonly property: number
   readonly submit_max: number
-  /** by outcome */
+  /** awards by outcome */
   readonly activity_reward: { readonly [outcome: number]: readonly ItemPair[] }
 }
 
-/** Two camps that collect snowballs: servers with odd numbers, and the others. */
+/** Holds two camps that collect snowballs. Servers with odd numbers are in the first one. */
 export class SnowBallModel extends YunActModel {
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(SnowBallVal._default, notify)
@@ -30,10 +30,10 @@ export class SnowBallModel extends YunActModel {
     this.showRed(SnowBallVal.Red.item, submit_max > 0 && models.BagModel.getItemCount(property) >= submit_max)
   }
 
-  /** its badge goes with its values only */
+  /** does nothing, since `onSetMetaDatas` updates the badge */
   protected override checkRed(): void {}
 
-  /** Of both camps, the first one first. */
+  /** Numbers of snowballs of the first and the second camp. */
   get totals(): readonly [first: number, second: number] {
     const [first = 0, second = 0] = CAMPS.map((key) => this.get(key) ?? 0)
     return [first, second]

@@ -9,13 +9,13 @@ import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
 const [WORDS, NUMBER] = ['5E0707', '188D1C'] as const
 
 export interface SnowSendData {
-  /** the snowball */
+  /** code of the snowball */
   readonly cid: number
   readonly maxNum: number
   readonly actId: number
 }
 
-/** How many snowballs the player hands in. */
+/** Lets the player choose how many snowballs he hands in. */
 export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
   private count = 1
 
@@ -36,7 +36,7 @@ export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
     this.keepDrawn(this.drawHeld)
   }
 
-  /** There may be fewer than he has chosen. */
+  /** Shows the number of snowballs in the bag, which may have become smaller than the chosen number. */
   private drawHeld(): void {
     this.updateRichText('labName', [
       { text: this.localized('yunying.snowOwned'), textColor: WORDS },
@@ -53,7 +53,7 @@ export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
     return models.BagModel.getItemCount(this._vdata.cid)
   }
 
-  /** What is no number counts as the least. */
+  /** Number in the edit box; 0 for other text. */
   private get written(): number {
     return Math.trunc(Number(this.get('editBoxNum', EditBox)?.text ?? '')) || 0
   }
@@ -64,7 +64,7 @@ export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
     this.get('SendButton', ComBuyButton)?.setCost([[this._vdata.cid, this.count]])
   }
 
-  /** Says what is lacking for more than there are. */
+  /** Sets the number within its limits. If the player has too few snowballs, he is told so. */
   private setWithin(count: number): void {
     if (count > this.limit && this.held < count) {
       this.toastShortage()

@@ -10,7 +10,7 @@ import { YunBasePanel } from '../../YunBasePanel'
 import type { SnowBallModel, SnowConfig } from './SnowBallModel'
 
 const SECOND = 1
-/** seconds at the end of a day in which nothing counts any more */
+/** seconds at the end of a day in which nothing can be handed in */
 const COUNTING = 1800
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 const SIDES = [
@@ -23,7 +23,7 @@ interface CampRow {
   readonly name?: string
 }
 
-/** Two camps at a tug of war, and the snowballs of the player. */
+/** Shows the two camps in a tug of war, and the player's snowballs. */
 export class SnowBallView extends YunBasePanel<SnowBallModel> {
   private get snow(): SnowConfig {
     return this.config as SnowConfig
@@ -44,7 +44,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
     this.drawTime()
   }
 
-  /** 0 or 1: servers with odd numbers are of the first camp. */
+  /** Camp of the player, 0 or 1. Servers with odd numbers are in the first one. */
   private get ownCamp(): number {
     return GameUtils.roleID2SID(models.RoleModel.role_id) % 2 === 1 ? 0 : 1
   }
@@ -79,7 +79,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
 
   private drawDates(): void {
     const { start_time = 0, end_time = 0 } = models.YunModel.getActOpenData(this.actId) ?? {}
-    // it ends with its last day, at midnight
+    // the event ends at midnight, so its last day is a second earlier
     const dates = [Number(start_time), Number(end_time) - 1].map((time) => {
       const [month = '', day = ''] = (DateUtils.getFormatBySecond5(time, 2) ?? '').split('.')
       return this.localized('yunying.yueri', [month, day])
@@ -87,7 +87,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
     this.updateLabel('actTime1', dates.join('~'))
   }
 
-  /** The view stays when its time is over: who won is to be seen. */
+  /** Draws the remaining time. The view stays open after the end, since it shows the winner. */
   private drawTime(): void {
     const left = models.YunModel.getActLeftTime(this.actId)
     this.updateRichText(

@@ -9,16 +9,16 @@ const WHEN = coloured('23:30分', '188d1c')
 
 export interface SnowAwardData {
   readonly config: SnowConfig['activity_reward']
-  /** the player's camp */
+  /** name of the player's camp */
   readonly myName: string
 }
 interface Award {
-  /** outcome */
+  /** the outcome */
   readonly type: number
   readonly awards: readonly ItemPair[]
 }
 
-/** What victory, defeat and a draw bring. */
+/** Shows the awards for victory, defeat and a draw. */
 export class XueQiuAwardWin extends BaseWinComp<SnowAwardData> {
   override initView(): void {
     const { config, myName } = this._vdata

@@ -20,7 +20,7 @@ import {
 } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
 
-/** one of the two camps; the player's name for it stands below */
+/** one of the two camps, with its name below */
 function Camp({ head, name, count }: { head: string; name: string; count: string }) {
   return (
     <Column width={310} gap={6} align="centre">
@@ -33,7 +33,7 @@ function Camp({ head, name, count }: { head: string; name: string; count: string
   )
 }
 
-/** the part of the first camp; what is left of the bar belongs to the other one */
+/** bar with the share of the first camp; the rest belongs to the second one */
 const tug = (
   <Layer name="leftPro" height={36} with={{ ProgressBar: { bar: nodeRef('first') } }}>
     <Image image="skin#fillRed" sliced pin={FILLED} />

@@ -3,7 +3,7 @@ import type { DrawConfig, PrizeRow, TargetRow } from '../../draws/tables'
 
 export { SpringVal } from '../../draws/tableRun/TableModel'
 
-/** A prize; `id` is the table on which it lies. */
+/** A prize; `id` is the number of its table. */
 export interface DishRow extends PrizeRow {
   readonly cid: number
 }
@@ -12,9 +12,9 @@ export interface SpringConfig extends DrawConfig {
   readonly explain1?: string
 }
 
-/** A feast on two tables; on older servers it serves other dishes. */
+/** Holds a feast on two tables. Older servers have other prizes. */
 export class SpringModel extends TableModel<SpringConfig> {
-  /** What the names of tables and texts end with. */
+  /** Ending of the names of tables and texts. */
   override get getKeyByDay(): '' | '1' {
     return this.secondKey
   }

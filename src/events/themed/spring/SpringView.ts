@@ -6,7 +6,7 @@ import type { PrizeRow } from '../../draws/tables'
 import { ChongbanType } from '../../ranks/RankEventModel'
 import type { SpringConfig, SpringModel } from './SpringModel'
 
-/** The feast at the beginning of the year. */
+/** Shows the feast at the beginning of the year. */
 export class SpringView extends TableDrawView<SpringModel, SpringConfig> {
   protected override readonly rankId = ChongbanType.YuanXiao
 

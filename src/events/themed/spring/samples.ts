@@ -5,7 +5,7 @@ import type { Samples } from '../../../samples'
 const SPRING = 601701
 const [DRAW, CLAIM] = [1, 2]
 
-/** Somebody who has sat at the feast for a while: some dishes are gone, and the first target is claimed. */
+/** Takes part in the feast: some prizes are used up, and the first target is claimed. */
 function feasted(): void {
   for (const [action, key] of [
     [DRAW, 100],

@@ -6,7 +6,7 @@ import { Table } from '../../draws/tableRun/TableModel'
 const ART = 'yunying17_1'
 type Spot = readonly [x: number, y: number]
 
-/** right half of the seats around the table, from its upper end to its lower one; the left half mirrors it */
+/** places on the right side of the table, from top to bottom; those on the left side are mirrored */
 const RIGHT: readonly Spot[] = [
   [122, -166],
   [244, -140],

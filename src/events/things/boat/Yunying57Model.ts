@@ -13,34 +13,34 @@ const { Keys, Red } = Yunying57Val
 export const ReachState = { open: 0, claimed: 1, due: 2 } as const
 export type ReachState = (typeof ReachState)[keyof typeof ReachState]
 
-/** What the boat brings when so much was spent on it. */
+/** An award for an amount that the player has spent on the boat. */
 export interface ReachRow {
   readonly id: number
   readonly schedule: number
   readonly [things: `reward${number}` | `show${number}`]: readonly ItemPair[] | undefined
 }
 
-/** A task of the whole server: of a thing that players own, and of what every so many of them bring everybody. */
+/** A task of the whole server: an item that players own, and the award for all players for each further number of owners. */
 export type ServerTask = readonly [shown: readonly [code: number, step: number], award: ItemPair]
 
 export interface BoatConfig extends EventConfig {
-  /** what is spent */
+  /** item that players spend */
   readonly prop: number
   readonly quest: { readonly [task: number]: ServerTask }
   readonly dec: { readonly [task: number]: string }
-  /** where the thing of a task stands */
+  /** position of a task's item */
   readonly position_show: { readonly [task: number]: readonly [x: number, y: number, scale: number] }
 }
 
-/** a task's key: what was turned into awards; this and the key: how many own its thing */
+/** the key of a task holds the owners that are already paid; the key plus this base holds the number of all owners */
 const OWNERS = 100
 export const ownersKey = (task: number): number => OWNERS + task
 
-/** Steps that are whole: a part of one brings nothing yet. */
+/** Gives the number of complete steps that aren't paid yet. */
 export const stepsOf = (owners: number, paid: number, step: number): number =>
   Math.max(0, Math.floor((owners - paid) / step))
 
-/** A boat that goes on by what players spend on it. */
+/** Holds a boat, which moves by the items that players spend on it. */
 export class Yunying57Model extends YunActModel {
   get config(): BoatConfig {
     return this.getCfg()?.get('Config')
@@ -50,7 +50,7 @@ export class Yunying57Model extends YunActModel {
     return this.getCfg()?.get('Reach')?.values ?? []
   }
 
-  /** so far */
+  /** number of items that the player has spent */
   get spent(): number {
     return this.get(Keys.costNum) ?? 0
   }
@@ -84,7 +84,7 @@ export class Yunying57Model extends YunActModel {
     return this.get(ownersKey(task)) ?? 0
   }
 
-  /** What the task brings the player now. */
+  /** Gives the award that a task has for the player now. */
   getServerTaskState(task: number): number {
     const [[, step], [, award]] = this.config.quest[task] ?? [
       [0, 1],

@@ -15,7 +15,7 @@ export interface BoatData {
   readonly actId: number
 }
 
-/** How much to spend on the boat; all, unless the player wants otherwise. */
+/** Lets the player choose the number of items for the boat. All of them are selected first. */
 export class Yunying57SelectedCostWin extends BaseWinComp<BoatData> {
   private stepper!: CountStepper
 

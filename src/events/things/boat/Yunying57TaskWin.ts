@@ -8,7 +8,7 @@ import { YunBasePanel } from '../../YunBasePanel'
 import { BoatAction } from './actions'
 import { ownersKey, type Yunying57Model } from './Yunying57Model'
 
-/** where the effect of a card stands: its picture takes the place that the tables give */
+/** place of the effect below a card, since the picture is at the place in the tables */
 const UNDER_CARD = [0, -100] as const
 
 interface Task {
@@ -16,9 +16,9 @@ interface Task {
   readonly model: Yunying57Model
 }
 
-/** Tasks of the whole server: the more players own a thing, the more everybody gets. */
+/** Shows tasks of the whole server. The more players own an item, the more all players get. */
 export class Yunying57TaskWin extends YunBasePanel<Yunying57Model> {
-  /** A window has no banner. */
+  /** Does nothing, since the window has no banner. */
   override updateBg(): void {}
 
   override initShow(): void {
@@ -33,7 +33,7 @@ export class Yunying57TaskWin extends YunBasePanel<Yunying57Model> {
   }
 }
 
-/** What a task brings now. */
+/** Shows the present award of a task. */
 export class BoatTaskItem extends XListItem<Task> {
   private amount = 0
 
@@ -63,7 +63,7 @@ export class BoatTaskItem extends XListItem<Task> {
   }
 }
 
-/** The thing of a task, and how many own it. */
+/** Shows the item of a task, with its number of owners. */
 export class BoatOwnersItem extends XListItem<Task> {
   private shown = 0
 

@@ -14,12 +14,12 @@ import { type ReachRow, ReachState, type Yunying57Model, Yunying57Val } from './
 
 const TASKS = 1
 const SPENT_TIP = 900675
-/** milliseconds after a scroll before the preview follows */
+/** milliseconds between a scroll and the update of the preview */
 const PREVIEW_DELAY = 100
-/** the boat rises and sinks: pixels, seconds */
+/** height and seconds of the boat's movement on the water */
 const [SWELL, BREATH] = [10, 1.6] as const
 
-/** A boat that goes on by what players spend on it, and brings awards on its way. */
+/** Shows a boat, which moves by the items that the player spends, with awards on its way. */
 export class Yunying57View extends YunBasePanel<Yunying57Model> {
   private get prop(): number {
     return this.actModel.config.prop
@@ -74,7 +74,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
 
   // ---------------------------------------------------------------- targets
 
-  /** What can be claimed, else what comes next, else the last. */
+  /** Gives the place of the first claimable award. Without one the next award is given, or the last one. */
   private get firstTarget(): number {
     const { reach } = this.actModel
     const found = [ReachState.due, ReachState.open]
@@ -91,7 +91,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     ExcuteOnceModel.ins.doOnceInTime('drawBigAward', PREVIEW_DELAY, () => this.keepDrawn(this.drawBigAward))
   }
 
-  /** The furthest great award in sight, else the next one on the way. */
+  /** Shows the furthest great award in sight, or the next one on the way. */
   private drawBigAward(): void {
     const { actModel: model } = this
     const isAhead = (row: ReachRow) => !!model.showOf(row) && model.getTaskState(row.id) !== ReachState.claimed
@@ -102,7 +102,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     }
   }
 
-  /** Rows whose cells the player sees, in their order. */
+  /** Rows whose cells are in sight, in their order. */
   private get inSight(): readonly ReachRow[] {
     const list = this.get('listTarget', XList)
     if (!list) {
@@ -137,7 +137,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
 interface Target {
   readonly row: ReachRow
   readonly model: Yunying57Model
-  /** where the way to it begins */
+  /** amount at which the way to the award begins */
   readonly before: number
 }
 
@@ -147,7 +147,7 @@ const MARKS = {
   [ReachState.due]: AwardMark.ready,
 } as const
 
-/** An award on the way of the boat. */
+/** Shows an award on the way of the boat. */
 export class BoatTargetItem extends XListItem<Target> {
   override dataChanged(): void {
     const { row, model } = this.data
@@ -162,7 +162,7 @@ export class BoatTargetItem extends XListItem<Target> {
   }
 }
 
-/** The way from one award to the next. */
+/** Shows the way from one award to the next. */
 export class BoatProgressItem extends XListItem<Target> {
   override dataChanged(): void {
     const { row, model, before } = this.data

@@ -1,2 +1,2 @@
-/** What is asked of the boat. */
+/** Actions of the boat's event. */
 export const BoatAction = { spend: 1, claim: 2, claimTask: 3 } as const

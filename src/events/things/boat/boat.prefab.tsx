@@ -21,7 +21,7 @@ import { DrawView } from '../../draws/blocks'
 
 const CELL = 118
 const HALF = CELL / 2
-/** the first bar begins before its award */
+/** the first bar is in front of its award */
 const SIDES = [0, 8, 0, HALF] as const
 
 const target = (

@@ -3,31 +3,31 @@ import { ExChangeShopModel, type ExchangeRow } from '../../sales/ExChangeShopMod
 
 export const Yunying37Val = { Keys: { jie: 1 }, _default: {}, Red: { exchange: 1, news: 2 } } as const
 
-/** A place of the weekly shop: which goods lie there depends on the day of the event. */
+/** A place of the weekly shop. Its goods depend on the day of the event. */
 export interface WeekExchangeRow {
   readonly cid: number
   readonly order: number
-  /** goods of the first days, and of all later ones */
+  /** goods of the first days, and of all later days */
   readonly reward?: number
   readonly reward1?: number
 }
 
 export interface WeekExchangeConfig {
-  /** days of the event, both ends included */
+  /** ranges of days, with both ends */
   readonly phase?: readonly (readonly [from: number, to: number])[]
 }
 
 export interface WeekOffer extends ExchangeRow {
-  /** the place, by which it is bought */
+  /** number of the place, which is sent in the request */
   readonly cid: number
 }
 
-/** Which column of the places holds on a day of the event; outside of all ranges it is the first. */
+/** Gives the valid column of the places on a day of the event; the first one outside of all ranges. */
 export function columnOf({ phase = [] }: WeekExchangeConfig, day: number): 'reward' | 'reward1' {
   return phase.findIndex(([from, to]) => from <= day && day <= to) > 0 ? 'reward1' : 'reward'
 }
 
-/** An exchange shop with other goods every week, and some that come later. */
+/** Holds an exchange shop with different goods each week. Some of them open later. */
 export class Yunying37Model extends ExChangeShopModel {
   getCycle(): number {
     return models.YunModel.getActOpenData(this.type)?.cycle ?? 0

@@ -11,13 +11,13 @@ import type { WeekOffer, Yunying37Model } from './Yunying37Model'
 const COUNT_WINDOW = 1
 const BUY = Ask.buyForThings
 
-/** What a week has to exchange. */
+/** Shows the goods of the weekly exchange. */
 export class Yunying37View extends ExChangeShopView<Yunying37Model> {
   protected override readonly list = 'listView'
   protected override readonly time = 'labelTime'
 }
 
-/** Closed goods may be looked at, too. */
+/** Shows goods of the shop. A tap on goods that aren't open yet explains them. */
 export class WeekExChangeShopItem extends ExChangeShopItem {
   override onClick(): void {
     if (this.left <= 0) {
@@ -31,15 +31,15 @@ export class WeekExChangeShopItem extends ExChangeShopItem {
 }
 
 interface WeekExchangeData extends ExchangeData {
-  /** place in the shop */
+  /** number of the place in the shop */
   readonly cid: number
 }
 
-/** How many of the week's goods. */
+/** Lets the player choose how many of the weekly goods he takes. */
 export class WeekExChangeShopBuyWin extends YunBasePanel<Yunying37Model, WeekExchangeData> {
   private choice!: ExchangeCount
 
-  /** A window has no banner. */
+  /** Does nothing, since the window has no banner. */
   override updateBg(): void {}
 
   override initEvents(): void {

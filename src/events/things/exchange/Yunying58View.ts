@@ -20,7 +20,7 @@ interface LayerEntry {
   readonly model: Yunying58model
 }
 
-/** Layers of goods, the highest on top. */
+/** Shows layers of goods, the highest one at the top. */
 export class Yunying58View extends YunBasePanel<Yunying58model> {
   override initShow(): void {
     this.keepDrawn(this.drawLayers)
@@ -44,7 +44,7 @@ export class Yunying58View extends YunBasePanel<Yunying58model> {
   }
 }
 
-/** A layer: what it sells, or what opens it. */
+/** Shows a layer with its goods, or with the condition that opens it. */
 export class LayerItem extends XListItem<LayerEntry> {
   override dataChanged(): void {
     const { layer, model } = this.data
@@ -69,7 +69,7 @@ interface LayerOffer {
   readonly isOpen: boolean
 }
 
-/** Goods of a layer: all of it is a button. */
+/** Shows goods of a layer. The whole cell is a button. */
 export class LayerGoodsItem extends XListItem<LayerOffer> {
   override initEvents(): void {
     this.setOnClickButton(this.node, this.toExchange)
@@ -90,7 +90,7 @@ export class LayerGoodsItem extends XListItem<LayerOffer> {
     const { item, number = 1, cost = [0, 0], limit } = goods
     const { left } = this
     const isForSale = isOpen && left > 0
-    // what can't be had yet can be looked at
+    // a tap on the icon explains goods that can't be exchanged yet
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number]), canClick: !isForSale })
     this.get('BaseItem', BaseItem)?.setShown('img_zhezhao', left <= 0)
     this.updateLabel('labelName', StringUtils.sub(nameOfGoods(goods), LONGEST_NAME))

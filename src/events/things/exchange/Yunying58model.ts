@@ -5,11 +5,11 @@ import { ExChangeShopModel, type ExchangeRow } from '../../sales/ExChangeShopMod
 export const Yunying58Val = { Keys: {}, _default: {}, Red: { exchange: 1 } } as const
 
 export interface LayerGoods extends ExchangeRow {
-  /** from 1 */
+  /** number of the layer, from 1 */
   readonly layer: number
 }
 
-/** What has to be spent in each layer before the next one opens; the first entry is that of the first layer. */
+/** Amounts that the player must spend in each layer before the next one opens, from the first layer on. */
 export type LayerPrices = readonly number[]
 
 export interface Layer {
@@ -17,7 +17,7 @@ export interface Layer {
   readonly goods: readonly LayerGoods[]
 }
 
-/** An exchange shop with layers: each opens once enough was spent in the one below. */
+/** Holds an exchange shop with layers. Each opens when enough was spent in the layer below. */
 export class Yunying58model extends ExChangeShopModel {
   private get phase(): number {
     return models.YunModel.getKeyByFly({ actId: this.type }) ?? 1
@@ -32,7 +32,7 @@ export class Yunying58model extends ExChangeShopModel {
     return this.getCfgByTag('Exchange')?.values ?? []
   }
 
-  /** By the phase of now, the lowest first. */
+  /** Layers of the present phase, the lowest first. */
   get shopListCfg(): readonly Layer[] {
     const { rows } = this
     return [...new Set(rows.map(({ layer }) => layer))]
@@ -43,13 +43,13 @@ export class Yunying58model extends ExChangeShopModel {
       }))
   }
 
-  /** What must be spent in the layer below this one. */
+  /** Gives the amount that must be spent in the layer below. */
   priceOf(layer: number): number {
     const prices: LayerPrices = this.getCfgByTag('Config')?.[`condition_${this.phase}`] ?? []
     return prices[layer - 1] ?? 0
   }
 
-  /** What has to be spent there still. */
+  /** Gives the amount that is still missing there. */
   missingFor(layer: number): number {
     return Math.max(0, this.priceOf(layer) - (this.get(layer - 1) ?? 0))
   }
@@ -58,7 +58,7 @@ export class Yunying58model extends ExChangeShopModel {
     return this.missingFor(layer) === 0
   }
 
-  /** nothing is new in it */
+  /** without the badge for new goods, since no goods are added later */
   protected override checkRed(): void {
     this.checkExchange()
   }

@@ -30,7 +30,7 @@ const count = prefab('gui/yunying/Yunying37_1_1', () => (
 ))
 
 const STEP = 5
-/** four of them are as wide as a layer shows */
+/** width of the goods, so that four of them fit into a layer */
 const GOODS = 126
 const goods = (
   <Column

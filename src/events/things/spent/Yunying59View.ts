@@ -12,7 +12,7 @@ interface Target {
   readonly model: Yunying59model
 }
 
-/** What spending brings, the claimable first. */
+/** Shows awards for spent items, the claimable ones first. */
 export class Yunying59View extends YunBasePanel<Yunying59model> {
   override initShow(): void {
     this.keepDrawn(this.drawTargets)

@@ -12,18 +12,18 @@ const { Keys, Red } = Yunying59Val
 export const SpentState = { claimed: 0, locked: 1, current: 2, due: 3 } as const
 export type SpentState = (typeof SpentState)[keyof typeof SpentState]
 
-/** amounts are kept in hundredths */
+/** amounts are stored in hundredths */
 export const HUNDREDTHS = 100
 
 export interface ConsumeRow {
   readonly id: number
   readonly name: string
-  /** to be spent, in hundredths */
+  /** amount to spend, in hundredths */
   readonly total: number
   readonly [award: `reward${number}`]: readonly ItemPair[] | undefined
 }
 
-/** Targets for what is spent, one after the other. */
+/** Holds targets for spent amounts, which follow one after the other. */
 export class Yunying59model extends YunActModel {
   override setModuleDefaultDatas(): void {}
 
@@ -46,7 +46,7 @@ export class Yunying59model extends YunActModel {
     return id === reached + 1 && this.get(Keys.done) === 0 ? SpentState.current : SpentState.locked
   }
 
-  /** Of a row, in hundredths. */
+  /** Gives the progress of a target, in hundredths. */
   progressOf({ id, total }: ConsumeRow): number {
     const state = this.getState(id)
     if (state === SpentState.current) {
