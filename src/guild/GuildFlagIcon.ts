@@ -3,7 +3,7 @@ import { Layout, Node, register, Sprite, TouchEventName } from '../engine'
 import { BaseViewComp } from '../ui'
 import { GuildModel } from './GuildModel'
 
-/** the sign lies in the upper part of the cloth */
+/** the sign is in the upper part of the flag */
 const PARTS = [
   ['imgFlag', 1, 0],
   ['imgSign', 0.5, 0.07],

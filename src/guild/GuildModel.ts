@@ -24,7 +24,7 @@ type OwnGuild = Readonly<Partial<Message<'Guild_Data'> & { post: number }>>
 const { Keys, Red } = GuildVal
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 
-/** Which screen has asked for a search. */
+/** The screen that has requested a search. */
 export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const
 
 /** The player's guild, its members, and the guilds that the player may join. */
@@ -182,7 +182,7 @@ export class GuildModel extends GuildBosses {
     return this.getLeaderSurNum(guildId) >= zq.cfg.get('Guild').get('Config').vice_num
   }
 
-  /** Mode 0 asks for the leader, 1 for a vice leader, 2 for either. */
+  /** Whether the member has a post. Mode 0: leader, 1: vice leader, 2: either of them. */
   ifGuildMainLeader(mode: number, guildId: GuildId, roleId: RoleId): boolean {
     const post = this.memberList.get(String(guildId))?.get(String(roleId))?.post
     return (post === LEADER && mode !== 1) || (post === VICE && mode !== 0)

@@ -85,7 +85,7 @@ export class GuildProxy extends MeleeRequests {
     }
   }
 
-  // ---------------------------------------------------------------- to join, or to found one
+  // ---------------------------------------------------------------- joining and founding
 
   reqGuildCreate(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
     this.sendMsg(Ask.foundGuild, planOf(guild_name, guild_bulletin, rules))

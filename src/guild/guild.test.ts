@@ -25,7 +25,7 @@ const TAB = 7006
 let player: Playing
 const toasts: string[] = []
 const model = () => GuildModel.ins
-/** the rows of the page have such buttons, too */
+/** the rows of the page have the same buttons */
 const joinFirst = async (): Promise<void> => {
   const page = game.root.getComponentsInChildren(GuildEnterPage)[0]
   await press(page?.get('btnJoin'))

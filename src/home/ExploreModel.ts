@@ -32,7 +32,7 @@ const PRELOAD_SECONDS = 1
 const GUIDE_SECONDS = 0.2
 const MOST_SHARES = 3
 const TORCHES = [1, 2, 3]
-/** so many items of the first torch are worth a hint by themselves */
+/** from this number of items on, the first torch has a hint of its own */
 const MANY_TORCHES = 20
 const MANY_TORCHES_RED = 701811
 const SUBSCRIBED = 'OfflineSubToggle'
@@ -184,7 +184,7 @@ export class ExploreModel extends BaseModel {
     return this.curWave
   }
 
-  /** Stages are never repeated: the road goes on without end. */
+  /** Stages are never repeated, because the road has no end. */
   getCurIsLoop(): boolean {
     return false
   }
@@ -197,14 +197,14 @@ export class ExploreModel extends BaseModel {
     this.bless = body
   }
 
-  /** by how much the blessing weakens idle enemies: a factor of their HP */
+  /** the factor by which the blessing reduces the HP of idle enemies */
   getBloodWeaken(): number {
     return this.bless?.blood_weaken || 1
   }
 
   // ---------------------------------------------------------------- torches
 
-  /** a skill that the torch lends to every own unit */
+  /** the skill that the torch gives to each own unit */
   getTorchSkill(): number | undefined {
     return this.torchID ? this.getCfg('Torch').get(this.torchID)?.skill : undefined
   }

@@ -40,5 +40,5 @@ export type ExploreGkType = (typeof ExploreGkType)[keyof typeof ExploreGkType]
 export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
 export const ALL_HUNTS = 10
 
-/** How an award for passed stages stands. */
+/** The states of an award for passed stages. */
 export const PassState = { claimed: 1, locked: 2, ready: 3 } as const

@@ -25,7 +25,7 @@ export class JulingModel extends BaseModel {
     return zq.cfg.get('Amass').get('Config')[name]
   }
 
-  /** uses so far today */
+  /** number of uses today */
   get times(): number {
     return this.get(JulingVal.Keys.times) ?? 0
   }

@@ -63,7 +63,7 @@ export class SettingModel extends BaseModel {
     return power_saving?.[this.getStorage(StorageKey.PowerSavingTimeSetting)]?.[0] ?? 0
   }
 
-  /** Starts the wait for power saving anew. */
+  /** Starts the waiting time for power saving again. */
   setPsSchedule(): void {
     if (!GameUtils.checkOpenLimit(UIID.PowerSavingSettingWin, false)) {
       return

@@ -22,7 +22,7 @@ declare module '../app/registry' {
     /** menus that close with a tap beside them have opened or closed */
     ExploreActShowLeft: boolean
     ExploreRBottomTime: boolean
-    /** offers may have come or gone */
+    /** the list of offers may have changed */
     ExploreActChange: undefined
     /** the column of offers, or the strip of events, was folded or unfolded; the first icon always stays */
     ExploreActShow: [isOpen: boolean, top: HomeEntry | undefined]
@@ -49,11 +49,11 @@ declare module '../app/registry' {
     ExpPageDoResume: undefined
     /** number of the welfare page's open tab */
     WelfareJump: number
-    /** starts the wave of the idle battle anew */
+    /** starts the wave of the idle battle again */
     ExpForceFight: undefined
     /** a wave of the idle battle begins */
     ExploreStartFight: Challenge
-    /** the idle battle has come to a higher stage */
+    /** the player has reached a higher stage */
     ShowExpAwardTips: { pre: number; cur: number }
     /** an enemy has fallen; its loot is added to the sum, then shown */
     ExpCollectOnce: ExploreDropPlace

@@ -30,7 +30,7 @@ const ALWAYS = [
 const FIRST_FIGURES = [
   // bones and movements that figures share: a figure requests them only after its own file has loaded
   ...['cultivator-adult', 'beast-hoofed', 'beast-prowler', 'beast-spirit'].map((name) => `build/${name}`),
-  // their blows, and how the first foes fall
+  // effects of these figures' attacks, and of the first enemies' deaths
   ...['slash_jade', 'impact_jade', 'depart_sky', 'meteor_gold', 'claw_violet', 'impact_violet'].map(
     (name) => `skill_effect/${name}/${name}`,
   ),

@@ -50,7 +50,7 @@ async function until(isSo: () => boolean, seconds = 40): Promise<void> {
   expect(isSo()).toBe(true)
 }
 
-/** windows bring their own code */
+/** windows load their own code */
 async function openedBy(open: () => Promise<Node | null>): Promise<Node | null> {
   let view: Node | null | undefined
   void open().then((node) => {

@@ -70,7 +70,7 @@ export interface ExploreConfig {
   /** hunts a day, and seconds of absence that each takes */
   readonly offline_time_limit?: number
   readonly offline_one_time?: number
-  /** how many times the usual prey a hunt brings: for an ad, for free, for money */
+  /** factors for the loot of a hunt: for an ad, for free, for money */
   readonly offline_show_icon?: readonly number[]
   /** days after the server's start from which hunts are sold */
   readonly offline_show_pay?: number
@@ -160,7 +160,7 @@ export interface ForetellRow {
   readonly name: string
   readonly sort: number
   readonly currency?: readonly ItemPair[]
-  /** a few words for the home page */
+  /** a short text for the home page */
   readonly dec?: string
 }
 
@@ -179,7 +179,7 @@ declare module '../role/tables' {
 }
 declare module '../app/cfg/basics' {
   interface BasicsRow {
-    /** [seconds without a touch] until the clock screen comes; 0 for never */
+    /** [seconds without a touch] until power saving begins; 0 for never */
     readonly power_saving?: readonly (readonly number[])[]
   }
 }

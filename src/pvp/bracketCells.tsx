@@ -11,7 +11,7 @@ const HEAD = 62
 const [EDGE, MIDDLE] = [80, 55] as const
 const LINE = 4
 
-/** rounds until the winner of the view is known */
+/** number of rounds until the view's winner */
 type Rounds = keyof typeof COLUMNS
 
 interface Spot {
@@ -19,7 +19,7 @@ interface Spot {
   readonly x: number
   readonly y: number
   readonly isRight: boolean
-  /** how far up (less than 0) or down the next place lies */
+  /** distance to the next place: up (below 0) or down */
   readonly climb: number
   /** from column to column */
   readonly column: number
@@ -30,7 +30,7 @@ function spotsOf(bit: number, rounds: Rounds): Spot[] {
   const column = COLUMNS[rounds]
   const half = 2 ** (bit - 1)
   const step = 2 ** (rounds - 1) / half
-  // the winner stands above the last two
+  // the winner's place is above the last two
   const top = rounds === 2 ? ROW : 0
   return Array.from({ length: 2 * half }, (_, at) => {
     const isRight = at >= half

@@ -25,7 +25,7 @@ declare module '../app/registry' {
       Friend: Single<FriendRules>
       /** `player_fight`: the fight of a friendly duel */
       common: Single<{ readonly player_fight: number }>
-      /** awards for invited players; `id`: how many have to come */
+      /** awards for invited players; `id` is the number of players */
       Invite: { readonly id: number; readonly award: readonly ItemPair[] }
       /** the trainings for servants */
       Train: TrainRow

@@ -75,7 +75,7 @@ export class Ascent {
     this.page.scheduleOnce(() => (comes ? this.jump() : this.land()), comes ? BEFORE_JUMP : 0)
   }
 
-  /** Touches and the way on wait while something moves. */
+  /** Blocks touches and the button while the hero or the floors move. */
   block(isBlocked: boolean): void {
     this.page.setShown('touchNode', isBlocked)
     this.page.greyChallenge(isBlocked)
@@ -109,7 +109,7 @@ export class Ascent {
 
   // ---------------------------------------------------------------- the jump
 
-  /** The cell tells where the hero has stood. */
+  /** Places the hero at the last floor, whose cell has sent its position. */
   placeHero({ x, y }: Vec2): void {
     const { hero } = this
     if (hero?.parent) {

@@ -16,7 +16,7 @@ export abstract class ClimbItem extends XListItem<CellData> {
   protected abstract readonly climb: Climb
   /** effects of the box: before the layer is finished, and afterwards */
   protected abstract readonly boxEffect: number
-  /** the floor at which the hero has come */
+  /** the floor at which the hero was last shown */
   private heroAt: number | undefined
 
   override initEvents(): void {

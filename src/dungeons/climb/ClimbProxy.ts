@@ -6,7 +6,7 @@ import type { Climb } from './climbs'
 export abstract class ClimbProxy extends BaseProxy {
   protected abstract readonly climb: Climb
 
-  /** Takes the box of the finished layer. `msg` 1: on the way to the next fight. */
+  /** Claims the box of the finished layer. `msg` 1: the player continues with the next fight. */
   reqReqTowerAward(msg = 0): void {
     this.sendMsg(this.climb.requests.box, { msg })
   }

@@ -39,7 +39,7 @@ export abstract class ClimbSuccWin extends ComSucWin {
     return floors().get(model().getLevel())
   }
 
-  /** The layer goes on: no box comes before the next floor. */
+  /** The next floor is in the same layer: no box comes before it. */
   protected get isNext(): boolean {
     const { current } = this
     return current !== null && current.id % LAYER !== 0

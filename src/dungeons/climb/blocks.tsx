@@ -128,7 +128,7 @@ export function ClimbPageFrame({ title, place, image, light, cell, ways }: PageP
   )
 }
 
-// ---------------------------------------------------------------- the windows that both have
+// ---------------------------------------------------------------- windows of both climbs
 
 export const awardList = (
   <Column on="panel" gap={6}>
@@ -195,7 +195,7 @@ interface SuccProps {
   toggle: boolean
 }
 
-/** what is left of the stamina, how far the next box is, and the ways on */
+/** the remaining stamina, the distance to the next box, and the buttons */
 const won = ({ toggle }: SuccProps) => (
   <Result
     isWon

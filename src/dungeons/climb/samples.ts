@@ -29,7 +29,7 @@ function page(climb: Climb, level: number) {
 }
 const award = (climb: Climb) => [{ award: climb.boxes().getFirst()?.sweep ?? [] }]
 
-/** on the way, and below a box */
+/** the result window, within a layer and below a box */
 function won(climb: Climb, ...levels: readonly number[]) {
   return levels.map((level) => {
     fought(1, climb.fightType)

@@ -6,7 +6,7 @@ export interface Stamina {
   readonly stored: number
   readonly elapsed: number
   readonly limit: number
-  /** seconds for a point; 0: none comes back */
+  /** seconds for a point; 0: stamina doesn't grow */
   readonly interval: number
 }
 
@@ -18,13 +18,13 @@ export function staminaNow({ stored, elapsed, limit, interval }: Stamina): numbe
   return Math.min(stored + Math.max(0, Math.floor(elapsed / interval)), limit)
 }
 
-/** Seconds until the next point; 0 when none is to come. */
+/** Seconds until the next point; 0 when stamina doesn't grow. */
 export function untilNext(stamina: Stamina): number {
   const { elapsed, limit, interval } = stamina
   return interval <= 0 || staminaNow(stamina) >= limit ? 0 : interval - (elapsed % interval)
 }
 
-/** the privilege of the hero's office by which stamina of the tower comes back sooner */
+/** the privilege of the hero's office that lets the tower's stamina grow faster */
 export const SOONER = 17
 
 /**

@@ -41,7 +41,7 @@ export class FairylandMainView extends BaseWinComp {
     this.updateLabel('labProgress', `${this.model.newLevel - 1}/${pathOf().length}`)
   }
 
-  /** The next node stands in the middle, as far as the path allows. */
+  /** Scrolls the next node to the middle, as far as the path allows. */
   private scrollToNext(): void {
     this.next = this.model.newLevel
     const next = this.get(`item${this.next}`)

@@ -1,6 +1,6 @@
 import { BaseWinComp } from '../../ui'
 
-/** The whole path lies behind the player. */
+/** Shown when the player has finished the whole path. */
 export class FairylandOverWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('imgBg', this.close)

@@ -12,7 +12,7 @@ export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
   private readonly model = FairylandModel.ins
 
   override initEvents(): void {
-    // a new day begins the path anew, before the first shop
+    // a new day starts a new path, on which the player hasn't reached a shop yet
     this.addEvent('GlobalCrossDay', () => this.close())
   }
 

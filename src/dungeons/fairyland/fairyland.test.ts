@@ -79,7 +79,7 @@ test('the end of the path is celebrated once at each visit, and a new day begins
   traveller.player.wait(86_400)
   expect([FairylandModel.ins.isOpenOver(), FairylandModel.ins.newLevel]).toEqual([false, 1])
   await pass(0.5)
-  // the new day may call into the war, over the page
+  // on a new day a window about the war may lie above the page
   const page = named('FairylandMainView') as Node
   expect(named('labProgress', page)?.getComponent(Label)?.text).toBe(`0/${last}`)
 })
@@ -99,7 +99,7 @@ test.each(['item4', 'item5'])(
 
 test("a shop shows today's goods only", async () => {
   const { visitor, wait } = traveller.player
-  // each day draws other goods
+  // each day the shop has other goods
   vi.spyOn(visitor.world, 'random').mockImplementation(dice(5))
   const cfg = pathOf().find(({ type }) => type === NodeType.shop) as NodeRow
   const shown = async () => {

@@ -17,7 +17,7 @@ const tables = () => zq.cfg.get('Ancientgod')
 export class AncientGodModel extends BaseModel {
   declare static readonly ins: AncientGodModel
 
-  /** 0: the server has not told yet */
+  /** 0 before the server has sent the god */
   id = 0
   my_hurt = 0
   /** 0: none yet */

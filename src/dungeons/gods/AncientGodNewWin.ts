@@ -16,7 +16,7 @@ export interface RecordData {
   readonly setPageHanlder?: Handler
 }
 
-/** More damage than ever before: told before the result. */
+/** Announces the player's new damage record, before the result. */
 export class AncientGodNewWin extends BaseWinComp<RecordData> {
   override initEvents(): void {
     this.get('rootNode')?.on(TouchEventName.End, this.close, this)

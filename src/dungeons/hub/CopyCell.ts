@@ -53,7 +53,7 @@ export abstract class CopyCell extends BaseViewComp {
     if (!row?.jump) {
       zq.module.toast('common.jqqd', true)
     } else if (!GameUtils.checkOpenLimit(row.jump)) {
-      // the condition has told why
+      // the condition has already shown its reason
     } else if (row.time_1 && !checkOpenTimeByWeek(row.time_1)) {
       zq.module.toast(row.time ?? '')
     } else if (this.checkLimit(row)) {

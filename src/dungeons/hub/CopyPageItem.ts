@@ -132,7 +132,7 @@ export class CopyPageItem extends CopyCell {
     this.setTagEffect(tag?.() ?? '')
   }
 
-  /** The player himself stands where servers meet. */
+  /** Cells of features with several servers show the player's figure. */
   private showFigure(): void {
     const isShown = isCrossArena(this._data?.jump)
     this.setShown('compRole', isShown)?.setScale(FIGURE)

@@ -99,7 +99,7 @@ function wonderlandLine(): Line {
 function miningLine(): Line {
   const { itemIds, maxKuangNum } = MiningModel.ins
   const [, code = 0] = itemIds
-  // how many can gather is told in the shaft
+  // the greatest number is only known once the shaft was opened
   const counts = [models.BagModel.getItemCount(code), ...(maxKuangNum > 0 ? [maxKuangNum] : [])]
   const numbers = counts.map((count) => MathUtls.toOneSimple(count))
   return plain(`${getCfgByCode(code)?.name ?? ''}: ${numbers.join('/')}`)

@@ -75,7 +75,7 @@ export function LadderScreen({ floor, place, head, pay, beside }: PageProps) {
   )
 }
 
-/** `NextFightWin`: the common result, and the way on */
+/** `NextFightWin`: the common result, with the button for the next fight */
 export function NextFight({ children }: { children?: Child }): SavedNode {
   const result = Result({ isWon: true })
   const ways = (

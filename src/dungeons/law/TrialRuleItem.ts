@@ -16,7 +16,7 @@ const CHALLENGE = 51011103
 const MENACE = 51001801
 const CLIMB_SECONDS = 0.5
 const HERO = 0.8
-/** the ring lies around the button, which is wide */
+/** scale of the ring around the wide button */
 const GLOW = [3.2, 1.7] as const
 
 const looping = { isAutoPlay: true, loop: true } as const

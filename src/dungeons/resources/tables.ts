@@ -16,7 +16,7 @@ export interface DemonRow {
   readonly fight_id: number
   readonly award: readonly ItemPair[]
   readonly award_saodang: readonly ItemPair[]
-  /** begins with a drop of which a sweep may bring something */
+  /** the first number is a drop; a sweep may give one of its items */
   readonly award_saodang_2?: readonly number[]
 }
 export interface DemonConfig {

@@ -20,7 +20,7 @@ interface Ware {
   readonly isOpen: boolean
 }
 
-/** Goods of a trader on the way. */
+/** An item of the trader. */
 export class RuinsTraderItem extends XListItem<Ware> {
   private touchedAt = Number.NEGATIVE_INFINITY
 

@@ -23,7 +23,7 @@ export function waysFrom(lattice: number): number[] {
 
 export const LAND = { width: 720, height: 2360 } as const
 const [FOOT, STEP] = [130, 236] as const
-/** no two levels lie alike */
+/** shift of each level to the side, so that no two levels look the same */
 const SHIFTS = [0, 26, -20, 12, -30, 22, -12, 28, 0] as const
 
 /** Middle of a lattice: from the left, and up from the foot. */
@@ -35,7 +35,7 @@ export function placeOf(lattice: number): readonly [x: number, y: number] {
   return [LAND.width / 2 + column * 212 + shift, FOOT + (level - 1) * STEP - column * column * 34 + column * shift]
 }
 
-/** Where ways begin and end: from the upper left corner of the land, down to the top of the stone. */
+/** The point where ways begin and end: the top of the lattice's stone, from the land's upper left corner. */
 export function footOf(lattice: number): readonly [x: number, y: number] {
   const [x, y] = placeOf(lattice)
   return [x, LAND.height - y + 10]

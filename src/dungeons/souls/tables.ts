@@ -3,7 +3,7 @@ import type { FloorRow, LadderConfig } from '../ladder/LadderModel'
 
 export interface SoulFloorRow extends FloorRow {
   readonly type: number
-  /** beside `award`, which only the first pass brings: shown as `show_award_1` */
+  /** further awards of the first victory, besides `award`; they are shown as `show_award_1` */
   readonly award_1?: readonly ItemPair[] | readonly number[]
   readonly show_award_1?: readonly ItemPair[]
   /** possible further awards of a sweep, besides `award_saodang` */

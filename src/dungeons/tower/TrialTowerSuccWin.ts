@@ -5,7 +5,7 @@ import { XToggle } from '../../ui'
 import { ClimbSuccWin } from '../climb/ClimbSuccWin'
 import { isAuto, isBoxWaiting, tower } from '../climb/climbs'
 
-/** claimed on the way to the next fight */
+/** tells the server that the player continues with the next fight */
 const ON_THE_WAY = 1
 
 /** A floor of the tower is won. The next fight may begin by itself. */

@@ -43,7 +43,7 @@ declare module '../../app/registry' {
   }
   interface GameEvents {
     TrialTowerClickBox: undefined
-    /** where the hero stands on the screen */
+    /** the hero's position on the screen */
     TrialTowerGetRolePos: { id: number; pos: { x: number; y: number } }
     /** the next fight begins without a look at the page */
     TrialTowerChallengeNext: undefined

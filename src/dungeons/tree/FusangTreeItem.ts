@@ -19,7 +19,7 @@ export class FusangTreeItem extends ClimbItem {
     const isBox = level === BOX
     const isEven = id % 2 === 0
     this.updateImg('imgBg', `fusangtree2_bg#bg_tree${isBox ? 'top' : `center${isEven ? 1 : 2}`}`)
-    // the name hangs where the hero doesn't stand
+    // the name hangs on the side without the hero
     this.putAside('levelNode', isEven ? 150 : -150)
     this.putAside('imgTg', isEven ? -150 : 150)
     this.putAside('imgArrow', isEven ? 150 : -150)

@@ -41,7 +41,7 @@ declare module '../../app/registry' {
   interface GameEvents {
     FusangTreeClickBox: undefined
     FusangTreeClickItem: undefined
-    /** where the hero stands on the screen */
+    /** the hero's position on the screen */
     FusangTreeGetRolePos: { id: number; pos: { x: number; y: number } }
     /** the next fight begins without a look at the page */
     FusangTreeChallengeNext: undefined

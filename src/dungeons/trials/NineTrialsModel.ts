@@ -45,7 +45,7 @@ export class NineTrialsModel extends BaseModel {
   isOpenView = false
   /** the chapter whose last stronghold the player fights for */
   isEnterNext: number | null = null
-  /** where the map goes back to after a fight; none for the newest stronghold */
+  /** the stronghold that the map shows after a fight; null for the newest one */
   battleBackMap: Place | null = null
 
   override setModuleDefaultDatas(notify = false): void {

@@ -46,7 +46,7 @@ export class NineTrialsWin extends BaseWinComp<{ readonly intIndex?: number } | 
     return list
   }
 
-  // ---------------------------------------------------------------- pages beside each other
+  // ---------------------------------------------------------------- pages side by side
 
   private turnTo(page: number, place?: Partial<Place>): void {
     const isFirst = this.page < 0

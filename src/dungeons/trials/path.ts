@@ -14,5 +14,5 @@ export const PATH: readonly Point[] = [
   [320, 120],
 ]
 
-/** the way into the next chapter */
+/** the portal to the next chapter */
 export const PORTAL: Point = [560, 96]

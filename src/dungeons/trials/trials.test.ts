@@ -17,7 +17,7 @@ import { tryAgain } from './trialFight'
 
 const FULL = 2 ** 27 - 1
 const LAST = cfg.get('Nine').get('Chapter').keys.length
-/** one star of each stronghold, and so many more */
+/** one star of each stronghold, plus this number of further stars */
 const EACH = 0b001001001001001001001001001
 const withMore = (more: number): number =>
   Array.from({ length: more }, (_, at) => 2 ** (3 * at + 1)).reduce((mask, bit) => mask + bit, EACH)

@@ -98,7 +98,7 @@ export class WonderLandPage extends BaseWinComp {
     }
   }
 
-  // ---------------------------------------------------------------- the way in
+  // ---------------------------------------------------------------- the entrance
 
   private showEntry(): void {
     this.updateImg('imgScene', `${BACKGROUND}/bg3`, false)

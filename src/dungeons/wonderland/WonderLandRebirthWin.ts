@@ -9,7 +9,7 @@ const AD = AdType.TianMoRebirth
 const WATCHED = Ask.noteWatchedAd
 const AFTER_AWARDS = 0.08
 
-/** Calls a unit back, for a thing or for a watched ad. */
+/** Revives a unit for an item or for a watched ad. */
 export class WonderLandRebirthWin extends AlertWin {
   private get place(): number {
     return (this._vdata as AlertData & { readonly rebirthIdx: number }).rebirthIdx

@@ -34,7 +34,7 @@ test('the player opens the line-up and the board, and a bomb costs a unit HP', a
   await press(`itemCell${bomb}`)
   await pass(3)
   expect([shownAt(bomb), Math.min(...Object.values(model.getHpsRate()))]).toEqual([State.BoomOpen, 7500])
-  // nothing is left to do there, and nothing waits for an answer
+  // the player can do nothing there, and no request is waiting
   await press(`itemCell${bomb}`)
   await press('tagSelectedNode')
   await press(`itemCell${other}`)
@@ -93,7 +93,7 @@ test('a player with progress in an earlier season skips floors, gets their award
   await pass(1)
   // the window of the lord closes together with the board
   expect(isOpen('WonderLandChallengeWin')).toBe(false)
-  // the client's clock went on after the news had come
+  // the client's clock has run on since the message
   zq.proxy.wonderLand.reqEnter()
   zq.module.clear(true)
   await open('WonderLandPage')

@@ -24,7 +24,7 @@ export function bossCfgOf(id: number): BossCfg | null {
   return row && fight ? { row, fight, code: fight.formation?.[0]?.[0] ?? 0 } : null
 }
 
-/** Name, health and figure, wherever a boss stands. */
+/** Draws a boss with name, HP and figure. */
 export function showBoss(
   view: BaseViewComp,
   { hp, max_hp }: BossRecord,

@@ -83,7 +83,7 @@ export abstract class EscortProxy extends BaseProxy {
     this.sendMsg(Ask.escortMembers, { msg: 1 })
   }
 
-  /** `seconds`: left of the own way */
+  /** `seconds`: time left of the player's way */
   reqTransQuickBox(seconds: number): void {
     this.sendMsg(Ask.hurryEscort, { msg: seconds })
   }

@@ -174,7 +174,7 @@ export class GuildTransNewModel extends BaseModel {
     return !!guild_id && isSameId(guild_id, id)
   }
 
-  // ---------------------------------------------------------------- the player's own way
+  // ---------------------------------------------------------------- the player's escort
 
   setMyBox(box: EscortBox | undefined): void {
     this.myBox = box

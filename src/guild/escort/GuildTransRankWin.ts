@@ -40,7 +40,7 @@ export class GuildTransRankWin extends BaseWinComp<undefined> {
     this.get('listView', XList)?.scrollTo(0)
   }
 
-  /** Guilds come first here. */
+  /** In this window the guilds' tab comes first. */
   private drawBands(): void {
     const [persons = 0, guilds = 0] = escortRanks()
     const ranking = this.tab === 0 ? guilds : persons

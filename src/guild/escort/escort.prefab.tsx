@@ -75,7 +75,7 @@ const slot = (number: number) => (
   </Layer>
 )
 
-/** the lower gate stands before the way, wherever a phone ends */
+/** the lower gate is always at the lower end of the screen */
 const country = (
   <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
     <Image image="guild_trans#track" width={700} height={1100} pin={{ centreX: 0, top: 0 }} />
@@ -189,7 +189,7 @@ const page = prefab('gui/guild/GuildTransPage', () => (
   </Page>
 ))
 
-// ---------------------------------------------------------------- one box
+// ---------------------------------------------------------------- a box
 
 const trace = (
   <Row name="trace" is="GuildTransLogItem" on="row" height={72} gap={8} padding={[4, 16, 8, 16]}>
@@ -254,7 +254,7 @@ const detail = prefab('gui/guild/GuildTransDetailWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- others' treasure
+// ---------------------------------------------------------------- treasure of other guilds
 
 const treasureOf = (
   <Column name="treasure" is="GuildTransRobBox" width={54} gap={0} align="centre">
@@ -424,7 +424,7 @@ const tasks = prefab('gui/guild/GuildTargetTaskWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- on other screens
+// ---------------------------------------------------------------- parts of other screens
 
 const roll = prefab('gui/guild/GuildTransRollTip', () => (
   <Layer width={470} height={96}>

@@ -31,7 +31,7 @@ const boxIn = (state: number): EscortBox => boxes().find((box) => model().getBox
 
 test('boxes move at the pace of their carrier, and stop at the end of the track', () => {
   const move = { pos: 500, move_begin_time: 100, move_num: 9, move_is_grab: 0 }
-  // behind the last entry of the list the last one holds: 10 seconds for 1000
+  // behind the end of the list its last entry counts: 10 seconds for 1000
   expect(wayOf(move, 1000, [5, 10], 102)).toEqual({ speed: 100, at: 300, left: 3, total: 5 })
   expect(wayOf(move, 1000, [5, 10], 50).at).toBe(500)
   expect(wayOf(move, 1000, [5, 10], 999)).toMatchObject({ at: 0, left: 0 })

@@ -49,7 +49,7 @@ export interface CarryTypeRow {
 
 export interface CarryTaskRow {
   readonly id: number
-  /** boxes to bring in */
+  /** number of boxes to bring in */
   readonly number: number
   readonly dec: string
   readonly award: readonly ItemPair[]

@@ -66,7 +66,7 @@ abstract class TreasureWin extends BaseWinComp<undefined> {
   }
 }
 
-// ---------------------------------------------------------------- as one chest
+// ---------------------------------------------------------------- the house as one chest
 
 export class GuildTreasureWin2 extends TreasureWin {
   private boxes = 0
@@ -191,7 +191,7 @@ export class GuildTreasureWin extends TreasureWin {
       words: 'guild.time2',
       spell: DateUtils.getFormatBySecond3,
       over: '',
-      // the cards are laid anew
+      // the server lays out new cards
       ended: () => this.oneAtATime(() => zq.proxy.guild.reqTreasureInfo()),
     })
   }

@@ -111,7 +111,7 @@ export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; rea
   }
 }
 
-// ---------------------------------------------------------------- how it goes
+// ---------------------------------------------------------------- rules of the escort
 
 export class GuildTransHelpWin extends CustomHelpWin {
   override onAdded(): void {

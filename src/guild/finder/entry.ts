@@ -21,7 +21,7 @@ export function drawJoin(button: XButton | null, guild: GuildSummary): void {
   button?.setBtnLabel(GameUtils.localized(word)).setDefaultBgByType(isGrey ? BtnColorType.Small_Green_Grey : look)
 }
 
-/** Applies or joins, or says why not; `asked` hears of an application. */
+/** Joins the guild or applies to it, or tells why this isn't possible; `asked` is called after an application. */
 export function enter({ id, check }: GuildSummary, asked: () => void = () => {}): void {
   const left = GuildModel.ins.isInCoolOut()
   if (left > 0) {

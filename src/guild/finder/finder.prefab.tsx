@@ -63,7 +63,7 @@ const finder = prefab('gui/guild/GuildEnterPage', () => (
   </Page>
 ))
 
-// ---------------------------------------------------------------- one of them
+// ---------------------------------------------------------------- the shown guild
 
 const member = (
   <Row name="member" is="GuildInfoItem" on="row" height={108} gap={12} padding={[4, 18, 8, 12]}>
@@ -107,7 +107,7 @@ const info = prefab('gui/guild/GuildInfoWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- an own one
+// ---------------------------------------------------------------- founding a guild
 
 /** covers a box in which the player may not write */
 const shut = (name: string) => <Layer name={name} pin={FILLED} with={{ BaseButton: {} }} hidden />

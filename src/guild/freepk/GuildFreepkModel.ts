@@ -16,7 +16,7 @@ const { Keys, Quest, Red } = GuildFreepkVal
 /** "worth fighting for", on the tab of the guild */
 const CONTESTED = 7
 
-/** Where the season stands. */
+/** The states of the season. */
 export const Season = { none: 0, ahead: 1, running: 2, over: 3 } as const
 export type Season = (typeof Season)[keyof typeof Season]
 
@@ -174,7 +174,7 @@ export class GuildFreepkModel extends BaseModel {
     this.win_times = 0
   }
 
-  // ---------------------------------------------------------------- all fights in one go
+  // ---------------------------------------------------------------- all fights at once
 
   /** all fights run in one go: the next one begins where a result window would open */
   get isYbtnPk(): boolean {

@@ -153,7 +153,7 @@ test('all fights run in one go, until the match is over', async () => {
   expect(zq.module.has(UIID.GuildFreePkIngWin)).toBe(false)
   expect([models.GuildFreepkModel.isYbtnPk, models.GuildFreepk2Model.isMatched]).toEqual([false, false])
   expect(sent(Ask.endMeleeFight).every((body) => (body as { skip: number }).skip === 1)).toBe(true)
-  // the next one begins afresh
+  // the next match begins without old data
   await press('btnBlank', 1)
   await press('matchBtn', 6)
   expect(sent(Ask.findMeleeMatch)).toHaveLength(1)

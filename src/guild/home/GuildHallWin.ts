@@ -13,7 +13,7 @@ import './GuildHallItem'
 import { PostPanel } from './PostPanel'
 
 const { Red } = GuildVal
-/** the badge lies on the button's corner */
+/** position of the badge on the button's corner */
 const SIGN_BADGE = [-6, -8] as const
 
 /** The guild's hall: its members, and the buttons that each post has. */

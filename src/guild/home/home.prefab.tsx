@@ -34,7 +34,7 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
   ['btnPaiwei', 'starMedal', 'guild.paiwei'],
 ]
 
-/** words over an entrance */
+/** a text above an entrance */
 const note = (name: string, label: string) => (
   <Layer name={name} on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
     <Label name={label} look="lightSmall" size={20} lines={2} align="centre" pin={{ left: 9, right: 9, centreY: 0 }} />

@@ -96,7 +96,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- a call for more
+  // ---------------------------------------------------------------- recruiting
 
   private drawTime(): void {
     const left = coolDown()

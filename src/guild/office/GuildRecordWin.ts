@@ -13,7 +13,7 @@ interface Day {
 }
 
 const DAY = 3
-/** the century goes without saying */
+/** the date without the century */
 const dayOf = ({ time }: Event): string => DateUtils.getFormatBySecond8(time, DAY).slice(2)
 const latestFirst = (a: Event, b: Event): number => b.time - a.time
 

@@ -3,7 +3,7 @@ import { BaseWinComp } from '../../ui'
 import { GuildVal } from '../GuildVal'
 import { closeOnceTaken, prepareText, textOf } from './recruitment'
 
-/** A call for members by itself. */
+/** The window for a guild's call for members. */
 export class GuildZhaomuWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnEnter', () => {

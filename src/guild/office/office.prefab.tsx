@@ -53,7 +53,7 @@ const manage = prefab('gui/guild/GuildManagerWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- applications and calls
+// ---------------------------------------------------------------- applications and recruiting
 
 const applicant = (
   <Row name="applicant" is="GuildApplyItem" on="row" height={104} gap={12} padding={[4, 16, 8, 12]}>

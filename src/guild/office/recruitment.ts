@@ -37,7 +37,7 @@ export function closeOnceTaken(win: BaseWinComp, counter: number, send: () => vo
   })
 }
 
-/** Seconds until the next call may go out. */
+/** Seconds until the guild can send its next call. */
 export function coolDown(): number {
   const last = GuildModel.ins.get(GuildVal.Keys.zhaomu_time) ?? 0
   const { recruit_limit } = zq.cfg.get('Guild').get('Config')

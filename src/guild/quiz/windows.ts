@@ -15,7 +15,7 @@ const STEP = 15
 /** of the disc, which stays golden */
 const RIM = 20
 
-/** The way into the quiz. */
+/** The entrance to the quiz. */
 export class QuestionEnterWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnTask', () => zq.module.open(UIID.QuestionTaskWin))
@@ -136,7 +136,7 @@ export class QuestionCountdownWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** A dark sector goes around once a second. */
+  /** Turns a dark sector around once a second. */
   private wipe(): void {
     const shape = this.get('mask', Shape)
     const radius = (this.get('mask')?.width ?? 0) / 2 - RIM

@@ -60,7 +60,7 @@ export class GuildSkillModel extends BaseModel {
     return zq.cfg.get('GuildSkill').get(this.getConfigName(type)).get(level)
   }
 
-  // ---------------------------------------------------------------- one skill
+  // ---------------------------------------------------------------- a single skill
 
   isCanActive(skill: GuildSkill): boolean {
     return isUnlocked(skill, this.getSkillsByJob(skill.job, SkillType.low), (id) => this.get(id))

@@ -4,7 +4,7 @@ import { TabBarItem, XListItem } from '../../ui'
 import { GuildSkillModel } from './GuildSkillModel'
 import { SkillType } from './skillRules'
 
-/** The tabs stand on an arc: how far each hangs below the highest. */
+/** The tabs form an arc: the distance of each from the highest one. */
 const ARC = [0, 27, 47, 27, 0] as const
 const SMALL = 0.86
 /** written in full, because a release finds its pictures by these names */

@@ -125,7 +125,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     }
   }
 
-  // ---------------------------------------------------------------- how the own guild stands
+  // ---------------------------------------------------------------- the player's guild
 
   private drawGuild(): void {
     const base = this.model.ownBase

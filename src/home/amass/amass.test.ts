@@ -132,7 +132,7 @@ test('hours are traded for stages and things, as long as the day has some', asyn
     zq.module.remove(UIID.CommonGainWin, true)
   }
   await pass(0.5)
-  // the next trade is chosen anew
+  // the number for the next trade begins at 1 again
   expect(text('labCount')).toBe('1')
   await press('btnAdd', 0.6)
   expect(text('labCount')).toBe('2')

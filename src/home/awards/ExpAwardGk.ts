@@ -30,7 +30,7 @@ export class ExpAwardGk extends BaseViewComp {
     this.scheduleOnce(() => this.showOwn())
   }
 
-  /** Brings the player's level to the middle. */
+  /** Scrolls the player's level to the middle. */
   showOwn(): void {
     this.list?.scrollTo(levels().indexOf(ExploreModel.ins.gain_level))
     this.tell()

@@ -13,7 +13,7 @@ export class ExpEnterMgr {
     return ExpEnterMgr.instance
   }
 
-  /** Once, when the home page stands. */
+  /** Opens the windows once, when the home page is open. */
   checkEnterPop(): void {
     const pops = this.takePops()
     this.isAllPopDone = pops.length === 0

@@ -10,7 +10,7 @@ import { isOpen } from '../explore/openViews'
 const EFFECT = 51001041
 const SHOWN_SECONDS = 1.6
 
-/** The idle battle has come to another stage, and maybe to a better income. */
+/** Announces a new stage, and the new income if it has changed. */
 export class ExploreAwardTips extends BaseViewComp<{ pre: number; cur: number }> {
   override dataView(): void {
     const { pre, cur } = this._vdata

@@ -192,7 +192,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.showLink('labGo3', true)
   }
 
-  // ---------------------------------------------------------------- ways to more
+  // ---------------------------------------------------------------- links to more income
 
   private showLink(link: string, isOffered: boolean): Node | null {
     const [view] = LINKS[link] ?? []

@@ -151,7 +151,7 @@ export class ExploreDrop extends BaseViewComp {
     return this
   }
 
-  /** A chest of a boss: it swells, waits, and flies in an arc. */
+  /** Shows a boss's chest, which grows, waits, and flies in an arc. */
   showAndHide(layer: Node, target: Vec2, done: Done): this {
     this.place(layer)
     const { node, end, size } = this

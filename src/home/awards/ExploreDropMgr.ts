@@ -21,7 +21,7 @@ interface Icon {
   readonly scale: number
 }
 
-/** Lets things fall from the enemies of the idle battle, and tells of new stages. */
+/** Shows the loot of the idle battle's enemies, and announces new stages. */
 export class ExploreDropMgr {
   private static instance: ExploreDropMgr | undefined
   private home: Node | null = null

@@ -96,7 +96,7 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await take(ad)
   expect(net.sent.filter(([id]) => id === Ask.noteWatchedAd)).toEqual([[Ask.noteWatchedAd, { type: 18, params: [] }]])
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['6/8小时', '3/4'])
-  // without vouchers nothing is asked, let alone sent
+  // without vouchers no question appears, and no request is sent
   tap(control(paid, 'toggle'))
   await pass(0.2)
   await take(paid)

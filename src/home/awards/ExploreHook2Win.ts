@@ -219,7 +219,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     }
   }
 
-  // ---------------------------------------------------------------- one boss after the other
+  // ---------------------------------------------------------------- the parade of bosses
 
   private parade(at: number): void {
     const id = this.boss[at] ?? 0

@@ -13,7 +13,7 @@ const LOAD_SECONDS = 1.5
 const LAYERS = { ground: 1, trees: 4 } as const
 
 interface Meeting {
-  /** tells whether the boss comes nearer at all */
+  /** false: the boss doesn't come */
   onLoaded?(): boolean
   onBeaten?(): void
   onGone(): void

@@ -70,7 +70,7 @@ export class ExploreHookWin extends BaseWinComp<Message<'Res_Explore_Offline_Ret
     this.updateSimpleList('listDot', Array.from({ length: this.beaten }), () => {})
   }
 
-  // ---------------------------------------------------------------- one boss after the other
+  // ---------------------------------------------------------------- the parade of bosses
 
   private parade(stage: number): void {
     const id = this.bosses.shift()

@@ -143,7 +143,9 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
       .start()
   }
 
-  /** The wave has begun anew without waiting for the player, as after a reconnect: nothing is left to end. */
+  /**
+   * Hides the panel when the wave has already begun anew, for example after a reconnection: the lost fight needn't be ended.
+   */
   private giveWay(): void {
     const lost = this.hide()
     if (lost) {

@@ -195,7 +195,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     LoadingCloud.isOut = true
     this.onGone?.()
     this.onGone = null
-    // a cloud on the way to the login may be gone before the guide has come
+    // during a return to the login the guide may not exist yet
     zq.timer.scheduleOnce(() => zq.guide?.logic.triggerInGuajiGuide(), GUIDE_SECONDS)
   }
 }

@@ -4,7 +4,7 @@ import { Holder, Image, Layer, type Placed } from '../../ui/blocks'
 const PLACE = 'picture@map/explore_map/60810001/'
 const HEIGHT = 280
 const TILE = 768
-/** where feet stand, and where the far side of the ground begins; from the middle of the scene */
+/** height of the feet, and of the ground's far edge, from the middle of the scene */
 const FEET = -96
 const EDGE = -14
 const HERO = -96

@@ -168,7 +168,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.isDrawing = true
   }
 
-  // ---------------------------------------------------------------- one unit a frame
+  // ---------------------------------------------------------------- creation of units, one in each frame
 
   override update(dt: number): void {
     this.scenery.update(dt)
@@ -238,12 +238,12 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     return this.isHasTeam && this.showRoleJump !== RoleJump.JUMPS ? getIdxPos(HERO, true) : getIdxsMiddle(true)
   }
 
-  /** The hero stands as the torch asks for. */
+  /** Places the hero in the pose for this torch. */
   setPlayerStandName(torch: number): void {
     this.entry.hold(torch)
   }
 
-  // ---------------------------------------------------------------- while it is played
+  // ---------------------------------------------------------------- during playback
 
   getUnitByIdx(slot: number): PartnerUnit | null {
     return this.units.getUnitByIdx(slot)

@@ -5,7 +5,7 @@ import type { GuaJiBattleView } from './GuaJiBattleView'
 
 const HERO = roleIdxs[0] as number
 
-/** The hero of the idle battle changes with the player's looks and name, also in the middle of a fight. */
+/** Updates the hero of the idle battle when the player's look or name changes, also during a fight. */
 export class HeroLooks {
   constructor(private readonly view: GuaJiBattleView) {}
 

@@ -91,7 +91,7 @@ export class Scenery {
     }
   }
 
-  /** Only the present place stays in memory, however far the way was. */
+  /** Keeps only the pictures of the present place in memory. */
   private keep(frame: SpriteFrame, name: string): void {
     frame.addRef()
     this.pictures.get(name)?.decRef()
@@ -214,7 +214,7 @@ export class Scenery {
     })
   }
 
-  /** Another wave begins on the way. */
+  /** Stops the walk, because another wave begins. */
   halt(): void {
     this.followers = []
     for (const layer of this.layers) {

@@ -31,7 +31,7 @@ export class WaveEntry {
   emyRun = false
   /** the last wave was lost, and the new wave is not a later one */
   isLose = false
-  /** the own side runs to the next stage; the way has opened */
+  /** the own side is running to the next stage; the cloud has opened */
   private isGoing = false
   private isOpenMove = false
   private isOnward = false
@@ -120,7 +120,7 @@ export class WaveEntry {
     }
   }
 
-  // ---------------------------------------------------------------- and come
+  // ---------------------------------------------------------------- the entry
 
   come(): void {
     const { view } = this

@@ -13,7 +13,10 @@ const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const ICON = 108
-/** of the strip, and of the column: further ones are scrolled to, and the fight is seen */
+/**
+ * greatest number of icons in the strip, and length of the folded column: the list scrolls to further icons, and the fight
+ * stays visible
+ */
 const MOST_ICONS = 4
 const FOLDED_COLUMN = 160
 /** visible part of the next icon: it shows that the list goes on */

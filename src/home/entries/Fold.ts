@@ -28,7 +28,7 @@ export class Fold {
     return this.isOpen ? Math.min(list.listH, sizes.room()) : Math.min(list.listH, sizes.folded)
   }
 
-  /** The entries are others now. */
+  /** Fits the length to new entries. */
   fit(): void {
     this.moving?.stop()
     this.moving = null

@@ -5,7 +5,7 @@ import { FILLED, Holder, Icon, Image, ImageButton, Label, Layer, type Placed, pl
 import { CELL, DISC, GLOW, PICTURE } from './grid'
 
 interface HomeIconProps extends Placed {
-  /** known beforehand; others come with their row of the tables */
+  /** for icons that are always the same; others get theirs from a row of the tables */
   icon?: IconName
   text?: Word
   /** name of the label with the icon's name, and of the node for its shine */
@@ -78,7 +78,7 @@ interface FoldArrowProps extends Placed {
   size?: number
 }
 
-/** folds a list away; arrows that point to a side lead along it */
+/** an arrow that folds a list; arrows that point to a side scroll it */
 export function FoldArrow({ red, size = 44, ...place }: FoldArrowProps) {
   return (
     <ImageButton image="skin#fold" size={size} self="centre" hidden {...place}>

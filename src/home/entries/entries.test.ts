@@ -21,12 +21,12 @@ const icon = (view: string, icon_pos: number, sort: number, more: Partial<HomeIc
   ...more,
 })
 
-/** for this test the icon of a view stands as the rule says */
+/** replaces the rule for the icon of a view during this test */
 const rule = (view: string, own: EntryRule) => void Object.assign(entryRules, { [view]: own })
 
 const cells = (list: string): Node[] =>
   named('content', named(list) as Node)?.children.filter((one) => one.active) ?? []
-/** today's activities have an arrow of their own */
+/** the strip of today's activities has another arrow */
 const arrow = () => named('btnExpand', named('column') as Node)
 const words = (node: Node, name: string) => named(name, node)?.getComponent(Label)?.text
 const names = (list: string) => cells(list).map((cell) => words(cell, 'xtxt'))

@@ -1,4 +1,4 @@
-// Where offers and events stand on the home page.
+// The places for offers and events on the home page.
 import { Column, Layer, List, Row } from '../../ui/blocks'
 import { CELL, EDGE, MIDDLE, SHELF, STAGE } from './grid'
 import { FoldArrow, HomeIcon, OfferIcon } from './HomeIcon'

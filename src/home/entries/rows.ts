@@ -4,7 +4,7 @@ import { hasCome } from '../../app/items/openLimit'
 import { entryRules, models, shared, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 
-/** where on the home page an icon stands */
+/** the places for icons on the home page */
 export const Place = { menu: 2, column: 3, strip: 4, systems: 5, offers: 6, below: 7, calendar: 8, city: 9 } as const
 
 /** ids from here on belong to events */
@@ -18,7 +18,7 @@ export const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleO
 /** The player has reached the stage that the icon needs. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
 
-/** Whether the home page shows the way to events. */
+/** Whether the home page shows the entrance to events. */
 export function hasEvents(): boolean {
   const events = iconRows(Place.strip).filter(({ id }) => id > FIRST_EVENT)
   return events.length === 0 || events.some(hasCome)

@@ -26,7 +26,7 @@ const TRAIL_SECONDS = 0.5
 /** seconds after which the request for an unknown stage is repeated */
 const RETRY_SECONDS = 1
 
-/** Buttons of the host that leave the game; they are hidden below this stage. */
+/** Buttons for features of the host; they are hidden below this stage. */
 const ENTRIES_FROM = 5
 type HostAbility = 'dyLeftBarEnable' | 'tbLeftBarEnable' | 'addShortCutEnable'
 const ENTRIES: readonly { name: string; ability: HostAbility; image: string; red?: number; view?: string }[] = [
@@ -110,7 +110,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.checkTriggerSafePlan(next.guanke)
   }
 
-  /** Also while the page is covered. */
+  /** Requests the stage again, also while the page is covered. */
   private askAgain(): void {
     zq.timer.unschedule(this.retry)
     this.retry = zq.timer.scheduleOnce(() => this.isValid && this.beginWave(), RETRY_SECONDS)
@@ -229,7 +229,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     zq.gms.dispatchEvent('ExpCollectOnce', place)
   }
 
-  // ---------------------------------------------------------------- ways that the host offers
+  // ---------------------------------------------------------------- features of the host
 
   private drawEntries(): void {
     const host = shared.SdkUtils as unknown as Host | undefined

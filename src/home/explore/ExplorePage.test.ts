@@ -7,7 +7,7 @@ import { pass, play } from '../../playing'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
 import { ExplorePage } from './ExplorePage'
 
-// there is only one in a game, which ends with the test
+// the game has one page, which ends with the test
 afterEach(() => {
   ExplorePage.ins = null
 })

@@ -38,7 +38,7 @@ const BAG_RED = 7004
 const TORCH_RED = 7018
 const MANY_SECONDS = 60
 const COLOURS = { full: '#ff6a4d', left: '#9dffa0' }
-/** step of the tutorial after which the host's own ways are shown */
+/** step of the tutorial after which the host's own features are shown */
 const HOST_GUIDE = 27
 
 /** The part of the egg place's component that this page uses. */
@@ -339,7 +339,7 @@ export class ExplorePage extends BaseWinComp {
     this.dispatchEvent('ChangeTopTitile', this._uiid)
   }
 
-  // ---------------------------------------------------------------- things that fly here
+  // ---------------------------------------------------------------- targets for flying items
 
   getBagWorldPos(): [Vec2, Node] | null {
     return placeOf(this.get('btnBag'))

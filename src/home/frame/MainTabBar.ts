@@ -8,7 +8,7 @@ import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
 import { DefaultSelection, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
-/** all gear is looked through at most so often */
+/** seconds between two checks of all gear */
 const GEAR_SECONDS = 1.5
 const TAG_EFFECT = 50000017
 const GUIDE_SECONDS = 0.1
@@ -211,7 +211,7 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- things that fly here
+  // ---------------------------------------------------------------- targets for flying items
 
   /** The target for partners that fly to the bar: its position and its node. */
   getPartnerWordPos(): [Vec2, Node] | null {

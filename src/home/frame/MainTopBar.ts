@@ -16,7 +16,7 @@ import '../awards/ExpDropSavePanel'
 const HOME = 200
 /** title text of pages that show only currencies */
 const NO_TITLE = '0'
-/** room for the way back at the left end */
+/** width of the back button at the left end */
 const WAY_BACK = 98
 const PROFILE_RED = 7015
 const SAVE_SECONDS = 0.1
@@ -80,7 +80,7 @@ export class MainTopBar extends BaseViewComp {
     )
     this.bindRed(PROFILE_RED, undefined, 'iconRole')
     this.makeWay()
-    // a page may have come before the bar
+    // a page may have opened before the bar was ready
     this.setViewByUIID(zq.layerMgr.topPage)
   }
 
@@ -90,7 +90,7 @@ export class MainTopBar extends BaseViewComp {
     }
   }
 
-  /** The way back of the page in front takes the place of the player's head. */
+  /** Replaces the player's head by the back button of the page in front. */
   private makeWay(): void {
     const isBeside = isBackInBar()
     this.setShown('iconRole', !isBeside)
@@ -115,7 +115,7 @@ export class MainTopBar extends BaseViewComp {
 
   // ---------------------------------------------------------------- looks
 
-  /** Takes the look of a page; pages without a look of their own change nothing. */
+  /** Takes the look of a page. A page without its own look changes nothing. */
   setViewByUIID(key: number | string): void {
     if (!GlobalVar.isEnterGame) {
       return
@@ -176,7 +176,7 @@ export class MainTopBar extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- things that fly here
+  // ---------------------------------------------------------------- targets for flying items
 
   private get saver(): DropSaver | null {
     return this.partAt<DropSaver>('saveNode', 'ExpDropSavePanel')
@@ -249,7 +249,7 @@ function openTab(tab: number, subTab = ''): void {
   }
 }
 
-/** Where more of a currency comes from. */
+/** A view where the player can get more of a currency. */
 interface Source {
   readonly view: ViewName
   readonly open: () => void

@@ -157,7 +157,7 @@ test('a link to the home page ends there, and leaves no other page open', async 
   }
   await leave()
   expect([openPages(), zq.module.hasPopUp()]).toEqual([['ExplorePage'], false])
-  // from home to another page, and home again by the bar
+  // opens another page, and returns to the home page with the bar
   zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
   await until(() => isShown('btnGo'))
   tap({ x: 1, y: 1 })

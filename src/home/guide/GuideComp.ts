@@ -80,7 +80,7 @@ export class GuideComp extends Component {
     }
   }
 
-  // ---------------------------------------------------------------- the hint that blocks nothing
+  // ---------------------------------------------------------------- weak hints
 
   private addWeakGuide(id: number): void {
     if (this.isHinting) {

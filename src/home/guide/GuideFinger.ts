@@ -61,7 +61,7 @@ export class GuideFinger extends BaseViewComp {
     this.setShown('all', false)
   }
 
-  // ---------------------------------------------------------------- where it is
+  // ---------------------------------------------------------------- position
 
   /** Follows the control, which may move, disappear, return, or be covered by a new window. */
   override lateUpdate(): void {

@@ -175,7 +175,7 @@ export class GuideLogicCheck {
       .filter((id) => !zq.guide.IsDone(id))
   }
 
-  /** The idle battle has reached another stage, or the home page stands. */
+  /** Runs when the idle battle has reached another stage, or the home page has opened. */
   checkGuideByGuanka(): void {
     if (zq.guide.view) {
       this.showFirstGuide()
@@ -183,7 +183,7 @@ export class GuideLogicCheck {
     }
   }
 
-  /** New players begin, or go on where something has come between. */
+  /** Starts the steps for new players, or continues them after an interruption. */
   showFirstGuide(): void {
     if (zq.guide.isNewGuide && this.isInGuajiView()) {
       this.offer(zq.guide.nextNewbieStep)
@@ -236,14 +236,14 @@ export class GuideLogicCheck {
     }
   }
 
-  // ---------------------------------------------------------------- moments that features tell
+  // ---------------------------------------------------------------- moments that features announce
 
   /** Starts a step unless its feature is missing; all other conditions are in the tables. */
   private tryStep(id: number): boolean {
     return zq.cfg.get('Guide').get('GuideStep').has(id) && zq.guide.triggerGuide(id, false)
   }
 
-  /** The same when nothing else would be cut short. */
+  /** Starts a step unless another one is running. */
   private offer(id: number): boolean {
     return zq.guide.currGuideId === null && this.tryStep(id)
   }
@@ -279,7 +279,7 @@ export class GuideLogicCheck {
   checkGuide92000009 = (_fightId: number) => this.offer(92000009)
   /** the special unit of an idle fight has reached the home page */
   trigger92000007 = () => this.offer(92000007)
-  /** the running quest was drawn anew */
+  /** the running quest was drawn again */
   checkGuide99001033 = () => this.offer(99001033)
   /** the home page is open on a merged server */
   trigger99010001 = (isFly: boolean) => isFly && this.offer(99010001)

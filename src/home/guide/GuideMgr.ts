@@ -50,7 +50,7 @@ export class GuideMgr extends GuideProgress {
   private resumed = 0
   private shownId: number | null = null
   private begunAt = Number.NEGATIVE_INFINITY
-  /** the connection is back, but the server hasn't told yet where the battle stands now */
+  /** the connection is back, but the server hasn't sent the state of the battle yet */
   private isComingBack = false
   private readonly controls = new Controls((control) => this.onControl(control))
 
@@ -141,7 +141,7 @@ export class GuideMgr extends GuideProgress {
     return isRead ? 0 : Math.max(0, this.begunAt + READING_MS - game.clock.now()) / 1000
   }
 
-  /** News have to wait: a conversation or a banner has the whole screen, or a new player is led by the hand. */
+  /** Announcements have to wait: a conversation or a banner covers the screen, or a new player is being led. */
   get isLeading(): boolean {
     const { id = NEWBIE_END, type = 0, control } = this.stepOf(this.currGuideId) ?? {}
     const since = game.clock.now() - this.begunAt
@@ -303,7 +303,7 @@ export class GuideMgr extends GuideProgress {
     this.holdPartners(step)
   }
 
-  /** Some steps end with a touch beside their control. */
+  /** Ends a step that may be cancelled by a touch beside its control. */
   private checkCloseGuideByCancel(_: string, { ev }: { ev: unknown }): void {
     const { currGuideId: id, curTargetForm: target } = this
     // the control is covered: the touch is meant for the view above it

@@ -52,7 +52,7 @@ export class GuideNewOpenWin extends BaseViewComp<NewOpenData> {
     const target = guide.findControl(control)?.worldBox()
     const [icon, words] = [this.get('icon'), this.get('labTip')]
     if (target && icon?.parent && words) {
-      // at the edge of the screen the words would be cut off
+      // the text disappears first, because the edge of the screen would cut it off
       tween(words).to(0.15, { opacity: 0 }).start()
       const { x, y } = icon.parent.toLocal(target.x + target.width / 2, target.y + target.height / 2)
       tween(icon).to(0.4, { x, y, scale: 0.6 }).start()

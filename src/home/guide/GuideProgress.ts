@@ -111,7 +111,7 @@ export class GuideProgress {
     return this.newbies
   }
 
-  /** The chain for new players is under way. */
+  /** The steps for new players are not finished. */
   get isNewGuide(): boolean {
     const last =
       models.MsgModel.isNewPlayer && !this.superJump ? this.newbieSteps[this.newbieSteps.length - 1] : undefined

@@ -22,7 +22,7 @@ const EGG = 'event#nodeEgg'
 const SKIP_SECONDS = 3
 /** seconds without taps after a conversation: a player who taps through it would hit the button that has just appeared */
 const UNSEEN_SECONDS = 1
-/** so long the screen waits for the next step */
+/** seconds for which the screen is locked until the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
 /** a player who taps through a conversation notices its end a little later */
@@ -78,7 +78,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.setOnClickButton('imgBlackBg', this.onTapCover)?.setPlayBtnSound(false)
   }
 
-  // ---------------------------------------------------------------- there or not
+  // ---------------------------------------------------------------- visibility
 
   /** Windows of the system come first: a player without a connection must reach their buttons. */
   override update(): void {
@@ -155,7 +155,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.setShown('btnJump', true)
     this.get('btnJump', BaseButton)?.setClickEnable(false)
     this.scheduleOnce(this.hearSkip, UNSEEN_SECONDS)
-    // developers had the same from the beginning
+    // developers have had their own skip button from the beginning
     this.setShown('btnJump2', false)
     this.setShown('btnJumpChat', false)
   }

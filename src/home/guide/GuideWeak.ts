@@ -15,7 +15,7 @@ function holds(frame: Node, x: number, y: number): boolean {
   return x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height
 }
 
-/** A finger at a control, maybe with a few words; everything else goes on. */
+/** A finger at a control, with an optional text. It blocks no touches. */
 export class GuideWeak extends BaseViewComp {
   private id = 0
   /** a text without a place of its own stands beside the hand */

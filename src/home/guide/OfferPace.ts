@@ -23,7 +23,7 @@ const READING = 2.5
 /** seconds after which a loading window counts as visible, and the step between two checks */
 const [LONGEST_LOAD, STEP] = [15, 0.1]
 
-/** Offers come one at a time, with a pause between them, and never under a finger. */
+/** Lets offers open one at a time, with a pause between them, and never while the player is tapping. */
 export class OfferPace {
   private nextAt = 0
   private touchedAt = Number.NEGATIVE_INFINITY
@@ -32,7 +32,7 @@ export class OfferPace {
   private cameAt = Number.NEGATIVE_INFINITY
   /** not seen yet, as far as a busy phone has looked */
   private isLoading = false
-  /** something would have come by now */
+  /** an offer was refused, and may open later */
   private isAwaited = false
 
   /** `askAgain` is called when a delayed offer may open. */

@@ -28,7 +28,7 @@ declare module '../../app/registry' {
     ClickCloseGuide: { guideId: number }
     /** the server has sent the finished steps of a returning player */
     ResumeLoginGuide: undefined
-    /** the left menu is in the way */
+    /** the left menu covers the control */
     GoCloseLeftMenu: undefined
     AutoClickMainTask: StepEvent | undefined
   }

@@ -7,7 +7,7 @@ const STEP = 0.02
 const RED_PAPERS = [100901, 100902]
 const RED_PACK_RAIN = 102501
 const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftModel', 'CailiaoGiftModel'] as const
-/** gifts for floors wait at their icon */
+/** gifts for floors are not here: their icon announces them */
 const GROWTH_GIFTS = [PushGiftType.level, PushGiftType.jinjie, PushGiftType.egg]
 const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
 
@@ -25,7 +25,7 @@ function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
  */
 function showDuel(view: (typeof DUELS)[number]): void {
   const { logic } = zq.guide
-  // a fight or another view may lie over the idle battle, or be on its way
+  // a fight or another view may cover the idle battle, or be loading
   const isFree = view === 'TopDuelRankTopWin' ? logic.mayOffer() : logic.isInGuajiView()
   const uiid = isFree && models.TopDuelModel.getPushWin(UIID[view])
   if (uiid) {

@@ -37,7 +37,7 @@ async function withEnergy(energy: number, level = 1, prepare = (_: Visitor) => {
   await pass(1)
 }
 
-/** Where the finger points on the way to the quest's goal, tap by tap. */
+/** The controls at which the finger points, tap by tap, until the quest's goal. */
 async function follow(goal: 'heroLevel' | 'levels', taps: number): Promise<(string | undefined)[]> {
   zq.guide.triggerGuide(wayTo(GOALS[goal]))
   const seen: (string | undefined)[] = []

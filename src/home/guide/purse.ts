@@ -20,7 +20,7 @@ const LEVELS: { readonly [control: string]: (() => Level) | undefined } = {
 /** A player who lacks something for a break learns at the button what is missing. */
 const isPaid = ({ canUp, isBreak }: Level): boolean => !!canUp || !!isBreak
 
-/** Levels cost all partners the same, and the higher the more. */
+/** The partner with the cheapest next level. The price depends only on the level. */
 function cheapestPartner(): { readonly place: number; readonly plan: Level } {
   const team = models.FormModel.getMain().getMembers(true)
   const plans = team.map(({ code }, place) => ({

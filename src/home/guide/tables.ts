@@ -13,7 +13,7 @@ export interface GuideStepRow {
   /** an action that runs when the step shows, such as "window#201" */
   readonly open_window?: string
   readonly open_window_2?: string
-  /** the idle stage lies between these, both excluded */
+  /** range of idle stages for the step; both numbers are excluded */
   readonly explore_min?: number
   readonly explore_max?: number
   /** the hero's level from which the step is useful */

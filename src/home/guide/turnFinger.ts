@@ -6,7 +6,7 @@ export const HAND = 100
 /** height of the tabs at the lower edge, which cover the lower parts of pages */
 const TABS = 116
 
-/** Near the lower edge of the screen the hand comes from above. */
+/** Whether the hand points from above, because the control is near the lower edge of the screen. */
 export const comesFromAbove = (height: number): boolean => height < TABS + HAND
 
 export function turnFinger(finger: Node | null): void {

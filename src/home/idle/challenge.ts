@@ -10,7 +10,7 @@ export interface Challenge {
   readonly guanke: number
   readonly wave: number
   readonly cfg: WaveRecord | null
-  /** as the server is told */
+  /** the wave's number in messages to the server */
   readonly send_wave: number
   /** waves of the stage */
   readonly wave_total: number

@@ -47,7 +47,7 @@ test('buildings open their features, or tell why they are closed', async () => {
     tap(named(building) as Node)
   }
   expect([asked.mock.calls, toasts]).toEqual([[[jump]], ['初一开放', 'common.jqqd']])
-  // the first merge brings another building
+  // the first merge adds another building
   vi.spyOn(models.ServerModel, 'flyCnt', 'get').mockReturnValue(1)
   zq.gms.dispatchEvent('GlobalPerSecond')
   await pass(0.1)

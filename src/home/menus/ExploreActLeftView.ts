@@ -7,7 +7,7 @@ import { CELL } from '../entries/grid'
 import { isOpenRow, lookOf } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
-/** four rows of icons, and half of the next: further ones are scrolled to */
+/** height of four and a half icons: the list scrolls to the others */
 const MOST = 4.5 * CELL.height
 
 /** The menu that folds out at the left edge of the home page: the open features, and the one that opens next. */

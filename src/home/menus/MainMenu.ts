@@ -15,7 +15,7 @@ const DIM = 133
 export class MainMenu extends BaseViewComp {
   private isOpen = false
   private hasSystems = false
-  /** other pages lie over the home page, or the menu of the left edge over the button */
+  /** the button is hidden while other pages cover the home page, or the left menu covers the button */
   readonly hidden = { isCovered: false, isUnfolded: false }
 
   override initEvents(): void {

@@ -6,7 +6,7 @@ import { register } from '../../engine'
 import { BaseWinComp, openView, XToggle } from '../../ui'
 import { SettingModel } from '../SettingModel'
 
-/** After how long without a touch the clock screen comes. */
+/** Lets the player choose the time without touches after which power saving begins. */
 export class PowerSavingSettingWin extends BaseWinComp {
   override initView(): void {
     this.updateRichText('richDesc', zq.cfg.get('Explore').get('Config').power_tips ?? '')

@@ -26,7 +26,7 @@ const BEATEN = { word: 'explore.tongguanshibaichongxintiaozhan', colour: '#e8604
 
 const two = (value: number): string => String(value).padStart(2, '0')
 
-/** A dark clock over everything, while the idle battle goes on unseen. */
+/** A dark screen with a clock, behind which the idle battle continues. */
 export class PowerSavingWin extends BaseWinComp {
   private touchedAt: Vec2 = { x: 0, y: 0 }
   private passed = -1
@@ -126,7 +126,7 @@ export class PowerSavingWin extends BaseWinComp {
     this.updateLabel('labPassOmit', { colour })
   }
 
-  // ---------------------------------------------------------------- the way back
+  // ---------------------------------------------------------------- leaving
 
   private onTouchStart({ x, y }: TouchEvent): void {
     this.touchedAt = { x, y }
@@ -149,7 +149,7 @@ export class PowerSavingWin extends BaseWinComp {
   override onDispose(): void {
     zq.layerMgr.transparencyLayer(OPAQUE)
     SettingModel.ins.setPsSchedule()
-    // a fight or a page may lie over the home page
+    // a fight or a page may cover the home page
     zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: models.CommonModel.guajiIsPause })
     zq.gms.dispatchEvent('ShowOrHideGameClub', true)
     if (GlobalVar.isEnterGame) {

@@ -162,7 +162,7 @@ export class ExploreTorchWin extends BaseWinComp {
     }
   }
 
-  // ---------------------------------------------------------------- more of them
+  // ---------------------------------------------------------------- getting more torches
 
   private tellLock(word: string, torch: number): void {
     zq.module.toast(this.localized(word, [rowOf(torch)?.open]))

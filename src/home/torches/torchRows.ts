@@ -18,7 +18,7 @@ export const held = (code: number): number => (code ? models.BagModel.getItemCou
 export const isLocked = (torch: number): boolean => ExploreModel.ins.guanka < (rowOf(torch)?.open ?? 0)
 export const nameOf = (code: number): string => zq.cfg.get('Prop').get('Prop').get(code)?.name ?? ''
 
-/** The first torch never goes out, whichever burns now. */
+/** The first torch burns forever, although another one may burn now. */
 export const isBlessed = (): boolean => ExploreModel.ins.foreventZf === 1
 
 /** The item that blesses the first torch, while the bag holds it. */

@@ -15,7 +15,7 @@ let toasts: unknown[][]
 
 const held = (code: number) => models.BagModel.getItemCount(code)
 const inCard = (torch: number, name: string) => named(name, named(`torchNode${torch}`) as Node) as Node
-/** which one burns, and for how many minutes, while a few seconds of the test pass */
+/** the burning torch, and its minutes; rounded, because a few seconds pass in the test */
 const lit = () => [ExploreModel.ins.torchID, Math.round(ExploreModel.ins.getTorchLeftTime() / 60)]
 
 /** without an award, because its window would cover the torches */

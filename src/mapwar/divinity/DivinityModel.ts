@@ -101,7 +101,7 @@ export class DivinityModel extends BaseModel {
     this.history.set(season, list)
   }
 
-  /** The places are told anew; with the flag the whole war begins anew. */
+  /** Forgets the places, because the server sends them again; with `isNewSeason` also all other data of the war. */
   override clearData(isNewSeason = false): void {
     this.buildings.clear()
     this.holders.clear()

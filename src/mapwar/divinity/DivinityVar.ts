@@ -9,7 +9,7 @@ export const DivinityVar = {
     Energy_Times: 4,
     Revivie_Times: 5,
     Last_Awards_Time: 6,
-    /** when the next point of energy comes */
+    /** time of the next point of energy */
     Next_Energy: 7,
   },
   _default: { 1: 0, 2: 100, 3: 0, 4: 0, 5: 0, 6: 0, 7: 0 },

@@ -66,7 +66,7 @@ const action = (name: string, text: Word, means: 'danger' | 'neutral' | 'agree')
   <Button name={name} text={text} means={means} size="row" height={68} width={140} pin={{ loose: true }} hidden />
 )
 
-/** lies on the card of a place */
+/** the controls on the card of a place */
 const ctrls = (
   <Layer name="ctrls" is="DivinityCtrls" width={2} height={2} pin={{ loose: true }} hidden>
     <Column name="nodeAwards" on="glass" width={196} gap={4} padding={[10, 10, 10, 10]} pin={{ loose: true }}>

@@ -211,7 +211,7 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- the whole of it
+// ---------------------------------------------------------------- the overview
 
 const MAP = { width: 600, height: 640 } as const
 /** the land is wider than the shown part: there are no places at its edges */

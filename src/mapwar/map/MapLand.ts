@@ -28,7 +28,7 @@ export interface LinkLook {
   readonly image?: string
   /** positions of images along a way that the land's own picture shows; without them one image covers the whole way */
   readonly marks?: readonly (readonly [x: number, y: number])[]
-  /** repeated along the way, not drawn out */
+  /** the image is repeated along the way instead of being stretched */
   readonly isTiled?: boolean
 }
 
@@ -51,7 +51,7 @@ export interface MapLink {
   readonly to: readonly [number, number]
 }
 
-/** Where a way reaches a building. */
+/** The point where a way meets a building. */
 export const endOf = ({ x, y, height }: MapPlace): readonly [number, number] => [x, y - Math.ceil(height / 3)]
 
 function areaOfPlace({ x, y, width, height }: MapPlace): Area {

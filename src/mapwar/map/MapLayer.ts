@@ -8,7 +8,7 @@ export class MapLayer<T> {
   constructor(
     private readonly node: Node,
     private readonly make: () => Node,
-    /** a node has come, or shows something else now */
+    /** draws a thing on a new node, or on one that was used for another thing */
     private readonly draw: (node: Node, thing: T) => void,
   ) {}
 

@@ -14,7 +14,7 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
 
   /** name of the record in warnings */
   protected abstract get kind(): string
-  /** a new record of which nothing is known */
+  /** a record with the values for an unknown place */
   abstract getMetaTemplet(): Meta
 
   getMeta<Name extends keyof Meta>(name: Name): Meta[Name] {

@@ -109,7 +109,7 @@ export class RealmsModel extends BaseModel {
     }
   }
 
-  /** Everything is told anew; the season and the own standing stay. */
+  /** Forgets the data that the server sends again; the season and the player's own values stay. */
   override clearData(): void {
     for (const one of [this.buildings, this.roleToBuildings, this.logs, this.guilds]) {
       one.clear()

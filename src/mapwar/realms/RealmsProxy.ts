@@ -21,7 +21,7 @@ export class RealmsProxy extends BaseProxy {
     this.onMsg(Tell.realmsSeason, (_, season) => model.setSeasonDate(season))
   }
 
-  /** Goes to a building, or says why not. */
+  /** Moves the player to a building, or tells why this isn't possible. */
   reqInPos(pos_id: number): void {
     const result = RealmsModel.ins.getBuilding(pos_id)?.checkCanMoveIn() ?? MoveInType.NotMineAndUnlink
     if (requests.isOwed([Ask.enterRealm])) {

@@ -203,7 +203,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     }
   }
 
-  // ---------------------------------------------------------------- its people
+  // ---------------------------------------------------------------- players in the building
 
   get hasStorage(): boolean {
     return this.people.value !== null

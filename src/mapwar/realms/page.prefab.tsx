@@ -193,7 +193,7 @@ const page = prefab('gui/realms/RealmsPage', () => (
   </Page>
 ))
 
-// ---------------------------------------------------------------- one building
+// ---------------------------------------------------------------- a building
 
 const ROLE = { width: 226, height: 250 } as const
 

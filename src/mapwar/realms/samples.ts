@@ -21,7 +21,7 @@ function runs(isOn: boolean): void {
   RealmsModel.ins.setSeasonDate({ season_begin: now - 9000, season_end, next_dlc: Math.max(now, season_end) + 600 })
 }
 
-/** A contested building in which the player stands. */
+/** A contested building, with the player in it. */
 function contested(): RealmsVO {
   const model = RealmsModel.ins
   const now = zq.timer.getServerTime()

@@ -20,7 +20,7 @@ export interface RealmsConfig {
 
   /** seconds in which a building yields once */
   readonly earnings_time: number
-  /** seconds after which the fallen stand up by themselves */
+  /** seconds after which fallen players revive by themselves */
   readonly resurgence_limit: number
   /** price of reviving at once: this amount × the seconds left / `resurgence_coeff` */
   readonly resurgence_cost: ItemPair

@@ -24,7 +24,7 @@ export class SceneNews extends SceneState {
   isEnterSenen = false
   /** the player has paid for a faster march, and the server's message about it hasn't arrived yet */
   speedTag = false
-  /** an attack on a guard is under way */
+  /** an attack on a guard is running */
   isAutoBattleSwei = false
   /** the own team's fight */
   ownTagBattle = ''

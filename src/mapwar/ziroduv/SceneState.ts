@@ -126,7 +126,7 @@ export class SceneState extends BaseModel {
     return [home, teamState?.buildid, march?.tBuildId].some((one) => !!one && String(one) === String(buildId))
   }
 
-  // ---------------------------------------------------------------- records that begin when they are first told of
+  // ---------------------------------------------------------------- records, which are created at their first message
 
   protected buildingOf(id: Id): TdhwBuildInfo {
     this.buildsMap[id] ??= { id: Number(id), cellStr: '', typeId: 0 }

@@ -44,14 +44,14 @@ const settle = (news: SettlementNews): void => zq.gms.dispatchEvent('ZiroDuvSett
 export class ZiroDuvMeetModel extends SceneNews {
   declare static readonly ins: ZiroDuvMeetModel
 
-  /** empty until the server has told the first stage */
+  /** empty before the server has sent the first stage */
   matchState: TdhwMatchState = {}
   ownTeamState: TdhwTeamState = TdhwTeamState.Unkown
   /** the map draws only visible things, for slow phones */
   isOpenFTP = false
   /** the stage that was announced last */
   paiFace: TdhwMathStage = TdhwMathStage.Unkown
-  /** the next season's news answers the own request */
+  /** the next message about the season answers a request of this client */
   isReqStage = false
   /** the player has signed up the guild, and the answer hasn't arrived yet */
   baoMingRoleIdTag = false
@@ -273,7 +273,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     this.reports.delete(String(roleId))
   }
 
-  // ---------------------------------------------------------------- badges, and the word that a stage has begun
+  // ---------------------------------------------------------------- badges and announcements of stages
 
   private get isOpen(): boolean {
     const isOpen = GameUtils.isOpenUIID(uiidOf('ZiroDuvSearonWin'))
@@ -333,7 +333,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     return true
   }
 
-  /** The call waits for the end of a fight. */
+  /** Announces the stage after the end of a fight. */
   private callLater(): void {
     zq.timer.unschedule(this.call)
     this.call = zq.timer.scheduleOnce(() => this.checkZiroDuvTipBattleView(true), LOOK_AGAIN)

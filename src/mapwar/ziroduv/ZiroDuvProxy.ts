@@ -87,7 +87,7 @@ export class ZiroDuvProxy extends BaseProxy {
     this.sendMsg(Ask.ziroDuvFights, { id })
   }
 
-  /** `distance`: cells of the way from where the team stands */
+  /** `distance`: number of cells between the team and the building */
   reqTdhwMarch(id: number, distance: number): void {
     this.sendMsg(Ask.marchInZiroDuv, { id, distance })
   }

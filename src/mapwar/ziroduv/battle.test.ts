@@ -37,7 +37,7 @@ test('a player who enters the battle gets all its data, and takes part', async (
   expect([stateOf(), affairs(), war.isAutoBattleSwei]).toEqual([Battle, [Battle], true])
   await pass(9)
   expect([affairs().length, war.isAutoBattleSwei, war.getBuildInfoById(goal)?.hp]).toEqual([1, false, 30])
-  // others have set out meanwhile
+  // other teams have begun their marches meanwhile
   expect(Object.keys(war.teamXingJunMap).length).toBeGreaterThan(5)
   expect(playing.faults).toEqual([])
 })

@@ -99,7 +99,7 @@ export type OwnNews = readonly [
 ]
 export type WarNews = readonly [kind: typeof TdhwInfoUpdataType.Stage] | OwnNews | BuildingNews | TeamNews
 
-/** Absent values are not known yet. */
+/** Missing values are unknown. */
 export interface TdhwMatchState {
   stage?: TdhwMathStage
   season?: number

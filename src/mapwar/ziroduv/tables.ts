@@ -1,6 +1,6 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
 
-/** A kind of building; the war's land says where some stand. */
+/** A kind of building; the file of the land has the positions. */
 export interface WarBuildingRow {
   readonly id: number
   readonly name: string

@@ -98,7 +98,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.updateLabel('lbLastRank', rank ? this.localized('arena.lastDay', [rank]) : this.localized('arena.lastDay2'))
   }
 
-  // ---------------------------------------------------------------- ways further
+  // ---------------------------------------------------------------- buttons
 
   private claimYesterday(): void {
     if (!this.model.getYesterRank(this.kind)) {

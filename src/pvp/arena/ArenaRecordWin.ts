@@ -37,7 +37,7 @@ export class ArenaRecordWin extends BaseWinComp<ArenaKind> {
   }
 }
 
-/** The same among the servers. */
+/** The records of the arena of several servers. */
 export class ArenaCrossRecordWin extends ArenaRecordWin {}
 
 const RISE = { image: 'common1#img_shengjiang01', angle: -90, colour: COLOUR.good }
@@ -93,7 +93,7 @@ export class ArenaRecordItem extends XListItem<RecordData> {
     this.get('imgRankArrow', { angle })
   }
 
-  /** The player comes back to the list. */
+  /** Plays the fight; afterwards the list is open again. */
   private watch(): void {
     const { record, type } = this.data
     const back =

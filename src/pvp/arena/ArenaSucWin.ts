@@ -1,7 +1,7 @@
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import { outcomeOf, showFighters, showRankNow, showScores } from './results'
 
-/** "(+15)"; nothing stands for 0 */
+/** "(+15)"; without a number for 0 */
 const change = (amount = 0): string => `(${amount > 0 ? '+' : ''}${amount || ''})`
 
 /** A won fight of either arena. */

@@ -89,7 +89,7 @@ export class MagicartsWin extends ArenaPage {
     this.model.scrollV = this.get('listView', XList)?.getScrollNowVal().y
   }
 
-  // ---------------------------------------------------------------- other opponents
+  // ---------------------------------------------------------------- new opponents
 
   private refresh(): void {
     if (this.coolDown >= 0) {
@@ -129,7 +129,7 @@ export class MagicartsItem extends XListItem<RivalPlace> {
   override dataChanged(): void {
     const at = this.listId ?? 0
     const isLeft = at % 2 === 1
-    // the road comes from the step above
+    // the line begins at the step above
     this.setShown('imgLineL', isLeft)
     this.setShown('imgLineR', at > 0 && !isLeft)
     const layout = this.get('model', MagicartsModelItem, { data: this.data })?.node.getComponent(Layout)

@@ -48,7 +48,7 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
     this.updateRichText(label, lines.join('<br/>'))
   }
 
-  // ---------------------------------------------------------------- shadows of others
+  // ---------------------------------------------------------------- flashing portraits of other players
 
   private readonly nextFlash = (): void => {
     this.flashes++

@@ -132,7 +132,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.setShown('btnRight', at < Math.abs(list?.getScrollMaxVal().x ?? 0) - 1)
   }
 
-  // ---------------------------------------------------------------- the player's own way
+  // ---------------------------------------------------------------- the player's own rounds
 
   private showOwnTexts(): void {
     const { isRace, stage, curReport, data } = this.model

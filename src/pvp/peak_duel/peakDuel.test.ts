@@ -61,7 +61,7 @@ describe('the model', () => {
     player.net.receive(Tell.peakDuelWinners, { type: 4, role_list: [1, 999], report_list: ['a-1', 'a-2'] })
     expect(model().curRace).toBe(8)
     expect([model().getTitle(2), model().getTitle(64)]).toEqual(['决赛', '六十四强赛'])
-    // others play the next one
+    // the next contest has other players
     player.net.receive(Tell.peakDuelRace, { list: [{ role_id: 777 }] } as never)
     expect([model().curRace, model().rank64]).toEqual([64, []])
   })

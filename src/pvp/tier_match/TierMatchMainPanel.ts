@@ -212,7 +212,7 @@ export class TierMatchMainPanel extends BasePanelComp {
   }
 }
 
-/** How many stars the class has, as far as later grades tell; undefined at the very top. */
+/** The number of stars in the grade's class, found by the later grades; undefined at the top. */
 function starsOf(grade: number): number | undefined {
   const model = TierMatchModel.ins
   let most: number | undefined

@@ -128,7 +128,7 @@ export class TierMatchModel extends MultiFormatModel {
     zq.rd.setRdTimes(Red.gradeGift, Number(isReached && this.isOpen))
   }
 
-  /** A new season resets everything before the server's new values come. */
+  /** Applies a change of the grade. For a new season it clears all values, before the server sends the new ones. */
   rankChange(from: number, to: number, operation: Operation): void {
     if (operation === RankOperateType.inherit) {
       this.beginSeason()

@@ -49,7 +49,7 @@ export class TierMatchingItem extends BaseViewComp {
     }
   }
 
-  /** An opponent comes with a flash, unless the player has no patience. */
+  /** Shows the opponent with a flash, unless the player has switched animations off. */
   private reveal(): void {
     const { side } = this
     if (!side) {

@@ -102,7 +102,7 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
     )
   }
 
-  /** The match is gone, and no fight has begun. */
+  /** Closes the window when the match no longer exists and no fight has begun. */
   private checkMatch(): void {
     if (!this.isEntered && !this.model.isVaildMatch()) {
       this.leave()

@@ -37,7 +37,7 @@ const page = prefab('gui/tierMatch/TierMatchPage', () => (
   </Page>
 ))
 
-// ---------------------------------------------------------------- where the player stands
+// ---------------------------------------------------------------- the player's grade
 
 const star = (
   <Layer name="star" is="TierMatchStarItem" width={58} height={58}>
@@ -114,7 +114,7 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
   </Panel>
 ))
 
-// ---------------------------------------------------------------- news of the grade
+// ---------------------------------------------------------------- changes of the grade
 
 const change = prefab('gui/tierMatch/TierMatchGradeAlertWin', () => (
   <Window title="tierMatch.change" open>

@@ -99,7 +99,7 @@ describe('the match', () => {
     expect(fight).toHaveBeenCalledTimes(1)
     expect(fight.mock.calls[0]?.[1]).toEqual([104, 105, 106])
     expect(zq.module.has(UIID.TierMatchingWin)).toBe(true)
-    // this one never comes
+    // this fight never starts
     await pass(5)
     expect(zq.module.has(UIID.TierMatchingWin)).toBe(false)
     expect(player.faults).toEqual([])

@@ -94,7 +94,7 @@ export class TopDuelModel extends TopDuelStore {
     return this.isPast(stage, round) || this.isCurrent(stage, round)
   }
 
-  /** Results are told a little before the time for the fights is over. */
+  /** Whether the results may be shown: a little before the end of the fights. */
   checkBattlekEnd(stage: number, round: number): boolean {
     const left = (this._data.end_time ?? 0) - zq.timer.getServerTime()
     return this.isPast(stage, round) || (this.isCurrent(stage, round) && left <= config().show_result_time)
@@ -117,7 +117,7 @@ export class TopDuelModel extends TopDuelStore {
 
   // ---------------------------------------------------------------- the bracket
 
-  /** `isPromoted`: in the order of the round before, as groups stand. */
+  /** The racers of a round. `isPromoted`: in the order of the round before, which groups keep. */
   getRace(size: number, isPromoted = false): readonly Racer[] | null {
     const { type } = this._data
     if (type && size < (TopDuelUpgrade[type] ?? 0)) {

@@ -90,7 +90,7 @@ export class TopDuelStore extends BaseModel {
     this.bracket.goOn(body)
   }
 
-  /** A round comes as a whole. */
+  /** Stores the battles of a round, which always arrive together. */
   addRoundLog({ list }: Message<'Res_Top_Records'>): void {
     const keys = list.map(({ champion_type, round }) => keyOf(stageOfRace(champion_type), round))
     for (const key of new Set(keys)) {

@@ -416,7 +416,7 @@ const guess = prefab('gui/topDuel/TopDuelPredictPanel', () => (
   </Panel>
 ))
 
-// ---------------------------------------------------------------- the own way
+// ---------------------------------------------------------------- the player's own rounds
 
 const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
   <Panel gap={0}>

@@ -117,7 +117,7 @@ describe('the model', () => {
   })
 
   test('results are shown a little before the end, together with the guess', async () => {
-    // the world knows of no such contest
+    // the world has no such contest, so it must not answer
     player.isUnanswered = true
     const news = vi.spyOn(zq.display, 'showSysProceedTips')
     const end_time = zq.timer.getServerTime() + 60
@@ -221,7 +221,7 @@ test.each([1, 7])('the award for a right guess of round %i is in sight, and call
   zq.module.clear(true)
   const guesses = { ...model().data, data: [{ key: round, value: [{ key: 3, value: 1 }] }] }
   player.net.receive(Tell.topDuelGuesses, guesses as never)
-  // the world knows of no guess
+  // the world has no such guess, so it must not answer
   player.isUnanswered = true
   await open('TopDuelPage')
   await pass(1)

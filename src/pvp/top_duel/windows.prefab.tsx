@@ -144,7 +144,7 @@ const places = (view: string, cell: typeof band) =>
     </Column>
   ))
 
-// ---------------------------------------------------------------- windows that come by themselves
+// ---------------------------------------------------------------- windows that open by themselves
 
 const portrait = (place: 1 | 2 | 3) => (
   <Column name={`rankNode${place}`} is="TopDuelTopItem" on="panelLight" gap={2} width={194} padding={[8, 6, 10, 6]}>

@@ -24,7 +24,7 @@ type Needs = Message<'Res_Chat_Config'>
 type Key = number | string
 
 const LOCKED_TIP = 900140
-/** ids of the words of welcome */
+/** ids of the lines that welcome the player */
 const WELCOME: readonly (string | undefined)[] = ['1', '2']
 const PLACEHOLDER = { head: 60012012, head_frame: 60200001, type: ChatChannelEnum.cross }
 
@@ -35,7 +35,7 @@ const orderOf = ({ chat_info }: ChatEntry): number => (WELCOME.includes(chat_inf
 export class ChatModel extends ChatLines {
   declare static readonly ins: ChatModel
 
-  /** the guild of the advertisement that was followed last */
+  /** id of the guild whose advertisement the player has last tapped */
   searchGuildId = ''
   /** the channel that the chat shows, or the partner's id */
   nowChannelId: Key = 0
@@ -177,7 +177,7 @@ export class ChatModel extends ChatLines {
     }
   }
 
-  /** Lines up to now are gone with the conversation. */
+  /** Closes a talk: its lines up to now are removed. */
   closeTalk(id: Key): void {
     const last = this.getFriendChatById(id).at(-1)
     this.marks.closeTalk(id, last ? timeOf(last) : this.now())

@@ -19,7 +19,7 @@ import {
 
 /** with a title above, which is wider */
 const HEAD = 72
-/** of words in a bubble */
+/** the greatest width of text in a bubble */
 const WIDEST = 420
 
 /** The places where a bubble sparkles: on its frame, which leaves room for the tail. The player's own bubbles are mirrored. */

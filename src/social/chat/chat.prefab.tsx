@@ -99,7 +99,7 @@ const lines = [
   </Said>,
 ]
 
-// ---------------------------------------------------------------- above them
+// ---------------------------------------------------------------- above the lines
 
 const count = <Count pin={{ right: 0, top: 0 }} />
 
@@ -186,7 +186,7 @@ const notes = (
   </Layer>
 )
 
-// ---------------------------------------------------------------- below them
+// ---------------------------------------------------------------- below the lines
 
 const question = (
   <Column name="boxSearch" on="panelLight" gap={2} padding={[10, 18, 12, 18]} hidden>
@@ -407,7 +407,7 @@ const unlock = prefab('gui/chat/ChatUnlockWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- on other screens
+// ---------------------------------------------------------------- parts of other screens
 
 const strip = prefab('gui/chat/ChatEnterPanel', () => (
   <Panel>

@@ -86,7 +86,7 @@ export class FriendRecommendView extends BasePanelComp {
     this.updateLabel('labEmpty', this.localized(found ? 'friend.chawuciren' : 'friend.zanwutuijianhaoyou'))
   }
 
-  // ---------------------------------------------------------------- others
+  // ---------------------------------------------------------------- new recommendations
 
   private drawTime(): void {
     const { apply_free_cd } = zq.cfg.get('Friend').get('Friend')

@@ -5,7 +5,7 @@ export const FriendVal = {
     stamina: 2,
     /** time at which the stamina had that value */
     staminaTime: 3,
-    /** last call to the guild for help */
+    /** time of the last call to the guild for help */
     helpTime: 4,
   },
   Red: {

@@ -72,7 +72,7 @@ test('a search for the own name changes nothing; a search without a result shows
   }
   expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐好友'])
   expect(await search('天外飞仙之人')).toEqual([1, false, '搜索结果'])
-  // the next search is refused, and the way back from the last one stays
+  // the next search is refused, and the button to leave the last search stays
   playing.isUnanswered = true
   await search('云游之人')
   playing.net.receive(Tell.tip, { tip_id: 1, params: [], req_id: Ask.searchPlayers })

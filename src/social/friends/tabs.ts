@@ -14,7 +14,7 @@ export interface FriendTab {
   readonly panel: string
   /** name for the tutorial */
   readonly control?: string
-  /** tells the player why not */
+  /** shows the reason if it isn't allowed */
   readonly isAllowed?: () => boolean
   readonly isLocked?: () => boolean
   readonly help?: () => number | string

@@ -26,7 +26,7 @@ export class HeavenCityModel extends BaseModel {
   private readonly players = new Map<string, CityPlayer>()
   private readonly leaders = new KnownMap<number, CityLeader>()
   private noticeTimer: string | null = null
-  /** server time up to which activities have been told */
+  /** server time up to which activities have been announced */
   private lookedAt = 0
 
   constructor() {

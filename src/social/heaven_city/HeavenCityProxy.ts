@@ -22,7 +22,7 @@ export class HeavenCityProxy extends BaseProxy {
     this.sendMsg(Ask.worshipLeader, { rank_type })
   }
 
-  /** Asks for an award of the bonfire. */
+  /** Requests an award of the bonfire. */
   reqTiandiAward(): void {
     this.sendMsg(Ask.warmAtBonfire, {})
   }

@@ -25,7 +25,7 @@ beforeEach(async () => {
   playing = await play()
 })
 
-/** Goes on to a time of the day. */
+/** Lets the time pass until this time of the day. */
 const goTo = (time: number): void => playing.wait(DateUtils.getTimeByHHMMSS(time) - zq.timer.getTodayPassTime())
 const figures = () =>
   (named('groud')?.children ?? []).filter(({ name }) => name === 'HeavenSceneItem').map((one) => textOf('labName', one))
@@ -84,7 +84,7 @@ test('the fire burns for an hour', () => {
 
 test('an activity is announced at its beginning, on its days, to players who can take part', async () => {
   const tips = vi.spyOn(SysTipsMgr.ins, 'addTips').mockImplementation(() => {})
-  // other things are announced, too, and have no name
+  // other notices have no name
   const names = () => tips.mock.calls.flatMap(([{ data }]) => (data as { name?: string }).name ?? [])
   goTo(121500)
   await pass(1)
@@ -149,7 +149,7 @@ test('the joystick moves the player, whom walls stop; leaving removes all visito
   }
   expect(walk(1, 0, 10)).toEqual([20, 0])
   expect(walk(-1, 0, 10)).toEqual([0, 0])
-  // the fire is in the way
+  // the fire blocks the way
   expect(walk(0, -1, 100)[1]).toBeGreaterThan(-112)
   tap(inFront('btnClose') as Node)
   await pass(0.5)
@@ -196,13 +196,13 @@ test("the fire gives awards at its pace, up to the day's limit", async () => {
   expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), model().fireCnt]).toEqual([true, true, true, 1])
   await pass(pace + 1)
   expect(model().fireCnt).toBe(2)
-  // the war calls at the same hour
+  // the war is announced at the same hour
   zq.module.remove(UIID.ZiroDuvTipBattleView, true)
   await pass(0.5)
   tap(named('btnReward') as Node)
   await pass(1)
   expect([isSeen('listAward'), isSeen('labNoReward')]).toEqual([true, false])
-  // coming back too early brings nothing, and says nothing
+  // a request that comes too early gives no award, and shows no message
   const refused = playing.visitor.ask(Ask.warmAtBonfire, {}).find(({ id }) => id === Tell.tip)
   expect([model().fireCnt, zq.cfg.get('Tips').get('Tips').get(Number(refused?.body.tip_id))]).toMatchObject([
     2,

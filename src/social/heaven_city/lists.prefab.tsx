@@ -111,7 +111,7 @@ const calendar = prefab('gui/heavenscene/HeavenCalendarWin', () => (
   </Window>
 ))
 
-// ---------------------------------------------------------------- by their kinds
+// ---------------------------------------------------------------- activities by kind
 
 const card = (
   <Layer name="card" is="HeavenActivityItem" height={154}>

@@ -24,7 +24,7 @@ import { MAP, STATUE_PLACES, WALLS, WAYPOINTS } from './scene/map'
 
 const WIDTH = MAP.width * MAP.scale
 const HEIGHT = MAP.height * MAP.scale
-/** the fire fills its pit */
+/** scale of the fire, which fills its pit */
 const BLAZE = 2
 
 const scaled = (node: SavedNode, scale: number): SavedNode => ({ ...node, scale: [scale, scale] })

@@ -68,7 +68,7 @@ export class MwlDetailWin extends BaseWinComp<FeedEntry> {
 
 /** Invites to the host's club. */
 export class WxClubPopWin extends BaseWinComp<undefined> {
-  /** only where no host's button lies over ours */
+  /** the button works only where the host doesn't draw its own button over it */
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => {
       WxClubModel.ins.update()

@@ -268,7 +268,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     openOther('FriendCatchListWin')
   }
 
-  // ---------------------------------------------------------------- another server
+  // ---------------------------------------------------------------- choosing another server
 
   /** The chosen server takes effect after a restart of the game. */
   private onChooseServer({ server, role }: GameEvents['ChooseServerNode']): void {
@@ -285,7 +285,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
       content: this.localized('role.askToSwitch'),
       sureObj: {
         func: () => {
-          // the present server stays until the game is left: the host may ask once more, and the player may decline
+          // the present server stays until the restart: the host may ask the player, who can decline
           ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined, server)
           zq.timer.scheduleOnce(() => SdkUtils.restartGame(), RESTART_SECONDS)
         },

@@ -135,7 +135,7 @@ const errands = prefab('gui/friend/FriendErrandsView', () => (
   </Panel>
 ))
 
-// ---------------------------------------------------------------- all at one glance
+// ---------------------------------------------------------------- all servants
 
 const record = (
   <Column name="boxRecord" gap={0} grow>

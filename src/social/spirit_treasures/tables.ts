@@ -17,7 +17,7 @@ export interface TreasureRow {
   readonly reward_3: number
 }
 
-/** Words for the end of a fight. */
+/** A text about the result of a fight. */
 export interface FightWordsRow {
   /** 1: the attacker has won */
   readonly status: number

@@ -94,7 +94,7 @@ const tab = prefab('gui/friend/SpiritTreasureView', () => (
   </Panel>
 ))
 
-// ---------------------------------------------------------------- one treasure
+// ---------------------------------------------------------------- a treasure
 
 const holder = (
   <Column name="nodeHolder" on="panel" gap={10}>

@@ -6,7 +6,7 @@ import { COLOUR } from '../../../ui/theme'
 import { SysTipsBaseCom } from './SysTipsBaseCom'
 import type { CityActivityRow } from './tables'
 
-/** by the kind of the activity: great ones, and all others */
+/** looks by the kind of the activity: great ones, and all others */
 const LOOKS = {
   great: { button: 'btn_gm', colour: COLOUR.golden },
   usual: { button: 'btn_4', colour: COLOUR.light },

@@ -18,7 +18,7 @@ export interface SysTip {
   readonly kind?: string
 }
 
-/** seconds for which news are news */
+/** seconds after which a waiting notice is too old */
 const FRESH = 180
 
 const AGAIN_SECONDS = 0.4

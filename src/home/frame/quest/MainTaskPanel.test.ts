@@ -29,7 +29,7 @@ test('the running quest opens its place, gives its award once, and is followed b
   await pass(0.5)
   const strip = named('MainTaskPanel')?.getChild('body')
   expect(strip?.x).toBe(-420)
-  // a small gain asks for no tap
+  // a small award opens no window
   await pass(1)
   expect([strip?.x, textOf('labDes'), zq.module.hasPopUp()]).toEqual([0, '继续历练，闯过第1关', false])
   // a window of an award is left in peace

@@ -84,7 +84,7 @@ export class MainTaskPanel extends BaseViewComp {
     }
   }
 
-  // ---------------------------------------------------------------- away while its award is shown
+  // ---------------------------------------------------------------- hidden while the award is shown
 
   override lateUpdate(): void {
     const body = this.get('body')

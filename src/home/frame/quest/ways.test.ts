@@ -15,7 +15,7 @@ afterEach(() => {
 /** controls of the idle battle and beside it */
 const AT_HOME = ['FightQuickClick.btn', 'ExplorePage.btnAward', 'ExplorePage.btnTorch', 'HatchPanel.btnHatch']
 
-/** Follows the finger; tells where the way has ended. */
+/** Taps where the finger points; gives the place where the steps end. */
 async function follow(step: number): Promise<number | string> {
   zq.module.clear(true)
   await zq.module.openAsync(UIID.ExplorePage)

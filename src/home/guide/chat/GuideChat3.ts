@@ -51,7 +51,7 @@ const SIDES = [
   [PlotSide.narration, 'between'],
 ] as const
 
-/** A conversation that grows like a chat, by taps. */
+/** A conversation that grows with each tap, like a chat. */
 export class GuideChat3 extends BaseViewComp {
   private rows: readonly GuidePlotRow[] = []
   private shown = 0

@@ -33,7 +33,7 @@ function line(is: string) {
   )
 }
 
-/** Two people and their lines. */
+/** Two speakers with their lines. */
 export function chat(is: 'GuideChat' | 'GuideChat4') {
   const name = is === 'GuideChat' ? 'nodeChat' : 'nodeChat4'
   return (
@@ -92,7 +92,7 @@ function chatLine() {
   )
 }
 
-/** A conversation that grows like a chat. */
+/** A conversation that grows with each tap, like a chat. */
 export function chatList() {
   return (
     <Layer name="nodeChat3" is="GuideChat3" pin={FILLED} hidden>

@@ -42,7 +42,7 @@ export class DivinityOrderModel extends OrderModel {
 
   // ---------------------------------------------------------------- quests
 
-  /** `isBrief`: some quests only tell whether they are done. */
+  /** `isBrief`: some quests only show whether they are done. */
   getTaskProgress(row: OrderQuestRow, isBrief = false): [progress: number, total: number] {
     const value = this.get(progressKey(row)) ?? 0
     return isBrief && row.quest % 100 === WHOLE

@@ -119,7 +119,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     return known
   }
 
-  // ---------------------------------------------------------------- the map comes
+  // ---------------------------------------------------------------- loading the map
 
   private askMap(): void {
     this.setShown('BlockInputEvents', !this.isLoaded)
@@ -288,7 +288,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
         sureObj: { func: () => this.reqModuleAction(Ask.leavePlace, {}) },
       })
     } else {
-      // the page itself lies on the layer to which fights lead back
+      // the page is in the layer that returns after fights
       zq.module.open(UIID.DivinityFightWin, { building: place, type })
     }
   }

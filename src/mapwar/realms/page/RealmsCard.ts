@@ -12,7 +12,7 @@ import { holderOf } from '../texts'
 
 /** height of the first button when it is alone, and beside another one */
 const [ALONE, BESIDE] = [36, 24]
-/** how far two buttons stand beside the middle */
+/** distance of two buttons from the middle */
 const HALF = 64
 const [OURS, THEIRS] = ['#a8f0a0', '#ffab98']
 

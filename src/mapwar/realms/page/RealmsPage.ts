@@ -88,7 +88,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     return RealmsModel.ins.get(Keys.Position) ?? 0
   }
 
-  // ---------------------------------------------------------------- the map comes
+  // ---------------------------------------------------------------- loading the map
 
   private askMap(): void {
     this.reqModuleAction(Ask.watchRealms, { type: 1 })

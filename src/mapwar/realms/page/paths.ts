@@ -40,7 +40,7 @@ export function pathFrom(start: MapPlace, end: MapPlace): readonly Spot[] {
   return start.id < end.id ? spots : [...spots].reverse()
 }
 
-/** Where banners stand beside the path; none is hidden by a building. */
+/** The positions of banners beside the path, where no building hides them. */
 export function bannersAlong({ spots }: Path): Spot[] {
   const every = BANNERS / STEP
   const first = Math.ceil(FIRST / STEP)

@@ -169,7 +169,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     }
   }
 
-  // ---------------------------------------------------------------- its people
+  // ---------------------------------------------------------------- players in the building
 
   private get grid(): readonly [columns: number, rows: number] {
     return gridOf(this.get('roles') as Node, this.cell)

@@ -13,7 +13,7 @@ interface Entry {
   readonly go: () => void
 }
 
-/** All buildings, the own guild's first; the map goes where the player wants. */
+/** Lists all buildings, those of the player's guild first; a tap moves the map there. */
 export class RealmsBuildingsWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.get('listView', XList)?.updateAll())

@@ -97,7 +97,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     this.dispatchEvent('ZiroDuvViewActiveState', true)
   }
 
-  // ---------------------------------------------------------------- how it stands
+  // ---------------------------------------------------------------- layout
 
   private takeTemplates(): void {
     const [cell, build] = ['itemCell', 'itemBuild'].map((name) => this.get(name) as Node) as [Node, Node]

@@ -90,7 +90,7 @@ export class ZiroDuvMeetRoadLayer extends LandLayer {
     }
   }
 
-  // ---------------------------------------------------------------- the own way
+  // ---------------------------------------------------------------- the way of the player's team
 
   createOwnXingJunCanRoad(route: readonly string[]): void {
     this.ownXingJunPath = new Set(route)

@@ -10,7 +10,7 @@ const MOST_A_FRAME = 5
 const [HIGHEST, LOWEST, BOB] = [-0.8, 0.5, 0.03] as const
 /** height of a building's name, owner and HP, which stay free, and of the defenders above them */
 const [PLATE, DEFENDERS] = [144, 32] as const
-/** of the mark, which rather covers defenders than goes beyond the land's upper edge */
+/** half of the mark's height: near the land's upper edge the mark covers the defenders instead of leaving the land */
 const HALF = 36
 
 const lineOf = (node: Node): ZiroDuvSingleSprMoveView =>
@@ -208,7 +208,7 @@ export class ZiroDuvMeetToplayer extends LandLayer {
     }
   }
 
-  // ---------------------------------------------------------------- the way that the own team could take
+  // ---------------------------------------------------------------- the possible way of the player's team
 
   createOwnCanXingJunPath(from: number, to: number): void {
     this.clearOwnCanXingJunPath()

@@ -121,7 +121,7 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
     this.dress('way', 'effect')
   }
 
-  /** from the target back, as far as the way is long */
+  /** places the strip from the target back, in the length of the way */
   private lay({ to }: Line, length: number): void {
     const width = ZiroDuvSingleSprMoveView.oSprWidth || 1
     this.node.setPosition(to.x, -(to.y - this.xJunOffY))
@@ -168,9 +168,9 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
     holder.setPosition(length, 0).setScale(to.x > from.x ? HERO : -HERO, HERO)
   }
 
-  // ---------------------------------------------------------------- on the way
+  // ---------------------------------------------------------------- during the march
 
-  /** The march has come nearer. */
+  /** Updates the strip when the march has come nearer. */
   updatePos(): void {
     const { march } = this
     if (!this.isShow || !march) {

@@ -46,7 +46,7 @@ export function WarLand(props: Placed) {
 
 const STRIP = { width: 64, height: 40 } as const
 
-/** Template of a march: a strip of arrows, a mark at each end, and the own hero on the way. */
+/** Template of a march: a strip of arrows, a mark at each end, and the player's hero. */
 export function MarchLine() {
   return (
     <Moved name="xingJunBox" {...STRIP} hidden>

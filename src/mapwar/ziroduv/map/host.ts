@@ -12,7 +12,7 @@ export interface WarMapHost {
   readonly panelHeight: number
   /** opens or closes the building's panel, and makes room for it */
   updateBoxChange(isOpen: boolean): void
-  /** lets the open panel come in anew */
+  /** lets the open panel slide in again */
   showClickRoomState(isOpen: boolean): void
   /** where the view begins, as shares of the map's width and height */
   updateMinMapPos(x: number, y: number): void

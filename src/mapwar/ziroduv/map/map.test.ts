@@ -60,7 +60,7 @@ test('the land has homes for twelve guilds, every kind of building, and a closed
     ({ rType, gid }) => rType === TdhwRoadType.NoRun && asset.map.tiles.get(gid ?? 0)?.image.includes('closed'),
   )
   expect(closed.length).toBeGreaterThan(2)
-  // the world knows the same land
+  // the world has read the same land
   expect(war().buildsMap).toMatchObject(landOf(asset.map).buildings)
 })
 
@@ -74,7 +74,7 @@ test('a touch finds the building below it', () => {
     ['panel', true],
     ['building', home],
   ])
-  // the ground still gives way
+  // the animation of the ground is still running
   touch(px, py - 50)
   advance(0.2)
   touch(px, py - 50)
@@ -121,7 +121,7 @@ test("a building near the lower edge moves up until its panel doesn't cover it, 
   touch(px, py - 50)
   advance(0.3)
   expect(camera.pMapY + 1280 - py).toBeGreaterThan(500)
-  // a second tap while the ground still gives way closes the panel
+  // a second tap during the animation closes the panel
   touch(px, py - 50)
   touch(px, py - 50)
   advance(0.3)
@@ -202,7 +202,7 @@ test('shields cover home bases in the safe stage only; fights and the own one ar
   expect([...map.mcLayer.battleMcMap.nodes.keys()]).toEqual([cell])
   const own = () => map.mcLayer.mcTopLayer.getChild('ownBattleMc')?.activeInHierarchy
   expect(own()).toBe(true)
-  // under another window, and back again
+  // another window covers the map, and closes
   map.mcLayer.setMcLayerVis(false)
   expect(own()).toBe(false)
   map.mcLayer.setMcLayerVis()

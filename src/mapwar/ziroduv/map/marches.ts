@@ -26,7 +26,7 @@ export function shapeOf({ from, to }: Line): { pathDis: number; rotation: number
   }
 }
 
-/** of the way, from 0 to 1 */
+/** the remaining share of the way, from 0 to 1 */
 export const shareLeft = ({ time, allTime }: TdhwXingJunInfo): number => (allTime > 0 ? time / allTime : 0)
 
 /** Whether the remaining part of a march may be visible. */

@@ -1,4 +1,4 @@
-// Ground, roads and buildings give way under the finger.
+// Animates ground, roads and buildings that are pressed.
 import { type Node, stopTweens, tween } from '../../../engine'
 
 interface Rest {

@@ -23,7 +23,7 @@ interface RankCell {
   readonly tabIdx: (typeof Tab)[keyof typeof Tab]
 }
 
-/** How guilds and people stand in the present season. */
+/** Shows the rankings of guilds and players in the present season. */
 export class ZiroDuvRankWin extends BaseWinComp<undefined> {
   private readonly rows = new SettlementRows()
   private curIdx = Tab.guilds as number

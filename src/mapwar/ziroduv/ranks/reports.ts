@@ -49,7 +49,7 @@ export class ZiroDuvReportItem extends XListItem<MemberRow> {
   }
 }
 
-// ---------------------------------------------------------------- the fights of one of them
+// ---------------------------------------------------------------- the fights of a member
 
 interface ReportCell {
   readonly report: ReportRow

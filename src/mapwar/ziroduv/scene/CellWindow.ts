@@ -11,7 +11,7 @@ export interface ListEntry {
   readonly height: number
 }
 
-/** How cells are filled, drawn anew and emptied. */
+/** Functions that fill, update and clear a kind of cells. */
 export interface CellKind {
   readonly template: Node
   readonly spares: Spares

@@ -16,7 +16,7 @@ const USUAL_PILL = 20108002
 const GREEN = '#1d7a52'
 const { XingJun, Revive } = TdhwTeamState
 
-/** Offers a faster march, or to stand up again at once. */
+/** Sells a faster march, or the revival of the team. */
 export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheType }> {
   static readonly TipZheMap = TipZheMap
 

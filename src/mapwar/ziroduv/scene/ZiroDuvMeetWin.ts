@@ -344,7 +344,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     }
   }
 
-  // ---------------------------------------------------------------- parts that come and go
+  // ---------------------------------------------------------------- parts that are shown and hidden
 
   updateMinMapPos(x: number, y: number): void {
     this.minMap.updateMinMapPos(x, y)
@@ -403,7 +403,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
     slide(list, { height: isShown ? full : 0 }, FOLD, () => this.setShown('xjunMesScr', mapCtr.isXingJunBox))
   }
 
-  // ---------------------------------------------------------------- under other windows
+  // ---------------------------------------------------------------- below other windows
 
   private chatWinCloseState(_event?: string, isShown?: boolean): void {
     this.setLayersVis(isShown === true)

@@ -44,7 +44,7 @@ export const barImage = (isOwn: boolean): string => warImage(`prog_xueliang${isO
 export const isOwnGuild = (guildId: number | string | null | undefined): boolean =>
   !!guildId && String(guildId) === ZiroDuvMeetModel.ins.ownGuildId
 
-/** Head and frame, which tells friend from foe. */
+/** Draws a player's head, with a frame that tells friends from enemies. */
 export function drawFace(view: BaseViewComp, frame: Place, portrait: Place, player: TdhwPlayerInfo | undefined): void {
   view.updateImg(frame, warImage(isOwnGuild(player?.guild_id) ? 'my_kuang2' : 'emy_kuang3'))
   view.updateImg(portrait, player?.head ? getHeadByCode(player.head) : '')

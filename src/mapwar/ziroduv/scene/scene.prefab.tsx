@@ -112,7 +112,7 @@ const affairs = (
   </Column>
 )
 
-// ---------------------------------------------------------------- the right edge and the lower one
+// ---------------------------------------------------------------- the right and the lower edge
 
 const ways = (
   <Column name="rigthBtnBox" on="glass" gap={2} padding={[8, 2, 8, 2]} pin={{ right: 25, top: 20 }}>

@@ -126,7 +126,7 @@ test('the player chooses a line-up, marches, and takes a building from its guard
   expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])
   await pass(10)
   expect(count(Ask.strikeInZiroDuv)).toBeGreaterThan(1)
-  // another building is looked at while a fight goes on
+  // another building is shown while a fight continues
   map().openBuildMsg(home)
   await pass(10)
   expect([war().isSetAutoBattle, said]).toEqual([true, ['ziroduvmeet.guiding', 'common.askedInVain']])
@@ -208,7 +208,7 @@ test("a player who can't attack is told the reason", async () => {
   ])
   Object.assign(own ?? {}, { vit: 0 })
   expect(await refusal(Defend, HunBattle, { actList: me })).toBe(tips?.tips_1)
-  // the way begins where the team stands now
+  // the way begins at the team's present building
   Object.assign(own?.teamState ?? {}, { buildid: other })
   Object.assign(building ?? {}, { actList: [] })
   tell([TdhwInfoUpdataType.Own])
@@ -301,7 +301,7 @@ test.each([
 ])('whoever marches against him, the player finds his own team in state %i on top', async (state, ownKey, words) => {
   await enter()
   const own = ownKey()
-  // numbers come before all other keys
+  // in objects, keys that are numbers come first
   const others = ['1', '2', '3', '4', '5', '6', '7']
   const march = { time: 9, allTime: 9 }
   Object.assign(war().teamXingJunMap, Object.fromEntries([...others, own].map((key) => [key, march])))

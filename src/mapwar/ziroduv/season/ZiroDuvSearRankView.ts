@@ -16,7 +16,7 @@ interface SeasonData {
   readonly curSearId: number
 }
 
-/** How the guilds stand in a season. */
+/** Shows the ranking of the guilds in a season. */
 export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
   /** whether rows that arrive are for this panel: other windows request rows, too */
   static isInSq = false
@@ -42,7 +42,7 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     return this
   }
 
-  /** Nothing has come, perhaps because the request was refused or lost. */
+  /** No row has arrived, maybe because the request was refused or lost. */
   get isBare(): boolean {
     return Boolean(this._vdata) && this.guilds.all.length === 0
   }

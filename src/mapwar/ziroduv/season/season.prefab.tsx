@@ -97,7 +97,7 @@ const signUp = (
   </Column>
 )
 
-// ---------------------------------------------------------------- how guilds stand
+// ---------------------------------------------------------------- ranking of guilds
 
 const ranking = (
   <Column name="rankView" is="ZiroDuvSearRankView" pin={FILLED} gap={12} hidden>

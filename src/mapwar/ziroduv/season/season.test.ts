@@ -138,7 +138,7 @@ test('the last season shows its ranking, and other panels ignore its rows', asyn
   await pass(1)
   const rows = () => (rowsOf(page, 'listRank') as { season: number }[]).map((row) => row.season)
   expect([rows().length, new Set(rows())]).toEqual([9, new Set([season - 1])])
-  // the same told once more is no news
+  // a repeated message changes nothing
   zq.proxy.ziroDuv.reqSeason(0)
   await pass(1)
   expect(new Set(rows())).toEqual(new Set([season - 1]))

@@ -30,7 +30,7 @@ export class ChatContentItem extends ChatCell {
     this.drawQuote(line)
   }
 
-  // ---------------------------------------------------------------- words
+  // ---------------------------------------------------------------- text
 
   private drawBody(line: ChatInfo): void {
     const { class_type, content } = line

@@ -1,5 +1,5 @@
 const NARROW = /^[\u0020-\u00ff]$/
-/** an emote counts and goes as a whole */
+/** an emote counts as one letter, and is deleted as a whole */
 const PIECES = /#605000\d{1,2}#|#\d{1,2}#|./gsu
 
 const widthOf = (piece: string): number => (NARROW.test(piece) ? 1 : 2)

@@ -158,7 +158,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     chat.nowChannelId = sendType
     chat.delCallByChannel(Number(sendType) > FIRST_PARTNER ? friend : Number(sendType))
     this.input.setHint(this.localized(isHelp ? 'chat.helpInputTip' : 'chat.otherInputTip'))
-    // the assistant understands words only
+    // the assistant only understands text
     this.setShown('btnEmote', !isHelp)
     this.input.quote(null)
     this.emotes.show(false)
@@ -250,7 +250,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     if ((code ?? friend) === friend && this.get('boxFriends')?.active) {
       this.refreshTalks()
     }
-    // not news of a channel: lines have gone
+    // no channel is named: lines were removed
     if (!code) {
       this.checkCall()
     }
@@ -300,7 +300,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     })
   }
 
-  // ---------------------------------------------------------------- calls
+  // ---------------------------------------------------------------- mentions
 
   private onCall(call: NonNullable<ChatWin['callMeData']>): void {
     this.callMeData = call

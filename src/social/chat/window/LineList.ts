@@ -52,7 +52,7 @@ const entryOf = (vo: ChatInfo): ChatListEntry => {
   const tags = isRecruiting(vo) ? RECRUIT : (TAGS[vo.class_type ?? 0] ?? CONTENT)
   return { vo, other: { tag: tags[isMine(vo) ? 1 : 0] } }
 }
-/** lines of rankings are made anew each time */
+/** lines of rankings are created anew each time, so they are compared by their text */
 const isSame = (a: ChatInfo | undefined, b: ChatInfo | undefined): boolean =>
   a === b || (a?.class_type === rank && b?.class_type === rank && a.content === b.content)
 

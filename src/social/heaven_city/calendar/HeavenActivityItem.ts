@@ -37,7 +37,7 @@ export class HeavenActivityItem extends XListItem<CityActivityRow> {
     if (this.closedText) {
       zq.module.toast(this.closedText)
     } else if (isInCity(this.data)) {
-      // the city lies behind this page
+      // the city is open below this page
       zq.module.remove(UIID.HeavenActivityPage)
     } else if (GameUtils.checkOpenLimit(module)) {
       zq.module.openModule(module)

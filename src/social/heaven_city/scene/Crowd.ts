@@ -70,7 +70,7 @@ export class Crowd {
     this.makeTappable(roleId, node.find('roleBtn'))
   }
 
-  /** The joystick lies over everything, and hands taps on. */
+  /** Lets a node be tapped below the joystick, which covers the scene and passes taps on. */
   makeTappable(key: string, button: Node | null): void {
     const tapped = button?.getComponent<BaseButton>('BaseButton')
     if (tapped) {

@@ -79,7 +79,7 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
     if (this.chatList.length > most && oldest) {
       this.drop(oldest)
     }
-    // words of several lines are higher than the box was at first
+    // a text of several lines makes the box higher after its first layout
     bubble.get('boxContnet')?.on(NodeEvent.Size, this.stack, this)
     this.stack()
   }

@@ -26,7 +26,7 @@ const FLAMES = 51050301
 const FIRE_PLACE = [0, -130] as const
 /** units a report of the joystick */
 const STEP = 2
-/** ids from here on are those of events */
+/** ids from here on belong to events */
 const FIRST_EVENT = 100_000
 /** height of the player's head above a figure with the plainest title, and above any other title */
 const [HEAD_HEIGHT, ABOVE_TITLE] = [150, 60]
@@ -37,7 +37,7 @@ const GAIN_TIP = { type: 2, path: 'gui/common/CostRollTip', pos: { x: -30, y: 0 
 export class HeavenSceneWin extends BaseWinComp<undefined> {
   private crowd: Crowd | null = null
   private airWallList: readonly Wall[] = []
-  /** the fire burns, and no award was asked for yet */
+  /** the fire burns, and the client has not requested an award yet */
   private worshipFirst = true
   private hasLeft = false
 
@@ -191,7 +191,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     openView('HelpWin', { dec, name: this.localized('heaven.bonfire') })
   }
 
-  // ---------------------------------------------------------------- the way out
+  // ---------------------------------------------------------------- leaving the city
 
   override close(): void {
     this.leave()

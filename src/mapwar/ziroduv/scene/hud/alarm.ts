@@ -16,7 +16,7 @@ export function soundAlarm(place: Node | null, isOn: boolean): void {
     for (const { name, effect, side, beyond } of EDGES) {
       const { width, height } = game.view
       const edge = place.addChild(new Node(name))
-      // the scene lies below the page's head, and isn't in the middle of the screen
+      // the scene is below the page's head, so its middle isn't the middle of the screen
       edge.setWorldPosition(width / 2, height / 2 + side * (height / 2 + beyond))
       zq.display.addSkeleton(effect, edge, { isAutoPlay: true, loop: true })
     }

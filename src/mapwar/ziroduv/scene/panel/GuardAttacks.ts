@@ -7,7 +7,7 @@ const SOON = 2
 
 export const attackGuard = (): void => zq.proxy.ziroDuv.reqTdhwAttack(GUARD)
 
-/** Goes on attacking the guard where the own team stands, while the player looks at something else. */
+/** Continues the attacks on the guard at the team's building while another building is shown. */
 export class GuardAttacks {
   private autoTime = 0
 

@@ -36,7 +36,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   isCanAuToBattle = false
   private isInit = false
   private curOffTime = 0
-  /** the queues are empty until the answer comes */
+  /** the queues are empty until the answer arrives */
   private isFilling = false
   /** the way to the building as far as the team may go, and its start */
   private path: { from: number; stop: number; cells: readonly string[]; isBlocked: boolean } | undefined
@@ -93,7 +93,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.curOffTime = 0
   }
 
-  /** The answer fills the queues anew. */
+  /** Requests the building's data, which fill the queues again. */
   private ask(buildId: number): void {
     if (this.buildInfo) {
       Object.assign(this.buildInfo, { actList: [], defendList: [], battleList: [] })
@@ -285,7 +285,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.oneAtATime(() => zq.proxy.ziroDuv.reqTdhwMarch(toDoBuildId, path?.cells.length ?? 0))
   }
 
-  // ---------------------------------------------------------------- attacks that follow by themselves
+  // ---------------------------------------------------------------- automatic attacks
 
   private onClickAuto(): void {
     this.isAutoBattle = !this.isAutoBattle
@@ -356,7 +356,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     }
   }
 
-  /** A list with many news is drawn once. */
+  /** Draws a list once for all changes of a frame. */
   override update(): void {
     if (this.isInit && this.queues?.showChanged()) {
       this.setConntOwnView()

@@ -55,7 +55,7 @@ export function offerGuard(building: TdhwBuildInfo, own: TdhwPlayerInfo): Offer 
   return (own.vit ?? 0) < monster_vit ? { face, tip: tips_1 } : { face }
 }
 
-/** The own team stands elsewhere. */
+/** The offer for a team that stands at another building. */
 export function offerMarch(building: TdhwBuildInfo, own: TdhwPlayerInfo, isBlocked: boolean): Offer {
   const { tips_2, tips_4, tips_7, tips_10, tips_13, tips_17 } = warConfig()
   const { stage } = war().matchState
