@@ -59,7 +59,7 @@ export async function enterWorld(prepare: (player: Player) => void): Promise<Gam
   const game = await entered
   const player = [...game.world.players.values()].find((one) => one.isOnline)
   if (!player) {
-    throw new Error('nobody plays')
+    throw new Error('there is no player')
   }
   game.world.attempts.run(() => {
     jump(player, FAR + 1)

@@ -29,7 +29,7 @@ export async function run() {
   }
   const value = (performance.now() - start) / DIGS
   if (model.mapCurDepth <= begun) {
-    throw new Error('nobody has come any deeper')
+    throw new Error('the shaft has got no deeper')
   }
   return [{ name: 'mining.dig', value, unit: 'ms' }]
 }

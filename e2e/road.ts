@@ -72,7 +72,7 @@ await step(
   },
 )
 
-await step('a new player accepts the terms, creates a role and stands on the home page', async () => {
+await step('a new player accepts the terms, creates a role and gets to the home page', async () => {
   await game.enter()
   await game.shot('road-home')
 })
@@ -109,7 +109,7 @@ async function tapFinger(step: number): Promise<void> {
   }
 }
 
-await step('the tutorial leads him through his first minutes, to the first award', async () => {
+await step('the tutorial leads a new player through the first minutes, to the first award', async () => {
   const jade = player().count(JADE)
   while (!(await game.isSeen('nodeChat2/box'))) {
     await game.tap('nodeChat/area', 20)
@@ -129,7 +129,7 @@ await step('the tutorial leads him through his first minutes, to the first award
   }
 })
 
-await step('a lost connection comes back by itself, with nothing lost or doubled', async () => {
+await step('the client reconnects by itself, and nothing is lost or doubled', async () => {
   const logins = player().state.login_count
   // after some seconds, because a loss right after the login is only noticed by the ping, which takes longer
   await game.page.waitForTimeout(4000)
@@ -139,7 +139,7 @@ await step('a lost connection comes back by itself, with nothing lost or doubled
   await game.until(async () => (await game.count(20001002)) === player().count(20001002), 5)
 })
 
-await step('a returning player stands there after one tap', async () => {
+await step('a returning player is on the home page after one tap', async () => {
   await game.start()
   await game.tap('LoginPage/btnStart', 60)
   await game.see('MainTabBar', 30)
@@ -149,7 +149,7 @@ await step('a returning player stands there after one tap', async () => {
   }
 })
 
-await step('whoever writes a number and taps "buy" gets that many', async () => {
+await step('a shop sells as many goods as the player has typed', async () => {
   player().attempt(() => player().give([[JADE, 10_000]]))
   await game.page.evaluate(async (shopItem) => {
     const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']

@@ -73,7 +73,7 @@ export class Code {
     this.read(parseSync(file, text).program, '')
   }
 
-  // ---------------------------------------------------------------- what stands in the file
+  // ---------------------------------------------------------------- reading the file
 
   /** `name`: the name of the function, if the node is one */
   private read(node: Node, name: string): void {
@@ -128,7 +128,7 @@ export class Code {
     }
   }
 
-  // ---------------------------------------------------------------- what an expression can be
+  // ---------------------------------------------------------------- the origins of a value
 
   /** a name that leads back to itself adds nothing */
   private written(node: Node): Written {

@@ -136,7 +136,7 @@ export class Session {
     try {
       request = readRequest(block)
     } catch (error) {
-      console.error('a request that nobody can read:', error)
+      console.error("a request that can't be decoded:", error)
       this.wire.close()
       return
     }
@@ -219,7 +219,7 @@ export class Session {
       ...world.parts.flatMap(({ foresee = [] }) => foresee.map((work) => () => player.attempt(() => work(player)))),
       () => this.enter(player, isNew),
       ...world.parts.flatMap(({ name, entered = [] }) =>
-        entered.map((work) => () => this.tellMore(`what ${name} adds`, () => work(player))),
+        entered.map((work) => () => this.tellMore(`later messages of ${name}`, () => work(player))),
       ),
     ]
     world.inTurns(() => this.step())

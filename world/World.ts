@@ -137,7 +137,7 @@ export class World {
   handlerOf(id: number, player: Player): Handler {
     const handler = this.handlers.get(id)
     if (!handler) {
-      console.warn(`nobody answers request ${id}`)
+      console.warn(`no part answers request ${id}`)
       player.refuse(Tip.unknownRequest)
     }
     if (this.commands.has(id) && !this.isForDevelopers) {
@@ -155,7 +155,7 @@ export class World {
     const kind = Number(String(code).slice(0, 3))
     const giver = this.givers.get(code) ?? this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
     if (!giver) {
-      throw new Error(`nobody gives things of the kind ${kind} (${code})`)
+      throw new Error(`no part gives things of the kind ${kind} (${code})`)
     }
     return giver
   }

@@ -43,7 +43,7 @@ if (isBehind && options.memory) {
 }
 const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
-  console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
+  console.log(`The world was shut for ${pause} days and makes up for them now, which can take some seconds.`)
 }
 // the process that serves the pages has its own client
 await openWorld(world, door, isBehind ? async () => undefined : releasedAsset)

@@ -3,7 +3,10 @@
 // costs with income, and `npm run month` checks how far such a player really comes.
 import { BREAK_PILL, FRUIT, IRON, LING_QI, PILL, SAND } from '../../src/app/items/things'
 
-/** moments that the plan names: of the first day, and then evenings; between them and behind the last all goes on evenly */
+/**
+ * the days of the plan: some moments of the first day, and then evenings; values between them and after the last are
+ * interpolated
+ */
 const DAYS = [0.005, 0.015, 0.1, 0.4, 1, 3, 7, 14, 30, 60, 90, 180, 360] as const
 type Course = readonly number[]
 
@@ -14,7 +17,7 @@ const COURSE = {
   power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 185e3, 315e3, 610e3, 1.3e6, 2.05e6, 4.8e6, 9.6e6],
   /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
-  /** the same of the hero's realm, which has far more steps */
+  /** the same for the hero's realm, which has far more steps */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower players grow, the closer floors are to each other */
   floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.75, 1.02],
@@ -72,7 +75,7 @@ const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, po
 /** the stage that a line-up with this share of a stage's power just wins */
 export const easierStage = (stage: number, share: number): number => stageFor(share * powerAt(stage))
 
-/** Prices are easier to compare when they are round. */
+/** Rounds a price, because round prices are easier to compare. */
 function round(price: number): number {
   const digits = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, price))) - 1)
   return Math.max(1, Math.round(price / digits) * digits)
@@ -87,13 +90,13 @@ export interface Step {
   readonly part: number
   /** the price on the first day, when low prices teach the player */
   readonly early?: number
-  /** things that go on coming in when little else takes them: steps from that share on take so much more for each ladder */
+  /** for things that still come in when little else needs them: the share from which steps take more, and the factor */
   readonly ample?: readonly [from: number, more: number]
 }
 
-/** from this share of a ladder on prices begin to follow the plan, and from the second on they do */
+/** the shares of a ladder between which prices change from their first values to the plan's */
 const [LEARNT, GROWN_UP] = [0.14, 0.3]
-/** so much of a ladder lies around each of its steps: prices rise evenly, however unevenly things come in */
+/** the part of the ladder around a step over which its price is averaged, so that prices rise evenly */
 const AROUND = 0.06
 const LEAST = 1e-3
 

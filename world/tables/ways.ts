@@ -26,9 +26,9 @@ import { DIVINE_BOX, SOUL_BOX, SOUL_TICKET } from './welfare/things'
 
 /** A place that gives things. */
 interface Place extends GetWayRow {
-  /** columns of the tables that name them */
+  /** columns of tables that contain its things */
   readonly holds?: readonly string[]
-  /** those that no such column names */
+  /** things that no such column contains */
   readonly things?: readonly number[]
   /** columns whose things other places also give, and more easily */
   readonly besides?: readonly string[]
@@ -36,7 +36,7 @@ interface Place extends GetWayRow {
 
 const page = (view: ViewName, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
 
-/** stages beyond give nothing new, and those before some things that are too plain for later ones */
+/** later stages give no new things, and earlier ones some that are too simple for later players */
 const [EARLY, STAGES] = [100, 300]
 const givenFrom = (first: number, last: number): ReadonlySet<number> =>
   new Set(fromTo(first, last).flatMap((stage) => givenAt(stage).map(([code]) => code)))
@@ -220,7 +220,7 @@ function shopOpenings(parts: readonly TablePart[], guide: Guide, all: readonly P
   })
 }
 
-/** The tables, with the ways to all things that they speak of. */
+/** The tables, with the ways to all their things. */
 export function withWays(parts: readonly TablePart[]): readonly TablePart[] {
   const shops = shopPlaces(parts)
   const all = [...free, ...places, FEASTS, ...shops]

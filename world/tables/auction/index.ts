@@ -4,7 +4,7 @@ import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { hours } from '../items/hours'
 
-/** thing, kind, first price, price at which it goes at once */
+/** thing, kind, first price, price for an immediate purchase */
 const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [
   [hours(BREAK_PILL, 7), 1, 80, 280],
   [hours(FRUIT, 10), 1, 100, 400],

@@ -10,9 +10,9 @@ const AT_STRONGEST = { target_select: STRONGEST, target_select_supplement: [ATTA
 
 /** The share of HP with which a fallen comrade comes back. In thousandths. */
 const CALLED_BACK = 350
-/** of one rain */
+/** the number of hits in a rain */
 const DROPS = 5
-/** of one song of comfort */
+/** the number of units that a song of comfort heals */
 const COMFORTS = 4
 /** The own HP that an attack costs, and the share of HP below which it costs nothing. In thousandths. */
 const BLOOD = { cost: 120, spared: 250 } as const
@@ -22,7 +22,7 @@ const PER_RIVAL = 180
 const GLIMPSED = { most: 3, chance: 300, weak: 300, more: 600 } as const
 const WAVES = 2
 
-/** A blow with a share of the attack. */
+/** An attack with a share of the attacker's attack. */
 const strike = (power: number, more: EffectDesign = {}): EffectDesign => ({
   sort: Effect.strike,
   power,

@@ -13,7 +13,7 @@ export type EffectDesign = Partial<Omit<SkillEffectRow, 'id'>> & {
   readonly skill_words?: readonly [text: string, style: string, needsOutcome?: 1] | readonly []
 }
 
-/** A skill with its effects, as a designer thinks of it. */
+/** A skill with its effects. */
 export interface SkillDesign extends SkillRow {
   name: string
   effects: readonly EffectDesign[]
@@ -37,7 +37,7 @@ export const carries = (status: number, rate: number) => ({
   status_prob: 1000,
 })
 
-/** How words tell a share in thousandths. */
+/** A share in thousandths as texts show it. */
 export const percent = (permille: number): string => `${permille / 10}%`
 
 /** The sides at which an effect may aim. */
@@ -56,7 +56,7 @@ export const skillRows = (designs: readonly SkillDesign[]): SkillRow[] => design
 
 /** Routines that only change numbers of other effects act at nearly every attack: a text each time would hide others. */
 const UNSAID = /^(strengthen|harden|dampen|change|borrow|scale|\w+OverTime$)/
-/** These act at many blows. */
+/** These routines act at many attacks. */
 const SELDOM_SAID = /^(attachToStruck|attachAfterStrike|healByDamage)$/
 
 /**

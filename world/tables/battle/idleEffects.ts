@@ -67,7 +67,7 @@ function watched(fight: () => void): ReadonlySet<string> {
   spy('trigger_success', (fx) => triggered.add(fx))
   for (const deed of DEEDS) {
     spy(deed, ({ cfg }, answer) => {
-      // some routines give a status only where their row names one
+      // some routines give a status only if their row names one
       if (deed === 'attach_status' && !cfg.status_id[0]) {
         return
       }

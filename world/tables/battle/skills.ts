@@ -134,10 +134,10 @@ export const taughtSkills: readonly SkillDesign[] = [
   },
 ]
 
-/** In a long duel healing helps ever less, and blows hurt ever more. */
+/** In a long duel healing gets weaker and weaker, and damage rises. */
 export const WEARING = 40000003
 const LONG = 8
-/** in percent, each round anew */
+/** in percent, added in each round */
 const WORSE = (statuses.find(({ id }) => id === STATUS.WEARY)?.effects[0]?.power ?? 0) / 10
 export const duelSkills: readonly SkillDesign[] = [
   {
@@ -152,12 +152,12 @@ export const duelSkills: readonly SkillDesign[] = [
         target_select_flag: OWN_SIDE,
         times_per_round: 1,
         ...carries(STATUS.WEARY, 1000),
-        // the scene has a sign for it
+        // no text, because the scene shows a sign for it
         skill_words: [],
         dec: `从第${LONG + 1}回合起，每回合伤害再升${WORSE}%，治疗再降${WORSE}%。`,
       },
     ],
   },
 ]
-/** The fight scene's sign for it. */
+/** The sign of the fight scene for this skill. */
 export const wearingSign = { dead_match_round: LONG + 1, dead_match: WORSE, dead_match_skill: WEARING }

@@ -51,7 +51,7 @@ const isStatus = (param: Param | 'statuses' | undefined): boolean => param === '
 /** A status list names states only when it chooses them by their ids. */
 const named = ([how, ...ids]: readonly number[]): readonly number[] => (how === LIST.LIMITED_ID ? ids : [])
 
-/** The states that an effect gives, asks for or uses up: its routine says which of its numbers they are. */
+/** The states that an effect gives, needs or uses up, by the meaning of its numbers in its routine. */
 function statesOf({ sort = 0, status_id = [], ...effect }: EffectDesign): readonly number[] {
   const p = SkillSort.get(sort)?.p ?? {}
   const { power = 0, power_supplement = 0, condition = [], target_select_supplement = [] } = effect
@@ -66,7 +66,7 @@ function statesOf({ sort = 0, status_id = [], ...effect }: EffectDesign): readon
   ]
 }
 
-/** Explains all states that a skill has to do with, but for those that need no words. */
+/** Explains all states in a skill's effects, except for those that need no text. */
 export function wordsOfStates(effects: readonly EffectDesign[]): string {
   const states = [...new Set(effects.flatMap(statesOf))]
   return states.flatMap((state) => stateWords(state) ?? []).join('<br/>')

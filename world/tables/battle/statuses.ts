@@ -27,11 +27,11 @@ export const STATUS = {
   KIN: 123,
 } as const
 
-/** Skills that statuses teach for as long as they last. */
+/** Skills that statuses give while they last. */
 export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
 export const TAUGHT = { GATE: 40000005, SATED: 40000006 } as const
 
-/** A blow through the gate of life costs at most this share of the HP. In thousandths. */
+/** An attack through the gate of life costs at most this share of the HP. In thousandths. */
 export const MOST_OF_A_BLOW = 90
 
 /**
@@ -39,7 +39,7 @@ export const MOST_OF_A_BLOW = 90
  */
 export const RELEASE = { digested: 3500, fallen: 500 } as const
 
-/** Tags of damage over time; the colour and the word of its numbers go by them. */
+/** Tags of damage over time, which decide the colour and the text of its numbers. */
 export const TAG = { POISON: 1, BURN: 2, BLEED: 3, CURSE: 9 } as const
 
 /** Rounds: the first one may already be over for the struck unit, so one more is needed. */

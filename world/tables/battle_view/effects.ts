@@ -13,7 +13,7 @@ const FOREVER = -1
 /** half as high as a unit */
 const CHEST = 72
 
-/** On the unit that it happens to, and as large as that unit. */
+/** On the target, and as large as the target. */
 export const ON_TARGET: Place = {
   layer: PLAYER_TOP,
   effect_type: OF_RECEIVER,
@@ -82,5 +82,5 @@ effect('levelUp_gold', { ...ON_TARGET, sound: 'fight_join' }, 1)
 effect('depart_sky', { ...ON_TARGET, layer: SCENE_TOP, effect_type: 0, updown: 0, sound: 'fight_fall' }, 2)
 effect('levelUp_jade', ON_TARGET, 3)
 
-/** Whichever table names an effect later has it here, too. */
+/** Called late, so that effects which other tables name are among the rows. */
 export const effectRows = (): readonly EffectRow[] => rows

@@ -8,7 +8,7 @@ import { statusFigures, statusLooks } from './statusLooks'
 
 type Point = readonly [x: number, y: number]
 
-/** The own side, from the middle of the battle: two in front, three behind them, the hero at the back. */
+/** The places of the own side, from the middle of the battle: two units in front, three behind them, the hero at the back. */
 const PLACES: { readonly [slot: string]: Point } = {
   1: [-112, 108],
   2: [-112, -108],
@@ -30,8 +30,8 @@ const across = Object.fromEntries(
   Object.entries(PLACES).map(([slot, [x, y]]) => [Number(slot) + 100, [-x, y] as const]),
 )
 /**
- * On the home page they stand between two columns of icons, as they are drawn: from the back to the front, each far enough
- * below the one behind it to leave that one whole, with its own name between them.
+ * On the home page units stand between two columns of icons. Each is drawn after the one behind it, and far enough below it to
+ * leave its figure and its name free.
  */
 const CLOSE: typeof PLACES = {
   6: [-76, 164],
@@ -45,7 +45,7 @@ const CLOSE: typeof PLACES = {
   22: [16, -70],
   23: [16, -140],
 }
-/** Foes come in twos and threes, or as one boss in the second place: they have more room. */
+/** Foes come in twos and threes, or as one boss in the second place, so they have more room. */
 const CLOSE_PLACES: typeof PLACES = {
   ...CLOSE,
   101: [130, 52],
@@ -107,7 +107,7 @@ export const battleViewTables = [
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
   }),
   table('Fight', 'FightDisplayConfig', {
-    // as many times as fast as without a torch, as its card says
+    // the factors of the speed with a torch, as its card names them
     Combat_Speed: { 1: 1.1, 1.5: 1.65, 2: 2.2, 3: 3.3 },
     combo_speed: { '1x': 1.6, '2x': 2.4, spell_blue: 1.7, spell_purple: 2, spell_orange: 2.4 },
     matrix_scale: 0.8,

@@ -53,10 +53,10 @@ const thrown = (name: string, sound = 'fight_cast') => effect(name, { ...FLYING,
 /** flies from the target to the acting unit */
 const TAKEN = { ...FLYING, track_direction: 2 }
 
-/** With a blow on the target, and something that bursts there. */
+/** An attack on the target, with an effect that bursts there. */
 const bursting = (style: Style, tone: Tone, sound: string, more: Look = {}): Look =>
   near(style, { smitten_effect: struck(on(`burst_${tone}`, sound)), ...more })
-/** On all of them at once. */
+/** On all targets at once. */
 const onAll = (tone: Tone, sound: string): Look => ({
   ...fromAbove(tone),
   attack_effect: always(on(`burst_${tone}`, sound)),
@@ -169,7 +169,7 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
   }),
 }
 
-/** How a partner fights; a costume may do it in a colour of its own, and teach one skill more. */
+/** The looks of a partner's skills; a costume may change their colour, and add a skill. */
 export function looksOf(
   partner: PartnerDesign,
   colour?: Tone,

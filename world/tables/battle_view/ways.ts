@@ -21,7 +21,7 @@ export const forPart = (part: number, id: number): Shown =>
   Object.fromEntries(KINDS.map((kind) => [`${part}${kind}`, id]))
 /** The same effect for every part of a skill. */
 export const always = (id: number): Shown => ({ ...forPart(101, id), ...forPart(102, id), ...forPart(103, id) })
-/** The same for every part that strikes. */
+/** The same effect for every part that attacks. */
 export const struck = (id: number): Shown => ({ 101: id, 102: id, 103: id })
 
 export const hit = (tone: Tone) => effect(`impact_${tone}`, { ...ON_TARGET, sound: 'fight_hit' })
@@ -45,7 +45,7 @@ export const near = ({ blow, tone }: Style, more: Look = {}): Look => ({
   ...more,
 })
 
-/** Stays where it is and throws something. */
+/** The unit stays in its place and throws something. */
 export const far = (tone: Tone, missile: string, more: Look = {}, sound = 'fight_cast'): Look => ({
   act_trigger: NO_MOVE,
   skill_action: 'attack',
@@ -73,7 +73,7 @@ export const blessing = (name: string, more: Look = {}, sound = BLESSINGS[name.s
   ...more,
 })
 
-/** From the middle of the field something comes down on each. */
+/** The effect comes down on each target from the middle of the field. */
 export const fromAbove = (tone: Tone, more: Look = {}): Look => ({
   act_trigger: SCENE_CENTER,
   attack_distance: [120, 0],

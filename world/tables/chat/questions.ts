@@ -26,7 +26,7 @@ export const questions: readonly (readonly [question: string, ...answers: string
   ['神话中日出之处的神树叫什么？', '扶桑', '扶桑树'],
   ['哪吒的师父是谁？', '太乙真人', '太乙'],
   ['封神时手执打神鞭的是谁？', '姜子牙', '姜太公'],
-  // beasts, as the handbook tells of them
+  // questions about beasts, from the texts of the handbook
   ['背上驮着小山，山上还住着一户人家的是哪只异兽？', '玄龟'],
   ['踏火而行，却只焚恶人的是哪只异兽？', '炎麟'],
   ['好烟好坐，一起身便要见血的是哪只异兽？', '金猊', '狻猊'],

@@ -311,7 +311,7 @@ export const ANSWERS: readonly (readonly [words: RegExp, answers: readonly strin
 
 export const ON_SHARE: readonly string[] = ['好强的阵容，学到了#43#', '羡慕哭了#22#', '这搭配妙啊#14#']
 
-/** How others begin to talk with the player. */
+/** The first chat lines of roles that begin to talk with the player. */
 export const GREETINGS: readonly string[] = [
   '道友，在榜上看到你，特来打个招呼#0#',
   '修行路上多个朋友多条路，有空切磋吗？#1#',

@@ -11,7 +11,7 @@ import { previewFight } from './preview'
 const FIRST = 220001
 /** comes with the first day's award; the banner shows it, and a fight shows its skills */
 const BEAST = 12025100
-/** its first three digits: a stored fight */
+/** the first three digits of the beast's code, which lead to a stored fight */
 const PREVIEW = 12_000_001
 const BLESSING = 20120003
 const Tag = { must: 1, value: 2 } as const

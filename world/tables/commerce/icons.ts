@@ -2,7 +2,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hang } from '../items/badges'
 
-/** Offers on the home page; each is there while it has something to sell. */
+/** Offers on the home page; each icon is shown while it has something to sell. */
 export const iconTables = [
   table('Systemopen', 'Icon', [
     { id: 2111, name: '首充豪礼', open: uiidOf('FirstRechargePage'), icon_pos: 3, sort: 0, red_dot: 702009 },

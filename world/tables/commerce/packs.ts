@@ -1,4 +1,4 @@
-// Packs by the day, week and month, and those that one must buy.
+// Packs by the day, week and month, and packs that must be bought in order.
 
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -11,7 +11,7 @@ import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare
 type Row = ChargeConfigRow & Pick<LimitRow, 'tag'>
 const Tag = { must: 1, value: 2 } as const
 
-/** others of these families stand with the items that they hold */
+/** other packs of these kinds are declared beside the items that they contain */
 const packs: readonly Row[] = [
   {
     id: 201511,

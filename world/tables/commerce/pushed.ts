@@ -15,7 +15,7 @@ import { filled } from './spirit'
 interface Design {
   readonly name: string
   readonly tiers: readonly number[]
-  /** for the lowest tier; dearer ones hold as many times more */
+  /** contents at the lowest price; higher prices multiply them */
   readonly props: readonly ItemPair[]
   readonly times?: number
   readonly discount?: number

@@ -16,7 +16,7 @@ import { SOUL_SHAPERS } from '../souls/kinds'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, LOTUS_BUBBLE, MERIT } from '../welfare/things'
 
 const { ID, shopType } = ShopEnum
-/** from victories over demons, and from the people of the mansion */
+/** given for victories over demons, and by the people of the mansion */
 export const VALOUR = 20110007
 const TOKEN = 20302001
 const BOX = 20401001

@@ -24,7 +24,7 @@ const isAmple = ([code]: ItemPair): boolean => AMPLE.includes(code) || (code !==
 const countOf = (props: readonly ItemPair[], thing: number): number =>
   props.reduce((sum, [code, count]) => sum + (code === thing ? count : 0), 0)
 
-/** A pack for money, with the spirit energy that it lacks. */
+/** Adds the missing spirit energy to a pack for money. */
 export function filled(row: ChargeConfigRow): ChargeConfigRow {
   const { money = 0, props = [] } = row
   const lacks = Math.ceil(money / YUAN_AN_HOUR) - countOf(props, HOUR)

@@ -20,7 +20,7 @@ type Pack = Omit<ChargeConfigRow, 'id' | 'tag'> & Pick<LimitRow, 'tag'>
 const ever = { recharge_limit_type: Period.ever } as const
 const week = { recharge_limit_type: Period.week } as const
 
-/** Looks of the VIP levels come once with them; here are the further ones that their stars take. */
+/** A VIP level gives its look once; these packs sell further copies for its stars. */
 const looks: readonly Pack[] = copiesOf('vip')
   .filter((look) => look !== null)
   .map(({ item, name, quality, from }) => ({
@@ -175,7 +175,7 @@ export const vipShopTables = [
     'VIPLimit',
     packs.map(({ tag }, at) => ({ id: FIRST + at, order: at + 1, ...(tag && { tag }) })),
   ),
-  // the third day of a server is the first on which it stands there
+  // shown from the third day of a server on
   table('Systemopen', 'SystemOpen', [{ id: tab, open_day: [3] }]),
   table('Charge', 'ChargeConfig', [
     {

@@ -87,7 +87,7 @@ const PAIRS = [
   [10, 11],
 ] as const
 
-/** Chips of divine powers come from many hands: from this star on each one takes more of them than the others' stars do. */
+/** Chips of divine powers have many sources: from this star on each star takes more of them than other companions' stars do. */
 const DEAR_FROM = 4
 const chipsFor = (quality: number, star: number): number =>
   Math.round(starChips(quality, star) * Math.max(1, star / DEAR_FROM))

@@ -36,7 +36,7 @@ export const starChips = (quality: number, star: number): number => (star === 0 
 /** Chips for companions that grow only by stars: the last stars take twice as many. */
 export const dearStar = (chips: number, star: number, last: number): number =>
   Math.round(chips * Math.max(1, (2 * star) / last))
-/** from this star on a rare material is asked for, too */
+/** from this star on a star also takes a rare material */
 const RARE_STAR = 8
 export const starColumns = (star: number) => ({
   ...columns('fragment_cost', (quality) => starChips(quality, star)),

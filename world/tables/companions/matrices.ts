@@ -23,7 +23,7 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   dec,
 }))
 
-/** By slot: the stars at which its skill comes, and at which it grows. */
+/** By slot: the stars at which its skill is learnt, and at which it gains a level. */
 const SKILL_STARS = [
   [0, 3, 6, 9],
   [2, 5, 8, 11],

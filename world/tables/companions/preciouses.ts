@@ -82,7 +82,7 @@ export const preciousDesigns = DESIGNS.map(([name, dec, quality, rest], place) =
 
 export const unlockingChips = (quality: number): number => chipsFor(quality, 1)
 
-/** Precious treasures: they help without fighting. */
+/** Precious treasures, which help without fighting. */
 export const preciousTables = [
   table('Precious', 'Precious', preciousDesigns),
   table(

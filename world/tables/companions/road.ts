@@ -27,7 +27,7 @@ export const lateCompanions = FOUND.flatMap(([, things]) =>
   things.filter(({ id }) => joinsAt(id) > 0).map(({ id, name }) => ({ id, name, stage: joinsAt(id) })),
 )
 
-/** so many stages after its page has opened the first of a kind can be unlocked */
+/** the number of stages between the opening of a page and the first companion of its kind */
 const SOON = 8
 const FIND = 6
 

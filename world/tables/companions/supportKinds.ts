@@ -119,7 +119,7 @@ const common = {
     ],
     words: ([washing]) => `为${count(washing)}名同伴各驱散${washing?.power}个减益。`,
   },
-  // of matrices
+  // of matrices alone
   opening: {
     effects: () => [
       { sort: Effect.attach, ...comrades(ALL, WHOLE_SIDE), ...carries(STATUS.INSIGHT, 1000) },

@@ -73,7 +73,7 @@ const RULES = {
     '<title>重置</title>',
     `重置装备不会失去淬炼所得，再次达到${valueIn('Equip.Config.quench_unlock')}级便会重新生效。`,
   ],
-  // the divine powers' page asks for it by this number
+  // the page of divine powers asks for its help text by this number
   '2202': [
     '<title>神通</title>',
     '1. 集齐碎片即可解锁神通，等级与星级可提升其属性与技能。',

@@ -17,11 +17,11 @@ const layerOf = (floor: number): number => Math.ceil(floor / LAYER)
 const isBox = (floor: number): boolean => floor % LAYER === 0
 
 interface Ladder {
-  /** of the fights; the floor is added */
+  /** the first id of its fights, to which the floor is added */
   readonly fight: number
-  /** their names: a new one brings ten floors */
+  /** names of its layers, of ten floors each */
   readonly layers: readonly string[]
-  /** stage behind which it opens */
+  /** the stage behind which it opens */
   readonly opens: number
   readonly award: (floor: number, floors: number) => readonly ItemPair[]
   readonly box: (layer: number, layers: number) => readonly ItemPair[]

@@ -22,7 +22,7 @@ const ROUNDS = 10
 /** ids of events begin with the number of their hub */
 const HUB = 100_000
 
-/** the share of every blow that they shrug off */
+/** the share of all damage that a god doesn't take */
 const SHELL = 2312
 
 interface God {

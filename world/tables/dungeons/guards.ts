@@ -7,7 +7,7 @@ import { along, levelAt, powerAt } from '../plan'
 
 const WILD = 1
 const SPEED = 130
-/** scale, HP, attack, how it enters */
+/** scale, HP, attack, kind of entry */
 const LORD = [1.4, 1, 1, 1] as const
 
 /** the strength of the guards before a lord, as shares of his; later floors are closer to each other */
@@ -33,7 +33,7 @@ const STEPS = [0.618034, 0.414214, 0.732051, 0.236068, 0.645751] as const
 const FACES = 0.302776
 const turnOf = (floor: number, step: number, length: number): number => Math.floor(((floor * step) % 1) * length)
 
-/** with just the power that beats them now and then most fights are lost */
+/** factor of the named power: with just enough power for an occasional victory most fights are lost */
 const NAMED = 1.07
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.85
@@ -42,7 +42,7 @@ export interface Floor {
   /** the first three digits are the battle type */
   readonly fightId: number
   readonly floor: number
-  /** as hard as this stage of the road */
+  /** the stage of the road that is as hard as this floor */
   readonly stage: number
   /** every fifth floor has a lord, unless this says otherwise */
   readonly hasLord?: boolean
@@ -62,7 +62,7 @@ function keepersOf(floor: number, count: number): PartnerDesign[] {
   return who
 }
 
-/** Of one race there are few, and all take turns. */
+/** Chooses guards of one race, all in turn, because a race has few foes. */
 function ofOneRace(camp: number, floor: number, count: number): PartnerDesign[] {
   const own = foes.filter((foe) => foe.camp === camp)
   const first = turnOf(floor, STEPS[0], own.length)

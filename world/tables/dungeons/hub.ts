@@ -11,7 +11,7 @@ interface Mode {
   readonly id: number
   readonly view: ViewName
   readonly name: string
-  /** behind which it opens; without one its own tables say so */
+  /** the stage behind which it opens; absent if its own tables have it */
   readonly stage?: number
   readonly deputies?: readonly ViewName[]
   /** dark until the mode opens, with all badges below it; absent if the mode's own tables have it */
@@ -88,7 +88,7 @@ export const hubTables = [
     'SystemCurrency',
     byView(CURRENCIES).map(([view, currency]) => ({ id: String(uiidOf(view)), currency })),
   ),
-  // further badges hang below them
+  // further badges are below these
   table('RedDot', 'RedDot', [
     { id: 7005 },
     { id: RUINS_AND_KUNLUN, parent: [7005] },

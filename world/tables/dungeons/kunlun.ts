@@ -8,11 +8,11 @@ import { floorAward, floorIncome, stageOfFloor } from './ladders'
 export const FLOORS = 300
 const OPENS = 14
 const FIGHT = 10_900_000
-/** so many floors bring the same each day */
+/** the number of floors with the same daily award */
 const ALIKE = 5
 const floors = Array.from({ length: FLOORS }, (_, at) => at + 1)
 
-/** Wounds stay until the last battle of a floor, so each is easier; it is the last one that decides. */
+/** Wounds stay until the last battle of a floor, so the earlier battles are easier. */
 const EACH = [0.8, 0.84, 0.95] as const
 /** The higher the floor, the longer the row of battles. */
 const countOn = (floor: number): number => (floor < 11 ? 2 : 3)
@@ -32,7 +32,7 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
       floorAward(SAND, floor, FLOORS, 0.035),
       floorAward(BREAK_PILL, floor, FLOORS, 0.055),
     ],
-    // some floors bring the same
+    // the same for several floors
     every_award: [
       [JADE, 10 + 5 * Math.ceil(floor / ALIKE)],
       floorIncome(LING_QI, ALIKE * Math.ceil(floor / ALIKE), FLOORS, 0.02),
@@ -50,7 +50,7 @@ export const kunlunTables = [
     'Fight',
     'FightConfig',
     battles.map(({ floor, battle }) => {
-      // those of a floor are kept by others, and none of them has a lord
+      // each battle of a floor has other guards, and none has a lord
       const who = 5 * floor + battle
       return guardsOf({
         fightId: fightOn(floor, battle),

@@ -12,7 +12,7 @@ import { stageOfFloor } from './ladders'
 const PAGE = uiidOf('TrialRulePage')
 const FLOORS = 27
 const FIGHT = 15_000_000
-/** they take turns, each with its own guards, and bring other things */
+/** the laws take turns, each with its own guards and awards */
 const LAWS = [
   { id: 1, law: '金行', thing: SAND },
   { id: 2, law: '木行', thing: GOLDEN },

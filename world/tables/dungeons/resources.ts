@@ -14,7 +14,7 @@ interface Tab {
   readonly type: number
   /** battle type */
   readonly fights: number
-  /** stage behind which it opens */
+  /** the stage behind which it opens */
   readonly stage: number
   /** the awards of a sweep */
   readonly brings: (floor: number) => readonly ItemPair[]

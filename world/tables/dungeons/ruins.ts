@@ -16,7 +16,7 @@ import { triggerId, triggerPlaces } from '../souls/skills'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 
-/** heals all partners on an expedition, or calls one back */
+/** heals all partners on an expedition, or revives one */
 export const REVIVAL = 20110065
 /** place of the pill among the goods that windows sell by themselves */
 const PILL_GOODS = 31
@@ -45,7 +45,7 @@ export function ruinsGuards(layer: number, lattice: number, type: number, stage:
 }
 
 const layers = fromTo(1, LAYERS)
-/** stage of a run in these tables; the real ones are told by the server */
+/** the stage of a run in these tables; the server sends the real fights */
 const USUAL = 20
 const fights = layers.flatMap((layer) =>
   LATTICES.slice(1).flatMap((lattice) => FIGHTS.map((type) => ruinsGuards(layer, lattice, type, USUAL))),
@@ -95,7 +95,7 @@ interface Family {
   readonly job?: number
   /** rate -> the gain of a step of rarity, in percent */
   readonly gains: { readonly [rate: number]: number }
-  /** "#" is the first of them */
+  /** the text, in which "#" stands for the first gain */
   readonly dec: string
 }
 
@@ -141,7 +141,7 @@ const buffs: readonly BuffRow[] = [
     camp,
     orienta: job,
   })),
-  // one member has it in each fight
+  // one member of the line-up has it in each fight
   ...triggerPlaces.flatMap((place) =>
     RARITIES.map((rare) => ({
       id: FIRST_TRIGGER + place * 100 + 100 + rare,

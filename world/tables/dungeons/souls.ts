@@ -40,10 +40,10 @@ const floors = DAYS.flatMap((_, at) =>
 )
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
-/** Of floors with the same number each land's is harder than that of the one before: there is one for every strength. */
+/** Gives the height of a floor: the same floor of the next land is harder, so that there is a land for every strength. */
 function heightOf(type: number, floor: number): number {
   const height = floor - 1 + type / DAYS.length
-  // each land is open on some days only, so its first floors are soon won; the last ones are as high as they are
+  // each land is open only on some days, so its first floors are easy; the last ones aren't
   return Math.max(height / 2, height - 1 + height / FLOORS)
 }
 

@@ -23,7 +23,7 @@ const NAMES = [
 ] as const
 const chapters = NAMES.map((name, at) => ({ id: at + 1, name }))
 const OPENS = stageFor('NineTrialsWin') ?? 1
-/** from the trials alone; their shop takes it */
+/** given only by the trials, and taken by their shop */
 export const TRIAL_SEAL = 20001061
 const COIN = 1001
 

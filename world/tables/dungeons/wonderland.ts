@@ -19,9 +19,9 @@ const FLOORS = 36
 const OPENS = stageFor('WonderLandPage') ?? 1
 /** wounds stay for a week, so floors are easier than the road; on the last floors players have few wounds */
 const WOUNDED = { share: 0.8, last: 0.92 } as const
-/** more of them would leave no way to the lord */
+/** with more bombs there might be no way to the lord */
 const MOST_BOMBS = 12
-/** from this floor on lords are as rich as each other */
+/** from this floor on all lords give the same */
 const RICHEST = 10
 /** boards of each floor, of which every player finds another one */
 export const BOARDS = 3

@@ -15,7 +15,7 @@ export const PACK = 690_101
 /** The newest server's first day in this world: no player can be there earlier. */
 const FIRST = newest.open_days
 const DAYS = [1, 2, 3]
-/** days of the server on which it grows, and on which it can be opened */
+/** days of the server on which the egg grows, and on which it can be opened */
 export const TIMES = [
   [FIRST, FIRST + 2],
   [FIRST + 3, FIRST + 5],
@@ -53,7 +53,7 @@ export const QUESTS: readonly CountedQuest[] = DAYS.flatMap((day) =>
   })),
 )
 
-/** with the quests of all days, at the last grade, it pays twice its price */
+/** with the quests of all days, at the last grade, the pack returns twice its price */
 const props: readonly ItemPair[] = [
   [HAMMER, 1],
   [SAVINGS, 80],

@@ -24,18 +24,18 @@ const relic = (place: number): number => 36000100 + (place % 2) * 100
 const fineArtifact = (place: number): number => 32000500 + (place % 3) * 100
 const fineRelic = (place: number): number => 36000300 + (place % 2) * 100
 const [FINE_ARTIFACT, FINE_BLANK, FINE_RELIC] = [50, 20, 12]
-/** of two kinds for each hole */
+/** a spirit for the hole; each hole has two kinds */
 const spirit = (place: number, isRare = false): number => 37000101 + ((place % 4) + (isRare ? 4 : 0)) * 100
-/** holds one of them */
+/** contains one of them */
 const CASKET = 20602004
 /** raises artifacts of the third quality */
 const BLANK = 32009300
-/** raises those of the fifth */
+/** raises artifacts of the fifth quality */
 const STAR_IRON = 32009500
 const [ARTIFACTS, RELICS, SPIRITS, PLAIDS, SOULS, ESSENCES, CORES, TEMPERING, FLAMES] = [3, 4, 6, 8, 12, 15, 16, 18, 22]
 const BEAST_SOULS = 26
 
-/** When each kind of gear opens. */
+/** The stage at which each kind of gear opens. */
 export const gearOpenings: readonly Opening[] = [
   { view: 'EquipPage', stage: 2, gifts: [[IRON, 20]] },
   { view: 'PartnerFbSelectedWin', stage: ARTIFACTS, gifts: [[artifact(0), 2]] },
@@ -64,7 +64,7 @@ export const gearOpenings: readonly Opening[] = [
 export const giftsOf = (stage: number): readonly ItemPair[] =>
   gearOpenings.filter((opening) => opening.stage === stage).flatMap(({ gifts }) => gifts)
 
-/** so many stages later souls are of the next kind, and another flame is found */
+/** the number of stages until souls of the next kind, and until another flame */
 const KIND_STEP = 12
 const FLAME_STEP = 15
 const PLAIN_FLAMES = 8

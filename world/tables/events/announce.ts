@@ -5,7 +5,7 @@ import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
 
 const HUB = 100_000
-/** its events stand alone, each with an icon of its own */
+/** the hub of events with icons of their own */
 const ALONE = 1
 
 export interface Announced {

@@ -26,7 +26,7 @@ const FREE = {
   1104201: '七星阵',
   2804001: '清心铃',
 } as const
-/** for luck, money or jade */
+/** for players with luck, money or jade */
 const RARE = {
   100101: '云栖',
   100901: '朱绛',

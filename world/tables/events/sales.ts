@@ -55,7 +55,7 @@ export const saleTables: readonly TablePart[] = [
       link: String(uiidOf('TaskWin')),
     })),
   ),
-  // all of it is limited: else the badge of the exchange would burn as long as there is jade
+  // all goods are limited, because otherwise the badge of the exchange would be lit as long as the player has jade
   goodsFor(SHOP, [
     [GOLDEN, 10, [JADE, 112], { limit: 10, reset_type: 4, discount: 7 }],
     [...hours(FRUIT, 1), [JADE, 28], { limit: 10, reset_type: 4, discount: 7 }],

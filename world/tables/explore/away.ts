@@ -3,7 +3,7 @@ import { table } from '../../table'
 
 const HUNT = 2019_01
 
-/** so many waves at most are won in one absence */
+/** the greatest number of waves that are won in one absence */
 export const MOST_WAVES_AWAY = 30
 
 /** The income of the hours without the player. */

@@ -15,7 +15,7 @@ import { slowerFrom } from './stages'
 
 /** more stages than a player can pass in a year, even if he pays */
 export const LEVELS = 2500
-/** from this award on they are alike: there is one for every ten stages */
+/** from this award on, one for every ten stages, all awards are equal */
 const RICHEST_AWARD = 15
 
 /** things that the income holds from a level on, and how much a second for each level */
@@ -36,7 +36,7 @@ const LATE = { from: 850, until: 1500, more: 5 } as const
 const SLOWER: readonly number[] = [IRON, BREAK_PILL]
 const richness = (code: number, level: number): number => (SLOWER.includes(code) ? slowerFrom(LATE.from, level) : level)
 
-/** spirit energy that a second of idling brings */
+/** the spirit energy that a second of the idle battle gives */
 const energyAt = (level: number): number =>
   Math.round(20 + 6 * level + LATE.more * Math.max(0, Math.min(level, LATE.until) - LATE.from)) / 100
 export const energyAnHour = (level: number): number => Math.round(3600 * energyAt(level))
@@ -79,7 +79,7 @@ export const exploreTables = [
     ...torchRules,
     ...awayRules,
   }),
-  // every stage that is reached brings a little more
+  // every new stage raises the income a little
   table(
     'Explore',
     'Idle',

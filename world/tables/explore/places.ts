@@ -29,11 +29,11 @@ const BEGINS: readonly (readonly [place: number, stage: number])[] = [
   [60810026, 921],
   [60810027, 961],
 ]
-/** the story ends where it has begun; from there on the places come again, for so many stages each */
+/** the story ends where it began; then the places are repeated, for so many stages each */
 const HOME_AGAIN = 981
 const AGAIN = 40
 
-/** For each place the stages at which it begins, as far as the road goes. */
+/** The stages at which each place begins, up to this stage. */
 export const placesUntil = (last: number): { readonly [place: string]: readonly number[] } =>
   Object.fromEntries(
     BEGINS.map(([place, stage], at) => {

@@ -1,4 +1,4 @@
-// The endless road: every stage follows from its number, so it never ends.
+// The endless road: every stage is calculated from its number.
 
 import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
@@ -23,7 +23,7 @@ const CHAPTER = 10
 /** the size of a boss, its strength in relation to the stage's other foes at first and later on, and its entry */
 const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
 const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 } as const
-/** from the first chapter on so many stages lead to bosses at their full strength */
+/** the number of stages after the first chapter until bosses have their full strength */
 const TO_FULL_BOSSES = 10
 /** place of the fierce look among a partner's skins */
 const WILD = 1
@@ -66,7 +66,7 @@ export const fightIdOf = (stage: number, wave: number): number => IDLE_FIGHT + s
 const stageOfFight = (id: number): number => Math.floor((id - IDLE_FIGHT) / 10)
 
 const ALONE = 5
-/** from here on the line-up has enough strikers for a crowd */
+/** from here on line-ups can beat a crowd */
 const CROWDS = 13
 
 /** The level of partners for whom a stage is made; the first stages are won without any growth. */
@@ -81,7 +81,7 @@ export function levelFor(stage: number): number {
 const COUNT = { few: 2, many: 3, boss: 1 } as const
 type Band = keyof typeof COUNT
 
-/** Levels tell against armour, so that most of a blow gets through: foes needn't strike as hard, until armour outgrows them. */
+/** Levels weaken armour, so most damage gets through: foes need less attack, until armour grows faster than levels. */
 const THROUGH = { most: 0.53, soon: 50, until: 1500 } as const
 const restraintAt = (stage: number): number =>
   1 - THROUGH.most * (1 - Math.exp(-stage / THROUGH.soon)) * Math.exp(-stage / THROUGH.until)
@@ -164,7 +164,7 @@ function bossAt(stage: number): readonly [scale: number, hp: number, attack: num
   return [scale, grown(hp), grown(attack), entry]
 }
 
-/** By then four partners stand together: until bosses decide the stages, their foes grow by half, so that they have to. */
+/** At that time four partners fight together: foes are half as strong again, until bosses are the harder fights. */
 const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
 
 /**
@@ -176,7 +176,7 @@ const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 /** From here on players have stars and gear as well, so bosses follow the planned combat power. */
 const GROWN_UP = 60
 
-/** How much stronger foes are than their level says. */
+/** The factor by which foes are stronger than their level. */
 function growthAt(stage: number, band: Band): number {
   const { from, until, fades, more } = TOGETHER
   const early = stage < from ? 0 : Math.min(1, Math.max(0, (until - stage) / fades))

@@ -65,7 +65,7 @@ const SHARES: { readonly [name: string]: Shares | undefined } = {
 
 /** Partners who heal themselves by their attack: foes have so much attack that they would never fall. */
 const HEALS_HIMSELF: SkillKind = 'dreamEater'
-/** As many skills as they can have: both, or only the first. */
+/** The break level at which these partners have as many skills as possible: both, or only the first. */
 export const breakOf = (who: readonly PartnerDesign[]): number =>
   who.some(({ skills }) => skills.some(([kind]) => kind === HEALS_HIMSELF)) ? 0 : 1
 

@@ -48,14 +48,14 @@ const namesOf = ({ races = [], classes = [], places }: Whom): string =>
   [...races.map((race) => RACES[race]), ...classes.map((one) => CLASSES[one])].join('与') ||
   (places === FRONT ? '前排' : '后排')
 
-/** Strikes some of them harder. */
+/** Hits units of some races, classes or places harder. */
 const hits = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
   dec: `对${namesOf(harms)}异兽造成的伤害提升${percent(power)}%。`,
   effects: [{ sort: Effect.strengthenHit, ...aimAt(harms), power, power_supplement: MORE_DAMAGE }],
   harms,
 })
 
-/** Is hardly hurt by some of them. */
+/** Takes less damage from units of some races, classes or places. */
 const resists = (power: number, harms: Whom): Pick<OwnSkill, 'dec' | 'effects' | 'harms'> => ({
   dec: `受到${namesOf(harms)}异兽的伤害减少${percent(power)}%。`,
   effects: [{ sort: Effect.harden, ...aimAt(harms), power, power_supplement: LESS_DAMAGE }],
@@ -86,7 +86,7 @@ const partnersWho = (does: (effect: EffectDesign) => boolean): readonly number[]
 
 const strikes = ({ power = 0, power_supplement, target_select_flag = RIVALS }: EffectDesign): boolean =>
   power > 0 && power_supplement === ATTACK && target_select_flag === RIVALS
-/** They strike at least three at once. */
+/** Partners who hit at least three units at once. */
 const SWEEPERS = partnersWho((effect) => strikes(effect) && (effect.target_max_num ?? 1) >= 3)
 
 // ---------------------------------------------------------------- lords
@@ -314,7 +314,10 @@ export function guildBossSkill(number: number, place: number): { readonly name: 
   const skill = GUILD_BOSSES[number % GUILD_BOSSES.length] as OwnSkill
   return { name: skill.name, skill: taught(place, skill) }
 }
-/** The first covers the others. The last of three heals them: two are soon felled, and a crowd falls to sweeps. */
+/**
+ * The first of a group protects the others. The last of three heals them; two or five need no healer, because two are killed
+ * quickly, and a crowd by attacks on several units.
+ */
 export const skillsTogether = (count: number): Taught => ({
   ...taught(1, TOGETHER.guard),
   ...(count === HEALED && taught(count, TOGETHER.nurse)),

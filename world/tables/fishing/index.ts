@@ -92,7 +92,7 @@ const PASS_LEVELS = 20
 const cycled = <T>(list: readonly T[], at: number): T => list[at % list.length] as T
 const ladder: readonly PassRow[] = Array.from({ length: PASS_LEVELS }, (_, at) => ({
   id: at + 1,
-  // as much experience as the contest's levels take, in more steps
+  // the same experience as the contest's levels need, in more steps
   exp: 20 * (at + 1) + 30 * at * at,
   free_award: [cycled([[WORM, 10] as const, hours(LING_QI, 1), hours(PILL, 1), [SHRIMP, 5] as const], at)],
   pay_award: [

@@ -14,7 +14,7 @@ const ON_WEARER = { target_select: 6, target_select_flag: OWN_SIDE }
 /** a status list: all that take control */
 const CONTROLS = [5, 102]
 const BUFFS = [7]
-/** a blow, in percent of the HP */
+/** damage of one attack, in percent of the HP */
 const HEAVY = 10
 
 /** The skill that each family of artifacts gives its wearer, in the order of the families. */
@@ -88,10 +88,10 @@ const LEVELS = fromTo(1, 5)
 const [PER_LEVEL, PER_FORM] = [0.2, 0.1]
 
 const FIRST = 40009000
-/** The fourth digit of a skill's code tells its quality. */
+/** The fourth digit of a skill's code is its quality. */
 export const artifactSkill = (family: number, quality: number): number => FIRST + quality * 10000 + family * 10
 
-/** `forms`: family, quality and how often it has changed its form. */
+/** `forms`: family, quality, and the number of changes of form. */
 export function artifactSkillTables(forms: readonly (readonly [family: number, quality: number, changes: number])[]) {
   const skills = forms.map(([family, quality, changes]) => {
     const trigger = SKILLS[family - 1] as ArtifactSkill

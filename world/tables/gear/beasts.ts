@@ -32,7 +32,7 @@ const forQualities = <T>(name: string, worth: (quality: number) => T) =>
 export const beastSoulCode = (quality: number, suit: number, hole: number): number =>
   38000000 + quality * 10000 + suit * 1000 + hole * 100
 
-/** the last digits tell it from souls that are rolled */
+/** the last digits differ from those of rolled souls */
 export const PRESET_SOUL = beastSoulCode(6, 1, 1) + 99
 
 export const beastTables = [

@@ -14,7 +14,7 @@ const SERIES = [
   ['太虚', '来处无人知晓。'],
 ] as const
 
-/** Levels of the first days give alike, later ones ever more, and those that cost weeks far more. */
+/** Early levels all give the same, later ones more and more, and levels that cost weeks far more. */
 const [LATER, LATE] = [25, 130] as const
 const growing = (levels: number): number => rising(levels, LATER) * Math.max(1, levels / LATE) ** 2
 const steady = (levels: number): number => levels
@@ -49,7 +49,7 @@ const breakCost = (step: number): ItemPair[] => [
   [IRON, 10 * step],
 ]
 
-/** The four pieces that every partner wears from the start, and how they grow. */
+/** The four pieces that every partner wears from the beginning, and their growth. */
 export const equipmentTables = [
   table(
     'Equip',

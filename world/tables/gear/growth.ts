@@ -18,7 +18,7 @@ export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {
   return [...sums]
 }
 
-/** The same for a long ladder, from its first step to any later one: each sum goes on from the one before. */
+/** The same for a long ladder, from its first step to any later one: each sum is calculated from the previous one. */
 export function sumsFrom(first: number, costOf: (step: number) => readonly ItemPair[]): (last: number) => ItemPair[] {
   const sums: ItemPair[][] = []
   return function upTo(last): ItemPair[] {
@@ -31,7 +31,7 @@ export function sumsFrom(first: number, costOf: (step: number) => readonly ItemP
 export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * times)]))
 
-/** The same for attributes with rates: an even number of thousandths stays one. */
+/** The same for attributes with rates, which stay whole thousandths. */
 export const times = (attributes: AttributeMap, count: number): AttributeMap =>
   Object.fromEntries(
     Object.entries(attributes).map(([id, value]) => [id, Math.round(Number(value) * count * 1000) / 1000]),

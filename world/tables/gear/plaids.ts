@@ -10,7 +10,7 @@ const SLOTS = [
 ] as const
 const LEVELS = 10
 
-/** One kind of stone for each slot; two alike make one of the next level. */
+/** One kind of stone for each slot; two equal stones make one of the next level. */
 export const plaidTables = [
   table(
     'Equip',

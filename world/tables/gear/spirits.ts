@@ -29,7 +29,7 @@ export const spiritTables = [
         quality: Math.min(quality + Math.floor(level / 2), 6),
         hole_type,
         attribute: times(attribute, level),
-        // the higher it stands, the more of its like it takes
+        // higher levels take more spirits of the same kind
         upgrade_cost: Math.max(1, Math.floor((level - 1) / 2)),
       })),
     ),

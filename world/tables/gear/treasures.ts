@@ -64,7 +64,7 @@ function skillsOf(kind: number, family: number, quality: number): readonly numbe
   )
   return kind === 360 ? rates : [artifactSkill(family, quality), ...rates]
 }
-/** By quality: how a skill's code tells it. */
+/** By quality: the quality digit in a skill's code. */
 const skillQuality = (quality: number): number => Math.min(quality, 6) - 1
 
 const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
@@ -91,7 +91,7 @@ const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
   return { id, public: id, name, quality: Number(quality), dec: '未成之器，可助同品神器升星。', skill_id: [] }
 })
 
-/** so many copies a star takes; the first is the treasure itself */
+/** the number of copies that a star takes; the first one is the treasure itself */
 const copiesFor = (star: number): number => Math.ceil(star / 3)
 
 /** The pieces for the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. */
@@ -108,7 +108,7 @@ function slotsFor(star: number): StarSlot[] {
   return [[0, 0, 1, copiesFor(star)]]
 }
 
-/** up to this star the skills grow with it */
+/** up to this star the skills rise */
 const LEARNT = 15
 const skillsAt = (star: number): number[] => [
   Math.ceil(star / 3),
@@ -143,16 +143,16 @@ const forms = (kind: number, designs: readonly Design[]) =>
       codeOf(kind, before),
     ])
 
-/** awakened form -> the one before it */
+/** awakened form -> the previous one */
 export const earlierForms: ReadonlyMap<number, number> = new Map([...forms(320, ARTIFACTS), ...forms(360, RELICS)])
 
-/** By quality: the code of its plain material, 0 for none. */
+/** By quality: the code of the plain material, 0 if there is none. */
 const materials: readonly number[] = fromTo(0, 7).map(
   (quality) => materialRows.find((row) => row.quality === quality)?.id ?? 0,
 )
 export const isMaterial = (code: number): boolean => materials.includes(code)
 
-/** By family and quality, each once: the last two forms of one family share a skill. */
+/** By family and quality, without repetitions: the last two forms of one family share a skill. */
 const taught = new Map(
   ARTIFACTS.map((design) => {
     const family = firstOf(ARTIFACTS, design)
@@ -188,7 +188,7 @@ export const treasureRules = {
   relic_awake_limit: AWAKENINGS,
   lv_limit: Array.from({ length: LAST_STAR + 1 }, (_, star) => 10 + star * 5),
   dog_food: materials,
-  // one key raises no further than to the star before an awakening
+  // one request raises a treasure at most to the star before an awakening
   one_key_star: fromTo(2, AWAKENINGS[0] - 1),
   rebirth_cost: [],
   relic_rebirth_cost: [[JADE, 50]],

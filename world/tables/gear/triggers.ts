@@ -2,7 +2,7 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import type { EffectDesign, SkillDesign } from '../battle/design'
 import { wordsOfStates } from '../battle/states'
 
-/** A skill of gear that waits for something to happen in battle. It has one number, which grows. */
+/** A skill of gear that an event in battle triggers. It has one number, which grows. */
 export interface Trigger {
   readonly name: string
   /** "#" is the number, in percent */

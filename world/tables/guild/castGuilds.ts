@@ -1,12 +1,12 @@
 interface CastGuild {
-  /** on the server where players begin, and next door */
+  /** names on the server where players begin, and on its neighbour */
   readonly names: readonly [own: string, nextDoor: string]
   readonly bulletin: string
   readonly check: number
   readonly need_power: string
   readonly flag: number
   readonly flag_sign: number
-  /** how far it has come before any player hears of it */
+  /** its experience when the world begins */
   readonly exp: number
 }
 

@@ -16,7 +16,7 @@ const DROPS = 20129000
 const { Red } = GuildTransVal
 /** the last band includes all lower places */
 const LAST = 99_999
-/** then guilds of two servers meet */
+/** on these days guilds of two servers meet */
 const WEEKEND = [6, 7]
 /** behind this stage; guilds open behind the tenth */
 const STAGE = 12
@@ -270,7 +270,7 @@ export const escortTables = tablesOf({
     SystemCurrency: [{ id: uiidOf('GuildTransPage'), currency: [JADE, KEY] }],
     Icon: [
       { id: 1790, name: '宗门护宝', open: uiidOf('GuildTransPage'), icon_pos: 2, sort: 13, red_dot: Red.all },
-      // among today's activities; this number says that it takes a guild
+      // among today's activities; this number means that a guild is needed
       { id: 516, name: '跨服护宝', open: uiidOf('GuildTransPage'), icon_pos: 9, sort: 5 },
     ],
   },

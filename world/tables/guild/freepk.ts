@@ -23,7 +23,7 @@ const TIPS = {
   [MeleeTip.noBoost]: '请先擂鼓激励',
   [MeleeTip.noGuild]: '本宗未参与今日切磋',
 }
-/** how a match ended: by how many were beaten */
+/** the texts for the end of a match, by the number of beaten players */
 const ENDINGS = [
   [900590, '不敌{0} {1}，重整旗鼓再来', [0, 0]],
   [900596, '与{0} {1}交手，仅胜{2}人，重整旗鼓再来', [1, 2]],

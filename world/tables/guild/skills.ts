@@ -26,7 +26,7 @@ const HIGH = [
   [2308, 0.005],
 ] as const
 
-/** by class: warriors hit hard, guards last long, … */
+/** skills by class: warriors have high attack, guards much HP, … */
 const TAUGHT: readonly (readonly [low: readonly number[], high: readonly number[]])[] = [
   [
     [1, 2, 3, 4, 5, 7, 8, 9],

@@ -18,7 +18,7 @@ const TIPS = {
   [WarTip.swept]: '今日已扫荡过此人',
 }
 
-/** lines of the log, by its kind; stars and points would be those of now, not those of the fight */
+/** texts of log entries, by kind; without stars and points, which would be the present ones */
 const LOG = [
   '{2}{1}击败{0}，{6}夺星',
   '{0}击败{2}{1}，为宗门夺星',

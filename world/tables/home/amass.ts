@@ -7,7 +7,7 @@ import { energyAnHour, LEVELS } from '../explore'
 export const HOURGLASS = 20120004
 const PACK = 201902
 
-/** how many times a portion is worth, for a number from 0 to 1 */
+/** [random number up to which it counts, factor of the portion] */
 export const LUCK = [
   [0.02, 5],
   [0.08, 3],
@@ -15,7 +15,9 @@ export const LUCK = [
   [0.4, 1.5],
 ] as const
 
-/** First stage of each portion, and how much it is: on the first day some levels, not the whole team's. */
+/**
+ * The first stage of each size of portions, and the amount: on the first day enough for some levels, not for the whole team's.
+ */
 const FIRST_PORTIONS = [
   [1, 400],
   [11, 1200],
@@ -26,7 +28,7 @@ const FIRST_PORTIONS = [
   [121, 29_400],
   [181, 38_400],
 ] as const
-/** from there on each is an hour of the idle battle, and they grow with it */
+/** from this stage on a portion is an hour of the idle battle, and grows with it */
 const [BY_THE_HOUR, APART] = [261, 40] as const
 const PORTIONS: readonly (readonly [first: number, count: number])[] = [
   ...FIRST_PORTIONS,
@@ -38,7 +40,7 @@ const PORTIONS: readonly (readonly [first: number, count: number])[] = [
 const END = 999_999
 
 const HIGHEST_VIP = 15
-/** so many more a day for each VIP level */
+/** the number of additional portions a day for each VIP level */
 export const PORTIONS_A_LEVEL = 1
 
 export const amassTables = [

@@ -1,4 +1,4 @@
-// Badges that wait: a home page on which everything calls leads nowhere.
+// Badges that stay dark at first, because a home page full of badges doesn't help a new player.
 import { ExploreVal } from '../../../src/home/ExploreVal'
 import { JulingVal } from '../../../src/home/JulingModel'
 import { BagVal } from '../../../src/items/BagVal'
@@ -18,7 +18,7 @@ const WAITING: readonly (readonly [system: string | number, badges: readonly num
   [LATER, [ExploreVal.Red.first_add_clock, RoleVal.Red.upgrade]],
 ]
 
-/** So many stages pass until all that waits has come. */
+/** The number of stages until all these badges can light up. */
 const SETTLED_STAGES = 15
 
 export const calmTables = [

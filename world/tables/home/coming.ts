@@ -20,7 +20,7 @@ const FIRST_DAYS = 10
 const SEASON_DAYS = 30
 
 export interface Coming {
-  /** of its row, and under which its gift is claimed: it never changes */
+  /** the id of its row, by which its gift is claimed: it must never change */
   readonly id: number
   readonly system: number | string
   readonly name: string
@@ -28,17 +28,17 @@ export interface Coming {
   readonly short: string
   /** the code of the thing whose picture it has */
   readonly icon?: number
-  /** of the plan */
+  /** the day of the plan */
   readonly day: number
   /** its condition, if no other table has one */
   readonly rule?: Omit<SystemOpenRow, 'id'>
   readonly stage?: number
   readonly realm?: number
-  /** it is held when the calendar has its turn */
+  /** the event, which the calendar begins */
   readonly event?: number
-  /** it comes with each season that is its own */
+  /** the god, who comes with each of his seasons */
   readonly god?: number
-  /** it hangs on how the player grows, and has no day */
+  /** it depends on the player's growth, and so has no day */
   readonly isUndated?: boolean
 }
 
@@ -59,7 +59,7 @@ const feasts = Object.entries(FEASTS).flatMap(([key, feast]): Coming[] => {
   return [{ id: system, system, name, short: name, day: dayOfFeast(event, stage), rule, stage, event }]
 })
 
-/** by the modules that the calendar knows */
+/** by the modules in the calendar */
 const PAGES: readonly (readonly [view: ViewName, name: string, event: number])[] = [
   ['DemonMonkeyPage', '灵猿宝殿', 231],
   ['NvWaBuTianPage', '女娲补天', 89],
@@ -120,7 +120,7 @@ const gods = seasonGods.map(({ name, boss_id }, at): Coming => {
   }
 })
 
-/** the day on which the hero can wear an artifact, and a picture for it */
+/** the day on which the hero can wear an artifact, and a picture for that */
 const [HERO_ARTIFACT, BELL] = [142, 32000500]
 const heroStage = stageOn(HERO_ARTIFACT)
 const heroWears: Coming = {

@@ -4,7 +4,7 @@ import type { ViewName } from '../../../src/app/registry'
 import { modes } from '../names'
 import { planned } from '../plan'
 
-/** The days of a new player on which they open, the first one being 0 to 1. */
+/** The days of a new player on which views open; the first day is 0 to 1. */
 const DAYS: { readonly [view in ViewName]?: number } = {
   BeastSoulCopyPage: 0.02,
   KunlunPage: 0.03,
@@ -65,7 +65,7 @@ const DAYS: { readonly [view in ViewName]?: number } = {
 const HUB = 100_000
 export interface LateFeast {
   readonly name: string
-  /** from this day on the next turn of the calendar is an eager player's first one */
+  /** from this day on the next turn in the calendar is an eager player's first one */
   readonly from: number
   readonly view?: ViewName
 }
@@ -86,13 +86,13 @@ export const FEASTS: { readonly [icon: number]: LateFeast | undefined } = {
 /** The stage that the road reaches on that day. */
 export const stageOn = (day: number): number => Math.round(planned('stage', day))
 
-/** The stage behind which it opens, if it has a day of its own. */
+/** The stage behind which a view opens, if it has a day of its own. */
 export function stageFor(view: ViewName): number | undefined {
   const day = DAYS[view]
   return day === undefined ? undefined : stageOn(day)
 }
 
-/** The stage behind which a feast is held for a player, if it has a day of its own. */
+/** The stage behind which a player gets a feast, if it has a day of its own. */
 export function stageForFeast(icon: number): number | undefined {
   const feast = FEASTS[icon]
   return feast && stageOn(feast.from)

@@ -32,7 +32,7 @@ const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair
   ['SoulFlamePlane', '魂火', [JADE, 150]],
 ]
 
-/** Behind them, each day of the first week has something to look forward to. */
+/** The openings after them: one for each day of the first week. */
 const WEEK: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
   ['TowerCampPage', modes.camps, [JADE, 60]],
   ['TierMatchPage', modes.tierMatch, [TORCH, 5]],

@@ -7,13 +7,13 @@ import { uiidOf } from '../../views'
 import { modes } from '../names'
 
 export interface Goal {
-  /** as clients know it */
+  /** the number of the goal in messages */
   readonly target: number
   readonly measure: Measure
   /** only deeds after the quest's beginning count */
   readonly isAnew?: true
   readonly des: string
-  /** the view in which it is done, or the controls that lead there */
+  /** the view of the goal, or the controls that lead there */
   readonly way: ViewName | readonly string[]
 }
 
@@ -88,7 +88,7 @@ const FIRST_STEP = 1301
 /** more than any way has */
 const STEPS = 5
 
-/** The step with which the way to a goal begins; goals that lead to the same place share it. */
+/** The first step of the way to a goal; goals at the same place share it. */
 export function wayTo({ way }: Goal): number {
   const place = all.findIndex((goal) => String(goal.way) === String(way))
   return FIRST_STEP + STEPS * place

@@ -78,7 +78,7 @@ const beginnersWords = newbieWords.flatMap((words, at) => [words, { ...words, id
 
 interface Opening {
   readonly view: string
-  /** the stage at which it is open */
+  /** the stage at which the page opens */
   readonly stage: number
   /** the hero's level without which nothing can be done there yet */
   readonly hero?: number
@@ -87,7 +87,7 @@ interface Opening {
   readonly tip: string
   /** the first thing to do there */
   readonly words: string
-  /** where it is found; its tab when nothing is said */
+  /** the entrance of the page; its tab when absent */
   readonly control?: string
   /** the first thing to try on the page */
   readonly first?: { readonly control: string; readonly words: string }
@@ -194,10 +194,10 @@ const hints: readonly GuideStepRow[] = [
 
 const EGG = 92000021
 const eggSteps: readonly GuideStepRow[] = [
-  // its fire flies to the golden egg, which lives as long
+  // a fire flies to the golden egg, for as long as the egg exists
   { id: EGG, type: event, open_window: 'event#nodeEgg', open_day: [1, TIMES[1][1]] },
   { id: 92000022, type: finger, control: 'GuideChatEgg.nodeEgg', dark: 0.4, follow_id: 92000023 },
-  // nothing else begins while it flies
+  // no other step begins while it flies
   { id: 92000023, type: event },
   { id: 92000024, type: chat1, dark: 0.5, jump: 1, follow_id: 92000025 },
   { id: 92000025, type: weak, control: 'ExploreActBtn.btn_2336' },

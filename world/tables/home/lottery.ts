@@ -13,7 +13,7 @@ const LAMP = 20120003
 const stagesFrom = (first: number, step: number, count: number): number[] =>
   Array.from({ length: count }, (_, at) => first + step * at)
 
-/** stages that each lottery asks for: first those of a player's first week, then those of the half year behind it */
+/** the stage of each lottery: first those of a player's first week, then those of the half year */
 const EARLY = [4, 10, 18, 28, 40, 55, 72, 90, 110, 135, 160, 200]
 const LOTTERIES = [...EARLY, ...stagesFrom(240, 40, 35)]
 /** qualities of the partners that lead a pool */

@@ -3,7 +3,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { companionStages } from '../companions/road'
 
-/** name, page behind its door, badge, and where it stands on the first ground */
+/** name, page behind its entrance, badge, and place on the first ground */
 const BUILDINGS: readonly (readonly [name: string, view: ViewName, red: number, place: readonly [number, number]])[] = [
   ['神通殿', 'GodtonInfoPage', 702902, [0, 360]],
   ['仙侣居', 'FairyInfoPage', 702903, [-226, 224]],

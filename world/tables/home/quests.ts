@@ -1,4 +1,4 @@
-// The chain of quests that leads through the game: each system in its turn, and between them the road itself.
+// The chain of quests that leads through the game: all systems in turn, and the road between them.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'

@@ -17,7 +17,7 @@ const [LOW_SURE, HIGH_SURE, TWIN_SURE, TWIN_WISH] = [10, 70, 50, 30]
 const [FIRST_FOUND, FOUND] = [10, 30]
 const [FIRST_TREASURED, TREASURED] = [20, 40]
 const [WISH_OPEN, WISH_LIMIT] = [20, 3]
-/** of the treasure page */
+/** the badge of the treasure page */
 const PAGE_RED = 700704
 
 const groups = (thing: string, ...qualities: number[]) => ({

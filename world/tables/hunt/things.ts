@@ -6,7 +6,7 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { goodsFor } from '../commerce/shops'
 
-/** for artifacts, the normal and the advanced draw; for divine powers; for fairies */
+/** tokens for artifacts, normal and advanced; for divine powers; for fairies */
 export const [COMPASS, SEAL, MAP, SLIP] = [20304001, 20304002, 20304003, 20304004]
 export const HUNT_TOKENS = [COMPASS, SEAL, MAP, SLIP] as const
 /** money of the shops that belong to the three hunts */

@@ -26,7 +26,7 @@ interface Chain {
   readonly gift: ItemPair
 }
 
-/** by type; the seventh is either done or not */
+/** by type; the seventh has only one target */
 const CHAINS: readonly Chain[] = [
   { measure: 'logins', dec: '登录{0}天', view: 'TaskWin', targets: [1, 2, 3, 5, 7], gift: [JADE, 40] },
   {

@@ -5,7 +5,7 @@ import { table } from '../../table'
 import { SIDE_THINGS } from '../../views'
 import { hours } from '../items/hours'
 
-/** for the first guest, the second, and so on */
+/** awards for the first guest, the second, and so on */
 const AWARDS: readonly ItemPair[] = [
   [JADE, 50],
   hours(PILL, 1),

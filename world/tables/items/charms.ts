@@ -7,9 +7,9 @@ interface CharmDesign {
   readonly shots: number
   /** milliseconds between two shots */
   readonly gap: number
-  /** of one shot: for each level of the hero, and beside it */
+  /** the damage of one shot: for each level of the hero, and a fixed part */
   readonly damage: readonly [perLevel: number, base: number]
-  /** one enemy takes all of it */
+  /** one enemy takes all the damage */
   readonly isSingle?: boolean
 }
 

@@ -27,7 +27,7 @@ const FIRST = 20121001
 const USE = 1
 const codeOf = (at: number): number => FIRST + at
 
-/** of these it is an hour of all that one plays, of spirit energy one of the idle battle */
+/** an hour of these is an hour of play; an hour of spirit energy is one of the idle battle */
 export const TIMED = hourglasses.map(({ thing }) => thing).filter((thing) => thing !== LING_QI)
 
 /** Items with so many hours of income of a material: unlike fixed amounts, they keep their worth. */
@@ -58,7 +58,7 @@ export const hourTables = [
         id: codeOf(at),
         name,
         quality,
-        // in front of the bag: they are there to be opened
+        // shown first in the bag, because they should be opened
         mark: BAG_TYPE.GIFT,
         dec: `可得{0}${nameOf(thing)}，随冒险所得增长。`,
         dec_2: from,

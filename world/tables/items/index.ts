@@ -32,7 +32,7 @@ interface Design {
   readonly return_prop?: readonly [number, number]
   /** the view in which it is used */
   readonly jump_link?: string
-  /** the event that it is for */
+  /** the event in which the item is used */
   readonly activity_id?: number
 }
 interface BoxDesign extends Design {

@@ -35,9 +35,9 @@ function oddsOf(list: readonly ItemPair[]): string {
   return kinds.map((words, at) => `${words}${chances[at]}`).join('、')
 }
 
-/** One of each is given, so it has to be worth having; the best of ten comes last. */
+/** The player gets one of each; the best of ten comes last. */
 const FIRST = [PILL_POUCH, HORN_EGG, GLASS, GOLDEN, GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
-/** the first ten are for a player's first week, these for the half year behind it */
+/** the first ten are for a player's first week, these for the half year */
 const LATER = [GOAT_EGG, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, FORTUNE_BAG, CRIMSON, BEST_EGG, SOUL_BOX, DIVINE_BOX]
 const rising = (awards: readonly number[], from: number, step: number) =>
   awards.map((reward, at) => ({ reward, points: from + step * (at + 1) * (at + 2) }))

@@ -10,7 +10,7 @@ interface Result {
   readonly id: number
   readonly item: ItemPair
   readonly weight: number
-  /** as much as so many minutes bring, once that is more */
+  /** the income of so many minutes, if that is more */
   readonly minutes?: number
 }
 
@@ -69,7 +69,7 @@ const columns = (name: string, level: number, hasCharged: boolean) =>
   Object.fromEntries(rates(level, hasCharged).map((rate, at) => [`${name}${at + 1}`, rate]))
 
 const AUTO_FROM = 2
-/** the first step comes with automatic hatching, which it speeds up */
+/** the first step comes with automatic hatching, and speeds it up */
 const SPEEDS: { readonly [level: number]: number | undefined } = { [AUTO_FROM]: 1.5, 5: 2, 8: 3 }
 /** the levels from which on partners of the better qualities hatch */
 const firstWith = (quality: number): number =>
@@ -100,7 +100,7 @@ export const SPIRIT_EGG = 20001004
 
 export const hatchConfig = {
   cost: [SPIRIT_EGG, 1],
-  // the best present themselves again, though they are known
+  // partners of the best qualities are presented each time, though the player has them
   qualification: 4,
   hatch_speed: { 1: 1.5, 2: 2, 3: 3 },
   level_open_explore: 5,

@@ -35,7 +35,7 @@ const QUESTS = {
   logins: { id: 157, measure: 'logins', name: '登录', view: 'TaskWin' },
 } as const satisfies { readonly [name: string]: Quest }
 
-/** How long a round lasts, and how many days of it had passed when the world began. */
+/** The length of a round, and the days of it that had passed when the world began. */
 export const CALENDAR = {
   week: { id: 1, days: 7, since: 2 },
   month: { id: 11, days: 28, since: 0 },
@@ -48,10 +48,10 @@ export interface LoopEventPlan {
   readonly group: number
   readonly name: string
   readonly time: keyof typeof CALENDAR
-  /** it takes turns with another one: rounds with an odd or an even number are its own */
+  /** the event takes turns with another one: it has the rounds with odd, or with even numbers */
   readonly turn?: 0 | 1
   readonly quests?: { readonly [quest in keyof typeof QUESTS]?: readonly number[] }
-  /** how often all of them can be done */
+  /** the number of times that all quests can be done */
   readonly wheel?: number
   readonly award?: readonly ItemPair[]
   readonly packs?: readonly Pack[]
@@ -233,7 +233,7 @@ const CHARGES = 100
 export const loopEventOfCharge = (charge: number): LoopEventPlan | undefined =>
   loopEvent(Math.floor((charge - FIRST_CHARGE) / CHARGES))
 
-/** Each charge that an event sells, and where it lies in it. */
+/** The charges of an event, each with its place in the event. */
 export const salesOf = ({ id, packs = [], shop = [] }: LoopEventPlan) => {
   const numbered = (list: readonly Pack[], from: number) =>
     list.map((pack, at) => ({ ...pack, id: FIRST_CHARGE + CHARGES * id + from + at }))

@@ -13,7 +13,7 @@ export interface TargetPlan {
   readonly measure: Measure
   readonly dec: string
   readonly targets: readonly number[]
-  /** how often all of them can be reached */
+  /** the number of times that all targets can be reached */
   readonly rounds: number
   readonly days: readonly [first: number, last: number]
 }

@@ -38,7 +38,7 @@ const NAMES = [
   '太极金阙',
   '凌霄神殿',
 ] as const
-/** of the names, by look of their plates */
+/** colours of the names, by the look of their plates */
 const COLOURS = ['9fe0b0', '9fd0ff', 'ffd37a'] as const
 const SIZES = [
   [190, 150],
@@ -238,7 +238,7 @@ export const divinityTables = [
       dec: RULES.join('\\n'),
     })),
   ),
-  // the order pass is a part of it
+  // the order pass belongs to this mode
   table('Systemopen', 'SystemOpen', [opensAfter('DivinityOrderWin', 28)]),
   table('RedDot', 'RedDot', [
     { id: 7005 },

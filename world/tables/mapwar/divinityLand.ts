@@ -1,4 +1,4 @@
-// Where the places of the gods lie: three rings around the highest one, as the pictures of the land show them too.
+// The positions of the gods' places: three rings around the highest one, as on the pictures of the land.
 import type { PositionRow } from '../../../src/mapwar/divinity/tables'
 
 /** pixels of a unit of the places */

@@ -16,7 +16,7 @@ import { awardOf, PLACES } from './seasonAwards'
 /** the yield of buildings: money for the shop */
 export const SEAL = 20110193
 
-/** by level: how many people a building has room for, homes for a whole guild, and seconds that it takes to win it */
+/** by level: the number of players in a building, the homes of whole guilds first, and the seconds for taking it */
 const ROOM = [100, 6, 6, 8, 8, 10, 16] as const
 const TAKES = [0, 180, 240, 360, 480, 600, 900] as const
 

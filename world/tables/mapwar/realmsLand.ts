@@ -1,4 +1,4 @@
-// Where the buildings of the realms stand: rings around the emperor's palace, the homes of guilds at the rim.
+// The positions of the realms' buildings: rings around the emperor's palace, with the homes of guilds at the rim.
 import type { BuildingRow } from '../../../src/mapwar/realms/tables'
 
 const MIDDLE = [64, 59] as const
@@ -11,7 +11,7 @@ interface Ring {
   /** in turns */
   readonly levels: readonly number[]
   readonly names: readonly string[]
-  /** its first one stands beside the direction of the others' */
+  /** the ring is turned: its buildings stand between the directions of other rings' buildings */
   readonly turned?: boolean
 }
 

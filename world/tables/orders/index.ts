@@ -1,4 +1,4 @@
-// Two events of seven days: goals of each day in three tabs, and a pass for the points that they bring.
+// Two events of seven days: goals of each day in three tabs, and a pass for their points.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
@@ -41,7 +41,7 @@ export const DEEDS = {
 
 export type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
 
-/** An event as the tables and the world see it. */
+/** The design of an event, for the tables and the world. */
 export interface OrderDesign {
   readonly quests: 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'NuwaMake' | 'PanguMake'
@@ -52,7 +52,7 @@ export interface OrderDesign {
   readonly red: number
   /** modules of the goals and of the pass */
   readonly modules: readonly [goals: number, pass: number]
-  /** days that it had been running when the world began */
+  /** days for which the event had run when the world began */
   readonly since: number
   readonly points: readonly [code: number, name: string]
   readonly charge: readonly [id: number, name: string, money: number]

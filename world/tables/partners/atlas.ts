@@ -36,7 +36,7 @@ const LISTED = { EquipTreasure: 7, EquipRelic: 13 } as const
 const PASSED = { EquipTreasure: 9, EquipRelic: 12 } as const
 const passed = new Set(earlierForms.values())
 
-/** The last form stands for all of a family: those before it are listed no more. */
+/** The last form stands for the whole family: earlier forms aren't listed. */
 const treasures = (table: keyof typeof LISTED): AtlasRow[] =>
   thingsOf(treasureTables, 'Equip', table)
     .filter(({ id }) => !isMaterial(id))

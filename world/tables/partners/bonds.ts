@@ -68,7 +68,7 @@ const groupOf = (at: number): number => fetters.slice(0, at + 1).filter(([owner]
 
 type Groups = readonly (readonly [name: string, members: readonly number[], rate: number])[]
 
-/** A level's key is the sum of stars that it takes. */
+/** The key of a level is the sum of stars that it needs. */
 const yokeRows = (first: number, groups: Groups, levels: number) =>
   groups.flatMap(([name, relation, rate], at) =>
     fromTo(1, levels).map((level) => ({

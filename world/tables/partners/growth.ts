@@ -13,7 +13,7 @@ export const SAGE_STAGES = 12
 const GOD_STAGES = 6
 /** star that the first sage stage asks for */
 export const SAGE_FROM = 10
-/** stage at which the first skill awakens, and the level to which it is lifted */
+/** the stage at which the first skill awakens, and the skill's level after that */
 export const AWAKENING = 5
 export const AWAKENED = 6
 
@@ -41,7 +41,7 @@ const EACH = 1 / 5
 /** the share that one partner needs for levels and for breakthroughs */
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
-/** later levels wait for spirit energy, while pills go on coming in: they take more of these, and so do late breaks */
+/** later levels wait for spirit energy while pills still come in, so later levels and breakthroughs take more pills */
 const AMPLE = { levels: [0.6, 1.2], breaks: [0.7, 4.2] } as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
@@ -102,7 +102,7 @@ const strengthOfBreak = (steps: number): AttributeMap => ({
   [ATTACK]: Math.round(90 * steps),
   [DEFENCE]: Math.round(35 * steps),
 })
-/** All stars together; the better the qualification, the more they give. */
+/** The gain of all stars together; a better qualification raises it. */
 function starAttribute(star: number, qualification: number): AttributeMap {
   const share = Math.round(rising(star, 14) * (0.03 + 0.005 * qualification) * 1000) / 1000
   return star === 0 ? {} : { 2001: share, 2002: share, 2003: share, [SPEED]: star * 2 }
@@ -150,7 +150,7 @@ export const growthTables = [
       id: star,
       ...(star > 0 && { fragment_cost: chips(star) }),
       reborn_fragment_return: fromTo(1, star).reduce((sum, one) => sum + chips(one), 0),
-      // one skill after the other rises with the stars
+      // the skills gain levels in turn, with the stars
       skill_level: fromTo(0, 2).map((place) => Math.min(1 + Math.floor((star + 2 - place) / 4), 5)),
       star_attribute: starAttribute(star, 1),
       ...Object.fromEntries(

@@ -12,7 +12,7 @@ import { roster } from './roster'
 const GUARDIANS = ['应龙', '霸下', '当康', '山魈', '混沌'] as const
 const FIRST = 40010000
 const OTHERS = 4
-/** chooses those of some races */
+/** chooses units of some races */
 const BY_RACE = 207
 const SCANNED = 1
 

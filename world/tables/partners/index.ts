@@ -25,7 +25,7 @@ const EQUIPMENT = 7003
 
 const { yokes, equip, ...own } = CardRed
 
-/** How good it can become: 1 to 5. */
+/** The qualification of a partner: 1 to 5. */
 const qualificationOf = ({ quality, camp }: PartnerDesign): number => (camp === CREATION ? 5 : quality - 1)
 
 /** Everything about the partners but their fights. */

@@ -25,7 +25,7 @@ const thing = (id: number, name: string, quality: number, dec: string, more: Par
 })
 
 const CREATION = 5
-/** Chips that become those of any partner: by quality, and one for the race that has no other. */
+/** Chips that replace those of any partner: one for each quality, and one for the race that has no other. */
 const wildChips = [
   { id: 20110021, name: `万能${colourOf(3)}碎片`, quality: 3, fits: 3 },
   { id: 20110022, name: `万能${colourOf(4)}碎片`, quality: 4, fits: 4 },

@@ -4,7 +4,7 @@ import { uiidOf } from '../../views'
 
 const PERCENT = 100
 
-/** How large figures are in views that present them; elsewhere they have their own size. */
+/** The sizes of figures in views that present them; other views show them in their own size. */
 const SIZES = {
   PartnerPage: { partner: 0.95, role: 0.95 },
   PartnerInfoWin: { partner: 1.4, partner_sp: 2.9 },

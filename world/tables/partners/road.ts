@@ -2,7 +2,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { GOD_SHARD, SAGE_STONE } from './items'
 
-/** By then a partner may have the stars for the first sage stage, and much later one has them all. */
+/** The stages at which a partner can have the stars for the first sage stage, and, much later, all stars. */
 export const beyondStars = { sage: 60, god: 200 } as const
 const CHAPTER = 10
 /** every so many stages each end holds one more */

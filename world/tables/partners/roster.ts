@@ -12,7 +12,7 @@ export interface PartnerDesign {
   readonly quality: number
   /** a strange beast, or an immortal */
   readonly figure: Species | 'man' | 'woman'
-  /** its normal attack, then its skills */
+  /** the name of its normal attack, then its skills */
   readonly strike: string
   readonly skills: readonly (readonly [kind: SkillKind, name: string])[]
   readonly dec: string
@@ -41,7 +41,7 @@ type Short = readonly [
   dec: string,
 ]
 
-/** Digits four to six of a code tell a partner apart; its skin, head and chips have them too. */
+/** Digits four to six of a code stand for the partner; codes of its skins, heads and chips have them, too. */
 const rows: readonly Short[] = [
   [
     12000100,
@@ -487,7 +487,7 @@ export const skillOf = (partner: number, place: number): number => 42_000_000 + 
 /** The talent that it always has. */
 export const talentOf = (partner: number): number => 70_000_000 + (partner - CARDS) + 1
 export const skinOf = (partner: number, number = 0): number => 61_000_000 + (partner - CARDS) + number
-/** how a partner looks as a foe: the same beast with a fierce face */
+/** the skin of a partner as a foe: the same beast with a fierce face */
 export const wildOf = (partner: number): number => skinOf(partner, 9)
 export const chipOf = (partner: number): number => partner + 10_000_000
 

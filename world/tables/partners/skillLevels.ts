@@ -23,7 +23,7 @@ const wayOf = (ways: Ways, param: Param | undefined): Way | undefined =>
 
 export interface Grown {
   readonly effect: EffectDesign
-  /** the numbers that levels change, in thousandths, in the order in which words tell them */
+  /** the numbers that levels change, in thousandths, in the order of the text */
   readonly numbers: readonly number[]
 }
 

@@ -11,9 +11,9 @@ interface SkinDesign {
   readonly name: string
   readonly quality: number
   readonly dec: string
-  /** the last sage stage brings it */
+  /** the last sage stage gives it */
   readonly isSage?: boolean
-  /** an event of its own introduces it */
+  /** an event of its own presents it */
   readonly isNew?: boolean
 }
 
@@ -45,7 +45,7 @@ const codeOf = ({ partner, isSage }: SkinDesign): number => skinOf(partner, isSa
 const itemOf = (skin: number): number => skin - 40_000_000
 const skinSkill = (partner: number): number => skillOf(partner, 9)
 
-/** partner -> the skin that its last sage stage brings */
+/** partner -> the skin that the last sage stage gives */
 export const sageSkins = new Map(designs.filter(({ isSage }) => isSage).map((one) => [one.partner, codeOf(one)]))
 
 const nameOf = (partner: number): string => roster.find(({ id }) => id === partner)?.name ?? ''

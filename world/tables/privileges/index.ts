@@ -18,7 +18,7 @@ import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
 const { fulicard, zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
-/** from duels, and from fights in dungeons: progress of passes */
+/** given for duels, and for fights in dungeons: the progress of passes */
 export const BADGE = 20001053
 export const MERIT_OF_FIGHTS = 20001054
 const COIN = 1001
@@ -37,9 +37,9 @@ interface Track {
   /** between two levels */
   readonly step: number
   readonly unit: string
-  /** of the first stage's pass */
+  /** the price of the first stage's pass */
   readonly money: number
-  /** free things, and those of the pass */
+  /** the things of the free track, and of the paid track */
   readonly free: number
   readonly paid: number
 }
@@ -87,7 +87,7 @@ const TRIALS: Track = {
   index: tianmo,
   name: '天魔赐福',
   stages: 5,
-  // its last level is within the stars that there are
+  // its last level needs no more stars than a partner can have
   step: 2,
   unit: '星',
   money: 68,
@@ -107,7 +107,7 @@ const dayAt: { readonly [track: number]: ((at: number) => number) | undefined } 
   [fengyao]: (at) => plannedDay('floors', at / heights.tower),
 }
 
-/** Each is won once: it is worth some of that day, and at least so much. */
+/** The number of a free award, which a player gets once: a share of that day's income, and at least this number. */
 function freeCount({ free, index }: Track, at: number, least: number, isLast: boolean): number {
   const day = dayAt[index]?.(at)
   return day === undefined ? least : Math.max(least, comesIn(free, day, (isLast ? 90 : 20) / (24 * 60)))
@@ -197,7 +197,7 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
 // ---------------------------------------------------------------- openings of the tabs
 
 const behind = (tab: number, view: ViewName, stage: number) => ({ ...opensAfter(view, stage), id: `${PAGE}#${tab}` })
-/** A stage of the tower's track opens with its floors, and one of the stones' with those of the road. */
+/** A stage of the tower's track opens with its floors, and a stage of the stones' track with those of the road. */
 const towerKey = (stage: number): string => (stage === 1 ? `${PAGE}#5` : `${PAGE}#5#${stage}`)
 const ROCK_TABS = [14, 15, 16, 18]
 const tabs = [

@@ -11,7 +11,7 @@ import { modes } from '../names'
 export const CHALLENGE = 20110061
 export const CROSS_CHALLENGE = 20110062
 
-/** where the middle of the arena's scores is */
+/** the middle of the arena's scores */
 export const FIRST_SCORE = 1000
 
 export const AREAS = [1, 2] as const
@@ -19,7 +19,7 @@ export const AREAS = [1, 2] as const
 /** kinds of tasks, by the fights that they count */
 export const ArenaTask = { fights: 1, wins: 2, streak: 3 } as const
 
-/** last place of each band, and how much it is worth */
+/** the last place of each band, and the worth of its award */
 const BANDS = [
   [1, 100],
   [2, 85],

@@ -20,7 +20,7 @@ const ROUNDS = 11
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 const { Red } = TopDuelVal
 
-/** how many of each server take part, and rounds until as many are left */
+/** the number of players from each server, and of rounds in the selection */
 const [QUALIFY, SELECTION] = [32, 6]
 
 const RULES = [

@@ -16,7 +16,7 @@ export const QUESTIONS: readonly (readonly [title: string, isTrue: boolean])[] =
   ['扶桑树下的宝箱会随时间积攒收获。', true],
   ['斗法台的对手都是仙山自带的傀儡，没有玩家。', false],
   ['法阵可以改变一场战斗的走势。', true],
-  // beasts, as the handbook tells of them
+  // statements about beasts, from the texts of the handbook
   ['山魈独足夜行，最怕的是竹声。', true],
   ['穷奇见人争斗，总帮有理的一方。', false],
   ['玄龟背上的小山，从来没有住过人。', false],

@@ -46,7 +46,7 @@ const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝、星盘夺宝、周天灵�
 /** `limit`: the first three may stay empty, all others are taken one after the other */
 type Band = readonly [first: number, last: number, limit: number, ...award: ItemPair[]]
 
-/** from the second month of a server on there is half as much again */
+/** from the second month of a server on awards are half as large again */
 const richer = ([code, count]: ItemPair): ItemPair => [code, count === 1 ? 1 : Math.ceil(count * 1.5)]
 export const PHASES = [
   [1, 30],

@@ -18,7 +18,7 @@ const FIGURE = [
   [603, 4, [0, 176], 100],
 ] as const
 
-/** how large figures are in views that present them; elsewhere they are as large as in a fight */
+/** the size of figures in views that present them; in other views it is that of a fight */
 const STAGED = {
   RoleInfoPage: 190,
   RoleImagePage: 160,
@@ -30,7 +30,7 @@ const STAGED = {
   GuildFreePkSearchWin: 115,
 } as const
 const WHOLE = 0
-/** comes before all views: it counts for those without sizes of their own */
+/** the row for views without sizes of their own */
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
@@ -62,7 +62,7 @@ const figure = (id: number, scale?: number, parts: readonly Part[] = FIGURE, ism
   ...(scale ? [{ id, cid: WHOLE, priority: 0, scale, ismirror }] : []),
 ]
 
-/** How the hero and the hero's looks grow. */
+/** The growth of the hero and of his looks. */
 export const roleTables = [
   ...lookTables,
   ...levelTables,

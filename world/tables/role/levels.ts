@@ -13,7 +13,7 @@ const IN_SAND = [0, 0, 0, 0, 0.3, 0.3, 0.3, 0.35, 0.35, 0.4, 0.7, 1.4] as const
 /** the last breaks take more fruit: by then little else does */
 const ample = [0.85, 6] as const
 
-/** from here on each level gives more than the one before */
+/** from here on each level gives more than the previous one */
 const GROWN_UP = 60
 
 const deplete = (level: number): ItemPair[] => [

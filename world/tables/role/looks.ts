@@ -19,15 +19,15 @@ export const SILK_BY_QUALITY: { readonly [quality: number]: number } = { 2: 3, 3
 type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip' | 'shop', from: number]
 
 interface More {
-  /** it runs out */
+  /** the number of days for which the look lasts */
   readonly days?: number
   readonly isEmpty?: boolean
   /** corners of a speech bubble that sparkle */
   readonly effect?: readonly number[] | number
   readonly word_colour?: string
-  /** how it is won, where that isn't any feast */
+  /** the way to win it, if it comes from no feast */
   readonly won?: string
-  /** it came when shops knew their goods by their places already: it is sold behind all others */
+  /** added when goods of shops already had their numbers, so it is sold after all others */
   readonly isLate?: boolean
 }
 type Design = readonly [id: number, name: string, quality: number, from: Source, more?: More]
@@ -59,7 +59,7 @@ interface Kind {
 
 const LATE: More = { isLate: true }
 
-/** Of the half year's looks one comes each week or two: `npm run calendar` tells when. */
+/** The half year has a new look every week or two: `npm run calendar` prints the weeks. */
 const KINDS: readonly Kind[] = [
   {
     table: 'RoleSkin',
@@ -274,9 +274,9 @@ const HEADS: readonly (readonly [id: number, name: string, skin: number, sex: nu
 ]
 const PLAIN_HEADS = 4
 
-/** skin -> the head that comes with it */
+/** skin -> its head */
 export const headOfSkin = new Map(HEADS.slice(PLAIN_HEADS).map(([head, , skin]) => [skin, head]))
-/** head -> figure that it shows */
+/** head -> its figure */
 export const figureOfHead = new Map(HEADS.map(([head, , skin, sex]) => [String(head), String(skin + sex)]))
 
 /** The head that shows this skin for this sex, if there is one. */
@@ -316,7 +316,7 @@ const columns = (name: string, worth: number) =>
 const PLAIN = '初入仙途即可拥有'
 const RARE = '盛会限时可得'
 
-/** How the player gets it, and the page that leads there. */
+/** The source of the look, and the page that leads there. */
 function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } {
   if (typeof from === 'string') {
     return { dec: more.won ?? (from === 'all' ? PLAIN : RARE) }
@@ -326,7 +326,7 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
     return { dec: `可在${valueIn(`Shop.Shop.${number}.name`)}换取`, jump: `${uiidOf('ShopWin')}#${number}` }
   }
   if (more.days) {
-    // its award comes once
+    // the stage gives it only once
     return {
       dec: `冒险通关第${number}关奖励，其后可在天衣阁换取`,
       jump: `${uiidOf('ShopWin')}#${ShopEnum.ID.Wardrobe}`,
@@ -341,7 +341,7 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
   return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }
 }
 
-/** Whether further items of it make stars. */
+/** Whether further items of the look raise its stars. */
 const isStarred = ({ kind, item, more }: Look): boolean => !!kind.hasStars && item > 0 && !more.isEmpty
 
 const row = (look: Look): ImageRow => {
@@ -363,7 +363,7 @@ const row = (look: Look): ImageRow => {
   }
 }
 
-/** item -> its look, and the silk that a useless copy is worth; of those that run out a further one is of use */
+/** item -> its look, and the silk for a useless copy; a look that ends can be renewed by a further item */
 const spares = (looks: readonly Look[]): ReadonlyMap<number, { readonly id: number; readonly silk: number }> =>
   new Map(
     looks
@@ -371,7 +371,7 @@ const spares = (looks: readonly Look[]): ReadonlyMap<number, { readonly id: numb
       .map(({ item, id, quality }) => [item, { id, silk: SILK_BY_QUALITY[quality] ?? 0 }]),
   )
 export const lastingLooks = spares(all)
-/** those where a second one has nothing to raise */
+/** looks without stars, of which a second one has no use */
 export const singleLooks = spares(all.filter((look) => !isStarred(look)))
 
 /** Describes how long a look lasts, and the use of further items: they renew a look that ends. */
@@ -417,8 +417,8 @@ export const earnedLooks = (table: Kind['table'], far: { readonly [kind in 'stag
     .map(({ id }) => id)
 
 /**
- * Looks by where the first comes from, to sell those that gain stars by further ones; feasts bring theirs again. Others
- * leave a gap, as goods are known by their places.
+ * Looks by the source of the first one, for the sale of further ones for their stars; feasts give their own looks again. Looks
+ * without stars leave a gap, because goods are identified by their places.
  */
 export const copiesOf = (from: 'stage' | 'realm' | 'vip') =>
   all
@@ -428,7 +428,7 @@ export const copiesOf = (from: 'stage' | 'realm' | 'vip') =>
       return isStarred(look) ? { item, name, quality, from: Number(from[1]) } : null
     })
 
-/** The same of those that came later. */
+/** The same for looks that were added later. */
 export const lateCopies = all
   .filter((look) => look.more.isLate && isStarred(look))
   .map(({ item, quality, from }) => ({ item, quality, realm: Number(from[1]) }))
@@ -465,7 +465,7 @@ export const lookTables = [
     fromTo(0, LAST_STAR).map((star) => ({
       id: star,
       ...columns('fragment_cost', star),
-      // those of feasts come back but now and then
+      // looks of feasts need few copies, because feasts are rare
       [`fragment_cost${RAREST}`]: Math.min(1, star),
       ...columns('up_value', star * 0.1),
     })),

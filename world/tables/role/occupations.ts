@@ -12,9 +12,9 @@ interface Way {
   /** class, as partners have one */
   readonly orienta: number
   readonly name: string
-  /** break level that opens it */
+  /** the break level that opens it */
   readonly unlock?: number
-  /** blows that the player deals himself: the second joins the first */
+  /** the hero's own attacks: the second one is added to the first */
   readonly strikes: readonly [first: string, second: string]
   readonly body: string
   /** the special skill of this occupation: shares of the hero's own HP and attack for each level */

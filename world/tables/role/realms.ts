@@ -38,5 +38,5 @@ export const REALMS = [
 /** stages of all realms */
 export const LAST_REALM_STAGE = 118
 export const firstStageOf = (realm: number): number => (realm === 0 ? 0 : realm * 4 - 2)
-/** The day on which the plan has a player enter it. */
+/** The planned day on which a player enters the realm. */
 export const dayOfRealm = (realm: number): number => plannedDay('realm', firstStageOf(realm) / LAST_REALM_STAGE)

@@ -45,7 +45,7 @@ const gift = (level: number): ItemPair[] => [
 /** a gift for players who haven't paid yet */
 const WELCOME: readonly ItemPair[] = [[JADE, 50], hours(PILL, 1)]
 
-/** the best thing of its gift stands for a level */
+/** the picture of a level is the best thing in its gift */
 const signOf = (level: number): number => looksFor('vip', level)[0]?.[0] ?? SIGNS[level % SIGNS.length] ?? JADE
 
 export const vipTables = [
@@ -55,7 +55,7 @@ export const vipTables = [
     fromTo(0, HIGHEST).map((level) => ({
       id: level,
       exp: 60 * (level + 1) * (level + 2),
-      // great levels keep to themselves until one of them is near
+      // high levels are only shown when the player is near them
       ...(level > SUPER && { show: level - 3 }),
       tag: signOf(level),
       ...(level === 0 && { privilege_award: WELCOME, dec: PROMISES }),

@@ -87,7 +87,7 @@ export const friendTables = [
   table('Friend', 'Friend', {
     friend_limit: 50,
     apply_free_cd: 30,
-    // in minutes: some have fifty friends, and come back after a month
+    // in minutes, because some players have fifty friends, and come back after a month
     gift: [LING_QI, 4],
     staff_quantity: 5,
     staff_open: { 1: 8, 2: 12, 3: 18, 4: 26, 5: 40 },

@@ -6,13 +6,13 @@ export const LAST_KIND = KINDS.length - 1
 export const SOUL_SHAPERS = [20201011, 20201012] as const
 export const FIRST_SHAPED = KINDS.length - SOUL_SHAPERS.length
 
-/** It washes a soul: other skills take the place of those that it has. */
+/** Washes a soul: its skills are replaced by others. */
 export const WASH_DEW = 20110051
 
 export const soulCode = (place: number): number => 35000100 + place * 100
 export const flameCode = (place: number): number => 35100100 + place * 100
 
-/** By quality; the last two work for one partner alone. */
+/** By quality; the last two work only for one partner. */
 export const FLAMES: readonly (readonly [name: string, partner?: number])[] = [
   ['余温'],
   ['微明'],

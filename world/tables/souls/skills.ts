@@ -27,7 +27,7 @@ const RATES = [
 
 interface SoulTrigger extends Trigger {
   readonly type: number
-  /** by quality: its number */
+  /** the number of the skill, by quality */
   readonly worth: (quality: number) => number
 }
 
@@ -176,7 +176,7 @@ const FLAMES = [
 
 const FIRST_FLAME = 70002000
 export const flameSkill = (place: number, quality: number): number => FIRST_FLAME + quality * STEP + place * 100
-/** quality digit of the skill of the flame at that place; those of one partner burn brightest */
+/** the quality digit of a flame's skill; flames for one partner have the highest */
 export const flameQuality = (place: number): number => Math.min(2 + Math.floor(place / 2), LAST_QUALITY)
 
 const flameRows = FLAMES.map(([name, attribute, gained], place) => {

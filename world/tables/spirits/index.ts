@@ -17,12 +17,12 @@ import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 import { CRIMSON, GOLDEN } from '../welfare/things'
 
-/** calls a spirit; pays for a lot */
+/** tokens: one calls a spirit, the other one pays for a lot */
 export const [CALL, LOT] = [20305001, 20305002]
 
 // ---------------------------------------------------------------- results
 
-/** chips at once, and the chance that any partner of the quality comes: all of them share it */
+/** the number of chips in one result, and the chance of the quality, which all its partners share */
 const CHIPS: { readonly [quality: number]: readonly [number: number, chance: number] } = {
   3: [8, 0.7],
   4: [6, 0.234],

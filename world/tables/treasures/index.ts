@@ -1,7 +1,7 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
-/** The forge of artifacts stands in the menu. */
+/** The entrance of the forge for artifacts, in the menu. */
 export const treasureScreenTables = [
   table('Systemopen', 'Icon', [
     { id: uiidOf('EquipArtifactWin') as number, name: '锻造', open: uiidOf('EquipArtifactWin'), icon_pos: 2, sort: 6 },

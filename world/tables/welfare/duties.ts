@@ -26,7 +26,7 @@ interface Duty {
   /** points */
   readonly award: number
   readonly dec: string
-  /** view in which it is done */
+  /** the view in which it is done */
   readonly view?: ViewName
 }
 
@@ -74,13 +74,13 @@ interface Feat {
   readonly count?: number
   readonly targets: readonly number[]
   readonly view?: ViewName
-  /** of that view */
+  /** the tab of that view */
   readonly tab?: number
-  /** stage of the idle battle behind which it is listed */
+  /** the stage of the idle battle behind which the task is listed */
   readonly open_explore?: number
 }
 
-/** chips of a matrix and two treasures, of which each achievement brings a hundred */
+/** chips of a matrix and two treasures; each of these achievements gives a hundred */
 const [FIVE_ELEMENTS, CHESS, BELL] = [22300600, 22400200, 22400800]
 const HOLY_EGG = 20115004
 

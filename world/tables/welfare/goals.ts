@@ -120,7 +120,7 @@ const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
 
 type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
 
-/** from this day on the last pack of each is a large one */
+/** from this day on the last pack of each day is a large one */
 const DEARER = 4
 /** each day a gift, a pack for jade, and two for money */
 const packsOf = (day: number): readonly Pack[] => [

@@ -37,7 +37,7 @@ const ADS = [
   [AdType.GuildTask, 1, 0, 0],
 ] as const
 
-/** [card, name, price, percent that it adds to the idle income] */
+/** [card, name, price, addition to the idle income in percent] */
 const CARDS = [
   [zhoucard, '周卡', 12, 15],
   [yuecard, '月卡', 30, 25],

@@ -171,7 +171,7 @@ const adGifts: readonly (readonly ItemPair[])[] = [
   [[FLAME, 5]],
 ]
 
-/** looks that the finest shop sells; it shows them beside the deals */
+/** looks from the finest shop, which shows them beside the deals */
 const looks = [100, 65, 80].map((stage) => looksFor('stage', stage)[0]?.[0] ?? 0)
 
 export const offerTables = [

@@ -6,7 +6,7 @@ import { type Problem, QsType } from '../../../src/welfare/research/ResearchMode
 import { hours } from '../items/hours'
 import { GOLDEN } from './things'
 
-/** `add_qs`: option -> the question that it opens; it travels as text of its own */
+/** `add_qs`: option -> the question that it opens; sent as JSON within a text */
 export interface Survey {
   readonly code: string
   readonly awards: readonly ItemPair[]
@@ -75,7 +75,7 @@ export const SURVEYS: readonly Survey[] = [
   },
 ]
 
-/** each role may use each of them once */
+/** each role may use each code once */
 export const GIFT_CODES: ReadonlyMap<string, readonly ItemPair[]> = new Map([
   ['WENDAO666', [[JADE, 100], hours(LING_QI, 1)]],
   ['YISHOU888', [hours(PILL, 1), hours(BREAK_PILL, 1)]],

@@ -13,7 +13,7 @@ export const SOUL_TICKET = 20110063
 export const HORN_EGG = 20115002
 export const GOAT_EGG = 20115003
 export const BEST_EGG = 20115005
-/** the greatest prizes of draws: no shop sells them */
+/** the greatest prizes of draws, which no shop sells */
 export const [DIVINE_BOX, SOUL_BOX] = [20602006, 20602005]
 /** a frame of flowers around chat lines */
 export const LOTUS_BUBBLE = 20707101

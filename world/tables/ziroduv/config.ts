@@ -5,7 +5,7 @@ import { hours } from '../items/hours'
 import { HASTE, REVIVAL, SIGIL } from './items'
 import { ZiroDuvTip } from './tips'
 
-/** when sign-up begins after midnight, and how long it is over before teams line up */
+/** the time after midnight at which sign-up begins, and the pause between its end and the line-up of teams */
 export const [BEGINS, PAUSE] = [30 * MINUTE, 5 * MINUTE] as const
 
 /** HP that a building regains in a minute without an attack */

@@ -42,7 +42,7 @@ const bands = (rows: readonly (readonly [rank: number, worth: number])[]): WarAw
     rows.map(([rank, worth], at) => ({ id, cid: at + 1, rank, rank_award: award(Math.round(worth * share)) })),
   )
 
-/** The same as the pictures of its help tell, in words. */
+/** The rules that the pictures of the help page show, as a text. */
 const RULES = [
   `每日${warHours.signUpBegins}开启报名，${warHours.signUpEnds}截止；宗主或副宗主为宗门报名，亦可设为自动报名。`,
   '报名截止后随即开战，战队自大营出发，沿路行军，途经他宗或无主的建筑便会停下，击败守卫即可占领建筑。',

@@ -2,12 +2,12 @@ import type { SupportKind } from '../supportKinds'
 
 export type SupportSkill = readonly [kind: SupportKind, name: string]
 
-/** A fairy or matrix, as a designer thinks of it. */
+/** The design of a fairy or matrix. */
 export interface SupportDesign {
   readonly id: number
   readonly name: string
   readonly quality: number
-  /** main skills by slot, then the one with which it helps another */
+  /** main skills by slot, then the skill with which it helps another companion */
   readonly skills: readonly [...main: SupportSkill[], help: SupportSkill]
   readonly dec: string
 }

@@ -1,18 +1,18 @@
 import type { SupportKind } from '../supportKinds'
 
-/** A divine power, as a designer thinks of it. */
+/** The design of a divine power. */
 export interface PowerDesign {
   readonly id: number
   readonly name: string
   readonly quality: number
   /** its skill; powers that only help have a passive one */
   readonly skill: readonly [kind: SupportKind, name: string]
-  /** energy that it takes; absent for those that only help */
+  /** the energy that its skill needs; absent for powers that only help */
   readonly energy?: number
   /** the things that its law teaches: a power that fights learns a passive skill */
   readonly law: readonly [lesson: string, trait: string]
   readonly lesson?: SupportKind
-  /** on the map of fetters */
+  /** its place on the map of fetters */
   readonly pos: readonly [left: number, top: number]
   readonly dec: string
 }

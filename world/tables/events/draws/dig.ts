@@ -12,7 +12,7 @@ import { drawToken, odds, prizes, tokenOf } from './pools'
 export const DIG = 200401
 const BIG_WEIGHT = 10
 
-/** how many of each lie there */
+/** the number of prizes of one kind */
 const left = (left_num: number): Partial<PrizeRow> => ({ left_num })
 const big = prizes([
   [[GOLDEN, 10], BIG_WEIGHT, left(2)],

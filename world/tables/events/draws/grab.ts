@@ -1,4 +1,4 @@
-// The grab for treasure, and awards for the points that it brings.
+// The grab for treasure, and awards for the points that it gives.
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, nameOf, type TablePart } from '../../../table'

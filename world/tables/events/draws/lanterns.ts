@@ -17,7 +17,7 @@ const TOKEN = tokenOf(26)
 interface LayerPlan {
   /** tokens for one draw */
   readonly price: number
-  /** one of these comes out so many times */
+  /** one of these can be won so many times */
   readonly big: readonly ItemPair[]
   readonly bigLeft: number
   readonly prizes: readonly (readonly [thing: ItemPair, left: number])[]
@@ -89,7 +89,7 @@ const LAYERS: readonly LayerPlan[] = [
   },
 ]
 
-/** all prizes of a layer are as likely as there are many of them */
+/** the weight of a prize is its number */
 const layerRows = ({ big, bigLeft, prizes }: LayerPlan, id: number): LanternRow[] => [
   {
     id,

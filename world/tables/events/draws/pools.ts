@@ -29,7 +29,7 @@ interface Token {
   readonly name: string
   readonly dec: string
   readonly quality?: number
-  /** in jade */
+  /** the price in jade */
   readonly price: number
 }
 
@@ -41,8 +41,8 @@ export const tokenOf = (kind: number): number => CODES + kind
 const kindOf = (event: number): number => Math.floor((event % 100_000) / 100)
 
 /**
- * The thing that pays for draws of an event: it can be bought one by one, and leads there from the bag. A second one
- * needs a number of its own, above those of all kinds.
+ * The token for the draws of an event: it can be bought one by one, and leads from the bag to the event. A second token of an
+ * event needs a number of its own, above those of all kinds.
  */
 export function drawToken(event: number, { price, ...design }: Token, kind = kindOf(event)): readonly TablePart[] {
   const id = tokenOf(kind)
@@ -88,7 +88,7 @@ export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], o
 
 // ---------------------------------------------------------------- bubbles and targets
 
-/** How bubbles float, each in its own time, and how large they are by quality. */
+/** The movement of bubbles, each with its own speed, and their size by quality. */
 export const afloat = (count: number) => ({
   bubble: { 1: 90, 2: 90, 3: 92, 4: 95, 5: 100, 6: 104, 7: 106 },
   speed: Object.fromEntries(

@@ -15,7 +15,7 @@ const big = { radio: PrizeClass.big }
 /** draws until a treasure is sure -> which ones of its kind that holds for */
 const SURE = { 60: [1, 1], 90: [2, 4], 120: [5, 999] } as const
 
-/** of each so many at once: a single one is soon put together from chips that a shop sells */
+/** several chips at once, because a shop sells the same chips one by one */
 const pool = prizes([
   [[PAGODA, 8], 4, { radio: PrizeClass.biggest }],
   [[YIN_YANG, 7], 5, big],

@@ -11,7 +11,7 @@ import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const WEEK_GRAB = 2503201
 export const BOARD_GRAB = 2504901
-/** the look of a beast that only the board brings: 凤皇·涅槃 */
+/** the look of a beast that only this board gives: 凤皇·涅槃 */
 export const BOARD_PRIZE = 21_055_301
 const [CHEST_SURE, BOARD_SURE] = [200, 300]
 const big = { radio: PrizeClass.big }

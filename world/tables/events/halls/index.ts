@@ -17,7 +17,7 @@ import { FAIRY_TOKEN, hallPrizes, MONKEY_TOKEN, rulesFor, SURE_AFTER } from './p
 /** the world's refusal to draw before the player has chosen a wish */
 export const NO_WISH = 900141
 const [MONKEY, FAIRY] = ['DemonMonkeyPage', 'FairyDemonPage'] as const
-/** stage behind which they open */
+/** the stage behind which the halls open */
 const STAGE = 6
 
 // ---------------------------------------------------------------- partners and gear in the halls
@@ -41,7 +41,7 @@ const PERIODS = [
   { id: 2, wish: chipsOf([PHOENIX]), goal: 2, pack: 2, present: chipsOf([PHOENIX, JIAO]) },
 ]
 
-/** by how much each prize floats, and for how many seconds */
+/** the distance by which prizes float, and the seconds for it */
 const speed = { 1: [10, 1.6], 2: [14, 1.9], 3: [12, 1.7], 4: [16, 2.1] } as const
 
 // ---------------------------------------------------------------- packs

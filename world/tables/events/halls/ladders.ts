@@ -9,7 +9,7 @@ import { hourOr } from '../../items/hours'
 import { chipOf, roster } from '../../partners/roster'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 
-/** a partner, and the artifact and relic that suit it */
+/** a partner, with a suitable artifact and relic */
 export interface Presented {
   readonly partner: number
   readonly artifact: number

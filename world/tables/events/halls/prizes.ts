@@ -45,7 +45,7 @@ export const consolation = prizes([
   [[GLASS, 1], 150],
 ])
 
-/** The rules of a hall, with the very chances by which it draws. */
+/** The rules of a hall, with the same chances by which it draws. */
 export function rulesFor(token: string): string {
   const wished = hallPrizes(0).map(({ id, weight, award, left_num }) => ({
     id,

@@ -14,7 +14,7 @@ import { ownOf } from '../own'
 export const CODES = YunActId.OneYUanGift
 const FIRST_CHARGE = 231_000
 
-/** one round follows the other; the last one leaves time for its winners */
+/** the rounds follow each other; the last one leaves time for showing its winners */
 const WINDOWS = [
   [0, 10 * HOUR],
   [10 * HOUR, 14 * HOUR],

@@ -67,7 +67,7 @@ const HONOUR = 20702010
 const [TITLE_CHARGE, SKIN_CHARGE] = [230_013, 230_036] as const
 const DRAGON = 12055100
 const SKIN = skinOf(DRAGON, 1)
-/** a stored fight that shows it */
+/** the stored fight that shows the skin */
 const SKIN_FIGHT = 12_000_036
 const newSkin: NewSkinConfig = {
   recharge_id: SKIN_CHARGE,
@@ -113,7 +113,7 @@ const PACKS: readonly (readonly [name: string, money: number, ...props: ItemPair
   ['松风礼', 68, [JADE, 680], [CRIMSON, 4]],
   ['丰年礼', 128, [JADE, 1280], [BEST_EGG, 1]],
 ]
-/** how often each prize comes, of a hundred; the first one is the big one */
+/** the chance of each prize in percent; the first one is the big prize */
 const CHANCES = [2, 6, 10, 12, 14, 16, 20, 20] as const
 const WON: readonly ItemPair[] = [
   ownOf(GIFTS),
@@ -156,7 +156,7 @@ const giftTables: readonly TablePart[] = [
 const notice: NoticeConfig = {
   type: { award_new: [1, 30], award_old: [31, 99_999] },
   award_new: WON.slice(0, 4),
-  // as much as the dearest pack may bring
+  // the contents of the dearest pack
   award_old: WON.slice(0, 5).map(([code, count]): ItemPair => [code, PACKS.length * count]),
   skip: String(GIFTS),
 }

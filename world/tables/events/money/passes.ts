@@ -32,12 +32,12 @@ const DAILY: readonly ItemPair[] = [
 
 interface Tier {
   readonly name: string
-  /** item, and the figure that it brings */
+  /** the item, and the figure of its look */
   readonly look: readonly [item: number, figure: number]
   readonly money: number
   readonly icon: number
   readonly words: string
-  /** with it in the fight that shows the look */
+  /** the hero's looks in the fight that shows it */
   readonly worn: { readonly skin: number; readonly sex: number; readonly rideId?: number; readonly backDecId?: number }
 }
 /** by event, in the order of their tiers */
@@ -71,7 +71,7 @@ export const PASS_TIERS: { readonly [event: number]: readonly Tier[] } = {
     },
   ],
 }
-/** the look is the last thing that the paid track brings: itself, and copies for its stars, as the pass comes but now and then */
+/** the last awards of the paid track are the look and copies for its stars, because the pass is rarely sold */
 const COPIES = 3
 const DAYS = DAILY.length
 const tierRows = ({ look, money }: Tier, tier: number): readonly TokenRow[] =>
@@ -176,7 +176,7 @@ const fundTables: readonly TablePart[] = [
     DAILY.map((thing, at) => ({
       id: at + 1,
       name: `第${at + 1}日`,
-      // coupons buy the next fund, too: less comes back than it costs
+      // coupons can buy the next fund, so the fund returns less than its price
       award: [[COUPON, 6 + at], [JADE, 20 + 10 * at], at + 1 < DAYS ? times(thing, 2) : ownOf(FUND)],
     })),
   ),

@@ -17,7 +17,7 @@ import { ownOf } from '../own'
 export const ORDER_PASS = 300301
 export const PASS_TOKEN = tokenOf(3)
 const CHARGE = 250050
-/** place among the goods of events, and how many tokens one purchase brings */
+/** the place among the event's goods, and the number of tokens in one purchase */
 const [GOODS, BUNDLE] = [3, 10]
 const [LEVELS, LAST_FREE, TOKENS_A_LEVEL] = [20, 19, 20]
 const SHOWCASE = 60110070
@@ -36,7 +36,7 @@ const days: readonly { readonly [deed in Deed]?: number }[] = [
   { login: 1, income: 6, torch: 3, jade: 300 },
   { login: 1, duels: 4, dungeons: 6, waves: 8 },
 ]
-/** one after the other, all through the event */
+/** chains of tasks that last for the whole event */
 const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['income', 3, 10, 20, 40],
   ['waves', 3, 10, 18, 25],
@@ -86,7 +86,7 @@ const config: RafterConfig = {
   ].join('<br/>'),
 }
 
-/** so many bundles lead from nothing to the last level */
+/** the number of bundles for all levels */
 const ALL_LEVELS = Math.ceil((levels.at(-1)?.exp ?? 0) / BUNDLE)
 
 export const orderPassTables: readonly TablePart[] = [

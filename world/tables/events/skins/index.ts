@@ -1,4 +1,4 @@
-// Skins for sale: alone, several beside each other, and a list of them with the mounts that go with them.
+// Skins for sale: single ones, several side by side, and a list of skins with suitable mounts.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { JADE } from '../../../../src/app/items/things'

@@ -5,7 +5,7 @@ import { soldSkins } from '../../partners/skins'
 const FIRST = 12_000_010
 const shown = soldSkins.filter(({ skill }) => skill !== undefined).map((skin, at) => ({ ...skin, fight: FIRST + at }))
 
-/** The stored fight that shows a skin; only those with a skill of their own have one. */
+/** The stored fight that shows a skin; only skins with a skill of their own have one. */
 export function previewOf(skin: number): number {
   const found = shown.find(({ id }) => id === skin)
   if (!found) {

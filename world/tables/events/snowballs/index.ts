@@ -10,9 +10,9 @@ import { ownOf } from '../own'
 
 export const SNOWBALLS = 200701
 export const SNOWBALL = tokenOf(7)
-/** each day of the event brings so many */
+/** the number of snowballs on each day of the event */
 export const SNOWBALLS_A_DAY = 60
-/** from half past eleven on */
+/** the refusal from half past eleven in the evening on */
 export const SNOW_IS_COUNTED = 902501
 
 const config: SnowConfig = {

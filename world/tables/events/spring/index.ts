@@ -42,7 +42,7 @@ const inner = [
   [[BEST_EGG, 1], 15, big],
 ] as const
 
-/** from the second month of a server on there is half as much again */
+/** from the second month of a server on awards are half as large again */
 const richer = ([code, count]: ItemPair): ItemPair => [code, count === 1 ? 1 : Math.ceil(count * 1.5)]
 
 function dishesOf(change: (thing: ItemPair) => ItemPair): readonly DishRow[] {
@@ -50,7 +50,7 @@ function dishesOf(change: (thing: ItemPair) => ItemPair): readonly DishRow[] {
     prizes(rows.map(([thing, ...rest]) => [change(thing), ...rest]))
   return [
     ...changed(inner).map((row, at) => ({ ...row, id: Table.inner, cid: at + 1 })),
-    // through it the light comes to the inner table
+    // the gate, through which draws reach the inner table
     { id: Table.outer, cid: 1 },
     ...changed(outer).map((row, at) => ({ ...row, id: Table.outer, cid: at + 2 })),
   ]

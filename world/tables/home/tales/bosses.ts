@@ -94,7 +94,7 @@ export const bossSteps = BOSSES.flatMap(({ stage }, at): GuideStepRow[] =>
   })),
 )
 
-/** The boss looks fierce until it has lost. */
+/** The boss has its fierce look until it has lost. */
 export const bossWords = BOSSES.flatMap(({ boss, before, after }, at) =>
   [before, after].map(([words, answer], isAfter) => {
     const face = isAfter ? boss : wildOf(boss)

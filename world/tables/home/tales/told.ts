@@ -1,4 +1,4 @@
-// The story that is told on the road, a tale at a time.
+// The story of the road, as steps of the tutorial.
 import { GuideType } from '../../../../src/app/items/GameEnum'
 import type { GuideStepRow } from '../../../../src/home/guide/tables'
 import { bossSteps, bossWords } from './bosses'

@@ -19,7 +19,7 @@ const STROKE = 51010101
 const SPARKLE = 51010106
 
 interface Cell extends MineCellRow {
-  /** how often it comes, by section: earth gives way to stone */
+  /** its weight by section: earth at first, more and more stone later */
   readonly share: readonly number[]
   /** the chance that a cell contains something, and the possible things */
   readonly holds?: readonly [chance: number, ...things: ItemPair[]]
@@ -113,7 +113,7 @@ function chance(row: number, column: number): number {
 
 const layerOf = (row: number): number => Math.min(PICTURES.length - 1, Math.floor((row - 1) / SECTION / 4))
 
-/** By its share, for a number from 0 to 1. */
+/** Chooses a cell by its weight, for a number from 0 to 1. */
 function drawn(cells: readonly Cell[], layer: number, part: number): number {
   const shares = cells.map(({ share }) => share[layer] ?? 0)
   const goal = part * shares.reduce((sum, one) => sum + one, 0)
@@ -128,7 +128,7 @@ function contentOf(row: number): number[] {
 
 const isWall = (id: number | undefined) => id === 6
 
-/** A wall takes a drill or a bomb; none stands beside another, so that a pick always finds a way. */
+/** Removes walls beside other walls, so that a pick always finds a way: walls need a drill or a bomb. */
 function withGaps(content: readonly number[], above: readonly number[]): number[] {
   const row = [...content]
   for (const [at, id] of content.entries()) {
@@ -152,7 +152,7 @@ function rowsFrom(first: number, sections: number): (MineMapRow & { id: number }
 
 const once = rowsFrom(1, ONCE)
 const again = rowsFrom(once.length + 1, AGAIN)
-/** relics that come to light when the cells before them are gone */
+/** relics that become visible when the cells before them are gone */
 const relicsOf = (row: number) =>
   row > FIRST_ROW && row % 2 === 0
     ? { picture: [[1 + Math.floor(chance(row, 9) * COLUMNS), `relic_${1 + ((row / 2) % 3)}`]] as const }
