@@ -21,7 +21,7 @@ const WAITING = 60
 const DOTS = 90
 /** seconds in the evening for floors */
 const CLIMBING = 180
-/** few frames are enough, because nobody watches */
+/** few frames are enough, because no one watches */
 const FRAMES = [0.25, 0.25] as const
 const PAGES = [
   'ExploreAwardWin',

@@ -51,7 +51,7 @@ function buyOut(player: Player, ask: Asking): boolean {
   })
 }
 
-/** Buys the item in each shop that has it, as long as the player has jade to spare. */
+/** Buys spirit energy at all these places in turn, as long as the player has jade to spare. */
 export function visitFairs(player: Player, ask: Asking): void {
   const ways = [
     () => exchange(player, ask, WEEK_SHOP, WEEK_JADE),

@@ -33,7 +33,7 @@ const LONGEST_LADDER = 12
 /** keys of tips for the end of a ladder */
 const AT_THE_TOP = /full|man(ji|xing)/i
 const WAYS: readonly number[] = [UIID.ItemGetWayWin, UIID.AllItemGetWayWin]
-/** many fights, because nobody heals or stuns in some of them */
+/** several fights, because some have no healing and no stuns */
 const SEEDS = Array.from({ length: 24 }, (_, at) => at + 1)
 const NUMBER = /\d+(?:\.\d+)?[万亿%]?/g
 const UNITS: { readonly [unit: string]: number } = { 万: 1e4, 亿: 1e8, '%': 0.01 }
