@@ -26,7 +26,7 @@ const choose = (list: string, at: number) => {
   tabs.selectedId = at
 }
 
-test('the first charge is bought, claimed day by day, and makes room for what follows it', async () => {
+test('the first charge is bought and claimed day by day; afterwards the packs that follow are shown', async () => {
   const model = models.FristChargeModel
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('FirstRechargePage')
@@ -56,7 +56,7 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   expect([model.canFirstReward(), dot(702009)]).toEqual([1, 1])
 })
 
-test('the first pack that is bought gives the packs a tab of their own, which is chosen at once', async () => {
+test('the first purchase of a pack adds a tab for packs, and selects it', async () => {
   await open('FirstRechargePage')
   const { overflow_charge = 0 } = zq.cfg.get('FirstRecharge').get('Config')
   for (const id of [firstCharge(), overflow_charge]) {
@@ -73,7 +73,7 @@ test('the first pack that is bought gives the packs a tab of their own, which is
   expect(named('tabPage')?.getComponent(XList)?.selectedId).toBe(0)
 })
 
-test('a fight plays inside its window again and again, and takes nothing with it', async () => {
+test('a fight repeats inside its window, and other fights are not affected', async () => {
   provide('battleMgr')
   provide('fightCache')
   await open('FirstRechargePage')

@@ -31,7 +31,7 @@ const paid = async (id: number) => {
   await pass(0.5)
 }
 
-test('packs stand in the order in which they can be bought, and say what they wait for', async () => {
+test('packs are sorted by whether they are for sale, and show their conditions', async () => {
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('WelfarePage', { tabIdx: 5, tabIdx2: 2 })
   const ids = () => list('listGift').data.map(({ id }: { id: number }) => id)
@@ -49,7 +49,7 @@ test('packs stand in the order in which they can be bought, and say what they wa
   expect(toast.mock.lastCall?.[0]).toContain('SVIP10')
 })
 
-test('several packs cost what the payment takes, and no more are offered than can be paid', async () => {
+test('several packs cost the price of the payment, and no more are offered than the player can pay', async () => {
   models.BagModel.updateItem({ code: DadoZarAr, count: '2600' })
   const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
   const data = { cfg: models.ChargeModel.getChargeCfg(201613), buy_time: 1, currency: DadoZarAr } as SeveralData
@@ -91,7 +91,7 @@ const tellBegun = async (module: number, ids: readonly number[]) => {
   await pass(1.2)
 }
 
-test('a gift waits while the player is led or busy, pops up once when he is free, and is not sold when it is over', async () => {
+test('a gift waits during the tutorial, pops up once when the player is free, and is not sold after its end', async () => {
   const { JuebanGiftModel: model } = models
   const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
   const shown = () => openWin.mock.calls.filter(([uiid]) => uiid === UIID.JuebanGiftWin).length
@@ -134,7 +134,7 @@ test.each([
   expect(ActCailiaoModel.ins.getLeftTime()).toBe(left)
 })
 
-test('a pack of materials is sold once every place in it is taken', async () => {
+test('a pack of materials is sold once an item is chosen for each place', async () => {
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('ActCailiaoWin')
   expect(dot(702022)).toBe(1)
@@ -151,7 +151,7 @@ test('a pack of materials is sold once every place in it is taken', async () => 
   expect([sent(Ask.buyForThings).length, dot(702022)]).toEqual([1, 0])
 })
 
-test('days of packs that one must buy call the player until he has looked at them', async () => {
+test('new days of packs that are a must have a badge until the player has seen them', async () => {
   const model = models.ActChaoZhiModel
   const tell = (values: { readonly [key: number]: number }) =>
     playing.net.receive(Tell.moduleData, {
@@ -186,7 +186,7 @@ test('an ad pays for a pack of the day', async () => {
   ])
 })
 
-test('the window of progress follows what is bought, and closes with the last gift', async () => {
+test('the window of gifts for progress follows purchases, and closes with the last gift', async () => {
   const begin = async (type: number, id: number) => {
     playing.net.sendMsg(Ask.gmCommand, { command: `progress ${type} ${id}` })
     await pass(0.5)
@@ -226,7 +226,7 @@ test('the window of progress follows what is bought, and closes with the last gi
   expect([isOpen(), models.WelfareModel.pushGiftData[3]?.[3]]).toEqual([false, undefined])
 })
 
-test('gifts for progress stay as long as the server sells them, whatever the clock of the device says', async () => {
+test('gifts for progress stay as long as the server sells them, even if the clock of the device is wrong', async () => {
   const { WelfareModel } = models
   playing.net.sendMsg(Ask.gmCommand, { command: 'progress 3 6' })
   await pass(0.5)
@@ -243,7 +243,7 @@ test('gifts for progress stay as long as the server sells them, whatever the clo
   expect([WelfareModel.getPushGifts().length, WelfareModel.getMinTime() > 0]).toEqual([all, true])
 })
 
-test('what a gift has sold already is offered nowhere any more, and what comes after it is sold', async () => {
+test('a bought tier of a gift is not offered again, and the next one is sold', async () => {
   const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
   for (const gift of models.WelfareModel.getPushGifts()) {
     playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
@@ -273,7 +273,7 @@ test('what a gift has sold already is offered nowhere any more, and what comes a
   expect([(await offered()).includes(202801), (await offered()).includes(202802)]).toEqual([false, true])
 })
 
-test('who has bought a tier of a gift by itself reads why the whole is no longer sold, and pays nothing for it', async () => {
+test('a player with a single tier of a gift is told why the whole gift is not for sale, and pays nothing', async () => {
   const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
   const gift = { id: 10, type: 1, cid: 1, left_time: zq.timer.getServerTime(), handle_type: 0 }
   const show = async (bought: readonly number[]) => {

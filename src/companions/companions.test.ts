@@ -131,7 +131,7 @@ test('merges of the server raise the star cap', () => {
   expect([4, 5, 9, 10].map((star) => beauty({ star }).newQuality)).toEqual([5, 6, 6, 7])
 })
 
-test('the law waits for stars', () => {
+test('law levels need stars', () => {
   hold(LING_QI, 9)
   beauty({ star: 1 })
   expect(BeautyModel.ins.getRuleUpByCode(BEAUTY)).toMatchObject({ upLevel: 1, limitStar: 0, canUp: true })
@@ -152,7 +152,7 @@ test('level and star multiply each other, and a line-up sees the living object',
   expect([new BeautyShellVO(0).code, new BeautyShellVO(0).getValid()]).toEqual([0, null])
 })
 
-test('chips of one that the player lacks light the badge', () => {
+test('enough chips to unlock a companion light the badge', () => {
   const lit = () => {
     workOutBadges(BeautyModel.ins)
     return stage.badges.get(BeautyVal.Red.unlock)?.count
@@ -165,7 +165,7 @@ test('chips of one that the player lacks light the badge', () => {
   expect(lit()).toBe(0)
 })
 
-test('a fairy breaks through before it goes on, and its place decides what it does', () => {
+test('a fairy needs a break before further levels, and its position decides its skills', () => {
   const fairy = (more: object) => {
     const record = {
       code: FAIRY,
@@ -214,7 +214,7 @@ test('a treasure counts batches of tasks', () => {
   expect(vo?.getAttributes().toJSON(true)).toEqual({ [ATTACK]: '30', [HP]: '8' })
 })
 
-test('what a beast soul is worth as food, and how good its rolls are', () => {
+test('a beast soul has a value as food, and a rate for its random attributes', () => {
   enterGame({
     ...tables,
     MonsterSoul: {

@@ -23,7 +23,7 @@ test.each([
   expect(dot(BeautyVal.Red.vacancy)).toBe(lit)
 })
 
-test('plain material in the bag fills no place for an artifact', () => {
+test('ordinary materials in the bag do not fill the place of an artifact', () => {
   const [card] = models.FormModel.getMain()?.getMembers(true) ?? []
   if (!card) {
     throw new Error('nobody stands in the line-up')

@@ -100,7 +100,7 @@ beforeEach(() => {
   stage = enterGame(tables)
 })
 
-test('slots are numbered by the tables, and lists are the caller’s own', () => {
+test('slots are numbered as in the tables, and a caller can change the lists that he gets', () => {
   expect([EquipEnum.getAllParts(), EquipEnum.getAllIndexes(), EquipEnum.getAllHoles()]).toEqual([
     [1, 2],
     [1, 2],
@@ -110,7 +110,7 @@ test('slots are numbered by the tables, and lists are the caller’s own', () =>
   expect(EquipEnum.getAllBeasts()).toEqual([1, 2])
 })
 
-test('tempering counts from a level on, and every line of it', () => {
+test('tempering needs a level, and counts every line', () => {
   const lines = [2, 3].map((value) => ({ key: ATTACK, value: String(value), quality: 1, is_lock: 0 }))
   const sword = new EquipVO({ code: 31011000, level: 1, break_level: 1, attribute_list: lines })
   const attack = (options?: { noQuench?: boolean; all?: boolean }) => sword.getAttributes(options).getValue(ATTACK)
@@ -120,7 +120,7 @@ test('tempering counts from a level on, and every line of it', () => {
   expect([sword.getTempByLv(1).level, sword.level, new EquipVO({ level: 3 }).getLvCfg(1)]).toEqual([3, 2, null])
 })
 
-test('a life case goes on to the next code, and ends with the last', () => {
+test('a life case continues with the next code, up to the last one', () => {
   const core = new LifeCaseVO({ code: 33000100, level: 0, attribute: 5 })
   expect(core.getNextLvCfg()).toMatchObject({ id: 33000100, cid: 1 })
   core.update({ level: 1 }, true)
@@ -129,14 +129,14 @@ test('a life case goes on to the next code, and ends with the last', () => {
   expect(new LifeCaseVO({ code: 33000200 }).isFullLv()).toBe(true)
 })
 
-test('an empty plaid slot knows its place, a full one its top level', () => {
+test('an empty plaid slot knows its number, a full one its highest level', () => {
   const slot = new PlaidVO({ code: 34000300 })
   expect([slot.slot, slot.getValid(), slot.isReal, slot.quality]).toEqual([3, null, false, 0])
   slot.update({ code: 34000300, level: 2, plaid_id: 9 })
   expect([slot.quality, slot.getTempByLevel(1).getValid(), slot.getAttributes().getValue(HP)]).toEqual([2, null, '10'])
 })
 
-test('a soul carries its flame along', () => {
+test('a soul keeps its flame', () => {
   const wearer = { code: 12000100, name: '', owner: null, getSouls: (): SoulVO[] => slots }
   const slots: SoulVO[] = [new SoulVO({}, wearer), new SoulVO({}, wearer)]
   const [, soul] = slots as [SoulVO, SoulVO]
@@ -172,7 +172,7 @@ test('how far an artifact can go depends on its quality', () => {
   expect([new TreasuredVO({ level: 2 }).canBreak, new TreasuredVO({ level: 1 }).nextBreak]).toEqual([true, 1])
 })
 
-test('an artifact gives its own, its spirits’ and its essence’s share', () => {
+test('an artifact adds its own attributes, and those of its spirits and its essence', () => {
   const wind = { pos: 1, spirit: { code: 37000100, level: 1, spirit_id: 5 } }
   const essence = {
     essence_id: 1,
@@ -201,7 +201,7 @@ test('an artifact gives its own, its spirits’ and its essence’s share', () =
   expect([bell.getSpirits(false, false), bell.getEssence(), copy.getSpirit(1)?.spirit_id]).toEqual([[], null, 5])
 })
 
-test('a spirit in the wrong hole is told and left out', () => {
+test('a spirit in the wrong hole is reported and left out', () => {
   const spirit = (pos: number, code: number) => ({ pos, spirit: { code, level: 1, spirit_id: pos } })
   const relic = new RelicVO({
     code: 36000100,

@@ -33,7 +33,7 @@ beforeEach(async () => {
 /** some of the second hub, the weightiest first */
 const SOME = [200101, 201101, 201901, 200801, 202101, 202201, 200102, 203801]
 
-test('a hub shows all of its events, the weightiest first, and what each tab asked for alone', async () => {
+test('a hub shows all of its events by weight, and a requested event alone', async () => {
   const { YunModel } = models
   const tabs = YunModel.getVdata(2).map(({ actId }) => actId)
   expect(tabs.filter((id) => SOME.includes(id))).toEqual(SOME)
@@ -61,7 +61,7 @@ test('a hub shows all of its events, the weightiest first, and what each tab ask
   )
 })
 
-test('packs are free, or cost things or money; what is sold out sinks, and the badge goes out', async () => {
+test('packs are free, or cost items or money; sold-out ones come last, and the badge goes out', async () => {
   const { visitor } = playing
   zq.module.open(200101)
   await pass(1)
@@ -79,7 +79,7 @@ test('packs are free, or cost things or money; what is sold out sinks, and the b
   expect([jade - visitor.player.count(JADE), zq.module.has(UIID.LimitedCoinBuyWin)]).toEqual([1000, false])
 })
 
-test('days on which the player came pay once, and the paid track at once for all of them', async () => {
+test('login days are paid once, and the paid track at once for all of them', async () => {
   const { visitor } = playing
   const given = () => visitor.player.count(JADE)
   expect(models.YunModel.getModel(201901)?.get(10000)).toBe(1)
@@ -103,7 +103,7 @@ test('days on which the player came pay once, and the paid track at once for all
   expect(given() - before).toBe(360)
 })
 
-test('an event that is over lights nothing, and comes anew with nothing of the last round', async () => {
+test('an ended event has no badges, and begins anew without old data', async () => {
   const model = models.YunModel.getModel(201101)
   const red = () => dot(8200000)
   command('event 201101 day 1')
@@ -123,7 +123,7 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
   expect([model?.get(1000), model?.get(1), models.YunModel.checkOpen(201101)]).toEqual([1, 0, true])
 })
 
-test('a window that was left open goes with its event, also over a midnight without a line', async () => {
+test('an open window closes with its event, also if the connection is lost over midnight', async () => {
   playing = await play({ event: NIGHT_PACKETS })
   playing.wait(6 * DAY)
   await pass(1)
@@ -137,7 +137,7 @@ test('a window that was left open goes with its event, also over a midnight with
   expect(state()).toEqual([false, false])
 })
 
-test('events are told about when one begins or ends, not every second', async () => {
+test('the server sends events when one begins or ends, not every second', async () => {
   const { visitor } = playing
   const told = vi.spyOn(visitor.player, 'push')
   const records = () => told.mock.calls.filter(([id]) => id === Tell.event).length
@@ -149,7 +149,7 @@ test('events are told about when one begins or ends, not every second', async ()
   expect(records()).toBe(0)
 })
 
-test('an event that is shown alone tells its rules, and leads on who has come too early', async () => {
+test('a single event shows its rules, and tells a player who comes too early', async () => {
   zq.module.open(101101)
   await pass(1)
   await press('btnHelp', 0.6)

@@ -35,7 +35,7 @@ beforeEach(() => {
   game.net.sent.length = 0
 })
 
-test('line-ups are kept by id; each push is for its own kind', () => {
+test('line-ups are stored by id, and each message updates its own kind', () => {
   const main = forms().getMain()
   forms().setOneNative({ formation_id: 1, role: 6, formation_data: places(luan) })
   expect([forms().getMain(), codes(main), main.getMemberIndex(qilin)]).toEqual([main, [luan], -1])
@@ -48,7 +48,7 @@ test('line-ups are kept by id; each push is for its own kind', () => {
   expect(forms().getOne(VIBES)).toBeNull()
 })
 
-test('another native line-up begins as the main one and shares its companions', () => {
+test('another native line-up starts as a copy of the main one and shares its companions', () => {
   const other = forms().getOneNative(24, true)
   expect(game.net.sent).toEqual(
     places(qilin, turtle, fox).map(({ key, value }) => [Ask.addPartner, { formation_id: 24, index: key, code: value }]),
@@ -72,7 +72,7 @@ test('partners and the hero change places', () => {
   expect(main.toJSON()).toMatchObject({ role: 1, formation_data: [{ key: 2 }, { key: 3 }, { key: 6, value: qilin }] })
 })
 
-test('divine powers that act and those that help have their own slots, opened by the realm', () => {
+test('active and passive divine powers have their own slots, which the realm opens', () => {
   const main = forms().getMain()
   expect([main.getBeautyPosition(1), main.getBeautyPosition(2), main.getBeautyPosition()]).toEqual([1, -1, 1])
   models.RoleModel.updateInfo({ info: { break_level: 8 } }, true)
@@ -93,7 +93,7 @@ test('a line-up strengthens its members: halo, aureole and the hero', () => {
   expect(Number(main.power)).toBeGreaterThan(0)
 })
 
-test('questions between which nothing changes get the same answers as each alone; later growth counts', () => {
+test('attributes are the same with and without shared sums; later growth counts', () => {
   const main = forms().getMain()
   own(turtle, { star: 16 })
   const answers = () => [
@@ -106,7 +106,7 @@ test('questions between which nothing changes get the same answers as each alone
   expect(answers()).not.toEqual(alone)
 })
 
-test('a trial shows what another partner would bring, and changes nothing', () => {
+test('a trial computes a line-up with another partner, and changes nothing', () => {
   own(turtle, { level: 40, break_level: 2 })
   const grown = forms().getMain().getMember(2)?.power
   const member = forms().makeReplacerInTempMain(2, luan)
@@ -129,7 +129,7 @@ test('a copy is built from the living partners, who may swap their growth', () =
   expect(codes(forms().createOneCopy(COPY))).toEqual([])
 })
 
-test('a stored copy knows only its own units', () => {
+test('a stored copy contains only its own units', () => {
   const record = (code: number, remaining_hp = '10000') => ({ code, level: 7, remaining_hp })
   const copy = forms().setOneCopy({
     formation_id: COPY,
@@ -175,7 +175,7 @@ test('members of a race line-up borrow growth and gear', () => {
   expect([team?.setMemberVibe(1, turtle), team?.getMember(1)?.level]).toEqual([true, 1])
 })
 
-test('a treasure that the line-up lends passes from member to member', () => {
+test('a treasure of this line-up can be passed from member to member', () => {
   const treasure = { equipment_id: 9, code: 32000500, level: 1, star: 1, is_lock: 0, spirits: [] }
   models.BagModel.updateTreasured(treasure as never)
   const team = forms().getOneVibes(VIBES)
@@ -190,7 +190,7 @@ test('a treasure that the line-up lends passes from member to member', () => {
   expect([team?.removeMember(2), team?.getTreasureOwner(9)]).toEqual([true, null])
 })
 
-test('several line-ups of one feature', () => {
+test('a feature can have several line-ups', () => {
   class Trial extends MultiFormatModel {
     override getFormationIndexes = () => [11, 12]
     override getFormationId = (key: number) => key + 96
@@ -210,7 +210,7 @@ test('several line-ups of one feature', () => {
   ])
 })
 
-test('a shown team has final figures and goes back to its pool', () => {
+test('a shown team has final attributes, and its object is reused', () => {
   const main = forms().getMain()
   const shown = FormationDisplayVO.create(main, { all: true })
   expect([codes(shown), shown.getRoleIndex(), Number(shown.power) > 0]).toEqual([[qilin, turtle, fox], 6, true])
@@ -252,7 +252,7 @@ test.each([
   expect(copy?.checkIsDoom()).toBe(isLost)
 })
 
-test('a hero of a report has only what the report tells, and his HP', () => {
+test('a hero of a report has only the data of the report, with his HP', () => {
   const attribute = [1000, 1001].map((key) => ({ key, value: String((key - 1000) * 500) }))
   const hero = FormationDisplayVO.create({ lead: { name: '甲', attribute } }).getRole()
   expect([hero.name, hero.level, hero.getMeta('head'), hero.getHpRate()]).toEqual(['甲', 0, 0, 0])

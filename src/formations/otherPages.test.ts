@@ -86,7 +86,7 @@ test.each([
   expect([companions(main()), companions(forms().getOne(id))]).toEqual([before, before?.slice(1)])
 })
 
-test('partners who change places at the entry of a mode are there what its page has shown', async () => {
+test('positions that are changed before a fight are the same in the mode and on the page', async () => {
   forms().removeOne(91)
   await start(91)
   const team = edited() as FormationCopyVO
@@ -100,7 +100,7 @@ test('partners who change places at the entry of a mode are there what its page 
   expect(copies.map((one) => [one.code, one.power])).toEqual(shown)
 })
 
-test('partners of one mutex line-up are not offered to the next, which fills itself with the best', async () => {
+test('partners of one group line-up are not offered to the next, which fills itself with the best', async () => {
   const taken = main()
     .getMembers(true)
     .map(({ code }) => code)
@@ -114,7 +114,7 @@ test('partners of one mutex line-up are not offered to the next, which fills its
   expect(members.map(({ code }) => code)).toEqual(best.map(({ code }) => code))
 })
 
-test('a camp tower takes its race, each with another partner that it borrows from', async () => {
+test('the line-up of a camp tower takes partners of its race, each with the growth of another partner', async () => {
   const ended = await start(31)
   const page = top()
   const selector = page.getComponentInChildren(PartnerRaceSelector) as PartnerRaceSelector
@@ -148,7 +148,7 @@ test('a camp tower takes its race, each with another partner that it borrows fro
   expect([ended, player.faults]).toEqual([['saved'], []])
 })
 
-test('several line-ups share no unit: one that stands elsewhere moves when the player agrees', async () => {
+test('several line-ups share no unit: the player is asked before a unit moves', async () => {
   const [, data] = samples.PartnerFormat46Page?.() ?? []
   zq.module.open(UIID.PartnerFormat46Page, data)
   await pass(1)
@@ -169,7 +169,7 @@ test('several line-ups share no unit: one that stands elsewhere moves when the p
   expect([isOpen('PartnerFormat46Page'), player.faults]).toEqual([false, []])
 })
 
-test('where nobody stands there is no power, whatever the strikes of the hero are worth', async () => {
+test('a team without partners has no power, since the hero cannot fight alone', async () => {
   const [data] = samples.PartnerFormat46Page?.() ?? []
   zq.module.open(UIID.PartnerFormat46Page, data)
   await pass(1)
@@ -179,7 +179,7 @@ test('where nobody stands there is no power, whatever the strikes of the hero ar
   expect(new Set(empty.map((row) => row.get('labPower', Label)?.text))).toEqual(new Set(['战力 0']))
 })
 
-test('a plan meets the conditions, and nobody has to leave an empty line-up', () => {
+test('a plan meets the conditions, and the line-up is never empty on the way', () => {
   const team = main()
   const [HEAVEN] = [1]
   const isHeaven = (code: number) => CardModel.ins.getCard(code)?.cfg?.camp === HEAVEN
@@ -202,7 +202,7 @@ test('a plan meets the conditions, and nobody has to leave an empty line-up', ()
   expect(doomPlan(team, { 1: 0 })).toEqual([])
 })
 
-test('partners who are put on faster than the server answers all stay', async () => {
+test('partners who join faster than the server answers all stay', async () => {
   const model = TrialRuleModel.ins
   const [key = 0] = model.getFormationIndexes()
   await zq.module.openAsync(UIID.PartnerFormat46Page, { model, formation_index: key } as never)
@@ -224,7 +224,7 @@ test('partners who are put on faster than the server answers all stay', async ()
   expect([chosen.length > 2, chosen.filter((code) => !members.includes(code))]).toEqual([true, []])
 })
 
-test('in another line-up nobody who stands in the main one, too, loses his strength unasked', async () => {
+test('the player is asked before a change in another line-up weakens a partner of the main one', async () => {
   const { code = 0 } = main().getMembers(true)[0] ?? {}
   const trials = forms().getOneNative(FormConst.NineTeam, true) as FormationNativeVO
   await pass(1)

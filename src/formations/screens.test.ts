@@ -35,7 +35,7 @@ const grown = (card: CardVO) => [card.level, card.getEquips().length]
 const spare = () => CardModel.ins.getAllCards().find(({ code }) => place(code) < 0) as CardVO
 const figures = () => main().getMembersAndRole()
 
-test('a trained member is exchanged or leaves after a question, and a tap puts somebody else on', async () => {
+test('a trained member is exchanged or leaves after a question, and a tap adds another partner', async () => {
   const page = await open('PartnerFormatPage', {})
   const order = cells(page).map(({ data }) => data?.vo?.code)
   const [member] = main().getMembers(true) as [CardVO]
@@ -59,7 +59,7 @@ test('a trained member is exchanged or leaves after a question, and a tap puts s
   expect(player.faults).toEqual([])
 })
 
-test('taps that are faster than the answers all count, but two on one unit are one', async () => {
+test('fast taps are all handled, but two taps on one unit count once', async () => {
   for (const at of [2, 3]) {
     zq.proxy.partner.reqExitBattle(1, at)
     await pass(1)
@@ -75,7 +75,7 @@ test('taps that are faster than the answers all count, but two on one unit are o
   expect([sent(Ask.addPartner).length, codes.map((code) => place(code ?? 0))]).toEqual([2, [2, 3]])
 })
 
-test('an exchange passes the growth on', async () => {
+test('an exchange also exchanges the growth', async () => {
   const [member] = main().getMembers(true) as [CardVO]
   const before = grown(member)
   const { code } = member
@@ -97,7 +97,7 @@ test('an exchange passes the growth on', async () => {
   expect(grown(CardModel.ins.getCard(next.code) as CardVO)).toEqual(before)
 })
 
-test('a figure that is dragged to another place changes with who stands there; a short way is a tap', async () => {
+test('a drag moves a figure to another place; a short movement is a tap', async () => {
   const page = await open('PartnerFormatPage', {})
   const figure = (at: number) => named('nodeFormat', page)?.getChild(String(at)) as Node
   const [first, fourth] = [main().getMember(1)?.code, main().getMember(4)?.code]
@@ -115,7 +115,7 @@ test('a figure that is dragged to another place changes with who stands there; a
   expect(figures().size).toBe(6)
 })
 
-test('what the opener wants happens when the player confirms', async () => {
+test('the action of the opener runs when the player confirms', async () => {
   const done: unknown[] = []
   await open('PartnerFormatPage', { succession: (id: number) => done.push(id), sureText: '开战', enemies: main() })
   expect([named('compMine') !== null, named('compEnemy') !== null, named('compAlone')]).toEqual([true, true, null])

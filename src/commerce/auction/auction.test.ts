@@ -30,7 +30,7 @@ const listing = (values: Partial<Listing>): Listing => ({
   ...values,
 })
 
-test('what the next one pays', () => {
+test('the next bid depends on the present one', () => {
   const me = String(models.RoleModel.role_id)
   const cases = [
     // the goods begin at 100, rise by a tenth, and go at once for 400
@@ -44,7 +44,7 @@ test('what the next one pays', () => {
   }
 })
 
-test('what has ended is not shown, and does not replace what is', () => {
+test('ended listings are hidden, and do not replace running ones', () => {
   const model = AuctionModel.ins
   model.clearList()
   model.setList(listing({}))
@@ -57,7 +57,7 @@ test('what has ended is not shown, and does not replace what is', () => {
   expect(model.getListById(1)).toEqual([])
 })
 
-test('tabs follow what is for sale; who has chosen a kind that is gone sees all kinds', async () => {
+test('tabs follow the goods for sale; when the chosen kind is sold out, all kinds are shown', async () => {
   const page = await open('AuctionPage')
   const tabs = named('listTab', page)?.getComponent(XList)
   const goods = named('listGoods', page)?.getComponent(XList)
@@ -78,7 +78,7 @@ test('tabs follow what is for sale; who has chosen a kind that is gone sees all 
   expect([kinds().includes(last), tabs?.selectedId, goods?.data]).toEqual([false, 0, ofKind(0)])
 })
 
-test('the kind that is chosen stays so when the line is lost', async () => {
+test('the chosen kind stays selected after a lost connection', async () => {
   zq.module.clear(true)
   await pass(0.5)
   const page = await open('AuctionPage')
@@ -95,7 +95,7 @@ test('the kind that is chosen stays so when the line is lost', async () => {
   await pass(0.5)
 })
 
-test('from the page to the bid; leaving tells the server', async () => {
+test('a player opens the page and bids; the server is told when he leaves', async () => {
   await open('AuctionPage')
   expect(AuctionModel.ins.getListById(0).length).toBeGreaterThan(5)
   const bid = inFront('btnBid')
@@ -111,7 +111,7 @@ test('from the page to the bid; leaving tells the server', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('one window tells all bids that are lost while it is open', async () => {
+test('one window lists all bids that are lost while it is open', async () => {
   const lose = (id: number, value: string) =>
     playing.net.receive(Tell.outbid, { ids: [id], return_items: [{ key: JADE, value }] })
   lose(1, '160')

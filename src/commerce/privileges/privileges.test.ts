@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 const listed = (name: string) => inFront(name)?.getComponent(XList)?.data ?? []
 
-test('what is due is claimed on the tab of its track, and the pass is offered with all that it brings', async () => {
+test('due awards are claimed on the tab of their track, and the pass is offered with all its awards', async () => {
   await open('PrivilegePage', { tabIdx: 3 })
   expect(sent(Ask.claimStageTrack)).toEqual([])
   const track = named('panel1') as NonNullable<ReturnType<typeof named>>
@@ -48,7 +48,7 @@ test('what is due is claimed on the tab of its track, and the pass is offered wi
   expect(player.faults).toEqual([])
 })
 
-test('an offer goes once its pass is there, also where no track lies below it', async () => {
+test('the offer of a pass closes after the purchase, also without a track below it', async () => {
   const [offered, other] = [210_712, 210_713]
   await open('PrivilegeBuy2Win', { index: 1, charge_id: offered, free_award: [], pay_award: [] })
   for (const charge of [other, offered]) {
@@ -59,7 +59,7 @@ test('an offer goes once its pass is there, also where no track lies below it', 
   expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(false)
 })
 
-test('levels of a pass are for sale on its last day; what they bring is told before', async () => {
+test('levels of a pass are for sale on its last day, with a preview of their awards', async () => {
   const buyLevels = async () => {
     tap(named('btnJia', named('panel31') ?? undefined) as never)
     await pass(1)
@@ -85,7 +85,7 @@ test('levels of a pass are for sale on its last day; what they bring is told bef
   expect(player.faults).toEqual([])
 })
 
-test('nobody pays for points beyond the last level of a pass, and those that he has count', async () => {
+test('points beyond the last level of a pass are not sold, and the points in the bag count', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   const cfg = [0, 40, 80].map((exp, id) => ({ id, exp, free_award: [], pay_award: [] }))
   const hold = (count: number) => models.BagModel.updateItem({ code: POINTS, count: String(count) })
@@ -106,14 +106,14 @@ test('nobody pays for points beyond the last level of a pass, and those that he 
   toast.mockRestore()
 })
 
-test('the way to more progress leaves the page', async () => {
+test('the button for more progress closes the page', async () => {
   await open('PrivilegePage', { tabIdx: 13 })
   tap(named('btnGo', named('panel13') ?? undefined) as never)
   await pass(1)
   expect([zq.module.has(UIID.PrivilegePage), zq.module.has(UIID.ExplorePage)]).toEqual([false, true])
 })
 
-test('a pass leads to where it is earned, and a climb to its own pass, whatever pages the player came by', async () => {
+test('a pass leads to the view that earns its progress, and that view leads to the pass', async () => {
   await open('CopyPage')
   await open('PrivilegePage', { tabIdx: 6 })
   await open('KunlunPage')
@@ -154,7 +154,7 @@ test('a pass that has ended is neither offered nor paid for', async () => {
   left.mockRestore()
 })
 
-test('a start that comes alone ends a pass, also where all values are replaced', () => {
+test('a message with only a new start ends a pass, also when it replaces all values', () => {
   const model = Privilege8Model.ins
   const start = zq.timer.getServerTime()
   model.setDatas({ 1: start - 9, 3: 1, 100: 1, 1000: 1 })
@@ -167,7 +167,7 @@ test('a start that comes alone ends a pass, also where all values are replaced',
   ])
 })
 
-test('a pass that is due comes once, and waits for the idle battle', async () => {
+test('a due pass is offered once, and waits for the idle battle', async () => {
   const model = Privilege1Model.ins
   const isIdle = vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(false)
   // it was offered when he came that far

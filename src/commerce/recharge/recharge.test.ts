@@ -45,7 +45,7 @@ const press = async (name: string, below = shown) => {
 }
 const words = (name: string) => named(name, shown)?.getComponent(XButton)?.label?.text
 
-test('the first list asks for what was charged; packs of jade are doubled once, and money raises the VIP level', async () => {
+test('the first request asks for all purchases; packs of jade are doubled once, and payments raise the VIP level', async () => {
   await show('WelfarePage', { tabIdx: 6 })
   expect(sent(Ask.charges)).toHaveLength(1)
   const cell = () => list('listView').getItemByListId(5) as Node
@@ -61,7 +61,7 @@ test('the first list asks for what was charged; packs of jade are doubled once, 
   expect(sent(Ask.charges)).toHaveLength(1)
 })
 
-test('vouchers are sold where they pay, and whoever lacks them is led there', async () => {
+test('vouchers are sold where they can be used, and a player without any is led there', async () => {
   const kind = () => list('listTab', named('panel6', shown) as Node).selectedId
   const first = () => list('listView').data[0]?.cfg.id
   await show('WelfarePage', { tabIdx: 6, tabIdx2: 1 })
@@ -74,7 +74,7 @@ test('vouchers are sold where they pay, and whoever lacks them is led there', as
   expect([kind(), first()]).toEqual([1, FIRST_VOUCHER])
 })
 
-test('the shop for VIP levels lists what can be bought first, and is news until it was seen', async () => {
+test('the shop for VIP levels lists packs for sale first, and has a badge until the player has seen it', async () => {
   storage.set(StorageKey.SVIPShopNewRedByDay8, 0)
   workOutBadges(models.SVIPShopModel)
   models.SVIPShopModel.checkRedDayChange()
@@ -95,7 +95,7 @@ test('the shop for VIP levels lists what can be bought first, and is news until 
   expect(news()).toBe(0)
 })
 
-test('the pack of the day gives its things for what is done, once it was bought', async () => {
+test("items of the day's pack are claimed for tasks, after the purchase", async () => {
   await show('SixGiftWin')
   const model = models.SixGiftModel
   const toasts: unknown[] = []
@@ -118,7 +118,7 @@ test('the pack of the day gives its things for what is done, once it was bought'
   expect(model.isBought).toBe(false)
 })
 
-test('gifts of the first days: free ones are claimed, sold-out ones go last', async () => {
+test('free gifts of the first days are claimed, and sold-out ones come last', async () => {
   await show('WelfarePage', { tabIdx: 12 })
   const ids = () => list('listView').data.map(({ recharge_id }) => recharge_id)
   const [first] = ids()

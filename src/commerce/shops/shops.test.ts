@@ -52,7 +52,7 @@ beforeEach(async () => {
   playing.faults.length = 0
 })
 
-test('the window begins at the shop that was asked for, and remembers the last one of each kind', async () => {
+test('the window opens the requested shop, and remembers the last one of each type', async () => {
   await show('ShopWin', { tabIdx: Huajin })
   const chosen = () => ['listTop', 'listShop'].map((name) => control(name)?.getComponent(XList)?.selectedId)
   const choose = async (name: string, at: number) => {
@@ -70,7 +70,7 @@ test('the window begins at the shop that was asked for, and remembers the last o
   expect([chosen()[0], control('boxShops'), playing.faults]).toEqual([0, null, []])
 })
 
-test('goods are bought in the count that limit, once and purse allow', async () => {
+test('limit, highest number at once and currency decide how many goods can be bought', async () => {
   const held = () => models.BagModel.getItemCount(JADE)
   const box = () => control('edbCount')?.getComponent(EditBox) as EditBox
   await show('ShopBuyWin', { shopItem: LIMITED, num: 2 })
@@ -96,7 +96,7 @@ test('goods are bought in the count that limit, once and purse allow', async () 
   expect(box().text).toBe('1')
 })
 
-test('the merchant brings new goods: free, then for jade, then no more', async () => {
+test('the merchant brings new goods: first for free, then for jade, then no more that day', async () => {
   gm('setmodule 13 data 101 1')
   await pass(0.2)
   await show('ShopWin')
@@ -121,7 +121,7 @@ test('the merchant brings new goods: free, then for jade, then no more', async (
   expect([words('btnRefresh'), offer().length]).toEqual(['免费换货', 9])
 })
 
-test('what the merchant no longer has when the day begins is not asked for', async () => {
+test('goods that the merchant no longer has on a new day cannot be bought', async () => {
   const offer = () => model().getShopListById(Yunyou)
   const [goods] = offer()
   await show('ShopBuyWin', { shopItem: goods?.cid ?? 0 })
@@ -138,7 +138,7 @@ test('what the merchant no longer has when the day begins is not asked for', asy
   toast.mockRestore()
 })
 
-test('what the merchant has handed over by himself is shown to who comes back', async () => {
+test('automatic purchases are shown to a player who returns', async () => {
   const { player } = playing.visitor
   const all = zq.cfg.get('Shop').get('Goods').get(Yunyou)?.values ?? []
   player.attempt(() => {
@@ -153,7 +153,7 @@ test('what the merchant has handed over by himself is shown to who comes back', 
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })
 
-test('a reminded thing calls until it is sold out', async () => {
+test('goods with a reminder have a badge until they are sold out', async () => {
   const reminders = ShopRemindModel.ins
   const goods = goodsById(LIMITED)
   zq.proxy.shop.reqSaveRemind([{ key: LIMITED, value: 1 }])
@@ -191,7 +191,7 @@ test('each shop lists its goods by its own rule; a reset of the day empties coun
   expect([counts(Yunyou), own.getBuyReFreshCont(Yunyou), own.getShopItemCont(LIMITED)]).toEqual([[[9800001, 0]], 0, 0])
 })
 
-test('only the first news of a day calls', () => {
+test('only the first message of a day lights the badge', () => {
   const { dayOpen } = ShopVal.Red
   const news = () => {
     zq.rd.setRdTimes(dayOpen, 0)

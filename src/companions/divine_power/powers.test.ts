@@ -55,7 +55,7 @@ const give = (key: number, value: number) => {
   }
 }
 
-test('what can be unlocked comes first; the newcomer is presented when the effect has ended', async () => {
+test('companions that can be unlocked come first; a new one is presented after the effect', async () => {
   await open('GodtonInfoPage')
   const { code, chip, name } = shown()
   expect([isOwned(shown()), named('unlockNode')?.active, words('lbName')]).toEqual([false, true, name])
@@ -69,7 +69,7 @@ test('what can be unlocked comes first; the newcomer is presented when the effec
   expect(BeautyModel.ins.getVoByCode(code)).not.toBeNull()
 })
 
-test('a refused or lost unlocking leaves the page alive', async () => {
+test('the page works on after a refused or lost unlock', async () => {
   const ahead = BeautyModel.ins.getRoster().find((vo) => !isOwned(vo)) as BeautyVO
   give(ahead.chip, 200)
   await open('GodtonInfoPage')
@@ -82,7 +82,7 @@ test('a refused or lost unlocking leaves the page alive', async () => {
   expect([sent(Ask.composeThing).length, has('GodtonUnLockSucWin')]).toEqual([2, true])
 })
 
-test('levels are bought in batches, and a new realm is celebrated; at the top there is nothing to buy', async () => {
+test('levels are bought in batches, a new realm is announced, and at the highest level nothing is for sale', async () => {
   await open('GodtonInfoPage')
   const vo = await choose((one) => isOwned(one) && one.level_id > 0 && one.level_id < 12)
   const realm = vo.break_level
@@ -101,7 +101,7 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
   expect([isOwned(grown), sent(Ask.levelPower).length, has('ItemGetWayWin')]).toEqual([true, 1, false])
 })
 
-test('a star needs its whole price, and the window stays until there is no further star', async () => {
+test('a star needs its whole price, and the window stays open until the highest star', async () => {
   await open('GodtonInfoPage')
   const vo = await choose((one) => isOwned(one) && one.star === 4)
   give(vo.chip, 2000)
@@ -115,7 +115,7 @@ test('a star needs its whole price, and the window stays until there is no furth
   ])
 })
 
-test('a tap joins or leaves, a drag changes places among equals, and kinds never mix', async () => {
+test('a tap joins or leaves, a drag changes places within a kind, and the kinds never mix', async () => {
   const team = () => [1, 2, 3, 4, 5].map((slot) => BeautyModel.ins.getBattleByIdx(slot))
   await open('BeautyBattleWin')
   const before = team()
@@ -137,7 +137,7 @@ test('a tap joins or leaves, a drag changes places among equals, and kinds never
   expect(list().data.every(({ vo }) => vo.cfg?.skill_type === 2)).toBe(true)
 })
 
-test('a long press tells about a power, and does nothing else', async () => {
+test('a long press explains a divine power, and does nothing else', async () => {
   await open('BeautyBattleWin')
   const list = named('listBeauty')?.getComponent(XList) as XList
   const cell = list.getItemByListId(0) as Node
@@ -147,7 +147,7 @@ test('a long press tells about a power, and does nothing else', async () => {
   expect([has('BeautyTipsWin'), sent(Ask.addPower), sent(Ask.removePower)]).toEqual([true, [], []])
 })
 
-test('the law rises with its stars, and what it teaches is celebrated', async () => {
+test('the law rises with the stars, and its new skills are announced', async () => {
   await open('GodtonInfoPage')
   const vo = await choose((one) => isOwned(one) && one.quality > 4 && one.star < 4)
   give(vo.chip, 2000)
@@ -168,7 +168,7 @@ test('the law rises with its stars, and what it teaches is celebrated', async ()
   expect([has('RuleUnLockSucWin'), vo.getSkills(true).size > 1]).toEqual([true, true])
 })
 
-test('a pair is bound on the map, and its gain counts at once', async () => {
+test('two divine powers are bound on the map, and their fetter counts at once', async () => {
   const pair = BeautyModel.ins.getRoster().filter(isOwned)
   await open('BeautyFetterWin', { id: pair[0]?.code })
   const list = named('attrList')?.getComponent(XList) as XList
@@ -207,7 +207,7 @@ test('the older page unlocks by a tap on the strip, and asks for a star only wit
   expect([sent(Ask.starPower), has('ItemGetWayWin')]).toEqual([[{ code: vo.code }], true])
 })
 
-test('the power of the player follows who fights', async () => {
+test("the player's power follows changes of the line-up", async () => {
   await open('BeautyBattleWin')
   const before = Number(RoleModel.ins.power)
   await press('ske1', 1)
@@ -223,7 +223,7 @@ test('chips in the bag lead to the page of the powers', async () => {
   expect(has('GodtonInfoPage')).toBe(true)
 })
 
-test('whoever is chosen on the older page stays so when the line-up changes', async () => {
+test('the chosen companion on the older page stays selected when the line-up changes', async () => {
   await open('BeautyInfoPage')
   const list = strip()
   const { code, name } = await choose((vo) => isOwned(vo) && BeautyModel.ins.getBattleByCode(vo.code) > -1)

@@ -64,7 +64,7 @@ async function pageOf(isRight: (fairy: FairyVO) => boolean): Promise<{ page: Nod
 }
 const button = (page: Node, name: string) => named(name, named('FairyInfoPanel', page) as Node)
 
-test('chips become a fairy, whose window waits for the effect; a refusal leaves the button as it was', async () => {
+test('chips are composed into a fairy, which is presented after the effect; after a refusal the button works again', async () => {
   const { page, fairy } = await pageOf((vo) => !FairyModel.ins.getVoByCode(vo.code) && vo.isCanUpStar(true))
   player.isUnanswered = true
   await press(button(page, 'btnUnlock'))
@@ -79,7 +79,7 @@ test('chips become a fairy, whose window waits for the effect; a refusal leaves 
   expect(player.faults).toEqual([])
 })
 
-test('whoever was chosen stays so when the order has changed meanwhile, and in sight', async () => {
+test('the chosen fairy stays selected and in sight when the order changes', async () => {
   const { page, fairy } = await pageOf(({ code }) => FairyModel.ins.getVoByCode(code) !== null)
   const order = FairyModel.ins.getSortFn()
   const turned = vi.spyOn(FairyModel.ins, 'getSortFn').mockReturnValue((a, b) => order(b, a))
@@ -95,7 +95,7 @@ test('whoever was chosen stays so when the order has changed meanwhile, and in s
   ])
 })
 
-test('levels rise in batches up to a break, which asks first and is told once', async () => {
+test('levels rise in batches up to a break, which needs a confirmation and is announced once', async () => {
   const { page, fairy } = await pageOf(({ code }) => {
     const plan = FairyModel.ins.getCanUpLvByCode(code)
     return plan.upLevel > 0 && !plan.isBreak
@@ -152,7 +152,7 @@ test('figures change places, leave by a tap and join by another; skills change t
   expect(player.faults).toEqual([])
 })
 
-test('who taps faster than the server answers gets them all, one after the other', async () => {
+test('fast taps on the line-up are all handled, one after the other', async () => {
   const window = await open('FairyBattleWin')
   const middle = (name: string) => (named(name, window) as Node).worldPosition
   const places = () => [1, 2, 3].map((place) => FairyModel.ins.getBattleByIdx(place))
@@ -173,7 +173,7 @@ test('who taps faster than the server answers gets them all, one after the other
   expect([places(), player.faults]).toEqual([before, []])
 })
 
-test('the strip marks whoever fights, and who can be won', async () => {
+test('the strip marks fairies of the line-up, and those that can be unlocked', async () => {
   const page = await open('FairyInfoPage')
   const cells = page.getComponentsInChildren(FairyBaseItem)
   expect(cells.length).toBeGreaterThan(5)
@@ -183,7 +183,7 @@ test('the strip marks whoever fights, and who can be won', async () => {
   }
 })
 
-test('the way to levels and stars calls only with one of their buttons', async () => {
+test('the tab has a badge only together with one of its buttons', async () => {
   const isCalling = (page: Node, name: string): boolean =>
     button(page, name)
       ?.getComponentsInChildren(RdComp)
@@ -200,7 +200,7 @@ test('the way to levels and stars calls only with one of their buttons', async (
   expect(seen).toEqual(new Set([true, false]))
 })
 
-test('what a draw presents stands alone until the player has seen it; its chips lead to the page', async () => {
+test('a new fairy is presented alone until the player closes the window; its chips lead to the page', async () => {
   const { chip } = own()[0] as FairyVO
   const told = { type: 16, data: [{ key: chip, value: '5' }], show: [{ key: chip, value: 1 }], trans: [], others: [] }
   player.net.receive(Tell.award, { ...told, params: [], wish: [] })

@@ -29,7 +29,7 @@ const give = (code: number, count: number) => {
   }
 }
 
-test('stars rise until there is none, and every one of them is told on the page', async () => {
+test('stars rise up to the highest one, and each is announced on the page', async () => {
   const matrix = MatrixModel.ins.getAllMatrixes().find(({ star }) => star === 6) as MatrixVO
   const last = Number(zq.cfg.get('Matrix').get('Star').getLast()?.id)
   give(matrix.chip, 6000)
@@ -51,7 +51,7 @@ test('stars rise until there is none, and every one of them is told on the page'
   expect(player.faults).toEqual([])
 })
 
-test('a place that becomes free lights the badge at once', async () => {
+test('a new free place lights the badge at once', async () => {
   const { vacancy } = MatrixVal.Red
   const window = await open('MatrixBattleWin')
   const list = named('listBeauty', window)?.getComponent(XList) as XList<{ vo: MatrixVO }>
@@ -71,7 +71,7 @@ test('a place that becomes free lights the badge at once', async () => {
   expect([sent(JOIN), dot(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
 })
 
-test('a matrix among awards tells what it is', async () => {
+test('a matrix in an award can be explained', async () => {
   const [own] = MatrixModel.ins.getAllMatrixes()
   zq.display.openTips(GameUtils.createOneProp([own?.code ?? 0, 1]))
   await pass(0.5)

@@ -26,7 +26,7 @@ beforeEach(async () => {
 const model = () => PreciousModel.ins
 const rowsOf = (page: Parameters<typeof named>[1]) => named('listView', page)?.getComponent(XList) as XList<PreciousRow>
 
-test('the page groups treasures by quality; a tap unlocks one, which is announced once', async () => {
+test('the page groups treasures by quality; a tap unlocks a treasure, which is announced once', async () => {
   const page = await open('PreciousPage')
   const list = rowsOf(page)
   const headers = list.data.flatMap((row) => (row.tag === 0 ? [[row.quality, row.actCnt, row.allCnt]] : []))
@@ -45,7 +45,7 @@ test('the page groups treasures by quality; a tap unlocks one, which is announce
   expect(player.faults).toEqual([])
 })
 
-test('growth steps through all that are owned, and asks only for what can be paid', async () => {
+test("the window switches between the player's treasures, and sends only requests that he can pay", async () => {
   const own = model().sorted(model().getAllPreciouses())
   const vo = own.find(
     (one) => one.getLevelCfg(1) && one.star > 1 && !model().checkUpStarRdByCode(one.code),
@@ -67,7 +67,7 @@ test('growth steps through all that are owned, and asks only for what can be pai
   expect(arrows()).toEqual([true, false])
 })
 
-test('the window of a treasure hears of chips that come while it is open', async () => {
+test('the open window of a treasure follows new chips', async () => {
   const vo = model()
     .getAllPreciouses()
     .find((one) => one.getStarCfg(1) && !model().checkUpStarRdByCode(one.code)) as PreciousVO
@@ -79,7 +79,7 @@ test('the window of a treasure hears of chips that come while it is open', async
   expect(isLit()).toBe(true)
 })
 
-test('a batch of deeds is told for a moment, and counts no further than its star allows', async () => {
+test('a batch of tasks is announced for a moment, and counts up to the limit of the star', async () => {
   const watching = model()
     .getAllPreciouses()
     .find(({ cfg }) => cfg?.task_num === 5) as PreciousVO

@@ -23,7 +23,7 @@ beforeEach(async () => {
   player.net.sent.length = 0
 })
 
-test('experience is spent level by level, and food is chosen for exactly one more', () => {
+test('experience is counted level by level, and the chosen food is enough for one more level', () => {
   // quality 4: 160, 320, 480, 640 … experience a level; the fourth level brings an attribute, the next one raises it
   const soul = new BeastSoulVO({ code: 38041100, level: 2, exp: 100, attributes: [{ key: 1001, value: '1' }] })
   expect(previewOf(soul, 380)).toEqual({ levels: 1, carried: 0, added: 0, raised: 0 })
@@ -70,7 +70,7 @@ test('a soul is put into its hole, taken from another partner after a question, 
   expect(player.faults).toEqual([])
 })
 
-test('one key chooses food, which is eaten; a locked soul is never offered', async () => {
+test('one button chooses food, which is then used up; locked souls are not offered', async () => {
   const soul = models.BagModel.getAllBeastSoulsInBag().find(
     ({ quality, level, lock }) => quality === 5 && level < 5 && !lock,
   ) as BeastSoulVO
@@ -93,7 +93,7 @@ test('one key chooses food, which is eaten; a locked soul is never offered', asy
   expect([soul.level, soul.lock, sent(LOCK).length]).toEqual([level + 2, true, 2])
 })
 
-test('a soul that is as good as it can become says so, and asks for nothing', async () => {
+test('a soul at its highest level says so, and sends no request', async () => {
   const last = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id ?? 0
   const window = await open('BeastSoulUpWin', new BeastSoulVO({ code: 38051103, level: last, exp: 0, attributes: [] }))
   expect(named('richExp', window)?.getComponent(RichText)?.text).toContain('最高等级')

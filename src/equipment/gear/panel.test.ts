@@ -47,7 +47,7 @@ const press = async (panel: PartnerEquipPanel, name: string): Promise<void> => {
 }
 const isSeen = (panel: PartnerEquipPanel, ...names: string[]) => names.map((name) => panel.get(name)?.active)
 
-test('a piece that is chosen can be strengthened; a touch beside it goes back to all of them', async () => {
+test('a selected piece can be strengthened; a touch beside it shows all pieces again', async () => {
   const card = memberWith((one) => one.getEquips().every((piece) => planOf(piece).levels > 0 && piece.level > 1))
   const panel = await panelOf(card)
   expect(isSeen(panel, 'btnReset', 'btnAll', 'btnStrength')).toEqual([true, true, false])
@@ -65,7 +65,7 @@ test('a piece that is chosen can be strengthened; a touch beside it goes back to
   expect(player.faults).toEqual([])
 })
 
-test('all pieces are strengthened evenly, and reset when there is something to take back', async () => {
+test('all pieces are strengthened evenly, and can be reset once they have grown', async () => {
   const card = memberWith((one) => one.getEquips().every(({ level }) => level === 1))
   const panel = await panelOf(card)
   await press(panel, 'btnReset')
@@ -79,7 +79,7 @@ test('all pieces are strengthened evenly, and reset when there is something to t
   expect([sent(RESET).length, card.getEquips().map(({ level }) => level)]).toEqual([1, [1, 1, 1, 1]])
 })
 
-test('what the bag lacks ends the levels: the lowest pieces come first', () => {
+test('missing materials end the levels: the lowest pieces rise first', () => {
   const card = memberWith((one) => one.getEquips().every(({ level }) => level === 1)).clone()
   const [first, second, third, fourth] = card.getEquips()
   for (const [piece, level] of [
@@ -125,7 +125,7 @@ test('a cell shows any piece; an empty place leads to the picker', async () => {
   expect([zq.module.has(UIID.EquipTipsWin), player.faults]).toEqual([true, []])
 })
 
-test('a piece that nobody wears is told about, and nothing can be done with it', async () => {
+test('a piece without a wearer is explained, without any buttons', async () => {
   const { code } = memberWith(() => true).getEquip(1) as EquipVO
   zq.display.openTips(GameUtils.createOneProp([code, 1]))
   await pass(1)

@@ -19,7 +19,7 @@ const core = () =>
     .map((card) => card.getLifeCase())
     .find((one) => one && !one.isFullLv()) as LifeCaseVO
 
-test('the next step is asked for once the last one is known, and only when it can be paid', async () => {
+test('the next raise waits for the answer to the last one, and is sent only if the player can pay', async () => {
   const window = await open('LifeCaseWin', core())
   player.isUnanswered = true
   const rise = async () => {

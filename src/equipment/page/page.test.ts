@@ -46,7 +46,7 @@ const pageOf = (member: number): Promise<Node> => {
 const row = (page: Node, part: number): Node => named(`item${part}`, page) as Node
 const level = (card: CardVO, part: number): number => card.getEquip(part)?.level ?? 0
 
-test('one tap strengthens a piece as far as its button says; a second one at once was meant for the first', async () => {
+test('one tap strengthens a piece by the levels on its button; an immediate second tap is ignored', async () => {
   const at = memberWith((card) => card.getEquips().every((piece) => level(card, 1) > 1 && planOf(piece).levels > 0))
   const card = team()[at] as CardVO
   const page = await pageOf(at)
@@ -60,7 +60,7 @@ test('one tap strengthens a piece as far as its button says; a second one at onc
   expect([level(card, 1), player.faults]).toEqual([before + levels, []])
 })
 
-test('a piece that has come as far as the hero has a grey button, which tells why', async () => {
+test("a piece at the hero's level has a grey button, which tells the reason", async () => {
   const at = memberWith((card) => card.getEquips().every((piece) => level(card, 1) > 1 && planOf(piece).levels > 0))
   const isGrey = (page: Node) => named('XButton', row(page, 1))?.getComponentInChildren(Sprite)?.grey
   expect(isGrey(await pageOf(at))).toBe(false)
@@ -72,7 +72,7 @@ test('a piece that has come as far as the hero has a grey button, which tells wh
   hero.mockRestore()
 })
 
-test('faces above the gear lose their dot when nothing can grow any more, which is worked out a little later', async () => {
+test('portraits above the gear lose their badge when no piece can rise, after a moment', async () => {
   const page = await pageOf(0)
   const faces = () => named('listTabs', page)?.getComponentsInChildren(RdComp) ?? []
   expect(faces().some(({ times }) => times > 0)).toBe(true)
@@ -86,7 +86,7 @@ test('faces above the gear lose their dot when nothing can grow any more, which 
   workOutBadges(models.CardModel)
 })
 
-test('at the end of a stage the piece breaks through, into another quality as another thing', async () => {
+test('at the end of a stage a piece breaks through into another quality, with another code', async () => {
   const at = memberWith((card) => planOf(card.getEquip(1) as never).isBreakDue)
   const card = team()[at] as CardVO
   const piece = card.getEquip(1)
@@ -98,7 +98,7 @@ test('at the end of a stage the piece breaks through, into another quality as an
   expect([piece?.code, piece?.break_level]).toEqual([preview.code, preview.break_level])
 })
 
-test('whoever resets a piece from the question whether it shall break through is no longer asked', async () => {
+test('the question about a break closes when the piece is reset from there', async () => {
   const at = memberWith((card) => planOf(card.getEquip(2) as never).isBreakDue)
   await press(named('btnUp', row(await pageOf(at), 2)), 1)
   await press(inFront('item1'), 1)
@@ -106,7 +106,7 @@ test('whoever resets a piece from the question whether it shall break through is
   expect([sent(RESET_ONE).length, zq.module.has(UIID.EquipBreakLvWin)]).toEqual([1, false])
 })
 
-test('one key strengthens all four, or breaks them when all wait for that', async () => {
+test('one button strengthens all four pieces, or breaks them if all need a break', async () => {
   const at = memberWith((card) => card.getEquips().every(({ level: own }) => own === 1))
   const card = team()[at] as CardVO
   const page = await pageOf(at)
@@ -117,7 +117,7 @@ test('one key strengthens all four, or breaks them when all wait for that', asyn
   expect([sent(ALL_BREAKS).length, card.getEquips().map(({ break_level }) => break_level)]).toEqual([1, [1, 1, 1, 1]])
 })
 
-test('a reset asks first when lines are tempered, gives all materials back and keeps the lines', async () => {
+test('a reset asks first if there are tempered lines, returns all materials and keeps the lines', async () => {
   const at = memberWith((card) => card.getEquips().some((piece) => piece.getMeta('attribute_list').length > 1))
   const card = team()[at] as CardVO
   const lines = card.getEquips().map((piece) => piece.getMeta('attribute_list'))
@@ -136,7 +136,7 @@ test('a reset asks first when lines are tempered, gives all materials back and k
   expect(sent(RESET)).toEqual([])
 })
 
-test('a lacking material is reported once while the page is open', async () => {
+test('a missing material is reported once while the page is open', async () => {
   const { BagModel } = models
   const at = memberWith((card) => planOf(card.getEquip(1) as never).next !== null)
   const counts = BagModel.getItemCount
@@ -150,7 +150,7 @@ test('a lacking material is reported once while the page is open', async () => {
   expect(sent(NO_ITEM)).toHaveLength(1)
 })
 
-test('an empty line-up shows where to begin; a remembered partner who left gives way to the first', async () => {
+test('an empty line-up has a button to fill it; a selected partner who left is replaced by the first', async () => {
   const { FormModel, CardModel } = models
   const main = FormModel.getMain()
   const { getMembers } = main
@@ -166,7 +166,7 @@ test('an empty line-up shows where to begin; a remembered partner who left gives
   main.getMembers = getMembers
 })
 
-test('tips lead on: a single piece is reset, and the suit counts its pieces', async () => {
+test('tips have buttons: a single piece can be reset, and the suit counts its pieces', async () => {
   const at = memberWith((card) => level(card, 2) > 1)
   const card = team()[at] as CardVO
   await open('EquipTipsWin', card.getEquip(2))
@@ -177,7 +177,7 @@ test('tips lead on: a single piece is reset, and the suit counts its pieces', as
   expect(player.faults).toEqual([])
 })
 
-test('the hint at what waits further down leads there', async () => {
+test('the hint at rows further down scrolls to them', async () => {
   await pageOf(0)
   const list = named('listGear')?.getComponent(ScrollView)
   expect(list?.offset.y).toBe(0)

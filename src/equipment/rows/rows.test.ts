@@ -47,7 +47,7 @@ async function row(member: number, name: string): Promise<Node> {
   return named(name, page) as Node
 }
 
-test('all stones are worn with one tap where they are higher, and taken off with another', async () => {
+test('one tap puts on all higher stones, and another one takes all off', async () => {
   const [, card] = team() as [CardVO, CardVO]
   const before = card.getPlaids().map(({ level }) => level)
   const stones = await row(1, 'item9')
@@ -80,7 +80,7 @@ test('a stone of another partner moves after a question only', async () => {
   expect(to.getPlaid(slot)?.plaid_id).toBe(plaid_id)
 })
 
-test('a stone is forged with the one that was chosen for it, worn or not', async () => {
+test('a stone is forged with the chosen material, worn or not', async () => {
   const ripe = (stones: readonly PlaidVO[]) => stones.find((plaid) => models.BagModel.checkPlaidCanUp(plaid)) as PlaidVO
   const worn = ripe(models.CardModel.getWearedPlaids())
   const loose = ripe([1, 2, 3, 4].flatMap((slot) => models.BagModel.getPlaidsInBagBySlot(slot)))
@@ -128,7 +128,7 @@ test('beast souls come off with one tap, and the best go on again', async () => 
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
 })
 
-test('a beast soul that has grown stays on while a finer one lies in the bag without levels', async () => {
+test('a grown beast soul stays on if a finer one in the bag has no levels', async () => {
   const [card] = team() as [CardVO]
   player.net.sendMsg(Ask.gmThings, { items: [GROWN, FINER].map((key) => ({ key, value: 1 })) })
   await pass(1)
@@ -141,7 +141,7 @@ test('a beast soul that has grown stays on while a finer one lies in the bag wit
   expect(sent(WEAR_BEASTS)).toHaveLength(1)
 })
 
-test('the panel of a partner offers what can be done with the chosen stone', async () => {
+test('the panel of a partner has buttons for the selected stone', async () => {
   const vo = models.CardModel.getAllCards().find((card) => card.getPlaids().every((plaid) => plaid.isReal)) as CardVO
   const page = await open('EquipPage')
   const panel = page.addChild(new Node('panel')).setSize(680, 300).addComponent(PartnerPlaidPanel)

@@ -34,7 +34,7 @@ test.each(CASES)('the empty place of %s', (_, place, options, leads, cover) => {
   expect(toasts.length + opened.length > 0).toBe(leads)
 })
 
-test('a place on a card that can only be looked at does not invite to fill it', () => {
+test("an empty slot on another player's card has no plus", () => {
   partnerGame()
   own(CODE.qilin)
   const card = CardModel.ins.getCard(CODE.qilin) as CardVO

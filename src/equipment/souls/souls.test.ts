@@ -64,7 +64,7 @@ async function given(code: number, value: number): Promise<SoulVO[]> {
 
 const atStake = (): SoulVO => some((soul) => goodSkills(soul, soul.getWashSkills()).length > 0)
 
-test('who agrees to one wash gets one; who washes by itself goes on until the server refuses', async () => {
+test('a single wash runs once; the automatic wash goes on until the server refuses', async () => {
   const page = await open('SoulForgePage', { vo: atStake(), other: { tabIdx: 0 } })
   await press(named('btnWash', page), 1)
   expect(sent(WASH)).toHaveLength(0)
@@ -95,7 +95,7 @@ test('who agrees to one wash gets one; who washes by itself goes on until the se
   expect(player.faults).toEqual([])
 })
 
-test('what is used up leaves its wearer first, and only when there is room for it', async () => {
+test('souls are taken off their wearer before they are used up, if the bag has room', async () => {
   const [main, theirs, third] = all().filter(({ code, star }) => code === 35000500 && star === 0) as SoulVO[]
   const page = await open('SoulForgePage', { vo: main })
   const choose = async (soul: SoulVO | undefined) => {
@@ -123,7 +123,7 @@ test('what is used up leaves its wearer first, and only when there is room for i
   expect(player.faults).toEqual([])
 })
 
-test('a soul comes from its wearer only after a question', async () => {
+test('the player is asked before a soul is taken from its wearer', async () => {
   const theirs = some(({ owner }) => owner)
   const to = models.CardModel.getAllCards().find((card) => card.code !== theirs.owner?.code) as CardVO
   const window = await open('SoulBagWin', { vo: to, other: { index: 2 } })
@@ -137,7 +137,7 @@ test('a soul comes from its wearer only after a question', async () => {
   expect(to.getSoul(2)?.soul_id).toBe(soul_id)
 })
 
-test('an item becomes a soul once as many skills are chosen as it has places', async () => {
+test('an item becomes a soul once a skill is chosen for each place', async () => {
   const window = await open('SoulDefineWin', models.BagModel.getItemInfo(20201012))
   const skills = window.getComponentsInChildren(PoolSkillItem).filter(({ data }) => data?.skill)
   const choose = (at: number) => press(skills[at]?.node, 1)
@@ -155,7 +155,7 @@ test('an item becomes a soul once as many skills are chosen as it has places', a
   expect(zq.module.has(UIID.SoulDefineWin)).toBe(false)
 })
 
-test('who needs no question while his flame is safe is still asked before another one goes out', async () => {
+test('a player who switched off the first question is still asked before a flame is lost', async () => {
   const flame = models.BagModel.getAllFlames(2).find(({ quality, new_code }) => quality === 6 && !new_code)
   expect(flame, 'a flame with others of its quality').toBeDefined()
   const window = await open('SoulFlameRecastWin', { vo: flame })
@@ -169,7 +169,7 @@ test('who needs no question while his flame is safe is still asked before anothe
   expect(sent(RECAST)).toHaveLength(2)
 })
 
-test('a flame that works for one partner alone is called that before it takes the place of another one', async () => {
+test('a flame for a single partner is named so before it replaces another one', async () => {
   const rows = zq.cfg.get('Equip').get('EquipFlame').values
   const [only] = rows.filter(({ partner_id }) => partner_id)
   const flame = models.BagModel.getAllFlames(2).find(({ code }) => code !== only?.id)
@@ -183,7 +183,7 @@ test('a flame that works for one partner alone is called that before it takes th
   expect([question === window, isTold(window), isTold(question)]).toEqual([false, true, true])
 })
 
-test('a soul whose washed skills wait is marked in the list until they are taken', async () => {
+test('a soul with washed skills is marked in the list until they are accepted', async () => {
   const soul = some((one) => one.quality >= 4 && one.getWashSkills().length === 0)
   const page = await open('SoulForgePage', { vo: soul, other: { tabIdx: 0 } })
   const marks = () => cellOf(page, soul)?.getComponent(RdComp)?.times ?? 0
@@ -196,7 +196,7 @@ test('a soul whose washed skills wait is marked in the list until they are taken
   expect(marks()).toBe(0)
 })
 
-test('from the tips of a copy one goes on with the soul itself, and from those of somebody else’s nowhere', async () => {
+test("the tip of a copied soul acts on the soul itself; that of another player's soul has no buttons", async () => {
   const soul = some(({ owner }) => owner !== null)
   const forgeOf = async (isOthers: boolean) => {
     const tips = await open('EquipSoulTipsWin', { vo: soul.clone().carry({ isOthers }) })
@@ -235,7 +235,7 @@ test('several souls that leave their wearers at once all reach the forge', async
   expect(sent(FORGE)).toEqual([{ uid: main?.soul_id, cost_list: ids.map((value, at) => ({ key: at + 1, value })) }])
 })
 
-test('one key takes first what nobody would miss, and dear souls only after a question, also for a star', async () => {
+test('one button chooses souls without good skills first, and asks before others, also for a star', async () => {
   const [main, plain, ...dear] = await given(35000600, 3)
   const [skill] = zq.cfg
     .get('Equip')

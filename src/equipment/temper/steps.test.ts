@@ -50,7 +50,7 @@ const lines = (count: number) => (one: EquipVO) => linesOf(one).length === count
 const windowOf = (one: EquipVO) => open('EquipCuiLianWin', { vo: ownerOf(one), part: partOf(one) })
 const locks = (one: EquipVO): number[] => linesOf(one).map(({ is_lock }) => is_lock)
 
-test('a temper rolls what is not locked, adds to the bonus and costs more with every lock', async () => {
+test('a temper rolls unlocked lines, adds to the bonus, and costs more with every lock', async () => {
   const sword = piece(lines(3))
   models.CardModel.cuiLianCheck = false
   const window = await windowOf(sword)
@@ -72,7 +72,7 @@ test('a temper rolls what is not locked, adds to the bonus and costs more with e
   expect([sent(TEMPER).length, player.faults]).toEqual([2, []])
 })
 
-test('several tempers at once lead straight to the next line', async () => {
+test('several tempers at once open the next line', async () => {
   const sword = piece(lines(1))
   const window = await windowOf(sword)
   const missing = (temperConfig().quench_limit?.[1] ?? 0) - countOf(sword)
@@ -82,7 +82,7 @@ test('several tempers at once lead straight to the next line', async () => {
   expect([sent(TEMPER)[0]?.count, linesOf(sword).length]).toEqual([missing, 2])
 })
 
-test('a good line is not washed away without a question, unless it is locked', async () => {
+test('the player is asked before a good line is rolled anew, unless it is locked', async () => {
   await command('gear_show')
   const isGood = (one: EquipVO) => linesOf(one).some(({ quality, is_lock }) => quality === 5 && !is_lock)
   const sword = piece(isGood)
@@ -97,7 +97,7 @@ test('a good line is not washed away without a question, unless it is locked', a
   expect([sent(LOCK)[0]?.is_lock, locks(sword)[place]]).toEqual([1, 1])
 })
 
-test('the auto run goes on until a wanted line is there', async () => {
+test('the automatic run ends when the wanted line appears', async () => {
   await command('gear_show')
   const sword = piece(lines(3))
   // chance gives the same lines every time here: what comes is known beforehand
@@ -123,7 +123,7 @@ test('the auto run goes on until a wanted line is there', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('what is looked for is there, can be locked, or is worth another step', () => {
+test('a run ends with a wanted line, locks it, or goes on', () => {
   const sword = piece(lines(3))
   const [locked, free] = linesOf(sword)
   const wish = new AutoWish()
@@ -138,7 +138,7 @@ test('what is looked for is there, can be locked, or is worth another step', () 
   expect(wish.wanted).toEqual([free?.key])
 })
 
-test('the bonus alone is raised by as many steps as it needs', async () => {
+test('the bonus can be raised alone, by as many steps as it needs', async () => {
   await command('gear_show')
   const sword = piece(lines(5))
   // the second step has only one left to give
@@ -154,7 +154,7 @@ test('the bonus alone is raised by as many steps as it needs', async () => {
   expect([sent(FAST)[0]?.count, bonusOf(sword)]).toEqual([2, mostBonus(sword)])
 })
 
-test('a chosen attribute takes the place of a line, at its best; what other lines have is barred', async () => {
+test('a chosen attribute replaces a line with its highest value; attributes of other lines are locked', async () => {
   await command('gear_show')
   const sword = piece(lines(5))
   const window = await open('CuiLianMadeAttrWin', sword)
@@ -174,7 +174,7 @@ test('a chosen attribute takes the place of a line, at its best; what other line
   expect(linesOf(sword)[0]).toMatchObject({ key: id, quality: temperConfig().quench_max_limit })
 })
 
-test('a first temper unlocks the piece; somebody without lines has none to show', async () => {
+test('the first temper unlocks the piece; a partner without lines shows none', async () => {
   await command('gear_show')
   const sword = piece((one) => lines(1)(one))
   const record = player.visitor.state.partners[ownerOf(sword).code]?.sub_equipments?.[partOf(sword) - 1]

@@ -34,7 +34,7 @@ const pieceOf = (isRight: (piece: EquipVO) => boolean): { vo: CardVO; part: numb
   return one as { vo: CardVO; part: number; piece: EquipVO }
 }
 
-test('a temper that is refused can be tried again at once', async () => {
+test('after a refused temper the next one can start at once', async () => {
   const { vo, part } = pieceOf((piece) => linesOf(piece).length === 3 && !linesOf(piece).some(isAtRisk))
   const view = await open('EquipCuiLianWin', { vo, part })
   player.isUnanswered = true
@@ -49,7 +49,7 @@ test('a temper that is refused can be tried again at once', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('the best lines are washed away only by who agrees, or wants no warning', async () => {
+test('good lines are rolled anew only if the player agrees, or has switched off the warning', async () => {
   const { vo, part } = pieceOf((piece) => linesOf(piece).some(isAtRisk))
   const view = await open('EquipCuiLianWin', { vo, part })
   await press(named('btnCl', view), 1)
@@ -70,7 +70,7 @@ async function isCovered(): Promise<boolean> {
   return isThere
 }
 
-test('an auto run goes on until it is refused, and says so', async () => {
+test('an automatic run goes on until it is refused, and says so', async () => {
   const { piece } = pieceOf((one) => linesOf(one).length === 3)
   const view = await open('CuiLianAutoMadeWin', piece)
   await press(named('btnSure', view), 1)

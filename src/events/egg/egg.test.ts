@@ -54,7 +54,7 @@ test('quests let the egg grow; the bar follows once their window has closed', as
   expect(playing.faults).toEqual([])
 })
 
-test('a blow needs a hammer, the right days and savings; then it pays once', async () => {
+test('the egg can only be opened with a hammer, on the right days and with savings, and pays once', async () => {
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   const { recharge_id: pack = 0, prop_2: savings = 0 } = eggConfig()
   await open('JinDanWin')
@@ -87,7 +87,7 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   toast.mockRestore()
 })
 
-test('when the egg is gone, what it left goes too, no way leads there, and nothing is sold any more', async () => {
+test("after the egg's event its items, links and packs are gone", async () => {
   const { player } = playing.visitor
   const { prop = 0, prop_2: savings = 0 } = eggConfig()
   const way = { module: String(UIID.JinDanWin) }
@@ -101,7 +101,7 @@ test('when the egg is gone, what it left goes too, no way leads there, and nothi
   expect([zq.module.has(UIID.JinDanGiftWin), inFront('btnGift')]).toEqual([false, null])
 })
 
-test('whoever comes on a later day finds the egg so far grown that his own quests can bring it to the top', () => {
+test("on a later day the egg has already grown so far that the player's quests can still bring it to the top", () => {
   const sum = (all: readonly (number | undefined)[]) => all.reduce<number>((total, one) => total + (one ?? 0), 0)
   const missing = [0, 1, 2, 3, 5].map((age) => {
     const { player } = visit({ age })
@@ -111,7 +111,7 @@ test('whoever comes on a later day finds the egg so far grown that his own quest
   expect(missing.filter((dew) => dew > 0)).toEqual([])
 })
 
-test('money pays twice in jade at most, for whoever has done all for the egg, and the hammer no less than half', () => {
+test('with all quests done the egg returns at most twice the payments in jade, and at least half the price of the hammer', () => {
   const { recharge_id: pack = 0 } = eggConfig()
   const { money = 0 } = zq.cfg.get('Charge').get('ChargeConfig').get(pack) ?? {}
   const paysAfter = (...charges: number[]): number => {
@@ -135,7 +135,7 @@ test('money pays twice in jade at most, for whoever has done all for the egg, an
   expect(more).toBeLessThanOrEqual(jade)
 })
 
-test('what was done and not fetched flows into the egg when its day ends, once', () => {
+test('unclaimed experience is added to the egg once, when its day ends', () => {
   const visitor = visit()
   visitor.wait(DAY)
   // that he came

@@ -32,7 +32,7 @@ function hold(count: number): void {
   playing.wait(0)
 }
 
-test('the lotus opens before a bond is tied; the free one comes back after its time, and the sure prize draws near', async () => {
+test('the lotus opens before a draw; the free draw returns after its time, and the guaranteed prize comes nearer', async () => {
   const { cd_time, first_guaranteed } = bondRules
   hold(10)
   await openBonds()

@@ -6,7 +6,7 @@ import { open, pass, play } from '../../playing'
 import { XList } from '../../ui'
 import type { EventRecord, EventTab } from '../YunModel'
 
-test('events begin and end while the page of their hub is open; the one that is chosen stays so', async () => {
+test('events begin and end while the page of their hub is open; the selected one stays selected', async () => {
   const { faults } = await play({ hasAllEvents: true })
   const { YunModel } = models
   const [first, second, last] = YunModel.getVdata(2).map(({ actId }) => actId) as [number, number, number]

@@ -45,7 +45,7 @@ const closeAward = async () => {
   }
 }
 
-test('the vessel opens, then as many are drawn as were chosen; the counters are right behind the award', async () => {
+test('the vessel opens, then the chosen number is drawn; the counters are right after the award', async () => {
   storage.set(StorageKey.Xunbao2Jump, '0')
   await open('Xunbao2Win')
   const before = held(SEAL)
@@ -66,7 +66,7 @@ test('the vessel opens, then as many are drawn as were chosen; the counters are 
   await closeAward()
 })
 
-test('two taps draw once; a refusal or a lost connection lets the next one begin', async () => {
+test('two taps draw once; after a refusal or a lost connection the next draw can start', async () => {
   await open('Xunbao2Win', { tabIdx: 2 })
   playing.isUnanswered = true
   const { length } = bodies(Ask.drawPrecious)
@@ -78,7 +78,7 @@ test('two taps draw once; a refusal or a lost connection lets the next one begin
   expect(bodies(Ask.drawPrecious).length).toBe(length + 2)
 })
 
-test('a hundred are drawn by who can pay for them; then nothing without a wish', async () => {
+test('players with enough items draw a hundred at once; later draws need a wish', async () => {
   await open('Xunbao2Win', { tabIdx: 2 })
   const { length } = bodies(Ask.drawPrecious)
   const before = held(MAP)
@@ -104,7 +104,7 @@ test('a hundred are drawn by who can pay for them; then nothing without a wish',
   await closeAward()
 })
 
-test('claimed tasks go to the end, and one tap claims all that are due', async () => {
+test('claimed tasks come last, and one tap claims all due ones', async () => {
   await open('CanbaoTaskWin')
   const tasks = () => inFront('listTask')?.getComponent(XList)?.data as { cfg: { id: number } }[]
   expect(tasks().map(({ cfg }) => cfg.id)).toEqual([1, 2, 3, 4, 5, 6])
@@ -114,7 +114,7 @@ test('claimed tasks go to the end, and one tap claims all that are due', async (
   expect(models.Xunbao2Model.powers.hasDueTask).toBe(false)
 })
 
-test('only the page in front draws again, and a free draw has no price', async () => {
+test('only the visible page draws again, and a free draw has no price', async () => {
   storage.set('treasure_check', '1')
   await open('XunBaoPage')
   const before = held(COMPASS)
@@ -145,7 +145,7 @@ test('a link to the tasks of the second tab opens them over the hunt', async () 
   expect([zq.module.has(UIID.Xunbao2Win), zq.module.has(UIID.CanbaoTaskWin)]).toEqual([true, true])
 })
 
-test('whoever taps on where a free pack was is asked before he pays jade for the next one', async () => {
+test('a tap at the place of a used-up free pack asks before jade is spent', async () => {
   playing.visitor.player.give([[JADE, 5000]])
   playing.wait(0)
   const shop = await open('XunBaoShopWin', { tabIdx: 0 })

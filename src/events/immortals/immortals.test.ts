@@ -34,7 +34,7 @@ beforeEach(() => {
   zq.module.clear(true)
 })
 
-test('a quest that is done comes first, pays once, and gives way to the next of its chain', async () => {
+test('a completed quest comes first, pays once, and is replaced by the next of its chain', async () => {
   await open('ImmortalsActPage')
   await pass(1)
   const [quest] = list().data
@@ -47,7 +47,7 @@ test('a quest that is done comes first, pays once, and gives way to the next of 
   expect(playing.faults).toEqual([])
 })
 
-test('milestones that are reached pay together; the bar stands between the marks of its wheel', () => {
+test('reached milestones are paid together; the bar ends between the marks of its group', () => {
   command('immortals 45')
   const reached = model().goals.filter(({ goal }) => goal <= model().score)
   playing.net.sendMsg(Ask.claimImmortalsScore, {})
@@ -56,7 +56,7 @@ test('milestones that are reached pay together; the bar stands between the marks
   expect(rates.map((rate) => rate.toFixed(2))).toEqual(['0.00', '0.00', '0.50', '0.83', '1.00'])
 })
 
-test('a round of recharging ends with its last award; what was paid counts on', async () => {
+test('a round of recharging ends with its last award, and the next one counts the payments, too', async () => {
   command('immortals 0 130')
   await open('ImmortalsActPage', { tabIdx: 1 })
   await pass(1)
@@ -68,7 +68,7 @@ test('a round of recharging ends with its last award; what was paid counts on', 
   expect(list().data.map(({ amount }) => amount)).toEqual([128, 198, 328, 398, 448])
 })
 
-test('packs: a free one is taken once, and a new VIP level lights those that it opens', async () => {
+test('a free pack is claimed once, and a new VIP level lights the badge of its packs', async () => {
   model().checkImmGiftRedOnce()
   expect([lit(ImmortalsVal.Red.gift), lit(NEW_PACK)]).toEqual([1, 0])
   await open('ImmortalsActPage', { tabIdx: 2 })
@@ -86,7 +86,7 @@ test('packs: a free one is taken once, and a new VIP level lights those that it 
   expect(lit(NEW_PACK)).toBe(0)
 })
 
-test('the next feast begins with nothing', () => {
+test('the next feast begins without old data', () => {
   playing.wait(42 * DAY)
   expect([model().score, model().charged, model().round, model().claimedGoal]).toEqual([0, 0, 1, 0])
   expect(model().getTimer()).toBeGreaterThan(0)

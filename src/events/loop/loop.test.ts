@@ -21,7 +21,7 @@ beforeEach(async () => {
   playing = await play()
 })
 
-test('events of a week share a tab, and a link finds the tab of its event or of its group', async () => {
+test('weekly events share a tab, and a link selects the tab of its event or of its group', async () => {
   const model = models.ActLoopModel
   model.setAct(
     [3, 1, 9, 4].map((key) => ({ key, value: end() })),
@@ -38,7 +38,7 @@ test('events of a week share a tab, and a link finds the tab of its event or of 
   expect(shown()).toBe(4)
 })
 
-test('events begin and end while their page is open; the tab that is chosen stays so', async () => {
+test('events begin and end while their page is open; the selected tab stays selected', async () => {
   const run = async (...events: readonly (readonly [key: number, seconds: number])[]) => {
     const now = zq.timer.getServerTime()
     models.ActLoopModel.setAct(
@@ -60,7 +60,7 @@ test('events begin and end while their page is open; the tab that is chosen stay
   expect([shown(), named('land')?.activeInHierarchy]).toEqual([4, true])
 })
 
-test('a badge is lit by what can be claimed and by what is free, and goes out', async () => {
+test('claimable awards and free packs light the badge, which then goes out', async () => {
   const model = models.ActLoopModel
   const weekly = () => dot(70201002)
   workOutBadges(model)
@@ -74,7 +74,7 @@ test('a badge is lit by what can be claimed and by what is free, and goes out', 
   expect(weekly()).toBe(0)
 })
 
-test('the tree calls while there are axes for ten chops', () => {
+test('the tree has a badge while the player has axes for ten chops', () => {
   const tree = () => dot(702601)
   workOutBadges(models.ActLoopModel)
   expect(tree()).toBe(1)
@@ -94,7 +94,7 @@ test('two taps take a free pack once', async () => {
   expect(sent(Ask.buyForThings)).toHaveLength(1)
 })
 
-test('a blessed land pays, and goes on with the next round', async () => {
+test('a blessed land pays its award, and continues with the next round', async () => {
   await open('ActLoopPage', { tabIdx: 4 })
   command('loop 4 35')
   await pass(0.5)
@@ -104,7 +104,7 @@ test('a blessed land pays, and goes on with the next round', async () => {
   expect(models.ActLoopModel.getActDataById(4)).toMatchObject({ wheel: 2, list: [0] })
 })
 
-test('a quest that moves on is announced, and the notice leads to it, also from a window over its page', async () => {
+test('progress of a quest is announced, and the notice opens its event, also from a window over the page', async () => {
   const { CostTipMgr } = await import('../../ui/tips/CostTipMgr')
   CostTipMgr.ins.init()
   command('loop 1 5')
@@ -117,7 +117,7 @@ test('a quest that moves on is announced, and the notice leads to it, also from 
   expect(zq.layerMgr.getTopUI()).toBe(UIID.ActLoopPage)
 })
 
-test('two taps chop once; with the box ticked at once, and again after an answer', async () => {
+test('two taps chop once; without the animation the request is sent at once, and again after an answer', async () => {
   storage.set('ActTree', '0')
   await open('ActLoopTreePage')
   tap('btnOne')

@@ -30,7 +30,7 @@ const buy = async (id: number, seconds = 0.3) => {
   await pass(seconds)
 }
 
-test('the wished lord comes at last, and packs for his growth open with the wish', async () => {
+test('the wished lord is drawn in the end, and packs for his growth open with the wish', async () => {
   const [lords, growth] = [modelOf<LordFallModel>(LORDS), modelOf<AscendModel>(GROWTH)]
   expect([lords.bigAward, growth.wish, growth.checkOpenTab()]).toEqual([undefined, undefined, false])
   await show(GROWTH)
@@ -44,7 +44,7 @@ test('the wished lord comes at last, and packs for his growth open with the wish
   expect([growth.wish, growth.checkOpenTab()]).toEqual([FOX, true])
 })
 
-test('all steps that are due are paid once', async () => {
+test('all due steps are paid once', async () => {
   const growth = modelOf<AscendModel>(GROWTH)
   await show(GROWTH)
   const states = () => growth.stepsOf(1).map((step) => growth.getFreeState(step))
@@ -58,7 +58,7 @@ test('all steps that are due are paid once', async () => {
   expect([sent(Ask.eventAction).length, growth.get(100 * FOX + 1)]).toEqual([asked + 1, due])
 })
 
-test('reels show the pack that was bought, whatever paid for it, and no award is lost', async () => {
+test('reels show the value of the bought pack for each way of payment, and no award is lost', async () => {
   const reels = modelOf<Yunying45Model>(REELS)
   await show(REELS)
   const [gift, jade, bronze] = reels.packs
@@ -88,7 +88,7 @@ test('reels show the pack that was bought, whatever paid for it, and no award is
   await pass(1)
 })
 
-test('a code with every pack; the record opens by itself once the round is over, with its winners', async () => {
+test('each pack has a code; the list of winners opens by itself after the round', async () => {
   const pay = vi.fn()
   shared.SdkUtils = { ...shared.SdkUtils, pay } as never
   const codes = modelOf<OneYuanGiftModel>(CODES)
@@ -128,7 +128,7 @@ test('a code with every pack; the record opens by itself once the round is over,
   expect(zq.module.has(UIID.OneYuanRecordWin)).toBe(true)
 })
 
-test('three teams strike at three bosses; only better fights count', async () => {
+test('three teams fight three bosses, and only better fights count', async () => {
   const bosses = modelOf<Yunying46Model>(BOSSES)
   const fight = vi.fn()
   const { battleMgr } = zq

@@ -54,7 +54,7 @@ const act = async (id: number, more: object = {}) => {
 const held = (code: number) => models.BagModel.getItemCount(code)
 const isLit = (badge: number) => dot(badge) > 0
 
-test('a tier of the pass opens its paid days, and lights nothing but its own event', async () => {
+test('a bought tier of the pass opens its paid days, and lights only the badge of its own event', async () => {
   const looks = model<ZhanlinModel>(LOOKS)
   const states = (tier: number, isPaid: boolean) => [1, 3, 4].map((day) => looks.getState(tier, day, isPaid))
   expect([looks.day, states(1, false), states(1, true)]).toEqual([3, [1, 1, 0], [0, 0, 0]])
@@ -75,7 +75,7 @@ test('a tier of the pass opens its paid days, and lights nothing but its own eve
   expect(states(2, false)).toEqual([2, 2, 0])
 })
 
-test('what is over lights nothing, whatever number its badge has', async () => {
+test('ended events have no badges, whatever their numbers are', async () => {
   const back = 102802
   const badges = [model<ZhanlinModel>(back).redOf(1), YunUtils.getRedId(back)]
   expect(badges.map(isLit)).toEqual([true, true])
@@ -83,7 +83,7 @@ test('what is over lights nothing, whatever number its badge has', async () => {
   expect(badges.map(isLit)).toEqual([false, false])
 })
 
-test('an order pays its free column at once, and a bought one for all days so far', async () => {
+test('free awards are paid at once, and a bought column for all days so far', async () => {
   const order = model<Yunying60Model>(ORDER)
   const states = (day: number) => [0, 1, 2, 3].map((column) => order.getGainState(2, day, column))
   const { claimable, claimed, locked } = ColumnState
@@ -102,7 +102,7 @@ test('an order pays its free column at once, and a bought one for all days so fa
   expect([held(20001002) - before, order.getGainStateById(2)]).toEqual([50 + 58 + 66, false])
 })
 
-test('the fund is shut until it is bought, and pays each of its days once', async () => {
+test('the fund is locked until its purchase, and pays once for each day', async () => {
   const fund = model<Yunying62Model>(FUND)
   const states = () => [1, 2, 3].map((day) => fund.getState(day))
   await act(FUND)
@@ -114,7 +114,7 @@ test('the fund is shut until it is bought, and pays each of its days once', asyn
   expect([states(), fund.schedule]).toEqual([[FundDay.claimed, FundDay.claimed, FundDay.pending], 2])
 })
 
-test('awards for charging count money only, and are paid once', async () => {
+test('awards for payments count only money, and are paid once', async () => {
   const topUps = model<TotalTopUpModel>(TOP_UPS)
   const before = topUps.total
   playing.visitor.player.give([[DadoZarAr, 5000]])
@@ -130,7 +130,7 @@ test('awards for charging count money only, and are paid once', async () => {
   expect(isLit(topUps.getRedID(1))).toBe(false)
 })
 
-test('a new skin is sold once; its window stands open even if the door has no pictures', async () => {
+test('a new skin is sold once; its window opens also if the effect of the door is missing', async () => {
   const skin = model<Yunying36Model>(NEW_SKIN)
   await show(NEW_SKIN)
   await pass(3.5)
@@ -146,7 +146,7 @@ test('a new skin is sold once; its window stands open even if the door has no pi
   expect(pay).toHaveBeenCalledTimes(1)
 })
 
-test('each cycle sells packs of its own, and a cycle that returns sells all of them again', async () => {
+test('each round sells packs of its own, and a repeated round sells all of them again', async () => {
   const packs = model<YunYing31Model>(CYCLE)
   const ids = () => packs.packs.map(({ id }) => id)
   const first = ids()
@@ -171,7 +171,7 @@ test('each cycle sells packs of its own, and a cycle that returns sells all of t
   expect([ids(), packs.checkFreeById(free)]).toEqual([first, true])
 })
 
-test('a pack brings a draw; its award waits until the chest is open', async () => {
+test('a pack brings a draw, whose award is shown when the chest is open', async () => {
   const gifts = model<XueZhaoGiftModel>(GIFTS)
   const [, pack = { id: 0, prize: 0 }] = gifts.packs
   await act(GIFTS, { action: 1, key: pack.prize })
@@ -190,7 +190,7 @@ test('a pack brings a draw; its award waits until the chest is open', async () =
   expect(isWon()).toBe(true)
 })
 
-test('the notice leads to the event that it tells of', async () => {
+test('the notice opens the event that it announces', async () => {
   await show(NOTICE)
   expect(inFront('item3')?.active).toBe(true)
   await press('btnJump', 1)

@@ -20,7 +20,7 @@ beforeEach(async () => {
   playing = await play({ event: 89 })
 })
 
-test('the pass is offered once a day, and a claim leads to what else waits', async () => {
+test('the pass is offered once a day, and a claim selects the next claimable goal', async () => {
   storage.set('NvWaBuTianBuyShow', 0)
   // a goal of the second tab
   playing.wait(60)
@@ -51,7 +51,7 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   expect(list('listBottom').selectedId).toBe(0)
 })
 
-test('the page stays where he reads while goals go on', async () => {
+test('the page keeps its day and tab while goals make progress', async () => {
   storage.set('NvWaBuTianBuyShow', 1)
   await open('NvWaBuTianPage')
   const { scrollView } = list('listView')
@@ -82,7 +82,7 @@ test('points reach levels, whose awards are claimed together', async () => {
   expect(models.NvWaBuTianOrderModel.getAllAward().canGet).toBe(false)
 })
 
-test('at midnight the next day opens, also for who is looking', async () => {
+test('the next day opens at midnight, also while the page is open', async () => {
   storage.set('NvWaBuTianBuyShow', 1)
   await open('NvWaBuTianPage')
   const isSecondLocked = () => (list('listBottom').data[1] as { isLocked: boolean }).isLocked
@@ -92,7 +92,7 @@ test('at midnight the next day opens, also for who is looking', async () => {
   expect([isSecondLocked(), models.NvWaBuTianModel.getWeeksRed(2)]).toEqual([false, true])
 })
 
-test('an event that is over takes its windows with it', async () => {
+test('the windows of an ended event close', async () => {
   await open('PanGuChuangShiPage')
   models.PanGuChuangShiModel.updateInfo({ day: 7, end_time: zq.timer.getServerTime() - 1 })
   zq.gms.dispatchEvent('GlobalPerSecond')

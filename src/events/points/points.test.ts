@@ -12,7 +12,7 @@ import type { Yunying34Model } from './PointsModel'
 
 const [TARGETS, PRO] = [2503401, 1000] as const
 
-test('points of the week pay step by step: what is due comes first, what was claimed last', async () => {
+test('points of the week are paid step by step: due awards come first, claimed ones last', async () => {
   const playing = await play()
   const model = models.YunModel.getModel<Yunying34Model>(TARGETS)
   const lit = () => dot(model.getRedID(1))

@@ -30,7 +30,7 @@ beforeEach(async () => {
   await pass(0.3)
 })
 
-test('who has risen hears it once, and the next notice compares with that place', async () => {
+test('a player who has risen is told once, and the next notice compares with that place', async () => {
   playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 900]]))
   const page = { bigId: 6, actId: RUSH }
   await open('YunyingPage', page)
@@ -50,7 +50,7 @@ test('who has risen hears it once, and the next notice compares with that place'
   expect([own(RUSH)?.value, zq.module.has(UIID.SawingLogsTip)]).toEqual(['12900', true])
 })
 
-test('likes are few: one for each player, and the badge goes out with the last', async () => {
+test('a player can like each other player once, and the badge goes out with the last like', async () => {
   await open('YunyingPage', { bigId: 6, actId: RUSH })
   await pass(1)
   zq.module.remove(UIID.SawingLogsTip)
@@ -69,7 +69,7 @@ test('likes are few: one for each player, and the badge goes out with the last',
   toast.mockRestore()
 })
 
-test('the week has its own sheet, awards by the day of the server, and a prize of the event', () => {
+test('the weekly ranking has its own table, awards by the day of the server, and a prize of the event', () => {
   const model = models.YunModel.getModel<Yunying33Model>(WEEK)
   const open = models.YunModel.getActOpenData(WEEK)
   expect([model.getCycle(), model.reward, model.getRankAward(1)[0]]).toEqual([1, 'reward1', [60110070, 1]])
@@ -80,7 +80,7 @@ test('the week has its own sheet, awards by the day of the server, and a prize o
   record.mockRestore()
 })
 
-test('a round is paid once by its places, and the next one begins with nothing', () => {
+test('a round is paid once by its places, and the next one begins without old data', () => {
   const count = (words: string) => mails().filter(({ title_placeholder: [of] = [] }) => of === words).length
   command(`race ${WEEK} 700`)
   playing.wait(5 * DAY)
@@ -91,7 +91,7 @@ test('a round is paid once by its places, and the next one begins with nothing',
   expect([own(WEEK)?.value, models.YunModel.getActOpenData(WEEK)?.cycle]).toEqual(['0', 2])
 })
 
-test('the next round of a ranking finds neither likes nor the place of the last one', async () => {
+test('the next round of a ranking has neither the likes nor the places of the last one', async () => {
   const { RankingModel } = models
   const lit = () => dot(70200506)
   command(`race ${Type.hatchLogs} 640`)
@@ -110,7 +110,7 @@ test('the next round of a ranking finds neither likes nor the place of the last 
   expect([RankingModel.likedIn(Type.hatchLogs), RankingModel.lastPlaceIn(Type.hatchLogs), lit()]).toEqual([[], 0, 1])
 })
 
-test('the page lists the rankings that run, begins with the one asked for, and closes without any', async () => {
+test('the page lists the running rankings, selects the requested one, and closes if there is none', async () => {
   const run = (...events: number[]) =>
     models.ActLoopModel.setAct(
       events.map((key) => ({ key, value: zq.timer.getServerTime() + DAY })),

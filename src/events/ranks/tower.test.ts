@@ -17,7 +17,7 @@ async function show(): Promise<Node> {
   return node
 }
 
-test('the tower tells once in a while how the player has moved, and keeps the place that he has seen', async () => {
+test('the ranking of the tower tells the player at most once in a while how his place has changed', async () => {
   const playing = await play()
   playing.visitor.player.attempt(() => playing.visitor.player.set(ModuleId.TrialTowerModel, { 1: 12 }))
   const first = await show()

@@ -42,7 +42,7 @@ function hold(code: number, count: number): void {
   playing.wait(0)
 }
 
-test('one lot a day is free; a cup is shaken first, and the award offers the same again', async () => {
+test('one lot a day is free; a cup is shaken first, and the window of the award offers another draw', async () => {
   bars = []
   hold(LOT, 25)
   await open('PrayGodWin')
@@ -71,7 +71,7 @@ test('one lot a day is free; a cup is shaken first, and the award offers the sam
   expect(models.PrayGodModel.getFreeTime()).toBe(0)
 })
 
-test('as long as an award is on its way, a tap where it was asked for pays for nothing', async () => {
+test('a tap at the place of the button pays for nothing while an award is on its way', async () => {
   storage.set(StorageKey.PrayGodJump, '1')
   hold(LOT, 40)
   await open('PrayGodWin')
@@ -87,7 +87,7 @@ test('as long as an award is on its way, a tap where it was asked for pays for n
   zq.module.clear(true)
 })
 
-test('taps that hurry an award pay for no further draw', async () => {
+test('fast taps on an award start no further draw', async () => {
   storage.set(StorageKey.PrayGodJump, '1')
   hold(LOT, 40)
   await open('PrayGodWin')
@@ -113,7 +113,7 @@ test('taps that hurry an award pay for no further draw', async () => {
   expect([counts(LOTS).length - length, inFront('btnSure'), inFront('btnTen') !== null]).toEqual([2, null, true])
 })
 
-test('whoever leaves while something is played has drawn nothing, and the bar above other pages is there', async () => {
+test('a player who leaves during the animation has drawn nothing, and other pages have their top bar', async () => {
   storage.set(StorageKey.PrayGodJump, '')
   storage.set(StorageKey.XianLingAnimJump, '')
   hold(LOT, 10)
@@ -133,7 +133,7 @@ test('whoever leaves while something is played has drawn nothing, and the bar ab
   }
 })
 
-test('a hundred spirits come at once for who can call them; a lost answer frees the buttons', async () => {
+test('players with enough items call a hundred spirits at once; the buttons work again after a lost answer', async () => {
   hold(CALL, 140)
   await open('XianLingWin')
   const { length } = sent(SPIRITS)
@@ -147,7 +147,7 @@ test('a hundred spirits come at once for who can call them; a lost answer frees 
   expect([held(CALL), models.XianLingModel.againNum]).toEqual([40, 100])
 })
 
-test('the page in front answers to "again" with its own number, and remembers what is skipped', async () => {
+test('only the visible page draws again, with its own number, and remembers the option to skip the animation', async () => {
   hold(CALL, 60)
   await open('XianLingPage')
   await press('toggle')
@@ -160,7 +160,7 @@ test('the page in front answers to "again" with its own number, and remembers wh
   expect([counts(SPIRITS).slice(length), held(CALL)]).toEqual([[10, 10], 40])
 })
 
-test('the egg shines the brighter, the nearer the next target is', async () => {
+test('the egg glows brighter, the nearer the next target is', async () => {
   await open('XianLingPage')
   const egg = inFront('effNode')?.getComponent(SkeletonComponet)
   const { player } = playing.visitor
@@ -177,7 +177,7 @@ test('the egg shines the brighter, the nearer the next target is', async () => {
   playing.wait(0)
 })
 
-test('a dot calls to what the egg offers for free, too', async () => {
+test('a badge also shows free offers on the page of the egg', async () => {
   const { player } = playing.visitor
   const once = () => inFront('btnOnce')?.getComponentInChildren(RdComp)?.times
   const seen: unknown[] = []
@@ -192,7 +192,7 @@ test('a dot calls to what the egg offers for free, too', async () => {
   expect(seen).toEqual([1, 0])
 })
 
-test('targets are claimed once and lead back to the egg; a free pack is sold out at once', async () => {
+test('targets are claimed once and lead back to the egg; a free pack is sold out after its claim', async () => {
   await open('XianLingPage', { tabIdx: 2 })
   const targets = inFront('listView')?.getComponent(XList)
   const due = () => targets?.data.filter((one) => (one as GoalEntry).state === GoalState.ready).length ?? 0

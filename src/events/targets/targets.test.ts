@@ -15,7 +15,7 @@ beforeEach(async () => {
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const rows = () => list().data.map(({ row }) => row.cid)
 
-test('targets stand by their state, and all of them once claimed are a round', async () => {
+test('targets are sorted by state, and a round is complete when all are claimed', async () => {
   const { RankingModel } = models
   await open('WelfarePage', { tabIdx: 9 })
   const tell = async (data: string, degree: number) => {
@@ -39,7 +39,7 @@ test('targets stand by their state, and all of them once claimed are a round', a
   await pass(0.5)
 })
 
-test('those of spirits have the same panel, with a way of their own', async () => {
+test('targets for spirits use the same panel, with a link of their own', async () => {
   const page = (await open('WelfarePage', { tabIdx: 9 })) as Node
   const holder = named('panel9', page) as Node
   const view = holder.addComponent(ActXLDaBiaoView)

@@ -39,7 +39,7 @@ const ask = (id: number, key: number, value = '', action = 0) =>
   playing.net.sendMsg(Ask.eventAction, { id, key, value, action, verify_data: undefined } as never)
 const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
 
-test('the boat goes on by what is spent on it; one claim brings all that it has passed', async () => {
+test('the boat moves by spent items; one request claims all awards on its way', async () => {
   const boat = model<Yunying57Model>(BOAT)
   const drumsticks = held(DRUMSTICK)
   await show(BOAT)
@@ -80,7 +80,7 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
   expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])
 })
 
-test('a task of the server pays whole steps, and a part of one lights nothing', async () => {
+test('a task of the server pays complete steps, and an incomplete one lights no badge', async () => {
   const boat = model<Yunying57Model>(BOAT)
   set(BOAT, { 1: 1000, [ownersKey(1)]: 1004, 2: 1000, [ownersKey(2)]: 1000 })
   expect([boat.getServerTaskState(1), dot(boat.getRedID(2))]).toEqual([0, 0])
@@ -100,7 +100,7 @@ test('a task of the server pays whole steps, and a part of one lights nothing', 
   expect([held(JADE) - jade, boat.get(1), sent(Ask.eventAction).length - asked]).toEqual([60, 1010, 1])
 })
 
-test('the shop of the week has other goods later, sells what is open, and lets look at the rest', async () => {
+test('the weekly shop changes its goods, sells open ones, and explains the others', async () => {
   const shop = model<Yunying37Model>(WEEK)
   const goodsOn = (day: number) => {
     set(WEEK, { 1: day })
@@ -131,7 +131,7 @@ test('the shop of the week has other goods later, sells what is open, and lets l
   ])
 })
 
-test('a floor of the palace opens once enough was spent on the one below, and each phase has its own goods', async () => {
+test('a floor of the palace opens after enough was spent on the one below, and each phase has its own goods', async () => {
   const palace = model<Yunying58model>(LAYERS)
   const [SECOND, FIRST] = [938_005, 938_001]
   playing.visitor.player.attempt(() => playing.visitor.player.give([[PEARL, 500]]))
@@ -151,7 +151,7 @@ test('a floor of the palace opens once enough was spent on the one below, and ea
   expect(palace.shopListCfg).toEqual([])
 })
 
-test('what is spent counts for one target after the other; one claim pays all that were reached', async () => {
+test('spending counts for one target after the other; one request claims all reached ones', async () => {
   const targets = model<Yunying59model>(SPENT)
   set(SPENT, { 1: 0, 2: 0, 3: 0, 5: 0 })
   const states = () => [1, 2, 3, 4].map((id) => targets.getState(id))

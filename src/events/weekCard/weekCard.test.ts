@@ -26,7 +26,7 @@ const card = () => models.YunModel.getModel<WeeklyCardModel>(CARD)
 const icon = () => models.YunModel.getActPortIcons({ onlySp: true })[0]?.data
 const buy = (id: number) => playing.net.sendMsg(Ask.gmCharge, { id } as never)
 
-test('a card that is bought makes room for the claim of the day', async () => {
+test('after the purchase of the card its daily award can be claimed', async () => {
   await open('YunyingWin', { actId: CARD } as never)
   const before = inFront('btnUp')?.worldBox().x ?? 0
   const claim = inFront('btnUp')?.parent?.getChild('btnGet') as Node
@@ -35,7 +35,7 @@ test('a card that is bought makes room for the claim of the day', async () => {
   expect(inFront('btnUp')?.worldBox().x).toBeGreaterThan(before + 50)
 })
 
-test('the card is claimed once a day, grows by its upgrade, and can be bought anew when its term is over', async () => {
+test('the card is claimed once a day, has more awards after its upgrade, and can be bought again after its end', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   expect([icon()?.timeHandler, card().getRechargeId]).toEqual([null, FIRST])
   buy(UPGRADE)
@@ -70,7 +70,7 @@ test('the card is claimed once a day, grows by its upgrade, and can be bought an
   expect(card().isBought).toBe(true)
 })
 
-test('a letter lights the icon of its hub until it is opened, and pays once', async () => {
+test('a letter has a badge until it is opened, and pays once', async () => {
   const letter = models.YunModel.getModel<Yunying50Model>(LETTER)
   playing.visitor.player.attempt(() => playing.visitor.player.set(LETTER, { 1: 0 }))
   playing.wait(0)

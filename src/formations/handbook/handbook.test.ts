@@ -49,7 +49,7 @@ function tell(lv: number, count: number, list: { code: number; lv: number; max_l
   player.net.receive(Tell.atlas, { lv, count, list })
 }
 
-test('what waits comes first; taps activate an entry and raise it, and its stars become points', async () => {
+test('claimable entries come first; taps activate and raise an entry, and its stars become points', async () => {
   const page = await open('PartnerTuJianPage')
   const [first] = cells(page)
   const { id } = first?.data.vo ?? { id: 0 }
@@ -70,7 +70,7 @@ test('what waits comes first; taps activate an entry and raise it, and its stars
   expect(player.faults).toEqual([])
 })
 
-test('levels are taken one by one, pay their awards, and strengthen whoever fights', async () => {
+test('levels are claimed one by one, pay awards, and strengthen the line-up', async () => {
   const { lv } = CardModel.ins.getTjData()
   const hp = () => Number(models.FormModel.getMain()?.getMembers(true)[0]?.getAttributes({ all: true }).getValue(HP))
   const before = hp()
@@ -82,7 +82,7 @@ test('levels are taken one by one, pay their awards, and strengthen whoever figh
   expect(hp() - before).toBeGreaterThanOrEqual(listed(lv + 1) - listed(lv))
 })
 
-test('the awards of levels: reached ones are ticked, the bar shows the way to the next', async () => {
+test('reached levels are ticked, and the bar shows the progress to the next one', async () => {
   const [, second] = zq.cfg.get('Atlas').get('AtlasAward').values
   tell(1, (second?.dot ?? 0) - 6 - 6, [])
   const page = await open('PartnerTJAwardPage')
@@ -97,7 +97,7 @@ test('the awards of levels: reached ones are ticked, the bar shows the way to th
   expect([shown?.get('barBox', ProgressBar)?.progress, list?.selectedId]).toEqual([0.5, 1])
 })
 
-test('the road of levels tells what the next one brings, and takes it when the points are there', async () => {
+test('the road of levels shows the gains of the next one, which needs enough points', async () => {
   tell(1, 0, [])
   await open('TujianTrainWin')
   await press('btnDetailt', 1)
@@ -121,7 +121,7 @@ test('the road of levels tells what the next one brings, and takes it when the p
   expect(player.faults).toEqual([])
 })
 
-test('an artifact that has risen as far as its form goes moves on to the awakened one', async () => {
+test('an artifact at its highest level continues with the awakened form', async () => {
   const [zither, awakened] = [32000700, 32000800]
   hear(player.visitor.ask(Ask.gmThings, { items: [{ key: awakened, value: 1 }] }))
   await pass(1)

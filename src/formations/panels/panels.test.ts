@@ -35,7 +35,7 @@ const main = () => FormModel.ins.getMain()
 const words = ({ node }: TeamPanel, name: string) => named(name, node)?.getComponent(Label)?.text
 const shown = ({ node }: TeamPanel, area: string) => named(area, node)?.children.filter(({ active }) => active).length
 
-test('figures stand at the places of their layout, moved as the window wants', async () => {
+test('figures are at the places of their layout, with the offset of the window', async () => {
   const standing = await panel(TeamInfoPanel)
   standing.updateTeam(main(), 2, { x: 0, y: 80 })
   await pass(0.3)
@@ -45,7 +45,7 @@ test('figures stand at the places of their layout, moved as the window wants', a
   expect(named('titleNode', standing.node)).toBeNull()
 })
 
-test('a power that the owner knows shows with the next refresh', async () => {
+test('a power that the view sets is shown with the next refresh', async () => {
   const cells = await panel(TeamInfoPanel4)
   cells.updateTeam(main())
   await pass(0.3)
@@ -76,7 +76,7 @@ test.each([
   await pass(0.3)
 })
 
-test('a halo that stays turns on and keeps still; another one beats', async () => {
+test('the badge pulses for a new halo, but not for an unchanged one', async () => {
   const cells = await panel(TeamInfoPanel6)
   await pass(0.3)
   const halo = named('compHalo', cells.node)?.getComponent(PartnerHalo) as PartnerHalo
@@ -95,7 +95,7 @@ test('a halo that stays turns on and keeps still; another one beats', async () =
   expect(isTweened(badge)).toBe(true)
 })
 
-test('the own team faces another one, and follows its changes', async () => {
+test("the player's team is shown beside the enemies, and follows its changes", async () => {
   const facing = await panel(TeamInfoPanel5)
   await pass(0.3)
   const team = { lead: { name: '九霄' }, stance: [{ pos: 2, code: 12000500, level: 9 }] }
@@ -108,7 +108,7 @@ test('the own team faces another one, and follows its changes', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('whoever holds a place of the map, or nobody', async () => {
+test('the panel shows the owner of a place on the map, or none', async () => {
   const facing = await panel(TeamInfoPanel8)
   await pass(0.3)
   facing.setData({ player: {}, info: { role_id: 1, pos_id: 1 } })

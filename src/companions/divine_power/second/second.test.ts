@@ -44,7 +44,7 @@ const power = (): BeautyVO => BeautyModel.ins.getAllBeauty().find(({ level_id })
 const words = (name: string) => named(name, shown)?.getComponent(Label)?.text
 const count = (name: string) => named(name, shown)?.getComponent(XList)?.data.length
 
-test('the line-up tells in which round a power acts, and lists both kinds', async () => {
+test('the line-up shows the round of each divine power, and lists both kinds', async () => {
   await show('godton/second/PowerLineUp', SecondBeautyBattleWin)
   expect([words('labRound'), count('listBeauty')]).toEqual(['第一回合', BeautyModel.ins.getRoster().length])
 })
@@ -57,7 +57,7 @@ test('a strip of the line-up leads to its window', async () => {
   zq.module.clear(true)
 })
 
-test('the others show a power as those that open by an id', async () => {
+test('the other windows show the same as those with an id', async () => {
   const vo = power()
   await show('godton/BeautyResetWin', SecondBeautyResetWin, vo)
   // stars don't come back here

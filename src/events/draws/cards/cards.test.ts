@@ -26,7 +26,7 @@ const draws = () =>
 const images = () =>
   [0, 1, 2, 3, 4].map((at) => (named(`cardItemNode${at}`)?.getComponent('Sprite') as { frame?: unknown } | null)?.frame)
 
-test('a wish comes first; all cards turn to their edges, then one draw is asked for', async () => {
+test('the player wishes first; all cards turn to their edges, then one request is sent', async () => {
   await show()
   await press('btnTen', 2)
   expect(draws()).toEqual([])
@@ -46,7 +46,7 @@ test('a wish comes first; all cards turn to their edges, then one draw is asked 
   expect(named('resultCardNode')).toBeNull()
 })
 
-test('a draw that fails leaves the cards on the table, and another one can be tried', async () => {
+test('after a failed draw the cards stay visible, and another draw can start', async () => {
   await show()
   await pass(1)
   const { length } = draws()
@@ -58,7 +58,7 @@ test('a draw that fails leaves the cards on the table, and another one can be tr
   expect(images().filter(Boolean).length).toBe(5)
 })
 
-test('awards for many draws wait in a window of their own', async () => {
+test('awards for numbers of draws have a window of their own', async () => {
   storage.set(StorageKey.SpringJump, '1')
   await show()
   await press('btnTarget', 1)

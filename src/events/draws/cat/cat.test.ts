@@ -25,7 +25,7 @@ const show = () => open('YunyingWin', { actId: CAT })
 const isWon = () => zq.module.has(UIID.Yunying55GainWin)
 const buy = (id: number) => zq.net.sendMsg(Ask.gmCharge, { id })
 
-test('the light stops at what was drawn, then the award is shown', async () => {
+test('the light stops at the drawn factor, then the award is shown', async () => {
   await show()
   const { charge_id: pack = 0, times = [] } = model().next ?? {}
   await press('btnDraw')
@@ -45,7 +45,7 @@ test('the light stops at what was drawn, then the award is shown', async () => {
   expect(light === null || light.x === slot?.x).toBe(true)
 })
 
-test('a payment that never comes sets the screen free; one out of turn is refused', async () => {
+test('the view is free again if a payment never arrives; a payment out of turn is refused', async () => {
   await show()
   await press('btnDraw', 8)
   await press('btnDraw')
@@ -55,7 +55,7 @@ test('a payment that never comes sets the screen free; one out of turn is refuse
   expect(model().steps).toBe(1)
 })
 
-test('skipped, the award is there at once; one claim pays all targets that are due', async () => {
+test('without the animation the award is shown at once; one request claims all due targets', async () => {
   storage.set(`${StorageKey.Yunying55Jump}_${CAT}`, '1')
   await show()
   buy(model().next?.charge_id ?? 0)

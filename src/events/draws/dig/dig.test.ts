@@ -25,7 +25,7 @@ const digs = () =>
     .filter(({ id, action }) => id === DIG && action === 2)
     .map(({ key }) => key)
 
-test('a big prize is chosen, then light runs over the board and the dig is asked for', async () => {
+test('the player chooses a big prize, light runs over the board, then the request is sent', async () => {
   await open('YunyingPage', { bigId: 2, actId: DIG })
   await press('btnTen', 3)
   expect(digs()).toEqual([])
@@ -42,7 +42,7 @@ test('a big prize is chosen, then light runs over the board and the dig is asked
   expect([digs(), zq.module.has(UIID.CommonGainWin)]).toEqual([[10], true])
 })
 
-test('where everything has been found a hole is left, and the great prize is named below the ice', async () => {
+test('a prize that is used up leaves a hole, and the big prize is named below the ice', async () => {
   const [, usual] = model().usualPrizes
   model().setDatas({ [TanBaoVal.Keys.chosen]: 1, [TanBaoVal.Left.usual + (usual?.cid ?? 0)]: 0 })
   await open('YunyingPage', { bigId: 2, actId: DIG })
@@ -56,7 +56,7 @@ test('where everything has been found a hole is left, and the great prize is nam
   expect(textOf('labChoose')).toMatch(/\S x\d+$/)
 })
 
-test('who has too few shovels for another dig is led to more of them', async () => {
+test('a player with too few shovels is led to the shop', async () => {
   await open('YunyingPage', { bigId: 2, actId: DIG })
   const openShop = vi.spyOn(zq.display, 'openWayOrShop').mockImplementation(() => {})
   const before = digs().length
@@ -70,7 +70,7 @@ test('who has too few shovels for another dig is led to more of them', async () 
   openShop.mockRestore()
 })
 
-test('what is dug out is gone, and the big prize comes at the latest as the last thing', async () => {
+test('each dig uses up a prize, and the big prize is at the latest the last one', async () => {
   const { visitor } = playing
   const { player } = visitor
   player.give([[TOKEN, 500]])

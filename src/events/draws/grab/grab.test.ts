@@ -32,7 +32,7 @@ test.each([
   expect(isWithin(hours, second)).toBe(isOpen)
 })
 
-test('draws rest between each other, bring points for targets, and these are paid', async () => {
+test('draws have a pause between them and bring points for targets, which are claimed', async () => {
   await open('YunyingPage', { bigId: 3, actId: GRAB })
   // at night nobody draws
   await press('btnTen', 0.5)

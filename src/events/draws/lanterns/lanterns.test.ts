@@ -26,7 +26,7 @@ const asked = (wanted: number) =>
     .map((body) => body as { id: number; action?: number; key?: number; value?: string })
     .filter(({ id, action }) => id === LANTERNS && action === wanted)
 
-test('a big award is chosen first; then the lantern bursts, and one draw is asked for', async () => {
+test('the player chooses a big award, the lantern bursts, then one request is sent', async () => {
   await show()
   await press('btnTen', 2)
   expect([asked(1), named('fingerEff')?.children.length]).toEqual([[], 1])
@@ -44,7 +44,7 @@ test('a big award is chosen first; then the lantern bursts, and one draw is aske
   expect([asked(1).length, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([1, true])
 })
 
-test('with the last big award the next layer opens, and the one below closes', async () => {
+test('the last big award of a layer opens the next layer and closes this one', async () => {
   await show()
   const { visitor } = playing
   for (let round = 0; round < 8 && visitor.player.get(LANTERNS, Keys.cur_id) < 2; round++) {
@@ -65,7 +65,7 @@ test('with the last big award the next layer opens, and the one below closes', a
   expect(playing.faults).toEqual([])
 })
 
-test('a choice that is open when the event ends goes with it', async () => {
+test('the window of a choice closes when the event ends', async () => {
   const event = models.YunModel.getActOpenData(LANTERNS)
   await open('YuanxiaoChooseWin', { actId: LANTERNS, curId: 1 })
   models.YunModel.setActTotalData({ ...event, id: LANTERNS, status: 0 } as never)

@@ -30,7 +30,7 @@ const isWon = () => zq.module.has(UIID.CommonGainWin)
 const light = (cells: readonly number[]) =>
   playing.visitor.player.set(BOARD, Object.fromEntries(cells.map((cell) => [cell, 1])))
 
-test('first a wish, chosen among those that are offered', async () => {
+test('the player has to choose a wish before the first draw', async () => {
   await show()
   await press('btnOne')
   expect(asked(1)).toEqual([])
@@ -43,7 +43,7 @@ test('first a wish, chosen among those that are offered', async () => {
   expect(model().wishes.map(([code]) => code)).toContain(model().wish)
 })
 
-test('whoever leaves the wishes without one is asked nothing', async () => {
+test('the window of wishes closes without a question if nothing is chosen', async () => {
   await open('Yunying40ChooseWin', { actId: BOARD, items: model().wishes })
   tap(named('wish') ?? '')
   await pass(0.2)
@@ -51,7 +51,7 @@ test('whoever leaves the wishes without one is asked nothing', async () => {
   expect([UIID.Yunying40ChooseWin, UIID.AlertWin].map((uiid) => zq.module.has(uiid))).toEqual([false, false])
 })
 
-test('cells light up one by one, a full line flashes, then the award comes; draws that a full board has no use for are kept', async () => {
+test('cells light up one by one, a full line flashes, then the award is shown; unneeded draws are kept', async () => {
   // only the first cell is dark, and fire falls there
   light(Array.from({ length: CELLS - 1 }, (_, at) => at + 2))
   const chance = vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0)
@@ -72,7 +72,7 @@ test('cells light up one by one, a full line flashes, then the award comes; draw
   expect([isWon(), isTold(), model().isEnd]).toEqual([true, true, true])
 })
 
-test('a full board is paid, and gives way to a dark one, once', async () => {
+test('a full board is paid once, and replaced by a dark one', async () => {
   const { player } = playing.visitor
   await show()
   await press('targetItem1')

@@ -16,7 +16,7 @@ beforeAll(async () => {
 afterEach(() => zq.module.clear(true))
 const model = () => models.YunModel.getModel<Yunying56Model>(POOL)
 const held = () => models.BagModel.getItemCount(tokenOf(56))
-test('each draw takes a prize and costs more; whoever takes all is asked once whether to fill the pool anew', async () => {
+test('each draw takes a prize and costs more; after a draw of all prizes the player is asked once about a refill', async () => {
   await open('YunyingPage', { bigId: 10, actId: POOL })
   const before = held()
   await press('btnOne', 0.7)
@@ -39,7 +39,7 @@ test('each draw takes a prize and costs more; whoever takes all is asked once wh
   expect(playing.faults).toEqual([])
 })
 
-test('only what the rest costs draws the rest', () => {
+test('only the whole price of the rest draws all remaining prizes', () => {
   const { visitor } = playing
   const before = visitor.player.count(tokenOf(56))
   visitor.ask(Ask.eventAction, { id: POOL, action: 1, key: 31 })

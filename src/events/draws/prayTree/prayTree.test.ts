@@ -21,7 +21,7 @@ const model = () => models.YunModel.getModel<PrayTreeModel>(TREE)
 const held = () => models.BagModel.getItemCount(TOKEN)
 const draws = () => sent(Ask.eventAction).map((body) => (body as { key?: number }).key)
 
-test('cards turn, all prizes follow, and what is offered is drawn again', async () => {
+test('the cards turn, all prizes are shown, and the offered draw can be repeated', async () => {
   await open('YunyingPage', { bigId: 3, actId: TREE })
   const before = held()
   await press('btnChou2', 2)
@@ -32,7 +32,7 @@ test('cards turn, all prizes follow, and what is offered is drawn again', async 
   expect([draws(), before - held()]).toEqual([[50, 50], 100])
 })
 
-test('a gift that lies over the page when it comes leaves it its title', async () => {
+test('the page keeps its title when a gift covers it at the opening', async () => {
   await open('HelpWin', { name: '', dec: '' })
   await open('YunyingPage', { bigId: 3, actId: TREE })
   const titles: unknown[] = []
@@ -42,7 +42,7 @@ test('a gift that lies over the page when it comes leaves it its title', async (
   expect(titles.at(-1)).toBe(TREE)
 })
 
-test('a draw waits for its answer, and a lost connection frees the buttons', async () => {
+test('a draw waits for its answer, and the buttons work again after a lost connection', async () => {
   await open('YunyingPage', { bigId: 3, actId: TREE })
   const { length } = draws()
   playing.isUnanswered = true
@@ -54,7 +54,7 @@ test('a draw waits for its answer, and a lost connection frees the buttons', asy
   expect(draws().length).toBe(length + 2)
 })
 
-test('whoever has too few is shown where to get more; awards for many draws are paid once', async () => {
+test('a player with too few items is shown the ways to more; awards for numbers of draws are paid once', async () => {
   const { player } = playing.visitor
   player.pay([[TOKEN, player.count(TOKEN)]])
   playing.wait(0)

@@ -26,7 +26,7 @@ afterEach(() => zq.module.clear(true))
 const list = (name: string) => named(name)?.getComponent(XList)?.data.length
 const isShown = (name: string) => named(name)?.activeInHierarchy ?? false
 
-test('big prizes stand apart, and all are listed', async () => {
+test('big prizes are shown separately, and all prizes are listed', async () => {
   await open('PrayTreeGainWin', { msg: sampleAward(TREE, 12, { 2: 1, 8: 2, 9: 7 }), btnText: 'act.prayBtn' })
   expect([list('listItems'), list('listAward'), isShown('nodeLow')]).toEqual([9, 2, false])
   zq.module.clear(true)
@@ -40,7 +40,7 @@ test('big prizes stand apart, and all are listed', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('a treasure that the player has already is shown as the chips that came', () => {
+test('a treasure that the player already has is shown as chips', () => {
   const [treasure = 0] = zq.cfg.get('Precious').get('Precious').keys.map(Number)
   const chip = treasure + 10_000_000
   const award = { type: TREE, params: ['2'], show: [], others: [], data: [{ key: treasure, value: '1' }] }
@@ -68,7 +68,7 @@ test.each([
   ])
 })
 
-test('a draw of an event that has ended meanwhile is not offered for nothing', async () => {
+test('a draw of an ended event cannot be repeated', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   const runs = vi.spyOn(models.YunModel, 'checkOpen').mockReturnValue(true)
   await open('PrayTreeGainWin', { msg: sampleAward(300101, 10), btnText: 'act.prayBtn', multMark: 10 })
@@ -80,7 +80,7 @@ test('a draw of an event that has ended meanwhile is not offered for nothing', a
   toast.mockRestore()
 })
 
-test('a draw that must rest is not asked for again at once', async () => {
+test('a draw cannot be repeated during its pause', async () => {
   const now = zq.timer.getServerTime() * 1000
   Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: 3000 })
   await open('WeekPrayTreeGainWin', { msg: sampleAward(GRAB, 10), btnText: 'yunying.duobao' })
@@ -93,7 +93,7 @@ test('a draw that must rest is not asked for again at once', async () => {
   expect([again, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([[{ type: GRAB }], false])
 })
 
-test('cards keep the class of their prize when the best come first, and lead on to all prizes', async () => {
+test('cards keep the class of their prize when the best come first, and are followed by a list of all prizes', async () => {
   const award = sampleAward(TREE, 12, { 2: 1, 8: 2 })
   const cards = cardsOf(award)
   const classOf = (code: number) => cards.find((card) => card.award[0] === code)?.type
@@ -105,7 +105,7 @@ test('cards keep the class of their prize when the best come first, and lead on 
   expect([zq.module.has(UIID.PrayTreeFlipWin), list('listItems')]).toEqual([false, 10])
 })
 
-test('records stand below their days, the newest first', () => {
+test('records are grouped by day, the newest first', () => {
   const win = (created_at: number) => ({ id: TREE, server_id: 1, params: [], created_at, flag: 0 })
   const noon = new Date(2026, 0, 10, 12).getTime() / 1000
   const rows = rowsOf([win(noon - 86_400), win(noon), win(noon + 5)], 1)

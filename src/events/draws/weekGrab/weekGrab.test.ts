@@ -49,7 +49,7 @@ test('draws of the chest bring points for the week', async () => {
   expect(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, RANKING)?.index).toBeGreaterThan(0)
 })
 
-test('the award waits for the light, whose last step brings it; what was won is used up', async () => {
+test('the award is shown with the last step of the light, and a won prize is used up', async () => {
   await open('YunyingPage', { bigId: 25, actId: BOARD })
   expect(board().transformBigAward(9999)).toBe(BOARD_PRIZE)
   await press('btnTen', 1.5)
@@ -61,7 +61,7 @@ test('the award waits for the light, whose last step brings it; what was won is 
   expect(won).toBe(draws(BOARD)[0])
 })
 
-test('skipped, it is there at once; without an answer the light ends and nothing can be drawn twice', async () => {
+test('without the animation the award is shown at once; without an answer the light ends, and no draw runs twice', async () => {
   storage.set(StorageKey.DuoBaoJump, '1')
   await open('YunyingPage', { bigId: 25, actId: BOARD })
   const [before, had] = [draws(BOARD).length, wins()]
@@ -76,7 +76,7 @@ test('skipped, it is there at once; without an answer the light ends and nothing
   expect([draws(BOARD).length - before, isWon()]).toEqual([2, false])
 })
 
-test('a prize of which nothing is left comes out no more', () => {
+test('a used-up prize is not drawn again', () => {
   const { visitor } = playing
   const { player } = visitor
   const rows = board().getTreause

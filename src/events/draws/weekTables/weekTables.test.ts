@@ -39,7 +39,7 @@ const lit = () =>
     .map(({ cid }) => cid)
     .filter((cid) => (named('imgSelect', named(`item${cid}`) ?? undefined)?.opacity ?? 0) > 0)
 
-test('a light runs two laps, through the gate, and on to the prize inside', async () => {
+test('the light runs two laps, through the gate, and to the prize inside', async () => {
   await show()
   await pass(1)
   const [first, , third] = model().getCfgs(Table.inner)
@@ -54,7 +54,7 @@ test('a light runs two laps, through the gate, and on to the prize inside', asyn
   expect(lit()).toEqual([3, third?.cid])
 })
 
-test('a draw is played once, whatever is tapped meanwhile; a lost one frees the buttons', async () => {
+test('a draw is played once, also after further taps; the buttons work again after a lost connection', async () => {
   storage.set(StorageKey.SpringJump, '1')
   await show()
   await press('btnTen', 1)
@@ -70,7 +70,7 @@ test('a draw is played once, whatever is tapped meanwhile; a lost one frees the 
   expect(draws().length).toBe(3)
 })
 
-test('draws count for the ranking of the week, which is one tap away', async () => {
+test('draws count for the weekly ranking, which one tap opens', async () => {
   const score = () => scoreOf(playing.visitor.player, weekRace)
   const before = score()
   playing.net.sendMsg(Ask.eventAction, { id: TABLES, action: 1, key: 10 })
@@ -80,7 +80,7 @@ test('draws count for the ranking of the week, which is one tap away', async () 
   expect(models.YunModel.checkDisplayAct(2503301)).toBe(true)
 })
 
-test('awards for many draws are paid one by one', async () => {
+test('awards for numbers of draws are paid one by one', async () => {
   await show()
   RdMgr.init()
   workOutBadges(model())
@@ -95,7 +95,7 @@ test('awards for many draws are paid one by one', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('the own place beside the tables follows the draws', async () => {
+test("the player's place beside the tables follows his draws", async () => {
   const { player } = playing.visitor
   player.attempt(() => player.give([[tokenOf(35), 300]]))
   await show()

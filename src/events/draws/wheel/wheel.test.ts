@@ -27,7 +27,7 @@ const draws = () =>
     .map(({ key }) => key)
 const isWon = () => zq.module.has(UIID.PrayTreeGainWin)
 
-test('first a wish, then the wheel turns, and its award waits until it stands still', async () => {
+test('the player wishes, the wheel turns, and the award is shown when it has stopped', async () => {
   await show()
   await press('btnOne')
   expect(draws()).toEqual([])
@@ -45,7 +45,7 @@ test('first a wish, then the wheel turns, and its award waits until it stands st
   expect(angle).toBe(angleOf(Math.min(drawn, 8)).toFixed(1))
 })
 
-test('skipped, the result is there at once; again draws what is offered', async () => {
+test('without the animation the result is shown at once; "again" draws the offered number', async () => {
   storage.set(StorageKey.RotaryJump, '1')
   await show()
   const before = draws().length
@@ -57,7 +57,7 @@ test('skipped, the result is there at once; again draws what is offered', async 
   storage.set(StorageKey.RotaryJump, '0')
 })
 
-test('an award that comes by itself is shown, that of another wheel is not', async () => {
+test('an award that arrives without a draw is shown, but not that of another wheel', async () => {
   await show()
   const award = { data: [{ key: 20001002, value: '5' }], params: ['0'], trans: [], show: [], others: [], multiple: [] }
   zq.gms.dispatchEvent('PopRotaryAwardWin', { ...award, type: WHEEL + 1 })
@@ -68,7 +68,7 @@ test('an award that comes by itself is shown, that of another wheel is not', asy
   expect(isWon()).toBe(true)
 })
 
-test('awards for many draws are all paid by one tap', async () => {
+test('one tap claims all awards for numbers of draws', async () => {
   const { visitor } = playing
   const paid = visitor.ask(Ask.eventAction, { id: WHEEL, action: 2, key: 0 }).filter(({ id }) => id === Tell.award)
   expect(paid.map(({ body }) => body.data.length)).toEqual([3])
@@ -76,7 +76,7 @@ test('awards for many draws are all paid by one tap', async () => {
   expect([visitor.player.get(WHEEL, RotaryVal.Keys.leiji_count), playing.faults]).toEqual([61, []])
 })
 
-test('a wish that nobody has agreed to yet ends with the wheel, without a question', async () => {
+test('the window of an unconfirmed wish closes with the event, without a question', async () => {
   await open('RotaryWishSelectedWin', WHEEL)
   const wishes = inFront('listNode')?.getComponent(XList) as XList
   wishes.selectedId = wishes.selectedId === 0 ? 1 : 0

@@ -34,7 +34,7 @@ const draws = (wanted: number) =>
     return id === wanted && action === 1
   }).length
 
-test('without a wish the draw goes on, a finger points, and nothing is counted', async () => {
+test('without a wish draws go on, a finger points at the place of the wish, and no count is shown', async () => {
   await open('YunyingPage', { bigId: 10, actId: WISHES })
   tap(inFront('btnTen') ?? '')
   await press('btnTen', 0.2)
@@ -47,7 +47,7 @@ test('without a wish the draw goes on, a finger points, and nothing is counted',
   ])
 })
 
-test('a wish comes true at the latest when the counter says so, as often as it can', async () => {
+test('a wish is fulfilled at the latest after the shown number of draws, up to its limit', async () => {
   await open('YunyingPage', { bigId: 10, actId: WISHES })
   await press('item1')
   await press('btnSure')
@@ -74,7 +74,7 @@ test.each([
   expect(sureAfter({ baodi_phase_1: { 60: [1, 1], 90: [2, 4], 120: [5, 999] } }, won)).toBe(draws)
 })
 
-test('treasures come, and awards for many draws are claimed in the window of further views', async () => {
+test('treasures are drawn, and awards for numbers of draws are claimed in a further view', async () => {
   draw(TREASURES, 60)
   expect([1, 2, 3].some((cid) => of(TREASURES, Place.big + cid) > 0)).toBe(true)
   // one award after the other
@@ -89,7 +89,7 @@ test('treasures come, and awards for many draws are claimed in the window of fur
   expect(playing.faults).toEqual([])
 })
 
-test('an event may end before the eyes of the player', async () => {
+test('an event may end while its view is open', async () => {
   await open('YunyingPage', { bigId: 10, actId: WISHES })
   playing.faults.length = 0
   playing.wait(models.YunModel.getActLeftTime(WISHES) - 1)

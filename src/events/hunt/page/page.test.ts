@@ -15,7 +15,7 @@ beforeAll(async () => {
   playing = await play()
 })
 afterEach(() => zq.module.clear(true))
-test('the oldest window draws as many as were picked, and nothing beyond what is held', async () => {
+test('the oldest window draws the chosen number, and never more than the player can pay', async () => {
   await open('TreasureWin')
   await press('btnRecruit1')
   await press('btnAdd')
@@ -25,7 +25,7 @@ test('the oldest window draws as many as were picked, and nothing beyond what is
   expect(models.Xunbao2Model).toMatchObject({ againItemId: SEAL, againNum: 3 })
 })
 
-test('after enough draws of 珍宝阁 nothing comes out without a wish; the wish is kept', async () => {
+test('after a number of draws 珍宝阁 needs a wish, which is kept', async () => {
   playing.visitor.player.set(ModuleId.TreasureModel, { 9: 20 })
   playing.wait(0)
   await open('XunBaoPage', { tabIdx2: 1 })

@@ -25,7 +25,7 @@ beforeAll(async () => {
   })
 })
 
-test('three teams fight three bosses: the server comes to the same damage, and the event is there again', async () => {
+test('three teams fight three bosses: the server computes the same damage, and the event is shown again', async () => {
   const codes = Object.keys(playing.visitor.player.state.partners).map(Number)
   for (const [at, formation_id] of [101, 102, 103].entries()) {
     const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))

@@ -40,7 +40,7 @@ const faceDown = Object.fromEntries(Array.from({ length: CARDS }, (_, at) => [Pl
 const last = () => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0.999)
 const first = () => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0)
 
-test('first a big award is chosen; then a ticket turns a card, one at a time', async () => {
+test('the player chooses a big award first; then each ticket turns one card', async () => {
   set({ ...faceDown, [Keys.big_award]: 0, [Keys.juan_count]: 3 })
   await show()
   await press('btnOneKey', 0.3)
@@ -59,7 +59,7 @@ test('first a big award is chosen; then a ticket turns a card, one at a time', a
   expect([has('PrayTreeGainWin'), model().getCardCid(1)]).toEqual([true, 1])
 })
 
-test('pictures that come after their play has ended hide no card', async () => {
+test('effects that load too late do not hide a card', async () => {
   set({ ...faceDown, [Keys.big_award]: 0, [Keys.juan_count]: 3 })
   await show()
   const late: (() => void)[] = []
@@ -77,7 +77,7 @@ test('pictures that come after their play has ended hide no card', async () => {
   expect(inFront('imgCard')).toBeTruthy()
 })
 
-test('the big award ends the round, and what all cards have brought is shown after the last one', async () => {
+test('the big award ends the round, and all awards are shown after the last card', async () => {
   set({ ...faceDown, [Keys.big_award]: 2, [Keys.juan_count]: 12, [Keys.big_award_num]: 0, [Place.won + 2]: 0 })
   await show()
   first()
@@ -95,7 +95,7 @@ test('the big award ends the round, and what all cards have brought is shown aft
   expect(inFront('cardEff')?.children).toEqual([])
 })
 
-test('a window that closes too early shows what was won', async () => {
+test('a window that closes early shows the award', async () => {
   set({ ...faceDown, [Keys.big_award]: 1, [Keys.juan_count]: 1 })
   await show()
   last()
@@ -105,7 +105,7 @@ test('a window that closes too early shows what was won', async () => {
   expect([has('PrayTreeGainWin'), model().bigAward]).toEqual([true, 0])
 })
 
-test('better tiers open by what was won, and nothing below them passes without a question', () => {
+test('better tiers open with the number of won awards, and the player is asked before he takes a lower one', () => {
   const passes = (cid: number) => model().isHightestId(cid)
   set({ [Keys.big_award_num]: 0 })
   expect([1, 6, 9].map(passes)).toEqual([true, true, true])
@@ -113,7 +113,7 @@ test('better tiers open by what was won, and nothing below them passes without a
   expect([1, 6, 9].map(passes)).toEqual([false, true, true])
 })
 
-test('the world refuses awards that are locked or gone, cards that lie open, and turning without a ticket', () => {
+test('the world refuses locked and used-up awards, open cards, and turns without a ticket', () => {
   const { visitor } = playing
   const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: DICE, action, key })
   set({ ...faceDown, [Keys.big_award]: 1, [Keys.big_award_num]: 0, [Keys.juan_count]: 1, [Place.won + 3]: 3 })

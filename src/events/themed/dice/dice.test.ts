@@ -43,7 +43,7 @@ const asked = () =>
 const show = () => open('YunyingPage', { bigId: 5, actId: DICE })
 const has = (view: keyof typeof UIID) => zq.module.has(UIID[view])
 
-test('the token stays on its cell when the window gets another height', async () => {
+test('the token stays on its cell when the size of the window changes', async () => {
   set({ [Keys.lat]: 5, [Keys.dice_num]: 0 })
   await show()
   const above = () => (named('roleNode')?.y ?? 0) - (named('lat5')?.y ?? 0)
@@ -55,7 +55,7 @@ test('the token stays on its cell when the window gets another height', async ()
   gui.height -= 280
 })
 
-test('a die falls, the token hops there, and the award is shown when it stands', async () => {
+test('a die is thrown, the token moves, and the award is shown when it rests', async () => {
   set({ [Keys.lat]: 18, [Keys.dice_num]: 0 })
   await show()
   fix(4)
@@ -68,7 +68,7 @@ test('a die falls, the token hops there, and the award is shown when it stands',
   expect([has('CommonGainWin'), token?.x, named('blockNode')]).toEqual([true, cell?.x, null])
 })
 
-test('what happens on a cell is told first, also when the high die led there', async () => {
+test('incidents on a cell are shown first, also after a throw of the high die', async () => {
   set({ [Keys.lat]: 1 })
   await show()
   await press('btnHighDice', 1)
@@ -86,7 +86,7 @@ test('what happens on a cell is told first, also when the high die led there', a
   expect([has('LabaDiceEventWin'), has('CommonGainWin')]).toEqual([false, true])
 })
 
-test('ten dice lead ten ways; who skips them on the way has his award at once', async () => {
+test('ten dice lead ten ways; when the player skips the animation the award is shown at once', async () => {
   set({ [Keys.lat]: 1, [Keys.dice_num]: 10 })
   await show()
   await press('btnDice', 2.5)
@@ -96,7 +96,7 @@ test('ten dice lead ten ways; who skips them on the way has his award at once', 
   expect([storage.get(StorageKey.LabaDiceJump), named('blockNode'), has('CommonGainWin')]).toEqual(['1', null, true])
 })
 
-test('who skips the throw, or leaves while the die falls, sees at once what he has won', async () => {
+test('the award is shown at once if the player skips the throw, or leaves during it', async () => {
   storage.set(StorageKey.LabaDiceJump, '1')
   set({ [Keys.lat]: 1, [Keys.dice_num]: 0 })
   await show()
@@ -114,7 +114,7 @@ test('who skips the throw, or leaves while the die falls, sees at once what he h
   expect(has('CommonGainWin')).toBe(true)
 })
 
-test('whoever comes back for another throw sees that die fall to its end', async () => {
+test('after a return to the view the next throw plays to its end', async () => {
   set({ [Keys.lat]: 2, [Keys.dice_num]: 0 })
   await show()
   fix(4)
@@ -133,7 +133,7 @@ test('whoever comes back for another throw sees that die fall to its end', async
   expect(has('CommonGainWin')).toBe(true)
 })
 
-test('one throw at a time; a lost answer frees the dice', async () => {
+test('one throw at a time; the dice work again after a lost answer', async () => {
   await show()
   playing.isUnanswered = true
   await press('btnDice', 1.2)
@@ -146,7 +146,7 @@ test('one throw at a time; a lost answer frees the dice', async () => {
   requests.lost()
 })
 
-test('the shop stands for half an hour after somebody came by, and sells from the event', async () => {
+test('the shop is open for half an hour after an incident, and its goods are sold by the event', async () => {
   set({ [Keys.lat]: 8, [Keys.dice_num]: 0, [Keys.reset_time]: 0 })
   await show()
   expect(named('btnShop')).toBeNull()
@@ -167,7 +167,7 @@ test('the shop stands for half an hour after somebody came by, and sells from th
   expect(playing.visitor.player.get(DICE, Place.product + goods)).toBe(1)
 })
 
-test('high dice and many dice are paid, and asked for in earnest', () => {
+test('the high die and ten dice have a price, and need a confirmation', () => {
   const { visitor } = playing
   const { player } = visitor
   const [dice, high, lat] = [player.count(DICE_TOKEN), player.count(HIGH_DICE), player.get(DICE, Keys.lat)]

@@ -39,7 +39,7 @@ function hold(count: number): void {
   playing.wait(0)
 }
 
-test('the axe falls first; then comes what it was worth, and the same once more without the axe', async () => {
+test('the axe hits, then the prizes are shown, and a repeated draw has no axe', async () => {
   await show()
   const { length } = draws()
   await press('btnChou1', 0.3)
@@ -52,7 +52,7 @@ test('the axe falls first; then comes what it was worth, and the same once more 
   expect([draws().slice(length), zq.module.has(UIID.FairyTreeGainWin)]).toEqual([[1, 1], true])
 })
 
-test('skipped, a draw is asked for at once and only once, and a lost connection frees the buttons', async () => {
+test('without the animation a draw is requested at once and only once, and the buttons work again after a lost connection', async () => {
   storage.set(StorageKey.FairyTreeJump, '1')
   await show()
   const { length } = draws()
@@ -65,7 +65,7 @@ test('skipped, a draw is asked for at once and only once, and a lost connection 
   expect(draws().slice(length)).toEqual([50, 1])
 })
 
-test('as many are offered as can be paid for', async () => {
+test('the offered number of draws depends on the items in the bag', async () => {
   storage.set(StorageKey.FairyTreeJump, '1')
   const offered: unknown[] = []
   for (const held of [35, 17, 10]) {
@@ -86,7 +86,7 @@ test('as many are offered as can be paid for', async () => {
   expect([draws().length - length, zq.module.has(UIID.ItemGetWayWin)]).toEqual([0, false])
 })
 
-test('each blow is a point for the targets, and the shop takes what has fallen', async () => {
+test('each hit counts for the targets, and the shop takes the prizes', async () => {
   storage.set(StorageKey.FairyTreeJump, '1')
   await show()
   const { player } = playing.visitor
@@ -109,7 +109,7 @@ test('each blow is a point for the targets, and the shop takes what has fallen',
   expect(playing.faults).toEqual([])
 })
 
-test('who looks at another event while the axe falls has drawn nothing, neither now nor when he comes back', async () => {
+test('a player who opens another event while the axe falls has drawn nothing, also after his return', async () => {
   await show()
   const { length } = draws()
   await press('btnChou1', 0.3)
@@ -123,7 +123,7 @@ test('who looks at another event while the axe falls has drawn nothing, neither 
   expect(draws().length - length).toBe(1)
 })
 
-test('a scene is sold once, also when the feast comes again: whoever has it finds it sold out', async () => {
+test('a background is sold once: it is sold out for its owner, also in the next run of the event', async () => {
   const [TERRACE, OF_TERRACE, OF_PALACE] = [60_810_004, 932_008, 932_009]
   const { player } = playing.visitor
   const bought = () => [OF_TERRACE, OF_PALACE].map((goods) => models.YunModel.getModel(SHOP)?.get(goods) ?? 0)

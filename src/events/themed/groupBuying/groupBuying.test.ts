@@ -20,13 +20,13 @@ const [GROUP, FIRST] = [405101, 250011] as const
 /** purchases of the first pack for its first gift */
 const FEWEST = 21
 
-test('each gift has the same part of the bar', () => {
+test('all gifts have equal distances on the bar', () => {
   const shares = [0, 5, 10, 15, 40, 900].map((count) => shareOf([10, 20, 40], count))
   const expected = [0, 1 / 6, 1 / 3, 0.5, 1, 1]
   expect(shares.every((share, at) => Math.abs(share - (expected[at] ?? 0)) < 1e-9)).toBe(true)
 })
 
-test('who has bought a pack claims what all have earned; a badge calls on each new day', async () => {
+test('buyers of a pack claim the gifts for the purchases of all players; each new day has a badge', async () => {
   const playing = await play({ hasAllEvents: true })
   const model = models.YunModel.getModel<SuperValGroupBuyingModel>(GROUP)
   const lit = () => dot(model.getRedID(1))

@@ -25,7 +25,7 @@ const shown = () =>
     ?.children.filter(({ active }) => active)
     .map(({ name }) => name)
 
-test('a page opens at the tab that a link names, and shows one view at a time', async () => {
+test('the page opens the tab of a link, and shows one view at a time', async () => {
   await open('DemonMonkeyPage', { tabIdx: UIID.DemonMonkeyLimitBuyView })
   expect(shown()).toEqual(['DemonMonkeyLimitBuyView'])
   // nobody climbs without a wish
@@ -40,7 +40,7 @@ test('a page opens at the tab that a link names, and shows one view at a time', 
   expect(shown()).toEqual(['DemonMonkeyFallView'])
 })
 
-test('the player wishes, draws, and draws again from the award', async () => {
+test('the player wishes, draws, and draws again from the window of the award', async () => {
   await open('DemonMonkeyPage')
   await press('btnOne', OPENS)
   expect([sent(Ask.drawFromMonkey), inFront('img_tubiao') === null]).toEqual([[], false])
@@ -56,7 +56,7 @@ test('the player wishes, draws, and draws again from the award', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('once the greatest prizes have all been won, no number of draws promises another', async () => {
+test('once all big prizes are won, no guaranteed prize is promised', async () => {
   await open('DemonMonkeyPage')
   expect(inFront('boxBar')).not.toBeNull()
   const { player } = playing.visitor
@@ -69,7 +69,7 @@ test('once the greatest prizes have all been won, no number of draws promises an
   playing.wait(0)
 })
 
-test('two taps in a row are one draw, whose seal breaks first', async () => {
+test('two fast taps draw once, and the seal breaks first', async () => {
   await open('DemonMonkeyPage')
   const before = hall().count
   await press('btnOne', 0.7)
@@ -79,7 +79,7 @@ test('two taps in a row are one draw, whose seal breaks first', async () => {
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(false)
 })
 
-test('who skips the seal has his prize at once, also the next time', async () => {
+test('without the animation the prize is shown at once, also the next time', async () => {
   const AT_ONCE = 0.7
   await open('DemonMonkeyPage')
   await press('checkBox', 0.7)
@@ -97,7 +97,7 @@ test('who skips the seal has his prize at once, also the next time', async () =>
   await pass(OPENS)
 })
 
-test('gifts for growing are there as soon as the partner has grown elsewhere', async () => {
+test('gifts for growth can be claimed as soon as the partner has grown elsewhere', async () => {
   await open('DemonMonkeyPage', { tabIdx: UIID.DemonMonkeyAscendView })
   const card = models.CardModel.getCard((hall().bigAward ?? 0) - CHIPS)
   const grow = async (star: number) => {
@@ -109,7 +109,7 @@ test('gifts for growing are there as soon as the partner has grown elsewhere', a
   expect([await grow(0), await grow(7)]).toEqual(['前往', '领取'])
 })
 
-test('a new period is announced once, to whoever sees the idle battle', async () => {
+test('a new period is announced once, to a player at the idle battle', async () => {
   await open('ExplorePage')
   zq.module.clear(true)
   await pass(0.5)
@@ -128,7 +128,7 @@ test('a new period is announced once, to whoever sees the idle battle', async ()
   expect(announced()).toBe(false)
 })
 
-test('badges are lit for free packs, for draws that are paid, and for gifts of whoever the period presents', async () => {
+test('badges are lit for free packs, for possible draws, and for gifts of the presented partners', async () => {
   playing.net.sendMsg(Ask.gmCommand, { command: 'hall fairy next' })
   playing.net.sendMsg(Ask.gmCommand, { command: 'hall monkey next' })
   await pass(1)
@@ -141,7 +141,7 @@ test('badges are lit for free packs, for draws that are paid, and for gifts of w
   expect([presented.some(isLit), others.filter((code) => !presented.includes(code)).some(isLit)]).toEqual([true, false])
 })
 
-test('news of one draw stand in the same order for who sees them come and for who comes later', async () => {
+test('records of one draw have the same order in an open view and in one that opens later', async () => {
   const news = () =>
     [...(inFront('nodeContent')?.children ?? [])]
       .sort((one, other) => other.y - one.y)
@@ -161,7 +161,7 @@ test('news of one draw stand in the same order for who sees them come and for wh
   expect([seen, news()]).toEqual(Array(2).fill(['第二件', '第三件', '第四件']))
 })
 
-test('the hall closes with its time', async () => {
+test('the page of a hall closes with its event', async () => {
   await open('FairyDemonPage')
   playing.net.receive(Tell.fairyHall, { end_time: zq.timer.getServerTime() })
   zq.gms.dispatchEvent('GlobalPerSecond')
@@ -169,7 +169,7 @@ test('the hall closes with its time', async () => {
   expect(zq.module.has(UIID.FairyDemonPage)).toBe(false)
 })
 
-test('a token leads to its hall while that is open, and offers nothing that fails when it is not', async () => {
+test('a token opens its hall while that is open, and has no broken link afterwards', async () => {
   const use = async () => {
     await open('ItemTipsWin', models.BagModel.getItemInfo(MONKEY_TOKEN))
     return inFront('btnUse')?.active ?? false

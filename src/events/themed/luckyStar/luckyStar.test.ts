@@ -12,7 +12,7 @@ const list = () => (named('listView') as Node).getComponent(XList) as XList
 const names = () => list().data.map(({ cfg }) => cfg.name)
 const buy = (at: number) => tap(named('btnGet', list().getItemByListId(at) as Node) as Node)
 
-test('the shop of the lucky star gives, sells for jade, and goes when its time is over', async () => {
+test('the shop of the lucky star has free packs and packs for jade, and closes after its time', async () => {
   const playing = await play({ event: 92, turn: 2 })
   const model = FuXingLaiLinModel.ins
   const lit = () => dot(70201201)

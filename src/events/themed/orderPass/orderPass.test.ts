@@ -16,7 +16,7 @@ const model = () => models.YunModel.getModel<RafterModel>(PASS)
 const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
 
-test('claimed tasks come packed in bits; levels follow the tokens', async () => {
+test('claimed tasks are stored as bits; levels follow the number of tokens', async () => {
   const { visitor } = await play({ event: PASS })
   const pass3 = model()
   pass3.setDatas({ 2: 5, 1: 2 ** 31 }, true, 0)
@@ -46,7 +46,7 @@ test('claimed tasks come packed in bits; levels follow the tokens', async () => 
   expect(pass3.checkOrder()).toBe(true)
 })
 
-test('tasks bring tokens, tokens levels, and who buys the pass gets what is due at once', async () => {
+test('tasks bring tokens, tokens raise levels, and a buyer of the pass gets all due awards at once', async () => {
   const playing = await play({ event: PASS })
   const { player } = playing.visitor
   player.attempt(() => player.give([[TOKEN, 60 - player.count(TOKEN)]]))
@@ -85,7 +85,7 @@ test('tasks bring tokens, tokens levels, and who buys the pass gets what is due 
   expect(playing.faults).toEqual([])
 })
 
-test('from its second day on tokens are sold for the levels that are left, and no more', async () => {
+test('from its second day on tokens are for sale, but no more than the remaining levels need', async () => {
   const playing = await play({ event: PASS })
   playing.wait(DAY)
   await pass(1)

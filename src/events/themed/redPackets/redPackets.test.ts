@@ -70,7 +70,7 @@ test.each([
   expect(toast.mock.calls).toEqual(why ? [[GameUtils.localized(why, [hours])]] : [])
 })
 
-test('the first packet comes alone and waits in the middle; the others follow once it is open', async () => {
+test('the first packet stops alone in the middle; the others fall after it is opened', async () => {
   setHours(PAPER, -60, 60)
   await inWindow(PAPER, false)
   await pass(4)
@@ -81,7 +81,7 @@ test('the first packet comes alone and waits in the middle; the others follow on
   expect(storage.get(`${StorageKey.RedPaperGuide}#${PAPER}`)).toBe('1')
 })
 
-test('the last packet of the day closes the window, and all that was won is shown together', async () => {
+test('the last packet of the day closes the window, and all awards are shown together', async () => {
   setHours(PAPER, -60, 60)
   await inWindow(PAPER)
   const asked = vi.spyOn(zq.module, 'open')
@@ -93,7 +93,7 @@ test('the last packet of the day closes the window, and all that was won is show
   expect([zq.module.has(UIID.RedPaperWin), uiid, award.data.length]).toEqual([false, UIID.CommonGainWin, 10])
 })
 
-test('who leaves early is asked; an event that ends asks nobody', async () => {
+test('a player who leaves early is asked; at the end of the event the window closes without a question', async () => {
   setHours(PAPER, -60, 60)
   await inWindow(PAPER)
   await pass(1)
@@ -112,7 +112,7 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
   expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
 })
 
-test('packets fall no longer than they can be opened: a little after their hours', async () => {
+test('packets fall only as long as they can be opened, until shortly after their hours', async () => {
   setHours(PAPER, -60, 2 - GRACE)
   await inWindow(PAPER)
   const isOpen = () => {
@@ -124,7 +124,7 @@ test('packets fall no longer than they can be opened: a little after their hours
   expect(isOpen()).toBe(false)
 })
 
-test('however long it rains, thirty packets are enough', async () => {
+test('no more than thirty packets fall at the same time', async () => {
   setHours(PAPER, -60, 60)
   game.chance = () => 0.9
   await inWindow(PAPER)
@@ -138,7 +138,7 @@ test('however long it rains, thirty packets are enough', async () => {
   expect([most > 20, made.size <= 30, packets().some(isSeen)]).toEqual([true, true, true])
 })
 
-test('the game leads to the packets once a day, as long as no step of the tutorial runs', async () => {
+test('the game opens the packets once a day, but not during the tutorial', async () => {
   const day = model(PAPER, RedPaperModel)
   setHours(PAPER, -60, 60)
   storage.set(`${StorageKey.RedPaperAutoPop}#${day.get(1)}`, '')
@@ -171,7 +171,7 @@ test('the game leads to the packets once a day, as long as no step of the tutori
   expect(led()).toBe(2)
 })
 
-test('a greeting to other servers brings the rain, and the last packet ends it', async () => {
+test('a greeting to other servers starts the rain, and the last packet ends it', async () => {
   setHours(RAIN, -60, 60)
   const rain = model(RAIN, RedPackRainModel)
   await open('YunyingWin', { actId: RAIN })
@@ -193,7 +193,7 @@ test('a greeting to other servers brings the rain, and the last packet ends it',
   expect([sent(Ask.eventAction).at(-1), rain.isActive]).toEqual([{ id: RAIN, action: 2 }, false])
 })
 
-test('the rain ends with its event, without a word of refusal', async () => {
+test('the rain ends with its event, without a refused request', async () => {
   setHours(RAIN, -60, 60)
   storage.set(`${StorageKey.RedPaperGuide}#${RAIN}`, '1')
   const [content = ''] = Object.values(model(RAIN, RedPackRainModel).getConfig().text ?? {})

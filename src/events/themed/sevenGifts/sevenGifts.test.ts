@@ -11,7 +11,7 @@ const [SEVEN, FIRST] = [404801, 250001] as const
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const ids = () => list().data.map(({ day }) => day)
 
-test('each day opens a pack; the world sells none before, and what is sold out comes last', async () => {
+test('each day opens a pack, which the world does not sell earlier; sold-out ones come last', async () => {
   const playing = await play({ event: SEVEN })
   await open('YunyingPage', { bigId: 4, actId: SEVEN })
   expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7])

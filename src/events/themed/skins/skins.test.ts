@@ -23,7 +23,7 @@ afterEach(() => vi.restoreAllMocks())
 
 const FIGHT = 12_000_010
 
-test('a skin fights in its window again and again, and only its own fight counts', async () => {
+test('the preview of a skin repeats its fight, and ignores other fights', async () => {
   provide('battleMgr')
   provide('fightCache')
   const fights = vi.spyOn(zq.battleMgr, 'dispatchBattle')
@@ -42,7 +42,7 @@ test('a skin fights in its window again and again, and only its own fight counts
   expect([fights.mock.calls.length, FightSence.ins, playing.faults]).toEqual([3, null, []])
 })
 
-test('a preview that is closed at once leaves no fight on the screen', async () => {
+test('a preview that is closed at once leaves no fight open', async () => {
   provide('battleMgr')
   provide('fightCache')
   await open('ExplorePage')
@@ -89,7 +89,7 @@ const priceOf = (id: number) =>
 /** awards may lie over it; hidden ones aren't found */
 const tabs = () => named('tab', named(String(SEVERAL)) ?? undefined)?.getComponent(XList)
 
-test('a skin is bought once, and its button then does nothing more', async () => {
+test('a skin is sold once, and its button does nothing afterwards', async () => {
   const paid = vi.spyOn(models.ChargeModel, 'getGiftByChargeId')
   await open('YunyingWin', { actId: ONE })
   await pass(3)
@@ -106,7 +106,7 @@ test('a skin is bought once, and its button then does nothing more', async () =>
   expect(playing.faults).toEqual([])
 })
 
-test('packs leave as they are bought; with the last one the window closes and the icon goes', async () => {
+test('bought packs disappear; with the last one the window closes and the icon disappears', async () => {
   const sale = model(SEVERAL, SkinBuysModel)
   const { recharge_id, move, show } = configOf(SEVERAL)
   await open('YunyingWin', { actId: SEVERAL, args: { tabIdx: move[1] } })
@@ -119,7 +119,7 @@ test('packs leave as they are bought; with the last one the window closes and th
   expect(models.YunModel.getActPortIcons({ iconId: SEVERAL })).toBeUndefined()
 })
 
-test('a pack that cannot be bought is only there for whoever lacks its skin', () => {
+test('a pack that is not for sale is shown only to players without its skin', () => {
   const sale = model(SEVERAL, SkinBuysModel)
   const { recharge_id, move } = configOf(SEVERAL)
   const row = models.ChargeModel.getChargeCfg(recharge_id[0])
@@ -130,7 +130,7 @@ test('a pack that cannot be bought is only there for whoever lacks its skin', ()
   expect(sale.getIsHide(recharge_id[0])).toBe(true)
 })
 
-test('the badge goes out once both skins were looked at, and with the event', async () => {
+test('the badge goes out when the player has seen both skins, and with the event', async () => {
   const badge = () => dot(model(SEVERAL, SkinBuysModel).getRedID(0))
   storage.set(StorageKey.SkinBuy1, '')
   storage.set(StorageKey.SkinBuy2, '')
@@ -154,7 +154,7 @@ test('the badge goes out once both skins were looked at, and with the event', as
   expect(badge()).toBe(0)
 })
 
-test('the icon of the list shows the first skin that was never bought, in the end the last one', () => {
+test('the icon of the list shows the first skin that was never bought, or the last one', () => {
   const sale = model(LIST, SkinDirectBuyModel)
   const { recharge_id, show } = sale.list
   const bought = (count: number) => sale.setDatas(Object.fromEntries(recharge_id.slice(0, count).map((id) => [id, 1])))

@@ -11,7 +11,7 @@ const [SNOW, SNOWBALL] = [200701, 20303007] as const
 const words = (name: string): string | undefined => named(name)?.getComponent(Label)?.text
 const count = (): string | undefined => inFront('editBoxNum')?.getComponent(EditBox)?.text
 
-test('snowballs go to the own camp, as many as there are and as many as may be', async () => {
+test("snowballs are handed in for the player's own camp, limited by the bag and by the event", async () => {
   const playing = await play({ event: SNOW })
   const model = models.YunModel.getModel(SNOW)
   const lit = () => dot(model?.getRedID(1) ?? 0)

@@ -41,7 +41,7 @@ const lit = (table: Table) =>
       return (named('imgSelect', cell)?.opacity ?? 0) > 0
     })
 
-test('the light runs through the gate to the inner table, and all that was won shines', async () => {
+test('the light runs through the gate to the inner table, and all won prizes shine', async () => {
   await show()
   await pass(1)
   zq.gms.dispatchEvent('YunAction', { id: SPRING, action: 1, params: [2007, 1003, 1005], params_t: [] })
@@ -51,7 +51,7 @@ test('the light runs through the gate to the inner table, and all that was won s
   expect([lit(Table.outer), lit(Table.inner)]).toEqual([[7], [3, 5]])
 })
 
-test('a draw waits for its own award; after a single one the window offers another, which is drawn once', async () => {
+test('a draw waits for its own award; after a single draw the window offers another, which runs once', async () => {
   await show()
   await press('btnOne', 0.2)
   // another event's award is none of its business
@@ -70,7 +70,7 @@ test('a draw waits for its own award; after a single one the window offers anoth
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(true)
 })
 
-test('a hundred draws reach targets, and limited dishes run out', async () => {
+test('a hundred draws reach targets, and limited prizes are used up', async () => {
   storage.set(StorageKey.SpringJump, '1')
   await show()
   await press('btnTen', 1)
@@ -88,7 +88,7 @@ test('a hundred draws reach targets, and limited dishes run out', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('an event that begins on an older server has richer dishes and targets, in the world too', () => {
+test('an event on an older server has better prizes and targets, in the world too', () => {
   const { YunModel } = models
   const known = YunModel.getActOpenData(SPRING)
   const beginOn = (day: number) => YunModel.setActTotalData({ ...known, start_time_server_days: day } as never)
@@ -101,14 +101,14 @@ test('an event that begins on an older server has richer dishes and targets, in 
   YunModel.setActTotalData(known as never)
 })
 
-test('nobody draws for more than he has, and no target pays twice', () => {
+test('a player cannot draw more than he can pay, and no target pays twice', () => {
   const visitor = visit({ event: SPRING })
   const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: SPRING, action, key })
   expect([isRefused(ask(1, 100)), isRefused(ask(2, 1)), isRefused(ask(1, 10))]).toEqual([true, true, false])
   expect([isRefused(ask(2, 1)), isRefused(ask(2, 1)), isRefused(ask(3, 1))]).toEqual([false, true, true])
 })
 
-test('who spends jade sees his new place beside the tables', async () => {
+test("spending jade updates the player's place beside the tables", async () => {
   await show()
   const { player } = playing.visitor
   const place = () => named('richRank')?.getComponent(RichText)?.text
