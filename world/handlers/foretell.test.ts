@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../proto'
 import { Foretold } from '../../src/app/items/behind'
+import { UIID } from '../../src/app/registry'
 import { DAY } from '../../src/app/spans'
 import { plans } from '../eventKinds'
 import { isRunning, roundOf } from '../eventRounds'
@@ -50,15 +51,12 @@ test('the gift for a feast can be claimed once, and not before the feast', () =>
 
 test('a player keeps feasts and companions that an older version had opened earlier', () => {
   const visitor = visit()
-  goTo(visitor.player, 300)
+  goTo(visitor.player, 170)
   const { player } = visitor
   expect(hasIcon(player, CHESS)).toBe(false)
   player.give([[22_200_600, 5]])
   player.state.begun = player.state.begun.filter((name) => name !== 'keptThings')
   visitor.reconnect()
-  expect([hasIcon(player, CHESS), isOpen(player, '12200600#0'), isOpen(player, '12201300#0')]).toEqual([
-    true,
-    true,
-    false,
-  ])
+  const kept = [hasIcon(player, CHESS), isOpen(player, UIID.DemonMonkeyPage), isOpen(player, '12200600#0')]
+  expect([...kept, isOpen(player, '12201300#0')]).toEqual([true, true, true, false])
 })

@@ -113,8 +113,8 @@ export const foretell = part({
 
 // ---------------------------------------------------------------- players of older versions
 
-/** the stage after which event pages opened in older versions */
-const PAGES_FROM = 185
+/** the stage after which the first event pages opened in older versions */
+const PAGES_FROM = 158
 
 /** Keeps events and companions open for players who had them in an older version, in which they had no dates. */
 export const keptThings = part({
