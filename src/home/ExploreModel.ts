@@ -23,7 +23,7 @@ export { ExploreGkType, ExploreVal, PassState }
 
 const { Keys, Red } = ExploreVal
 
-/** how long the idle battle earns without the player, and how much each step of the clock adds */
+/** seconds for which the idle store gathers income, and seconds that each bought step adds */
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
 const GUIDED_STAGE = 8
@@ -69,7 +69,7 @@ export class ExploreModel extends BaseModel {
   private bless: { blood_weaken?: number } | null = null
   private curWave: WaveRecord | null = null
   private readonly foes = new FoesAhead()
-  /** until the torches were looked at */
+  /** the bag has many torches, and the player hasn't looked at them yet */
   hasManyTorches = false
   private mayHintTorches = true
   /** keys that the server has sent; other keys hold defaults */
@@ -386,7 +386,7 @@ export class ExploreModel extends BaseModel {
     )
   }
 
-  /** Something can be drawn, or the pools have to be chosen first. */
+  /** The lottery has a prize to draw, or its pools have to be chosen first. */
   checkPassAward(): boolean {
     const { id, pool_a, pool_b, pool_c } = this.lotterInfo ?? { id: 0 }
     const row = id ? zq.cfg.get('Box').get('Box').get(id) : null

@@ -34,7 +34,7 @@ export class JulingModel extends BaseModel {
     return this.getCfg('free_time')
   }
 
-  /** as often a day as the VIP level allows */
+  /** uses a day, which depend on the VIP level */
   get topTimes(): number {
     return this.getCfg('amass_limit') + (zq.cfg.get('Vip').get('Vip').get(models.RoleModel.vip)?.amass ?? 0)
   }

@@ -75,7 +75,7 @@ export class SettingModel extends BaseModel {
     }
   }
 
-  /** The function may have opened just now. */
+  /** Starts the waiting time if the feature has just opened. */
   setPsScheduleByOpen(): void {
     if (!this.wait) {
       this.setPsSchedule()

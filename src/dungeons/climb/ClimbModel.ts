@@ -19,7 +19,7 @@ const Keys = ClimbKeys
 /** with so much stamina there is a badge, whatever the limit is */
 const MUCH = 10
 
-/** How far the player has climbed, and with how much stamina. */
+/** The player's progress in a climb, and the stamina for it. */
 export abstract class ClimbModel extends BaseModel {
   protected abstract readonly climb: Climb
   /** stamina of the last purchase; 0 once the player has been told about it */

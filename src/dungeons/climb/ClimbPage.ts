@@ -60,7 +60,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
-  /** The hero has to land first. */
+  /** The page can't be closed during a jump of the hero. */
   override close(): void {
     if (!this.ascent.isJumping) {
       super.close()

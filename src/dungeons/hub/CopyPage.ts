@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
 import { CopyPageItem } from './CopyPageItem'
 
-/** Every mode in which the player fights beside the road. */
+/** Lists all kinds of fights besides the idle battle. */
 export class CopyPage extends BaseWinComp {
   /** row -> its cell */
   private readonly targets = new Map<number, CopyPageItem>()

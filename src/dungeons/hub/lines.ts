@@ -32,11 +32,11 @@ export interface Swept {
   getSweep(type: number): number
 }
 
-/** Nothing while none can be swept. */
+/** The line about sweeps; empty while no stage can be swept. */
 export const sweepLine = ({ sweepCount, mopCount }: { sweepCount: number; mopCount: number }, space = ''): Line =>
   mopCount === 0 ? [] : leftLine(localized('copy.sd'), sweepCount, mopCount, space)
 
-/** Sweeps left today over the types from 1 on; nothing while none can be swept. */
+/** Sweeps left today over the types from 1 on; empty while no stage can be swept. */
 export function getSweepText(model: Swept, types: number, daily: number, space = ''): Line {
   const used = Array.from({ length: types }, (_, at) => at + 1)
     .filter((type) => model.checkOpenAndPassOne(type))

@@ -23,7 +23,7 @@ import { BeastSoulCopyModel } from '../souls/BeastSoulCopyModel'
 import { WonderLandModel } from '../wonderland/WonderLandModel'
 import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, sweepLine, untilLine } from './lines'
 
-/** Each answers for itself why not; `again` is the tap once more. */
+/** Whether the player may enter; a refusal shows its own reason. `again` repeats the tap. */
 type Check = (again: () => void) => boolean
 
 export interface Mode {
@@ -40,7 +40,7 @@ export interface Mode {
 }
 
 const TYPES = 4
-/** Nothing can be swept where nothing was won yet. */
+/** Without a won stage there is a text in place of the sweeps. */
 const orUntried = (sweeps: Line): Line => (sweeps.length > 0 ? sweeps : line('nineBattle.nobattle'))
 const { Position: POSITION } = RealmsVar.Keys
 

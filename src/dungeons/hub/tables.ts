@@ -11,7 +11,7 @@ export interface CopyRow {
   /** opening hours, and the text for other times */
   readonly time_1?: WeekTimes
   readonly time?: string
-  /** of the lock and of the light under a finger, in a list */
+  /** position of the lock, and of the light on a pressed cell, in a list */
   readonly imgPos?: readonly [x: number, y: number]
 }
 

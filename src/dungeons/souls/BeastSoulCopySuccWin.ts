@@ -32,7 +32,7 @@ export class BeastSoulCopySuccWin extends NextFightWin {
     ])
   }
 
-  /** Nothing else lets the player choose. */
+  /** The setting for the series of fights can only be changed here. */
   protected override get offersAuto(): boolean {
     return this.next() !== null
   }

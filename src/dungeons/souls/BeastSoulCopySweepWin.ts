@@ -11,7 +11,7 @@ const SWEEP = Ask.sweepSoulArea
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 const COLOUR = '#441b0a'
 
-/** How many tickets a sweep takes besides the free tries. */
+/** Lets the player choose the number of tickets for a sweep, besides the free tries. */
 export class BeastSoulCopySweepWin extends BaseWinComp<number> {
   private readonly model = BeastSoulCopyModel.ins
   private stepper!: CountStepper

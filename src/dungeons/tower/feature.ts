@@ -45,7 +45,7 @@ declare module '../../app/registry' {
     TrialTowerClickBox: undefined
     /** the hero's position on the screen */
     TrialTowerGetRolePos: { id: number; pos: { x: number; y: number } }
-    /** the next fight begins without a look at the page */
+    /** the next fight begins without returning to the page */
     TrialTowerChallengeNext: undefined
   }
   interface Views {

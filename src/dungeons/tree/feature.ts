@@ -43,7 +43,7 @@ declare module '../../app/registry' {
     FusangTreeClickItem: undefined
     /** the hero's position on the screen */
     FusangTreeGetRolePos: { id: number; pos: { x: number; y: number } }
-    /** the next fight begins without a look at the page */
+    /** the next fight begins without returning to the page */
     FusangTreeChallengeNext: undefined
   }
   interface Views {

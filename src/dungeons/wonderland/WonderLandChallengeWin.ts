@@ -45,7 +45,7 @@ export class WonderLandChallengeWin extends BaseWinComp<Cell> {
     this.keepDrawn(this.drawAwards)
   }
 
-  /** Some grow with the player's own income. */
+  /** Some awards depend on the player's own income. */
   private drawAwards(): void {
     const { boss_reward = [], stone_reward = [] } = this.floor ?? {}
     const awards = withOwnIncome([...boss_reward, ...stone_reward], rateOf)

@@ -90,7 +90,7 @@ export class WonderLandChess extends BaseViewComp {
     this.oneAtATime(() => zq.proxy.wonderLand[request](key))
   }
 
-  /** Where a bomb or a box was, nothing is left to do. */
+  /** Cells of used bombs and boxes have no action. */
   private act(key: number, state: number): void {
     const request = ASKED_BY[state]
     if (request) {
@@ -137,7 +137,7 @@ export class WonderLandChess extends BaseViewComp {
     }
   }
 
-  /** Ring by ring around a cell, until the visitor has seen enough. */
+  /** Visits the rings around a cell one after the other, as long as `visit` returns true. */
   spread(key: number, visit: (ring: readonly number[]) => boolean): void {
     const [next, ...rest] = getAroundCell(key, FARTHEST)
     const go = (ring: readonly number[] | undefined) => {

@@ -163,7 +163,7 @@ export class WonderPartnerCom extends BaseViewComp {
     this.refresh()
   }
 
-  /** After a fight some may be better off than before. */
+  /** Shows the unit's HP after a fight; if they have grown, the revival is played. */
   recoverHp(): void {
     const { member, hp } = this
     const now = member ? Number(WonderLandModel.ins.hpOf(member)) : 0

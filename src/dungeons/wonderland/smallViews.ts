@@ -10,7 +10,7 @@ const pages = ({ source_tag, max_index }: { readonly source_tag: string; readonl
     return { url: `${picture}_1`, subUrl: `${picture}_2` }
   })
 
-/** How the boards are played, in pictures. */
+/** Explains the boards in pictures. */
 export class WonderLandHelpWin extends CustomHelpWin {
   override onAdded(data: never): void {
     super.onAdded(pages(data))

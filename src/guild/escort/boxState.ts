@@ -17,7 +17,7 @@ export function coolDown(): number {
   return waitAfter(ins.config.waive_time, ins.value(Keys.giveup_count), since, zq.timer.getServerTime())
 }
 
-/** Boxes are worth more at home. */
+/** The award for a box, which is higher at home. */
 export function awardFor({ type, level, guild_id }: EscortBox): number {
   const { ins } = GuildTransNewModel
   const { point = 0 } = ins.getBoxCfg({ type, level }) ?? {}

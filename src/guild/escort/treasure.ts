@@ -152,7 +152,7 @@ interface Card {
 }
 
 export class GuildTreasureWin extends TreasureWin {
-  /** as many as the first answer has laid */
+  /** number of cards in the first answer */
   private cards = 0
   private until = 0
 

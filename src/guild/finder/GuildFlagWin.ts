@@ -12,7 +12,7 @@ export interface GuildFlag {
 interface Entry {
   readonly id: number
   readonly image: string
-  /** the guild's own at the moment */
+  /** the guild has this flag now */
   readonly isUsed: boolean
 }
 

@@ -50,7 +50,7 @@ export class GuildFreepk2Model extends BaseModel {
     return big(Math.floor(this.vigor / step)).times(rate)
   }
 
-  /** By how much spent vigor weakens the team, in percent. */
+  /** The percentage by which lost vigor weakens the team. */
   get weakness(): number {
     return big(1).minus(this.share).times(100).round().toNumber()
   }

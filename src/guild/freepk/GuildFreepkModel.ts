@@ -34,9 +34,9 @@ export class GuildFreepkModel extends BaseModel {
   pkBackInfo: Message<'Melee_Score'> | null = null
   /** the end of the last match, until a window has shown it */
   endBackInfo: Message<'Melee_End'> | null = null
-  /** fights end without being shown; until the client is left */
+  /** fights end without being shown, until the game is restarted */
   skipsFights = false
-  /** the last victory has given HP back */
+  /** above 0: the last victory has restored some HP */
   win_times = 0
   /** the player's guild was attacked, and the player has not looked at the attackers yet */
   beAckRed = false

@@ -1,4 +1,4 @@
-// How a free fight has ended.
+// Result windows of the free fights.
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
@@ -72,7 +72,7 @@ export class GuildFreePkLoseWin extends MeleeResultWin {
   protected readonly headline = LOST
 }
 
-/** Several victories in a row have given HP back. */
+/** Shown when several victories in a row have restored some HP. */
 export class GuildFreePkLianSunWin extends BaseWinComp<undefined> {
   override initView(): void {
     playHeadline(this.get('anim'), edition(...WON))

@@ -106,7 +106,7 @@ export class QuestionMove {
     }
   }
 
-  /** All of a side fall, the last first. */
+  /** Lets all figures of a side fall, beginning with the last one. */
   fall(side: Side): void {
     for (const figure of this.listOf(side).splice(0).reverse()) {
       figure.die()

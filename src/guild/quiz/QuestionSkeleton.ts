@@ -41,7 +41,7 @@ export class QuestionSkeleton extends BaseViewComp {
     this.face(this.type)
   }
 
-  /** Towards the middle of the floor. */
+  /** Turns the figure towards the middle of the floor. */
   private face(side: Side): void {
     this.turn(side === Side.true)
   }

@@ -3,7 +3,7 @@ import { GuildTaskDayActiveVal } from './GuildTaskVal'
 
 const { Keys } = GuildTaskDayActiveVal
 
-/** How active the whole guild has been today. */
+/** The whole guild's activity today. */
 export class GuildTaskDayActiveModel extends BaseModel {
   declare static readonly ins: GuildTaskDayActiveModel
 

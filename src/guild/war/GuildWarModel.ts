@@ -21,7 +21,7 @@ const FIGHT_BADGE = 70060701
 /** the own guild takes no part */
 const OUTSIDE: readonly (number | undefined)[] = [2, 3]
 
-/** The war of guilds, as far as the player has looked. */
+/** The war of guilds: the data that the player's windows have requested. */
 export class GuildWarModel extends BaseModel {
   declare static readonly ins: GuildWarModel
 

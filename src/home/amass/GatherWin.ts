@@ -36,7 +36,7 @@ export class GatherWin extends BaseWinComp {
   private readonly ad = new WatchOffer(this, AdType.JuLing, 'juling.ad_get', 'common.ad_cool_time')
 
   override initEvents(): void {
-    // the result of before closes first
+    // opens the new result after the old one has closed
     this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openInTurn('GatherGainWin', body)))
     this.ad.listen()
     this.addEvent('GlobalPerSecond', this.ad.draw)

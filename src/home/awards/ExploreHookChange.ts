@@ -4,7 +4,7 @@ import { BaseViewComp } from '../../ui'
 /** number of steps up (above 0) or down; true and false: up and down by an unknown number; null: no change to show */
 export type Change = number | boolean | null
 
-/** By how much a place in a ranking got better; 0 is no place. */
+/** The number of places by which a rank has improved; 0 means no rank. */
 export function orderChange(before: number, after: number): Change {
   if (before > 0 && after > 0) {
     return before - after

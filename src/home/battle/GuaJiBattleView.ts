@@ -103,7 +103,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     return FightCtr.ins.guaJiIsOver
   }
 
-  /** The player wants to see the battle without banners. */
+  /** The player has switched the banners of the battle off. */
   get isSimple(): boolean {
     return storage.get(StorageKey.GuaJiSmipVuale) === '1'
   }

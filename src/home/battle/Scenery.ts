@@ -29,7 +29,7 @@ interface WalkEvents {
 const nameOf = (map: string | undefined): string =>
   map && map !== FIRST_PLACE ? (getCfgByCode<{ name?: string }>(Number(map))?.name ?? '') : ''
 
-/** Where the idle battle takes place, and how the place passes by when the own side moves on. */
+/** The place of the idle battle, and its movement when the own side walks on. */
 export class Scenery {
   private stage = 0
   /** the scene that the player has chosen */

@@ -14,12 +14,12 @@ interface HomeIconProps extends Placed {
   children?: Child
 }
 
-/** Where an effect shines around a disc. */
+/** The node for an effect around a disc. */
 export function Shine({ name }: { name: string }) {
   return { ...(<Holder name={name} width={2} height={2} pin={{ top: DISC / 2 }} />), scale: [GLOW, GLOW] as const }
 }
 
-/** Under the pictures: golden only where something is new. */
+/** The disc under a picture, which is golden while the icon has a badge. */
 export function Disc() {
   return [<Image image="skin#disc" pin={FILLED} />, <Image name="gold" image="skin#medal" hidden pin={FILLED} />]
 }

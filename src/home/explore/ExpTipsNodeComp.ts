@@ -14,7 +14,7 @@ const HINTS: readonly Hint[] = [
   { kind: 2, found: () => (models.DivinityModel.lossPosition.value > 0 ? {} : null), view: 'DivinityPage' },
 ]
 
-/** Icons at the edge of the home page while something needs the player. */
+/** Icons at the edge of the home page that appear while the player has to react to something. */
 export class ExpTipsNodeComp extends BaseViewComp {
   override initShow(): void {
     this.keepDrawn(this.drawHints)

@@ -136,7 +136,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.stillSeconds = 0
   }
 
-  /** Every second of the game: while the application is hidden, the battle rests with good reason. */
+  /** Runs every second of the game. It doesn't run while the application is hidden, because the battle may rest then. */
   checkSafe(): void {
     this.stillSeconds++
     if (this.isSafe && this.safeSeconds && this.stillSeconds >= this.safeSeconds) {

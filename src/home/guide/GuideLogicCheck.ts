@@ -32,7 +32,7 @@ export class GuideLogicCheck {
 
   init(): this {
     zq.gms.on('GlobalCloseUI', this.onCloseUI, this)
-    // some wait for the hero's level
+    // some steps wait for the hero's level
     zq.gms.on('RoleInfoChange', (_, facts) => facts?.includes('level') && this.checkGuideByGuanka(), this)
     this.offers.init()
     zq.timer.scheduleOnce(() => {
@@ -67,7 +67,7 @@ export class GuideLogicCheck {
     return isFight && this.isInGuajiView()
   }
 
-  /** The stage at which torches open has something to show. */
+  /** The stage at which torches open has a step that is not done. */
   isInGuanka8(): boolean {
     return models.ExploreModel.guanka === TORCH_STAGE && this.newSteps([TORCH_STAGE]).length > 0
   }
@@ -219,7 +219,7 @@ export class GuideLogicCheck {
     this.tryStep(this.eggGuideId)
   }
 
-  /** A new level of refining has something to show on the realm page. */
+  /** Starts a step on the realm page for a new level of refining. */
   private checkRoleLvGuide(): void {
     if (zq.guide.isBusy) {
       return
@@ -292,6 +292,6 @@ export class GuideLogicCheck {
   trigger99001001 = (mayReplace: boolean) => mayReplace && this.offer(99001001)
   /** the sage stages of a partner are open */
   trigger920000071 = (id: number) => this.offer(id)
-  /** False: the treasure hunt leads back to the left menu. */
+  /** False when the treasure hunt returns to the left menu. */
   trigger91001011 = (): boolean => this.offer(91001011)
 }

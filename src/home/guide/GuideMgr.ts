@@ -224,7 +224,7 @@ export class GuideMgr extends GuideProgress {
     this.controls.follow(this.stepOf(this.currGuideId))
   }
 
-  /** The step is seen, and counts as done from now on. */
+  /** Shows the step, and stores it as done. */
   showGuide(): void {
     const { currGuideId: id, view } = this
     if (id !== null && this.shownId === id) {
@@ -282,7 +282,7 @@ export class GuideMgr extends GuideProgress {
     }
   }
 
-  /** Ends the step; none follows. */
+  /** Ends the step without a following one. */
   clearGuide(): void {
     this.leave()
     zq.timer.scheduleOnce(() => {
@@ -333,7 +333,7 @@ export class GuideMgr extends GuideProgress {
     this.view?.close()
   }
 
-  /** Skips the chain for new players, for good. */
+  /** Skips all steps for new players forever. */
   jumpNewGuide(): void {
     this.superJump = true
     this.save()

@@ -30,7 +30,7 @@ export class OfferPace {
   /** the last window that has opened by itself */
   private unasked: number | null = null
   private cameAt = Number.NEGATIVE_INFINITY
-  /** not seen yet, as far as a busy phone has looked */
+  /** the window is still loading */
   private isLoading = false
   /** an offer was refused, and may open later */
   private isAwaited = false

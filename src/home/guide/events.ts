@@ -45,11 +45,11 @@ export interface NewOpenData {
 export interface GuideOverlay {
   /** a conversation, a banner or the egg lies over the idle battle: hints there would not be read */
   readonly hidesBattle: boolean
-  /** the running step is to be seen */
+  /** shows the running step */
   setData(): void
   /** the step is over */
   hide(): void
-  /** nothing can be tapped until the next step shows itself */
+  /** blocks all taps until the next step is shown */
   lockView(): void
   close(): void
   addGuideNewOpen(data: NewOpenData): void

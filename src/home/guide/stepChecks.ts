@@ -7,7 +7,7 @@ import type { GuideStepRow } from './tables'
 /** the step for the invitation, which only the overseas edition has */
 const OVERSEAS = 99013001
 
-/** An edition may leave a step out. */
+/** Some steps belong to one edition only. */
 export function isForThisEdition(id: number): boolean {
   if (id !== OVERSEAS) {
     return true

@@ -16,7 +16,7 @@ export interface TorchUse {
 
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
-/** How many are put on the fire. */
+/** Lets the player choose how many torches to use. */
 export class TorchUseWin extends BaseWinComp<TorchUse> {
   private stepper!: CountStepper
 

@@ -16,7 +16,7 @@ const LACKS = 900133
 
 type Offer = ReturnType<TimeTracModel['getAwardsInfoByHour']>
 
-/** Trades things for whole hours of the idle battle. */
+/** Sells hours of the idle battle for items. */
 export class TimeTracWin extends BaseWinComp {
   private hours = 1
 

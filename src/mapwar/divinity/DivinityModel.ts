@@ -28,7 +28,7 @@ const { HardConnectedType: Link, LogType, ResistType: Resist } = DivinityEnum
 const ZONES = 1
 /** code of the highest place of every zone */
 const IMPERIAL = 1
-/** seconds after which awards are worth a walk */
+/** seconds of harvest from which there is a badge */
 const WAITS = 3600
 
 const tables = () => zq.cfg.get('DivinityBattle')
@@ -125,7 +125,7 @@ export class DivinityModel extends BaseModel {
 
   // ---------------------------------------------------------------- places
 
-  /** Without an id the own place. */
+  /** A place by its id; without an id, the player's own place. */
   getBuilding(position?: number | string, quiet = false): DivinityVO | null {
     const id = Number(position ?? this.get(Keys.Position) ?? 0)
     if (id === 0) {

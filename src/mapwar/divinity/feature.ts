@@ -10,7 +10,7 @@ import { DivinityOrderModel } from './order/DivinityOrderModel'
 import './order/tables'
 import './tables'
 
-/** To the window in which the rival was chosen. */
+/** Returns to the window in which the opponent was chosen. */
 function leadBack(): void {
   const { backUIID } = DivinityModel.ins
   if (backUIID > 0) {

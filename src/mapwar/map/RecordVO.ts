@@ -25,7 +25,7 @@ export abstract class RecordVO<Meta extends object> extends BaseVO {
     return { ...this.meta.value }
   }
 
-  /** Without `merge` nothing of the old record stays. */
+  /** Replaces the record; with `merge` it only changes the given fields. */
   update(source: RecordVO<Meta> | Partial<Meta> | null | undefined, merge = false): this {
     if (!source) {
       log.model.warn(`nil 不可作为 ${this.kind} 的元数据!`)

@@ -244,7 +244,7 @@ export class WarMap extends GameComponent {
     this.refresh()
   }
 
-  /** From now on two fingers zoom. */
+  /** Lets the player zoom with two fingers. */
   allowZoom(scale: number, limits: readonly [least: number, most: number], onPinch: (zoom: number) => void): void {
     this.zooming ??= new MapZoom(this.node, this.scroll, limits)
     this.zooming.onPinch = onPinch

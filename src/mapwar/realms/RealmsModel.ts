@@ -18,7 +18,7 @@ export type RealmsLog = Message<'Res_Sjzc_Log'>
 
 const { Keys, Red, _default } = RealmsVar
 const { FightType: Fight, HardConnectedType: Link, LogType } = RealmsEnum
-/** seconds after which income is worth a walk */
+/** seconds of income from which there is a badge */
 const WAITS = 3600
 
 const tables = () => zq.cfg.get('Battlefield')

@@ -12,7 +12,7 @@ export const RealmsVar = {
     Energy_Recover_Time: 5,
     Reset_Time: 6,
     Left_HP: 7,
-    /** up to when income was collected */
+    /** time up to which the player has collected income */
     Last_Awards_Time: 8,
     Revivie_Times: 9,
   },

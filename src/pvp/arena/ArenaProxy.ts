@@ -91,7 +91,7 @@ export class ArenaProxy extends BaseProxy {
     this.sendMsg(arenaRequest('records', kind), msg)
   }
 
-  /** Each request turns the server's mark over. */
+  /** Switches the server's setting to its other value. */
   reqArenaIgnoreFight(kind: AreanType = AreanType.arena): void {
     this.sendMsg(arenaRequest('skip', kind), msg)
   }

@@ -12,7 +12,7 @@ const CHALLENGER_WON = 1
 const SIDES = ['challenge', 'rival'] as const
 const DOTS = 3
 
-/** How the player has guessed. */
+/** Lists the player's guesses. */
 export class TopDuelInteractWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('UpdateTopDuelStatus', () => this.ask())

@@ -18,7 +18,7 @@ const uidOf = (player: FriendInfoVO): Uid => player.getMeta('uid') ?? 0
 const NAMED = 3
 const GREEN = '#188d1c'
 
-/** The tab in which several friends are let go at once. */
+/** The tab to end several friendships at once. */
 export class FriendDeleteView extends BasePanelComp {
   private rows: Row[] = []
   /** ids in the order in which the rows were ticked */

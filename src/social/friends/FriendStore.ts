@@ -286,7 +286,7 @@ export class FriendStore extends BaseModel {
     }
   }
 
-  /** With the day gifts can be given again. */
+  /** Allows new gifts when a new day begins. */
   private followDay(): void {
     const { open_days } = models.ServerModel
     if (this.day !== null && this.day !== open_days) {

@@ -16,7 +16,7 @@ interface Left {
   readonly data: unknown
 }
 
-/** Leads back to the windows from which the player went to fight. */
+/** Opens the windows again that were open before a fight. */
 export class WayBack {
   /** the player whose card was shown last */
   viewed: RoleId = 0

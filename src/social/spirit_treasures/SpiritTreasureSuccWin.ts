@@ -15,7 +15,7 @@ export class SpiritTreasureSuccWin extends ComSucWin {
     this.updateRichText('labTreasure', `<color=#d3b16e>${words}</color>`)
   }
 
-  /** Nothing is won but the treasure. */
+  /** A won fight has no awards besides the treasure. */
   override showAward(given: readonly Award[]): void {
     super.showAward(given)
     this.setShown('labNull', false)

@@ -7,7 +7,7 @@ export interface ProceedNotice {
   readonly handler?: () => void
 }
 
-/** Something in a running activity has moved on. */
+/** Announces progress of a running activity. */
 export class SysProceedTips extends SysTipsBaseCom<ProceedNotice> {
   override initEvents(): void {
     this.setOnClickButton('box', () => this._vdata.handler?.())

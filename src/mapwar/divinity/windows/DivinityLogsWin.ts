@@ -66,7 +66,7 @@ export class DivinityLogItem extends XListItem<DivinityLog> {
     this.setShown('btnGo', Number(logParam(this.data, 'Position')) > 0)
   }
 
-  /** Afterwards the player reads on. */
+  /** Plays the fight; afterwards the log is open again. */
   private watch(): void {
     zq.battleMgr.checkVideo(logParam(this.data, 'Uid'), {
       [BattleCmdType.SettPage]: { res: { winUIID: noResWin, loseUIID: noResWin } },

@@ -102,7 +102,7 @@ export class RealmsLogItem extends XListItem<Entry> {
     writeSigns(this, 'Label', `${sign('icon_huangj')} <color=${LIGHT}>${time}<br/>${text}</color>`)
   }
 
-  /** Afterwards the player is on the map again. */
+  /** Plays the fight; afterwards the map is open again. */
   private watch(): void {
     zq.battleMgr.checkVideo(this.data.log.uid, {
       [BattleCmdType.PerSetPage]: { res: { backUIID: [[UIID.RealmsPage, null]] } },

@@ -1,4 +1,4 @@
-// How the people of a building are put into pages of cells.
+// Divides the players of a building into pages of cells.
 import type { RealmsVO } from '../RealmsVO'
 
 export interface Room {

@@ -10,7 +10,7 @@ const legend = (
   </Column>
 )
 
-/** shows between the hexagons of the map's edge */
+/** colour between the hexagons at the map's edge */
 const MEADOW = '#8db85c'
 
 export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (

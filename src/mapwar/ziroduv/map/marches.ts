@@ -1,4 +1,4 @@
-// Where marches are on the map.
+// Calculates the positions of marches on the map.
 import type { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import { MathUtls, type Point, type Rectangle } from '../../../app/utils/MathUtls'

@@ -128,7 +128,7 @@ export class CellWindow {
     this.kind.spares.give(cell)
   }
 
-  /** All cells wait to be used again. */
+  /** Keeps all cells to be used again. */
   clear(): void {
     for (const cell of this.itemNodeMap.values()) {
       this.recoverPrefab(cell)

@@ -21,7 +21,7 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
   static readonly TipZheMap = TipZheMap
 
   private btnTipId = 0
-  /** when the team should have stood up, and didn't: noted once */
+  /** time at which the team should have revived, if it hasn't; it is logged once */
   private stalled: number | undefined
   private isStalledTold = false
 

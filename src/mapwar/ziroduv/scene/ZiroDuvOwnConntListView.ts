@@ -53,7 +53,7 @@ export class ZiroDuvOwnConntListView extends BaseViewComp {
     this.isInit = true
   }
 
-  /** Now, and whenever the screen is laid out. */
+  /** Sets the height now, and for all later layouts. */
   private setHeight(height: number): void {
     this.get(Layout, { height })
     for (const node of [this.node, this.get(ScrollView)?.view]) {

@@ -1,4 +1,4 @@
-// How players, guilds and teams look everywhere in the war's scene.
+// Pictures and colours of players, guilds and teams in the war's scene.
 import { getHeadByCode } from '../../../app/cfg/pictures'
 import { zq } from '../../../app/zq'
 import { stopTweens, tween } from '../../../engine'

@@ -1,4 +1,4 @@
-// People of a war to look at.
+// Teams for the samples of the war.
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { sampleState } from '../map/sampleWar'

@@ -21,7 +21,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
   private selIndex = NONE
   /** season and stage that were last chosen by the window: after that the player's choice stays until the next stage */
   private ledTo = ''
-  /** when a second was counted last */
+  /** time of the last counted second */
   private counted = 0
 
   override initEvents(): void {
@@ -155,7 +155,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- time
 
-  /** Nothing else counts the stage down outside the scene. */
+  /** Counts the stage's time down, because outside the scene no other code does. */
   private countTime(): void {
     const now = zq.timer.getServerTime()
     const passed = now - this.counted

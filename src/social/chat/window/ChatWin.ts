@@ -239,7 +239,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     this.fillTalks()
   }
 
-  /** Over the channel where several servers meet. */
+  /** Shows the quiz above the channel of several servers. */
   drawQuiz(): void {
     this.get('ChatAnswerPanel', ChatAnswerPanel)?.showIf(this.sendType === cross && ChatModel.ins.showAnswer())
   }

@@ -6,7 +6,7 @@ const EDGES = [
   { name: 'TdhwEffectDown', effect: 51001035, side: -1, beyond: 75 },
 ] as const
 
-/** Fire at the edges of the screen while the own home is attacked. */
+/** Shows fire at the edges of the screen while the player's home is attacked. */
 export function soundAlarm(place: Node | null, isOn: boolean): void {
   if (!place) {
     return

@@ -12,7 +12,7 @@ export type Face = (typeof Face)[keyof typeof Face]
 
 export interface Offer {
   readonly face: Face
-  /** a tip says why not, and the button is grey */
+  /** the reason against the action; the button is grey then */
   readonly tip?: number
   /** the button is hidden */
   readonly isHidden?: boolean
