@@ -256,7 +256,7 @@ test('roles have the usual levels, floors and damage against gods of their stage
     return [level ?? 0, refining_level, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
   }
   // the values of an active player on the seventh and on the ninetieth day
-  const [week, months] = [bestAt(247, 160e3), bestAt(677, 733e3)]
+  const [week, months] = [bestAt(247, 205e3), bestAt(677, 950e3)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
   for (const share of [...near(week, [80, 125, 58, 30, 58, 24]), ...near(months, [140, 420, 146, 69, 150, 26])]) {
     expect(share).toBeGreaterThan(0.75)

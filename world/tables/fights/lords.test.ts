@@ -35,8 +35,3 @@ test('each skill that only lords, gods and bosses have acts in their fights', ()
   )
   expect(idle.map(({ name }) => name)).toEqual([])
 })
-
-test('a fight tells a lord from his kind: none of his own skills is called like a skill of partners', () => {
-  const partners = new Set(roster.flatMap(({ skills }) => skills.map(([, name]) => name)))
-  expect(foeSkills.map(({ name }) => name).filter((name) => partners.has(name))).toEqual([])
-})

@@ -115,7 +115,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   鲛人: { name: '离歌', ...hits(1000, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族' },
   白蛟: { name: '逆流', ...hits(1200, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族' },
   诸犍: {
-    name: '瞪盾',
+    name: '怒目',
     ...hits(1500, { classes: [SHIELD] }),
     harms: { classes: [SHIELD], places: FRONT },
     answer: '诸犍怒目只瞪护卫，让护卫退到后排',
@@ -214,7 +214,7 @@ const GODS = {
     answer: '以单体重击取胜。',
   },
   玄甲古神: {
-    name: '玄甲如山',
+    name: '玄甲',
     dec: `受到单体攻击的伤害减少${percent(300)}%。`,
     effects: [dampens(0, 300)],
     answer: '以灼烧、中毒与流血消磨。',
