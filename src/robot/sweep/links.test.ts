@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import '../../features'
 import { allTables, eventTables } from '../../../world/tables'
-import { UIConfigData } from '../../app/registry'
+import { entryRules, UIConfigData, UIID } from '../../app/registry'
 
 /** fields that name a place, with its tabs behind "#"; smaller numbers in them are switches and counts */
 const LEADS = /^(module|jump|jump_link|link|open|deputy_jump|skip|skip_id|skip_[12])$/
@@ -16,9 +16,12 @@ const events = new Set(
     .flatMap(({ cid }) => [cid, HUB * Math.floor(cid / HUB)]),
 )
 
+/** Icons of the home page, some of which open a page of the host in place of a view. */
+const icons = new Set(Object.keys(entryRules).map((name) => (UIID as { readonly [name: string]: number })[name]))
+
 function isThere(place: unknown): boolean {
   const id = Number(String(place).split('#')[0])
-  return place === '' || id < FIRST_PLACE || id in UIConfigData || events.has(id)
+  return place === '' || id < FIRST_PLACE || id in UIConfigData || icons.has(id) || events.has(id)
 }
 
 function wrongIn(value: unknown, at: string): string[] {
