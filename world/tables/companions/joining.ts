@@ -1,8 +1,8 @@
 import { stageOn } from '../home/firstWeek'
 
 /**
- * The finest join in the half year's later weeks, each on an evening of its own. Until then neither the road nor a draw
- * nor a shop has their chips.
+ * The finest join in the half year's later weeks, each on an evening of its own. Until then the road, the draws and the
+ * shops don't have their chips. Only events give a few of them.
  */
 const LATE: { readonly [id: number]: number | undefined } = {
   12200600: 74, // 瑶光
