@@ -81,7 +81,7 @@ test('a dispatcher lets go of all its own registrations, and of no others', () =
   expect(heard).toEqual(['other'])
 })
 
-test('who was destroyed hears nothing more, also while the news is being told', () => {
+test('a destroyed listener gets no more events, also when an earlier listener of the same event destroyed it', () => {
   const channel = new MessageChannel()
   const heard: string[] = []
   const view = { isValid: true }

@@ -2,7 +2,7 @@ import { problems } from '../engine'
 import { Listeners } from './listeners'
 import { log } from './log'
 
-// biome-ignore lint/suspicious/noExplicitAny: a channel carries whatever its users agree on; typed faces lie above it
+// biome-ignore lint/suspicious/noExplicitAny: the users of a channel agree on the type of the data
 export type Listener = (event: string, data: any) => void
 
 /** Tells listeners by name that something happened. */

@@ -40,7 +40,7 @@ test('roles and named scopes keep their values apart', () => {
   expect(store.getNumber('day')).toBe(3)
 })
 
-test('what lies in the store cannot be read, and another key finds nothing in it', () => {
+test('stored texts are not readable, and another key finds no values in the store', () => {
   const lying: string[] = []
   const seen = new LocalStore({ getItem: texts.getItem, setItem: (_, text) => lying.push(text) })
   seen.init('key', 'vector')

@@ -49,7 +49,7 @@ const pressPreset = async (id: string) => {
   await press(listOf('listBtn').getItemByListId(at) as Node, 0.3)
 }
 
-test('what has a count is granted, with its star, and then the command is given', async () => {
+test('things with a count are granted with their star, and then the command is sent', async () => {
   await press('btnGm', 0.3)
   expect(playing.net.sent).toEqual([])
   await choose(1)

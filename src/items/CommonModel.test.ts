@@ -118,7 +118,7 @@ test('tips go where their row says', () => {
   expect(stage.events.map(([event]) => event)).toEqual(['TransPopTip'])
 })
 
-test('what the server has closed stays closed until it opens it again', () => {
+test('an event that the server closed stays closed until the server opens it again', () => {
   const stage = enterGame(tables)
   const close = (id: string, action: number) => CommonModel.ins.onResCloseData({ type: 1, action, id })
   close('123', 1)

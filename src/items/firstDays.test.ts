@@ -6,7 +6,7 @@ import { tap } from '../engine/testing'
 import { dot, open, pass, play } from '../playing'
 import { BagVal } from './BagVal'
 
-test('what a newcomer has can be used at once, though no badge calls him to it yet', async () => {
+test('the things of a new player can be used at once, though no badge shows it yet', async () => {
   await play(newcomer)
   await open('BagWin')
   tap('btnYjhc')

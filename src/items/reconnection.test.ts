@@ -21,7 +21,7 @@ const kept = () => ({
   bonds: models.BeautyModel.fetters.size + models.FairyModel.fetters.size,
 })
 
-test('what a server has lost in a breakdown is gone from a page that stays open, too', async () => {
+test('data that the server lost in a breakdown also disappears from an open page', async () => {
   const { net, faults } = await play()
   await open('PartnerPage')
   const poor = visit()
@@ -38,7 +38,7 @@ test('what a server has lost in a breakdown is gone from a page that stays open,
   expect(lived.bag[0]).not.toEqual([])
 })
 
-test.each([900002, 1])('whoever is refused at a reconnection, by tip %i, reads that it is over', async (tip_id) => {
+test.each([900002, 1])('a player whose reconnection is refused by tip %i is told so', async (tip_id) => {
   const { net } = await play()
   vi.spyOn(gaps, 'tell').mockReturnValue()
   net.receive(Tell.tip, { tip_id, req_id: Ask.login, params: [] })
@@ -77,7 +77,7 @@ test.each<[why: string, beforeReply: Choice, behindIt?: Choice]>([
   expect([kept(), player.faults]).toEqual([owned, []])
 })
 
-test('who has a guild stays in it, also when its members are told only to those who ask', async () => {
+test('a player stays in the guild, also when a reconnection does not send its members', async () => {
   const player = await play()
   const { guild_id } = models.GuildModel
   await comeBack(player, (id) => id !== MEMBER)

@@ -147,7 +147,7 @@ test('a box is opened from its tips as often as the player says, and the bag fol
   expect(words).toContain(String(before - 2))
 })
 
-test('of a choice box the player takes the place that he has chosen, whatever the order on the screen', async () => {
+test('the player gets the chosen thing of a choice box, also when the screen has another order than the box', async () => {
   const tips = await open('ItemTipsDropWin', item(CHOICE))
   await press('btnUse', 0.8)
   expect(sent(Ask.useThing)).toEqual([])
@@ -173,7 +173,7 @@ test('of the greatest box each piece can be taken, awakened as it is, and one at
   }
 })
 
-test('whoever writes into a box of counts writes the count alone, in place of what stands there', async () => {
+test('a player who types into a count box types only the count, which replaces the old one', async () => {
   const written: string[] = []
   game.keyboard = { open: (field) => written.push(`${field.text} ${field.numeric}`), close: () => {} }
   await open('ItemTipsDropWin', item(SPLINTER))
@@ -202,7 +202,7 @@ test('a written count is cut to what there is', async () => {
   expect(box.text).toBe('5')
 })
 
-test('what has had its event is sold for what it is worth', async () => {
+test('things of a past event are sold for their price', async () => {
   await open('ItemTipsWin', item(LANTERN))
   await press('btnSell', 0.8)
   await press('btnMax', 0.8)
@@ -276,7 +276,7 @@ test('of boxes with gear no more are used at once than the bag takes', async () 
   expect([before - held(GEAR_BOX), isOpen('BagUseOneKeyWin')]).toEqual([1000, [false]])
 })
 
-test('what went with the connection may have been used: the rows count anew once the login has told what is left', async () => {
+test('after a lost connection the rows are counted anew as soon as the login has sent the bag', async () => {
   const window = await open('BagUseOneKeyWin')
   const first = () =>
     window.getComponentsInChildren(XListItem).find(({ node }) => node.name === 'use')?.data as {

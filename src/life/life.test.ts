@@ -30,7 +30,7 @@ const presented = (code: number, isNew = false) => {
   return { vo: (isNew ? vo?.carry(Options.NewPartner) : vo) as never }
 }
 
-test('what an egg held decides what the player is offered', () => {
+test('the content of an egg decides which offer the player gets', () => {
   const [member] = models.FormModel.getMain().getMembers(true)
   const charm = zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0
   const kinds = [
@@ -53,7 +53,7 @@ test('a place in the line-up is offered only for a partner who makes it stronger
   }
 })
 
-test('whom the player picks makes room for whoever has hatched', async () => {
+test('the partner that the player picks makes room for the hatched one', async () => {
   await open('ExplorePage')
   const spares = models.CardModel.getAllCards()
     .filter(({ code }) => !models.FormModel.getMain().getMemberByCode(code))
@@ -140,7 +140,7 @@ test('eggs that hatch by themselves are gone at once, and paid when their bag is
   expect([shown(), playing.visitor.player.count(EGG)]).toEqual([left, left])
 })
 
-test('who wants eggs to hatch into a full bag sees the bag', async () => {
+test('a player who starts automatic hatching with a full bag sees the bag', async () => {
   playing.visitor.player.set(ModuleId.HatchModel, { 1: 3, 2: 0, 6: 200 })
   playing.wait(0)
   await pass(1)

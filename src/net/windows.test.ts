@@ -86,7 +86,7 @@ test('a lost connection is tried again until it stands', async () => {
   expect(zq.module.has(UIID.NetErrorWin)).toBe(false)
 })
 
-test('whoever was sent away can only go back', async () => {
+test('a player who was kicked off can only return to the login', async () => {
   net.state = 0
   const node = await open('NetErrorWin', { dec: 'common.kick_off', single: true })
   advance(20)

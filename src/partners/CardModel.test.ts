@@ -49,7 +49,7 @@ test('a partner that changes stays the same object; one without a row is refused
   expect(model.getAllCards()).toHaveLength(2)
 })
 
-test('worn gear is found by its wearer, whatever order the changes come in', () => {
+test('worn gear is found by its wearer, in every order of the changes', () => {
   own(CODE.fox, gear())
   const worn = () => [
     model.getWearedTreasures().map(({ owner }) => owner?.code),

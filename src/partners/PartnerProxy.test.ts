@@ -103,7 +103,7 @@ test.each([1, 2])('a worn plaid that takes %i others is forged as soon as the ba
   rows.mockRestore()
 })
 
-test('whoever wears gear, and whatever kind it is, has a request of its own', () => {
+test('each kind of gear has its own requests for the hero and for partners', () => {
   Object.assign(zq, { proxy: { partner: proxy, role: new RoleProxy() } })
   const hero = { code: 12910001, getTreasured: () => ({ equipment_id: 8, owner: null }) }
   const partner = { code: CODE.fox }
@@ -166,7 +166,7 @@ test('a forge asks once before it uses up a good skill', () => {
   ])
 })
 
-test("somebody else's soul moves only when the player agrees", () => {
+test('the soul of another partner moves only when the player agrees', () => {
   own(CODE.fox, { souls: [worn(5, 1)] })
   own(CODE.luan)
   const [fox, luan] = [CODE.fox, CODE.luan].map((code) => CardModel.ins.getCard(code) as CardVO) as [CardVO, CardVO]

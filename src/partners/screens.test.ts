@@ -199,7 +199,7 @@ test('the window of a partner steps through the roster, and falls back to the fi
   expect(below(page, 'labTitle')?.getComponent('Label')).toMatchObject({ text: other?.name })
 })
 
-test('whoever lacks the page that was asked for shows the first one', async () => {
+test('a partner without the requested tab shows the first tab', async () => {
   const page = await open('PartnerMainWin', { vo: some(({ quality }) => quality < 5), tabIdx: 4 })
   expect([chosenTab(page), below(page, 'btnUpLevel') ?? below(page, 'imgMax')]).toEqual([0, expect.anything()])
 })
@@ -241,7 +241,7 @@ test('a star for which chips are missing has a grey button', async () => {
   expect([await isGrey(rich as CardVO), await isGrey(poor as CardVO)]).toEqual([false, true])
 })
 
-test('whoever has all stars shows how many chips are left over', async () => {
+test('a partner with all stars shows the number of chips left over', async () => {
   const card = some(({ code }) => !CardModel.ins.checkIsTeamByCode(code))
   await develop(card, 'star', 99)
   const page = await open('PartnerMainWin', { vo: CardModel.ins.getCard(card.code), tabIdx: 2 })
@@ -250,7 +250,7 @@ test('whoever has all stars shows how many chips are left over', async () => {
   expect([below(page, 'boxFull') !== null, below(page, 'btnAdd')]).toEqual([true, null])
 })
 
-test('somebody who is only shown can not be changed', async () => {
+test('a partner that is only shown can not be changed', async () => {
   const page = await open('PartnerMainWin', { vo: some(() => true).clone(), hideBtn: HideShowTypeEnum.normalHide })
   for (const name of ['btnUpLevel', 'btnReset', 'btnLeft', 'btnRight', 'listTab']) {
     expect(below(page, name), name).toBeNull()
@@ -406,7 +406,7 @@ test('a break is due at the end of a tier: the button says so, and asks for it',
   expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
 })
 
-test('whoever belongs to a fetter is looked at, and the fetter is still there', async () => {
+test('a tap on a member of a fetter shows the partner, and the fetter is still open afterwards', async () => {
   const vo = some((card) => card.getFetterCfgs())
   await open('PartnerMainWin', { vo })
   const window = await open('PartnerFetterWin', { vo })

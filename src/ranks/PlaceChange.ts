@@ -21,7 +21,7 @@ const AWARD = 0.8
 /** Where the player stood in a ranking, and where he stands now; 0 is nowhere. */
 export abstract class PlaceChangeWin<Data> extends BaseWinComp<Data> {
   protected showChange(before: number, now: number): void {
-    // whoever wasn't ranked can only rise
+    // without a former place, a change can only be a rise
     const change = before > 0 && now > before ? FALL : RISE
     const { arrow, ground, effects } = now === 0 || now === before ? SAME : change
     this.updateImg('imgUp', arrow)

@@ -28,7 +28,7 @@ async function box<T extends Component>(type: new () => T): Promise<[T, Node]> {
   return [node.getComponent(type) as T, node]
 }
 
-/** the stage of whoever has come furthest */
+/** the highest stage that a player has reached */
 const farthest = (): number =>
   Math.max(
     ...[...player.visitor.world.players.values()].map(({ state }) =>

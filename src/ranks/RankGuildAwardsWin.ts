@@ -5,7 +5,7 @@ interface BandAwards {
   readonly rank_award?: readonly ItemPair[]
 }
 export interface GuildAwardsData {
-  /** 0 for who isn't ranked */
+  /** 0 without a place */
   readonly my_rank: number
   readonly confs: readonly BandAwards[]
   /** of the same order */
@@ -19,7 +19,7 @@ export class RankGuildAwardsWin extends RankBandsWin<GuildAwardsData> {
     return confs.map(({ rank_award: awards = [] }, at) => ({ band: area[at] ?? [0, 0], awards }))
   }
 
-  /** Whoever stands behind them all gets what the last ones get. */
+  /** A place behind the last entry brings the awards of the last entry. */
   protected override ownEntry(entries: readonly BandEntry[], place: number): BandEntry | undefined {
     return super.ownEntry(entries, place) ?? (place > 0 ? entries.at(-1) : undefined)
   }

@@ -16,7 +16,7 @@ const { Type } = RankEnum
 /** places that can be liked where any can */
 const LIKED = 3
 
-/** A place in a ranking with whoever holds it; nobody for an empty place. */
+/** Shows a place of a ranking with its holder, or an empty place. */
 export class RankItem extends XListItem<RankRow | null> {
   static readonly links = [LINK]
 

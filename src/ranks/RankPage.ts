@@ -78,7 +78,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
     const slots = this.get('nodeModels')?.children ?? []
     const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
-    // whoever hasn't been told yet doesn't say that places are free
+    // before the answer comes, no place is shown as free
     const places = rows.length === 0 && this.isAwaiting ? [] : padded(rows, slots.length)
     for (const [at, node] of [...slots].reverse().entries()) {
       node.getComponent(RankModelItem)?.setViewData(places[at] ?? { type })

@@ -33,7 +33,7 @@ export function PlaceMark({
   )
 }
 
-/** `RankItem`: whatever is ranked */
+/** A row of a ranking (`RankItem`). */
 export function RankRow({
   name,
   own,

@@ -6,7 +6,7 @@ import type { RankRow } from './rankValue'
 /** ids of players are longer; others are only known by their rows */
 const SHORT_ID = 6
 
-/** The figure of whoever holds a place; `tag`: the view that shows it. */
+/** Returns the figure of the holder of a place; `tag`: the view that shows the figure. */
 export function figureOf(row: RankRow, tag: number): FigureData {
   const own = rankRules[row.type]?.figure?.(row)
   if (own) {

@@ -1,4 +1,4 @@
-// biome-ignore lint/suspicious/noExplicitAny: whoever calls it knows the arguments
+// biome-ignore lint/suspicious/noExplicitAny: only the caller knows the types of the arguments
 type Func = (...args: any[]) => unknown
 
 /** A function with the object that it is called on. */

@@ -49,7 +49,7 @@ test('a burst of changes is looked at once and soon, and only what depends on it
   expect(heard).toHaveLength(2)
 })
 
-test('what changes all the time is worked out once a second', () => {
+test('a badge whose data changes all the time is worked out once a second', () => {
   for (let tenth = 0; tenth < 30; tenth++) {
     changed('a')
     advance(0.1)
@@ -67,7 +67,7 @@ test('all are worked out on a new day, and those that come late', () => {
   expect(heard).toEqual(['d'])
 })
 
-test('whatever a model keeps is followed: fields, maps, sets, and what lies on the device', () => {
+test('changes of all data of a model are noticed: fields, maps, sets, and values stored on the device', () => {
   class Keeper extends BaseModel {
     declare static readonly ins: Keeper
     name: string | undefined = undefined
@@ -118,7 +118,7 @@ test('whatever a model keeps is followed: fields, maps, sets, and what lies on t
   ])
 })
 
-test('badges that hang on what others work out come to rest', () => {
+test('badges that depend on the results of others come to rest', () => {
   const ready = new KnownMap<string, number>()
   let runs = 0
   class Worker extends BaseModel {

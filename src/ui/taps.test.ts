@@ -145,7 +145,7 @@ test('only what the player agreed to goes on without a question, and its button 
   expect(net.sent).toHaveLength(2)
 })
 
-test('nobody agrees to what he has not read: taps into a window that has just opened are lost, also into the next question', async () => {
+test('taps on a question that has just opened are ignored, also on the next question', async () => {
   openAlertWin({ content: 'pay?', sureObj: { func: buy } })
   openAlertWin({ content: 'pay more?', sureObj: { func: buy } })
   const tapOn = async (times: number): Promise<number> => {
@@ -164,7 +164,7 @@ test('nobody agrees to what he has not read: taps into a window that has just op
   expect(await tapOn(1)).toBe(2)
 })
 
-test('what is played first asks once, also when it never comes, and not for who has left', () => {
+test('a request after an animation is sent once, also when the animation never ends, and not after the player has left', () => {
   const page = game.root.addChild(new Node('page'))
   const view = page.addComponent(BaseViewComp)
   advance(0.1)
@@ -195,7 +195,7 @@ test('what is played first asks once, also when it never comes, and not for who 
   expect([net.sent.length, isFree]).toEqual([2, true])
 })
 
-test('what follows a play comes once, also when the play never does, and waits while nobody looks on', () => {
+test('the step after an animation comes once, also when the animation never ends, and waits while the page is hidden', () => {
   const page = game.root.addChild(new Node('page'))
   const view = page.addComponent(BaseViewComp)
   advance(0.1)

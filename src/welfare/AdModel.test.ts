@@ -43,7 +43,7 @@ beforeEach(() => {
   }
 })
 
-test('what is left of a place today', () => {
+test('the ads left today are counted for each place', () => {
   told({ 1: 6, 6: 1, 600: NOW - 100 })
   expect(AdModel.ins.getAdInfo(AdType.Explore)).toMatchObject({ totalTimes: 7, leftTimes: 1, canWatch: true })
   expect(AdModel.ins.getAdInfo(AdType.JuLing)).toMatchObject({ leftTimes: 4, countDownTime: 200, canWatch: false })
@@ -63,7 +63,7 @@ test('the counters begin anew with another stamp, not with the first', () => {
   expect(AdModel.ins.getDatas()).toMatchObject({ 1: 0, 100: 0, 1111: 8, 1200: 9 })
 })
 
-test('only who needs no ads is called to them', () => {
+test('badges of ads light only for players who need not watch them', () => {
   told({ 1: 0 })
   expect(reds).toEqual({})
   WelfareModel.ins.setPrivilegeData(card(yuecard))

@@ -69,7 +69,7 @@ test('a task is claimed once, its points reach the chests when they have landed,
   expect(visitor.player.text(ModuleId.TaskDailyModel, 10)).toBe('20')
 })
 
-test('who signs in a guild is led to its hall; who has none finds one first', async () => {
+test('a quest of the guild leads a member to the hall, and a player without a guild to the list of guilds', async () => {
   const goes = vi.spyOn(zq.module, 'open')
   const places: unknown[] = []
   for (const guild of [models.GuildModel.guild_id, '']) {

@@ -1,4 +1,4 @@
-// Whoever leaves a draw before it was asked for has drawn nothing, neither then nor when he comes back.
+// A player who leaves a draw before its request is sent draws nothing, neither then nor after the return.
 
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../proto'

@@ -75,7 +75,7 @@ test('a bought tier of the pass opens its paid days, and lights only the badge o
   expect(states(2, false)).toEqual([2, 2, 0])
 })
 
-test('ended events have no badges, whatever their numbers are', async () => {
+test('ended events have no badges, also with awards left', async () => {
   const back = 102802
   const badges = [model<ZhanlinModel>(back).redOf(1), YunUtils.getRedId(back)]
   expect(badges.map(isLit)).toEqual([true, true])

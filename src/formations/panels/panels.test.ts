@@ -60,7 +60,7 @@ test.each([
   [0, '同族异兽尚少，未结成光环', 'centre'],
   [2, '甲+1\n 乙+1', 'centre'],
   [3, '甲+1\n 乙+1\n\n丙+1', 'left'],
-])('what halos give, %i lines', async (count, text, align) => {
+])('the gains from halos are shown in %i lines', async (count, text, align) => {
   const lines = ['甲', '乙', '丙'].slice(0, count).map((name) => ({ name, showValue: '1' }))
   const { toDescriptions } = AttributesVO.prototype
   AttributesVO.prototype.toDescriptions = () => lines as never

@@ -179,7 +179,7 @@ function lowerRow() {
         <Thing name="btnBag" hidden>
           {[<Icon icon="bag" size={THING.picture} />, <Label text="home.bag" look="lightSmall" align="centre" />]}
         </Thing>
-        {/* above the quests: whoever hatches one egg after the other keeps his finger on them */}
+        {/* above the quests and the egg, so that no tap for the next egg hits this panel */}
         <PanelHolder
           name="awakenTip"
           is="AwakenTip"

@@ -125,7 +125,7 @@ test('the screen of a new player never stays locked: for three seconds at most, 
   expect(cover()).toBe(false)
 })
 
-test('skipped steps for new players never return, whatever a login sends within four seconds', async () => {
+test('skipped steps for new players never return, also when a login within four seconds sends them', async () => {
   const { net, visitor } = await guided({
     steps: [
       { id: 1, type: lock, follow_id: 2 },

@@ -31,8 +31,8 @@ test.each([
   ['the first fight', [1, 2], 1002],
   ['the way to the partners', [1, 2, 3], 1003],
   ['the first level, which is found on their page', [1, 2, 3, 4], 1003],
-  ['the way home, where he is now', [1, 2, 3, 4, 5], 1006],
-])('who leaves at %s is led on from there', async (_, done, step) => {
+  ['the way home', [1, 2, 3, 4, 5], 1006],
+])('a new player who leaves at %s is led on from there', async (_, done, step) => {
   expect(await returned(done)).toBe(step)
   expect(zq.guide.getDiaCfg(step)).toBeTruthy()
 })

@@ -27,7 +27,7 @@ async function lose(ask: () => void, happens = () => {}): Promise<void> {
   await pass(1)
 }
 
-test('whoever lost the answer to what he has bought hears what came, and nothing when nothing did', async () => {
+test('after a lost answer to a purchase the player is told which goods came, if any did', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   const words = () => toast.mock.calls.splice(0).map(([text]) => text)
   const buy = () => new Tap().run(() => zq.proxy.module.sendMsg(Ask.noteShare, { type: 1 }))

@@ -77,7 +77,7 @@ test('one window of catches at a time: those of his absence first, and of each k
   expect(shown).toHaveLength(2)
 })
 
-test('who has no boat chooses a ground, takes a free position and fishes there', async () => {
+test('a player without a boat chooses a ground, takes a free position and fishes there', async () => {
   const model = contest()
   expect(model.isEmpty).toBe(true)
   models.YunModel.getActPortIcons({ iconId: 5300000 })?.data.onTap?.()
@@ -141,7 +141,7 @@ test('a held position is fought for by the line-up page, and the world decides',
   expect([contest().used, contest().getGroundId(1)]).toEqual([2, placeOf(1, 1)])
 })
 
-test('baits: what is first is used, and what has run out can not be', async () => {
+test('the first bait is used, and a bait that has run out cannot be chosen', async () => {
   anchor(placeOf(1, 1))
   const model = contest()
   model.openView(View.BaitView)
@@ -230,7 +230,7 @@ test('after a lost connection the waters are watched again, and after the last h
   expect(named('restSpr', view.node) === null).toBe(true)
 })
 
-test('who has the best one of a fish is asked for again when a day begins', async () => {
+test('the holders of the best fish are requested again when a day begins', async () => {
   zq.module.open(UIID.YunyingExtraWin, { actId: FISHING, extraId: View.SingleRankView, args: 11 } as never)
   await pass(1)
   const before = sent(Ask.anglers).length

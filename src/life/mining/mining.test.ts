@@ -74,7 +74,7 @@ describe('the shaft', () => {
     expect([PICK, DRILL, BOMB].map((code) => model().itemMaps[code])).toEqual(
       [PICK, DRILL, BOMB].map((code) => player.visitor.player.count(code)),
     )
-    // whoever comes back finds it as it was
+    // the shaft is the same after the window was closed and opened again
     const before = essence(model())
     zq.module.remove(UIID.MiningWin, true)
     await open('MiningWin')

@@ -64,7 +64,7 @@ test('cells take hits until they break; things wait to be picked up', () => {
   expect(strike(mine, shaft, [thing], 0)).toEqual([[thing, CELLS[0]]])
 })
 
-test('what is open opens all that can be reached from it, and the window follows', () => {
+test('an open cell opens all cells that can be reached from it, and the visible part follows', () => {
   const mine = mineOf(...OPEN, '111111', '101111', '102111')
   const shaft = begun(mine)
   expect([shaft._mapStartDepth, shaft.maxVisKMetres]).toEqual([0, 6])

@@ -119,7 +119,7 @@ const hook = (
 
 const foot = (
   <Column gap={2} pin={{ left: 0, right: 0, bottom: 0 }} padding={[6, 10, 10, 10]}>
-    {/* it goes on below the safe area, whatever the phone has there */}
+    {/* the background continues below the safe area of every phone */}
     <Image name="imgBottom" pin={{ left: 0, right: 0, top: 0, bottom: -120 }} />
     <Zones />
     <Row gap={16} height={136} justify="centre">

@@ -147,7 +147,7 @@ test('a fallen player can revive again and again, with one tap each time', async
   expect(offers()).toBe(true)
 })
 
-test("a fallen player never pays for the automatic revival, whatever the device's clock shows", async () => {
+test("a fallen player never pays for the automatic revival, also when the device's clock is wrong", async () => {
   await open('RealmsPage')
   const { player: role, world } = player.visitor
   const fell = world.now()

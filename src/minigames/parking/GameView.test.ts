@@ -43,7 +43,7 @@ async function isPointedAt(index: number): Promise<boolean> {
   return hand() !== null
 }
 
-test('whoever follows the pointer empties the first yard and comes to the second', async () => {
+test('a player who follows the pointer empties the first yard and comes to the second', async () => {
   const steps = Model.getGuidance()
   expect([textOf('labLevel'), steps.length]).toEqual(['第1关', 6])
   for (const { index, dir } of steps) {

@@ -29,7 +29,7 @@ async function open(uiid: number, isEnterGame: boolean): Promise<void> {
   await pass(1)
 }
 
-test('nobody is kept: after a while the game can be closed, and clouds hide the way to the login', async () => {
+test('after a while the game can be closed, and clouds hide the way to the login', async () => {
   await open(1000, false)
   expect(named('btnClose')).toBeNull()
   await pass(20)
@@ -49,7 +49,7 @@ test('in a running game closing only closes it', async () => {
   expect([logins, zq.module.has(UIID.MiniGame)]).toEqual([0, false])
 })
 
-test('a mini-game that nobody knows leads to the login', async () => {
+test('an unknown mini-game leads to the login', async () => {
   await open(2000, false)
   await pass(CLOUDED)
   expect([logins, zq.module.has(UIID.MiniGame)]).toEqual([1, false])

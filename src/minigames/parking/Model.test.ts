@@ -68,7 +68,7 @@ test('a car moves cell by cell along its heading, past the edge too, and names w
   expect(placeOf(0)).toEqual([2, -5])
 })
 
-test('who blocks several rows is named once, but again after another', async () => {
+test('a thing that blocks several rows is named once, but again after another thing', async () => {
   await board([2, E, 4, 0], [3, E, 5, 0], [3, E, 5, 1], [3, E, 5, 2])
   expect(Model.moveOneThing(0, E)).toEqual([1, 2, 3])
   await board([2, E, 4, 0], [4, E, 6, 0], [3, E, 5, 2])

@@ -33,7 +33,7 @@ function push(index: number, dir: eDir): void {
   Model.setOccupy(index, false, true)
 }
 
-test.each(LEVELS)('whoever pushes at random empties yard %i', (level) => {
+test.each(LEVELS)('random pushes empty yard %i', (level) => {
   Model.initData({ level })
   const { things } = Model
   expect(things.filter(({ index }) => !isInside(index) || !Model.checkOccupy(index))).toEqual([])
@@ -54,7 +54,7 @@ test.each(LEVELS)('whoever pushes at random empties yard %i', (level) => {
   expect(Model.checkIsEmpty()).toBe(true)
 })
 
-test('what the pointer shows empties the first yard, and only in this order', () => {
+test('the steps of the pointer empty the first yard, and only in this order', () => {
   Model.initData()
   const steps = Model.getGuidance()
   const isGone = () => steps.map(({ index }) => !Model.checkOccupy(index))

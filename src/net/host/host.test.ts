@@ -145,7 +145,7 @@ test.each<unknown>([
   { role_id: { toString: null }, nid: 10, src_type: 3 },
   { role_id: '78', nid: { valueOf: 1, toString: 1 }, src_type: 3 },
   { role_id: '78', nid: 'x', src_type: 3 },
-])('a link in which somebody has written %j invites nobody, and breaks nothing', (written) => {
+])('a link that contains %j is no invitation, and causes no error', (written) => {
   for (const query of [btoa(encodeURIComponent(JSON.stringify(written))), '%%']) {
     useHost({ share_query: { query } })
     SdkUtils.checkShareQuery()
@@ -222,7 +222,7 @@ test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>
   ['has come after its count began anew', () => [0, 1].map(tellCount), 1, [UIID.AlertWin]],
   ['has not come for half an hour', () => zq.timer.setServerTime(zq.timer.getServerTime() + 1800), 2, []],
   ['was ordered before a clock was put right', () => zq.timer.setServerTime(zq.timer.getServerTime() - 1800), 2, []],
-])('what %s is ordered accordingly', async (_, happens, orders, reads) => {
+])('whether a second order needs a question: the first one %s', async (_, happens, orders, reads) => {
   const pay = vi.fn(async () => {})
   useHost({ pay })
   GlobalVar.pkgType = 2
@@ -235,7 +235,7 @@ test.each<[what: string, happens: () => void, orders: number, reads: unknown[]]>
   expect([pay.mock.calls.length, [...toasts, ...views]]).toEqual([orders, reads])
 })
 
-test('who was asked and wants one more gets it, and is asked again if the first one has come meanwhile; a payment that fails is forgotten', async () => {
+test('a player who agrees gets a second order, and is asked again if the first one has come meanwhile; a failed payment is forgotten', async () => {
   const pay = vi.fn(() => Promise.reject(new Error('cancelled')))
   useHost({ pay })
   GlobalVar.pkgType = 2
@@ -307,7 +307,7 @@ test('a player reads whether he gets notices from now on, or none', () => {
   expect(toasts).toEqual(['login.subscribed', 'login.unsubscribed'])
 })
 
-test('who leaves for the login page gets a new one once the host has logged him out, and plays on if he declines', () => {
+test('the page is loaded again after the host has logged the player out, and the game goes on if the player declines', () => {
   const reload = vi.fn()
   vi.stubGlobal('location', { reload })
   const logout = vi.fn<(callback: () => void) => void>()
@@ -386,7 +386,7 @@ test.each<[why: string, pkgType: number, sdk: HostSdk, told: RegExp[]]>([
   ['the package is a developers one', 1, HOST, [/pkgType 1/]],
   ['a developer plays', 1, { ...HOST, ...DEV_SERVICES }, []],
   ['the package is of no kind', 9, HOST, [/no pkgType 9/]],
-])('a release tells whoever runs it: %s', (_, pkgType, sdk, told) => {
+])('a release logs the faults of its settings: %s', (_, pkgType, sdk, told) => {
   const lines: unknown[] = []
   log.sink = (_level, _tag, parts) => lines.push(parts.join(' '))
   log.enabled = false
@@ -444,7 +444,7 @@ test('prices of the overseas store', () => {
   expect(shown()[0]).toBe('$0.99')
 })
 
-test('what the host reports', async () => {
+test('reports of the host have their effect', async () => {
   const sdk: HostSdk = { restartGame: vi.fn(), cdnRoot: 'https://cdn/' }
   useHost(sdk)
   GlobalVar.pkgType = 2

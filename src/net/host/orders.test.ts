@@ -36,7 +36,7 @@ function leftOf({ player }: Visitor, id: number): number {
   return count
 }
 
-test('nobody orders more than he can have without being asked, whatever he buys and however late it comes', async () => {
+test('no goods are ordered beyond their limit without a question, also when a delivery is late', async () => {
   const { visitor, wait } = await play({ hasAllEvents: true })
   let ordered = 0
   // it takes orders before anybody has paid

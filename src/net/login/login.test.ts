@@ -157,7 +157,7 @@ test('a new player agrees, presses Start, creates a role and enters', async () =
   expect(entered).toBeGreaterThan(0)
 })
 
-test('who is still writing his account when he logs in finds its box gone, until he may choose again', async () => {
+test('the account box closes at the login, also while the player types, until the player may choose again', async () => {
   Object.assign(globalThis, { veVedo: { customAccount: true } satisfies HostSdk })
   await openLogin()
   const box = find('randomName')?.getComponent(EditBox)
@@ -243,7 +243,7 @@ test('a connection that breaks while the role is being made leads into the game 
   expect([zq.module.has(UIID.CreateRolePage), entered > 0]).toEqual([false, true])
 })
 
-test('who is put out while he logs in stays out, or two clients would do it to each other for ever', async () => {
+test('a player who is kicked off during the login stays out; two clients would kick each other off for ever', async () => {
   await start()
   socket.open()
   await wait(1)
@@ -438,7 +438,7 @@ test('no server known: Start asks again and never connects', async () => {
   expect(toasts).toContain('common.netBroken')
 })
 
-test('who taps Start before his server is known goes in once it is', async () => {
+test('a player who taps Start before the server is known enters as soon as it is known', async () => {
   const known = services['sd/his']
   services['sd/his'] = null
   await openLogin()
@@ -449,7 +449,7 @@ test('who taps Start before his server is known goes in once it is', async () =>
   expect(socket.attempts).toHaveLength(1)
 })
 
-test('what Start needs does not come: the player is told, and may press again', async () => {
+test('when a file that Start needs does not come, the player is told, and may tap again', async () => {
   const { source } = assets
   const { read } = source
   source.read = (bundle, file) => (file === 'pb/pb.json' ? Promise.reject(new Error('offline')) : read(bundle, file))
@@ -461,7 +461,7 @@ test('what Start needs does not come: the player is told, and may press again', 
   expect(socket.attempts).toHaveLength(1)
 })
 
-test('whom the host refuses, or gives no answer, tries again with Start and goes in', async () => {
+test('a player whom the host refuses, or does not answer, taps Start again and enters', async () => {
   const answers: ((answer: LoginAnswer) => void)[] = []
   Object.assign(globalThis, { veVedo: { login: (answer) => answers.push(answer) } satisfies HostSdk })
   const seen = () => [find('btnStart')?.activeInHierarchy, find('sbg')?.activeInHierarchy]
@@ -485,7 +485,7 @@ test('whom the host refuses, or gives no answer, tries again with Start and goes
   expect(socket.attempts).toHaveLength(1)
 })
 
-test('a forced update holds back whoever has an older client, and nobody who has it', async () => {
+test('a forced update holds back older clients only', async () => {
   const isHeld = async (version: number) => {
     services['fv/get'] = { version, client_force: 2 }
     await openLogin()

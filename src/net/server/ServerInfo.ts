@@ -58,7 +58,7 @@ export interface ServerRecord {
 }
 
 /** A game server as the lists show it; its address is there once it was asked for. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: an entry has whatever its record had
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: an entry has all fields of its record
 export class ServerInfo {
   id = 0
   number = 0

@@ -57,7 +57,7 @@ test('the server played last is chosen, with its default role', async () => {
   expect(asked[0]?.searchParams.get('uid')).toBe('a&b=ä')
 })
 
-test('a tab goes on at its own server, whatever the account plays elsewhere, unless that one is closed', async () => {
+test('a tab keeps its own server while the account plays on another one, unless its own server is closed', async () => {
   const model = ServerModel.ins
   const { Godd, Maintenance } = eServerState
   const chosen = async () => {

@@ -100,7 +100,7 @@ test('compressed, broken and unknown messages leave the stream in step', () => {
   expect(socket.isOpen).toBe(false)
 })
 
-test('who fails at a message keeps neither others from hearing it nor the next one back', () => {
+test('a listener that fails at a message holds back neither the other listeners nor the next message', () => {
   net.connect({ url: URL })
   socket.open()
   const failures: string[] = []
@@ -217,14 +217,14 @@ test('a forced close makes one attempt, and a refused one none', () => {
   expect(socket.attempts).toHaveLength(3)
 })
 
-test('another server is tried at once, whatever the first one does', () => {
+test('a connection to another server begins at once, without waiting for the first server', () => {
   net.connect({ url: URL })
   expect(net.connect({ url: URL })).toBe(false)
   expect(net.connect({ url: 'ws://other' })).toBe(true)
   expect(socket.attempts).toEqual([URL, 'ws://other'])
 })
 
-test('an attempt that reaches nobody is given up, and an open socket is not', () => {
+test('an attempt without an answer is given up, and an open socket is not', () => {
   vi.useFakeTimers()
   const made: SilentSocket[] = []
   class SilentSocket extends EventTarget {

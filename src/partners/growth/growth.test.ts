@@ -118,14 +118,14 @@ test('the ladder has rows of five, the highest first, and god stages above a com
     [1, 5, 3],
     [0, 5, 3],
   ])
-  // the lowest stages lie at the lower end, and whoever climbs scrolls up
+  // the lowest stages lie at the lower end, and the list scrolls up with each stage
   const offsets = [1, 2, 3, 4, 5, 6].map((stage) => offsetOf(stage, 3))
   expect(offsets).toEqual([...offsets].sort((a, b) => b - a))
   // twelve sage stages fill three rows, the last one in part
   expect(placeOf(card.update({ refining: 12, god_level: 2 }, true))).toBe(17)
 })
 
-test('a sage climbs a stage; whoever is refused or loses the connection may try again', async () => {
+test('a sage climbs a stage; after a refusal or a lost connection the player may try again', async () => {
   const card = some((one) => one.quality === 5 && one.star >= 12)
   develop(card, 'refining', 1)
   develop(card, 'god_level', 0)
@@ -152,7 +152,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
   player.isUnanswered = false
 })
 
-test('what a partner gains is counted from what it had, also the first time', async () => {
+test('the gain in power of a partner is counted from its former power, also the first time', async () => {
   const card = some(({ code, star }) => star < 20 && !CardModel.ins.checkIsTeamByCode(code))
   hear(player.visitor.ask(Ask.gmThings, { items: [{ key: card.chip, value: 500 }] }))
   await pass(1)
@@ -169,7 +169,7 @@ test('what a partner gains is counted from what it had, also the first time', as
   expect(Number(card.power)).toBeGreaterThan(Number(power))
 })
 
-test('what the reset window shows is what comes back', async () => {
+test('the reset window shows exactly the things that come back', async () => {
   const card = some(({ level, break_level }) => level > 30 && break_level > 0)
   const refund = fullRefund(card)
   const before = refund.map(([code]) => held(code))
@@ -305,7 +305,7 @@ test('copies of a skin call to its next star as long as they are there', async (
   ])
 })
 
-test('a new skin leads to its partner, whoever is on the screen, and is chosen there', async () => {
+test('a new skin leads to its partner, also from the page of another one, and is chosen there', async () => {
   const skins = zq.cfg.get('Partner').get('PartnerSkin').values
   const skin = skins.find(({ id, code, unlock }) => unlock && CardModel.ins.getCard(code)?.actSkins[0] !== id)
   const other = some(({ code }) => code !== skin?.code)

@@ -50,7 +50,7 @@ test.each([
   expect(icon.get('icon_dengjidi')?.active).toBe(expected)
 })
 
-test('what no table knows hides its cell', () => {
+test('a skill that no table has hides its cell', () => {
   icon.setData({ cfg: null, owner })
   expect(icon.node.active).toBe(false)
   icon.setData({ cfg: skillOf(0), owner })

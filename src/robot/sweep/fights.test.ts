@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { fightAfter, fighter } from './fights'
 
 test.each(['law', 'ruins', 'melee'])(
-  '%s: what players see of a fight is what counts, whatever has become of their partners',
+  '%s: the shown result of a fight is the one that counts, also after changes of the line-up',
   async (mode) => {
     const robot = await fighter()
     for (const change of ['as it is', 'after partners were swapped', 'after growth'] as const) {

@@ -56,7 +56,7 @@ test('the worn look comes first; another one is tried on with what is worn besid
   expect(RoleModel.ins.vo.curDresses).toBe(ROBE)
 })
 
-test('who has taken the back decoration off wears none in fights either', () => {
+test('a player who has taken off the back decoration wears none in fights either', () => {
   const inFight = (backDecId: number) => heroFigure({ skin: PLAIN, sex: 1, backDecId } as SideInfos, true)?.backDecId
   expect([60700100, 60710003].map(inFight)).toEqual([0, 60710003])
 })
@@ -80,7 +80,7 @@ test('each shelf keeps its chosen look; an opener can name one that the player l
   expect(chosen()).toBe(TIMED)
 })
 
-test('who came for a new look and puts on another one sees that one', async () => {
+test('a player who opened the page for a new look and puts on another one sees the other one', async () => {
   await open('RoleImagePage', { tabIdx: 0, sumTabIdx: 0, skinId: RARE })
   expect(chosen()).toBe(RARE)
   await choose(PLAIN)
@@ -90,7 +90,7 @@ test('who came for a new look and puts on another one sees that one', async () =
   await press('btnCD', 1)
 })
 
-test('who has chosen a look and reads on stays there when something changes', async () => {
+test('the list stays at its place when a player has chosen a look, scrolled on, and data changes', async () => {
   await open('RolePanelsWin', { panel: 'RoleSkinPanel' })
   await choose(codes()[1] ?? 0)
   const { scrollView } = list()

@@ -52,13 +52,13 @@ test.each([
   ['at the beginning of a stage', 8, 2, 9],
   ['on the way', 11, 2, 9],
   ['in a narrow pass', 7, 0, 1],
-])('whoever stands %s sees his stage and its points', async (_, level, stage, point) => {
+])('a player %s sees the own stage and its points', async (_, level, stage, point) => {
   await climb(level)
   expect([stageToShow(hero()), hero().refining_level + firstPoint(hero())]).toEqual([stage, point])
   expect(levelGains(point - 1, point)).toHaveLength(2)
 })
 
-test('what lies behind the lightning is told beforehand, and afterwards', async () => {
+test('the gains of a new realm are shown before and after the lightning', async () => {
   await climb(7)
   expect(bigBreakAfter(stepsOf(0), hero())).toMatchObject({ isReached: false, skill: [0, 1, 2], aptitude: null })
   await climb(8)
@@ -139,7 +139,7 @@ test('other stages can be looked at, and the way back is one tap', async () => {
   expect([textOf('labStage'), isSeen('btnUpdate')]).toEqual(['炼气初期', true])
 })
 
-test('lightning comes before a new realm; whoever leaves finds the bars again', async () => {
+test('lightning comes before a new realm; the bars return when the player leaves', async () => {
   await climb(7)
   await open('RoleRealmPage')
   const bars = () => ['MainTopBar', 'MainTabBar'].map((name) => named(name)?.active)

@@ -337,8 +337,8 @@ describe('statuses that go', () => {
   ])('%s', run)
 })
 
-describe('what the report says of a removed status', () => {
-  /** Whom the report names as the burns' remover, while the owner gets its third. */
+describe('the report of a removed status', () => {
+  /** Returns the removers of the burns that the report names while the owner gets its third burn. */
   function removers(fx: ConstructorParameters<typeof PassiveStage>[0]): Set<number | undefined> {
     const s = new PassiveStage(fx)
     s.give(s.owner, BURN, 2)

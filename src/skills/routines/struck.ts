@@ -266,7 +266,7 @@ const injuredSuccess = routines(Ev.INJURED_SUCCESS, {
     p: { status_id: 'attach' },
     run: (fx, _unit, attacker) => attachToScan(fx, fx.owner, attacker),
   },
-  // whoever covers for a teammate
+  // for a unit that covers for a teammate
   healAfterCovering: {
     sort: 221007,
     p: { power: 'permille', power_supplement: 'attr' },

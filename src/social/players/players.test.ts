@@ -162,7 +162,7 @@ test.each([
   ['MagicartsWin', '新名丙'],
   ['GuildFreePkMain', '新名丁'],
   ['RakingActPage', '新名戊'],
-] as const)('whoever takes another name on the way from %s finds it there', async (view, name) => {
+] as const)('a player who changes the name from %s finds the new name there', async (view, name) => {
   const page = await open(view)
   const before = RoleModel.ins.role_name
   await open('ModifyNameWin')

@@ -12,7 +12,7 @@ export interface UpStarData {
   readonly selectNum?: string
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: whatever lies in the box
+// biome-ignore lint/suspicious/noExplicitAny: the box holds things of several kinds
 type Thing = PropVO<any>
 
 /** A place of the forge for a treasure or its material. */

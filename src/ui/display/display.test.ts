@@ -59,7 +59,7 @@ test.each<[string, (value: string | Rich) => unknown]>([
   ['a value of a text', (value) => localized('common.shuliangbuzu', [value])],
   ['a value of a table', (value) => replaceText('<color=#ffffff>{0}</color>', [value])],
   ['a tip', (value) => toastText('common.shuliangbuzu', true, [value])],
-])('what players type is words in %s; what the game marks has its looks', (_, textWith) => {
+])('typed text of players is shown as plain words in %s; markup of the game keeps its looks', (_, textWith) => {
   const text = new SceneNode().addComponent(RichText)
   const shown = (value: string | Rich) => {
     text.text = String(textWith(value))

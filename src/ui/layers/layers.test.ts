@@ -246,7 +246,7 @@ describe('pages', () => {
     expect(zq.layerMgr.openList).toEqual([2])
   })
 
-  test('whoever opened a page may keep it', async () => {
+  test('the code that opened a page may keep it open', async () => {
     let goOn = () => {}
     const onBeforeRemove = (_: Node, next: () => void) => {
       goOn = next
@@ -358,7 +358,7 @@ describe('from a window the player goes on to a page', () => {
     expect(zq.layerMgr.openList).toEqual([])
   })
 
-  test('what opens by itself covers nothing that the player has not touched', async () => {
+  test('a page that code opens does not cover a window that the player has not touched', async () => {
     zq.layerMgr.remove(WINDOW)
     await open(WINDOW)
     await open(SECOND)
@@ -384,7 +384,7 @@ describe('from a window the player goes on to a page', () => {
   })
 })
 
-test('whatever is open and asked for by a finger comes anew, in front; what asks by itself brings nothing up', async () => {
+test('an open view comes to the front with new data when a tap opens it again, and stays behind when code does', async () => {
   const [FIRST, SECOND, WINDOW, OVER] = [1, 2, 3, 4]
   row(WINDOW, 'c', { layer: LayerType.PopUp })
   row(OVER, 'd', { layer: LayerType.PopUp })

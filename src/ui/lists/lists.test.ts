@@ -205,7 +205,7 @@ describe('XList', () => {
     expect(across(4)).toEqual([-100, 0, 100, -100])
   })
 
-  test('what is chosen by code comes wholly into view, also when its edge is seen already', () => {
+  test('a row that code chooses scrolls wholly into view, also when its edge is visible already', () => {
     const list = listOf(XList, { is: Row, horizontal: true, width: 350 })
     list.data = numbers(9)
     advance(0.1)

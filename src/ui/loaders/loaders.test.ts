@@ -32,7 +32,7 @@ beforeEach(() => {
   sprite = game.root.addChild(new Node('icon')).addComponent(Sprite)
 })
 
-test('a sprite ends up with the image that was asked for last, whatever arrives when', async () => {
+test('a sprite ends up with the image that was requested last, also when an earlier one arrives later', async () => {
   const heard: string[] = []
   ImgLoader.setLoad(sprite, 'picture@x/a')?.setLoadedHandler(null, () => heard.push('a'))
   ImgLoader.setLoad(sprite, 'picture@x/b')?.setLoadedHandler(null, () => heard.push('b'))
@@ -42,7 +42,7 @@ test('a sprite ends up with the image that was asked for last, whatever arrives 
   answers.get('a')?.(new Uint8Array())
   await settled()
   expect([sprite.frame?.name, heard]).toEqual(['x/b', ['b']])
-  // in memory: shown at once, and whoever asks in the same frame is answered at once
+  // an image in memory is shown at once, and a handler of the same frame is called at once
   const loader = ImgLoader.setLoad(sprite, 'picture@x/a')
   loader?.setLoadedHandler(null, () => heard.push('a at once'))
   expect([sprite.frame?.name, heard]).toEqual(['x/a', ['b', 'a at once']])
@@ -84,7 +84,7 @@ test('an image that is missing or no address is reported, and a removed request 
   ])
 })
 
-test('whoever writes the line of a figure wrong reads what is wrong with it', async () => {
+test('a faulty entry of a figure is reported with its fault', async () => {
   const spine = { assets: { wolf: { kind: 'json', file: 'wolf.json' }, bear: { kind: 'skeleton' } } }
   testGame(new MemorySource({ spine: spine as never }))
   testFacade()

@@ -110,7 +110,7 @@ test('a track that is called back while it fades is as loud as before; a pause a
   expect([sound.music.url, sound.music.playing]).toEqual(['bg_main', true])
 })
 
-test('nobody pays for music that he has silenced; the track that belongs here comes when he wants to hear it', async () => {
+test('silenced music is not loaded; the track of the page is loaded when the player turns the music on', async () => {
   const isHere = (name: string) => assets.bundle('audio')?.get(`music/${name}`)?.isValid ?? false
   sound.playMusic('bg_main')
   await wait()
@@ -156,7 +156,7 @@ test('voices speak one after another, and let go of what they said', async () =>
   expect([voice.url, voice.playing]).toEqual(['', false])
 })
 
-test('those who are hit in the same moment make one sound, and who is hit later another', async () => {
+test('hits in the same moment make one sound, and a later hit makes another', async () => {
   const start = vi.spyOn(AudioSource.prototype, 'playOneShot')
   const hits = async (count: number, after = 0, name = 'click') => {
     await wait(after)
@@ -176,7 +176,7 @@ test('those who are hit in the same moment make one sound, and who is hit later 
   start.mockRestore()
 })
 
-test('nothing is fetched for a page that nobody has touched yet', async () => {
+test('no sound is loaded before the first touch', async () => {
   const speaker = { isHeard: false, start: vi.fn() }
   game.speaker = speaker
   expect(sound.playEffect('click')).toBe(undefined)

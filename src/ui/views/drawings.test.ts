@@ -42,7 +42,7 @@ test('a drawing runs again when something changes that it has looked at, once, a
   expect(drawn).toHaveLength(4)
 })
 
-test('what a view asks for by itself, and loses with the line, it asks for again', async () => {
+test('a view repeats its own requests whose answers were lost with the connection', async () => {
   class Asking extends BaseViewComp {
     override initShow(): void {
       this.reqModuleAction(Ask.charges, { msg: 1 })

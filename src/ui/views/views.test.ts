@@ -119,7 +119,7 @@ test('a picture that a view no longer shows goes once others have closed, and so
   expect(inMemory()).toEqual([false, false])
 })
 
-test('what only a closed window has shown goes while the player stays where he is, unless the window comes back', async () => {
+test('images that only a closed window used are released while the page stays, unless the window opens again', async () => {
   const show = async () => {
     GlobalVar.isEnterGame = false
     const node = await open('window', { name: 'you' })

@@ -78,7 +78,7 @@ describe('SkeletonComponet', () => {
     expect(hits.mock.calls).toEqual(Array(passes).fill(['attack', 'hit']))
   })
 
-  test('what goes round already goes on when it is asked for again', async () => {
+  test('a looped animation continues when it is played again', async () => {
     const one = await loaded()
     const hits = vi.fn()
     one.frameEventCall = Handler.create(null, hits)

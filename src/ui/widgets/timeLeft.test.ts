@@ -49,7 +49,7 @@ test.each<[string, TimeLook, typeof Label | typeof RichText, string, string]>([
   expect(text.text).toBe(over)
 })
 
-test('what belongs to the time goes and comes with it; the last call for a text counts, and none after its view', () => {
+test('the box of a time is hidden and shown with the time; the last call for a label counts, and none after the end of its view', () => {
   const { view, box } = viewWith(Label)
   const ended: string[] = []
   let left = 1

@@ -158,7 +158,7 @@ describe('ComStars', () => {
   })
 })
 
-test('who taps twice to claim is not led away when the next row comes under his finger', () => {
+test('a second tap on a claim button does not open a view when the next row moves under the finger', () => {
   const { node } = on(BaseButton)
   const button = node.addComponent(ClaimButton)
   const click = vi.fn()

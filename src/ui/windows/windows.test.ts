@@ -77,7 +77,7 @@ describe('the confirm window', () => {
     expect([heard, alertRemembers.sell, node.isValid]).toEqual([['closed', 'cancelled'], undefined, false])
   })
 
-  test('who wants to hear no more of a price is asked about any other one', async () => {
+  test('a player who switched off the question for a price is still asked about other prices', async () => {
     const buy = (price: number) =>
       openAlertWin({ content: `${price}?`, rememberKey: 'buy', price, sureObj: says(`paid ${price}`) })
     await ask({ sureObj: says('paid 30'), rememberKey: 'buy', price: 30, closeObj: {} })

@@ -9,7 +9,7 @@ import { YunBasePanel } from '../../YunBasePanel'
 import { GroupGifts } from './GroupGifts'
 import { type GroupTab, Looked, type SuperValGroupBuyingModel, thresholdsOf } from './SuperValGroupBuyingModel'
 
-/** Gives the filled share of the bar. All gifts have equal distances, whatever their thresholds are. */
+/** Gives the filled share of the bar. All gifts have equal distances, also when their thresholds have not. */
 export function shareOf(thresholds: readonly number[], count: number): number {
   return thresholds.reduce((share, threshold, at) => {
     const before = thresholds[at - 1] ?? 0

@@ -211,15 +211,18 @@ test('the rain ends with its event, without a refused request', async () => {
 test.each([
   [true, 1, 0],
   [false, 0, 1],
-])('when the hours begin, whoever is at home (%s) is led to the rain, others are told', async (isHome, led, told) => {
-  vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(isHome)
-  const opened = vi.spyOn(zq.module, 'open').mockReturnValue(true)
-  const tips = vi.spyOn(zq.sysTipsMgr, 'addTips').mockImplementation(() => {})
-  setHours(RAIN, 3, 60)
-  for (let left = 6; left > 0; left--) {
-    await pass(1)
-    zq.gms.dispatchEvent('GlobalPerSecond')
-  }
-  expect(opened.mock.calls.filter(([id]) => id === RAIN)).toHaveLength(led)
-  expect(tips.mock.calls.filter(([{ data }]) => (data as { id?: number }).id === RAIN)).toHaveLength(told)
-})
+])(
+  'when the hours begin, a player at home (%s) is led to the rain, and another player sees a tip',
+  async (isHome, led, told) => {
+    vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(isHome)
+    const opened = vi.spyOn(zq.module, 'open').mockReturnValue(true)
+    const tips = vi.spyOn(zq.sysTipsMgr, 'addTips').mockImplementation(() => {})
+    setHours(RAIN, 3, 60)
+    for (let left = 6; left > 0; left--) {
+      await pass(1)
+      zq.gms.dispatchEvent('GlobalPerSecond')
+    }
+    expect(opened.mock.calls.filter(([id]) => id === RAIN)).toHaveLength(led)
+    expect(tips.mock.calls.filter(([{ data }]) => (data as { id?: number }).id === RAIN)).toHaveLength(told)
+  },
+)

@@ -138,7 +138,7 @@ test.each([GuideType.chat1, GuideType.chat6, GuideType.chat8])('a step of kind %
 test.each([
   ['去吧。', 'centre'],
   ['灵气已足，先提升自己。异兽的等级不会高过你哦，记得时时回来看看它们。', 'left'],
-])('somebody who helps says "%s" from the %s', async (line, align) => {
+])('a helper says "%s" from the %s', async (line, align) => {
   await begin(GuideType.chat1, [line], { guide_image: [[999, -1, 0]] })
   await pass(0.2)
   expect(named('labWords', named('nodeChat2') as Node)?.getComponent(RichText)?.align).toBe(align)

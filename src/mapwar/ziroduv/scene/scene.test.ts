@@ -298,7 +298,7 @@ test("the mark above a building doesn't cover its name", async () => {
 test.each([
   [XingJun, () => war().ownPlayerId, '行军中'],
   [Battle, () => battleKey('3', war().ownPlayerId), '战斗中'],
-])('whoever marches against him, the player finds his own team in state %i on top', async (state, ownKey, words) => {
+])('the own team of the player in state %i stands above all other teams', async (state, ownKey, words) => {
   await enter()
   const own = ownKey()
   // in objects, keys that are numbers come first

@@ -181,7 +181,7 @@ describe('drawing', () => {
     first?.stages.splice(0)
     adapter.updateItemAt(0, true)
     expect(first?.stages).toEqual([0, 1, 2])
-    // drawn again, it is known to show something already; whoever taps on it sees it change at once
+    // a whole cell stays whole while it is drawn again in stages; applyChanged draws all stages at once
     first?.stages.splice(0)
     adapter.updateItemAt(0)
     expect([first?.stages, first?.isWhole]).toEqual([[0], true])

@@ -68,14 +68,14 @@ describe('the kinds', () => {
 })
 
 describe('options', () => {
-  test('the later of two about one part wins; what is not named stays', () => {
+  test('the later of two options for one part wins; without options the part is shown again', () => {
     show(itemOf(SystemType.Item, { count: 3 }), { countVisible: true, isShowNum: false })
     expect(isShown('labNum')).toBe(false)
     show(itemOf(SystemType.Item, { count: 3 }))
     expect(isShown('labNum')).toBe(true)
   })
 
-  test('those that ride on the item go before those beside it', () => {
+  test('options on the item count before options beside the item', () => {
     show(itemOf(SystemType.Item, { options: { isLock: true } }), { isLock: false })
     expect(isShown('imgLock')).toBe(true)
     show(itemOf(SystemType.Item))
@@ -117,7 +117,7 @@ test("the level gives way to the wearer's head, and comes back when nobody wears
   expect(place()).toMatchObject(free ?? {})
 })
 
-test('what a view has added to an item outlives a new day, and goes with the item', () => {
+test('marks that a view adds to an item stay on a new day, and go with the item', () => {
   show(itemOf(SystemType.Item, { count: 1 }))
   cell.setCount(7)
   cell.setRoleIcon({ head: 1 })
@@ -129,7 +129,7 @@ test('what a view has added to an item outlives a new day, and goes with the ite
   expect([text('labNum'), head.mock.lastCall]).toEqual(['3', [null]])
 })
 
-test('what a view adds before the cell has begun is there, too', async () => {
+test('marks that a view adds before the cell has started are shown, too', async () => {
   const node = instantiate(await resources.load('gui/common/BaseItem', Prefab))
   game.root.addChild(node)
   cell = node.getComponent(BaseItem) as BaseItem
