@@ -80,7 +80,8 @@ function nameServers(): void {
 
 /** `told`: the messages of the login of a player who has some of everything */
 async function start(told: Told): Promise<void> {
-  engine = prepare(document.querySelector('canvas') as HTMLCanvasElement)
+  const canvas = document.querySelector('canvas') as HTMLCanvasElement
+  engine = prepare(canvas, { lists: canvas.dataset.release })
   await Promise.all(['resources', 'picture', 'spine', 'font'].map((name) => assets.loadBundle(name)))
   await resources.load(languagePath('zh'), JsonAsset)
   await Promise.all(['WenKai', 'Brush'].map((font) => document.fonts.load(`24px ${font}`, '云上牧灵0123')))

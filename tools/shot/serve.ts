@@ -1,4 +1,5 @@
 // Serves a page with one script, and the game's assets.
+import { readFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import { answer } from '../../art/answer'
 import { RELEASE } from '../../world/assets'
@@ -12,13 +13,19 @@ const PAGE =
  */
 const released = (name: string) => fileIn(name.startsWith('fonts/') ? 'assets' : `${RELEASE}/assets`, name)
 
+/** The page with the names of the last build's lists, which the build's own page has. */
+function releasedPage(): string {
+  const [lists = ''] = /data-release="[^"]*"/.exec(readFileSync(`${RELEASE}/index.html`, 'utf8')) ?? []
+  return PAGE.replace('<canvas', `<canvas ${lists}`)
+}
+
 /** gives the log of a fight by its name */
 type Logs = (name: string) => unknown
 
 /** `isReleased`: serves the assets of the last build instead of drawing them */
 export async function served(script: string, isReleased = false, logOf: Logs = () => null): Promise<Server> {
   const own: Record<string, [type: string, body: string]> = {
-    '/': ['text/html', PAGE],
+    '/': ['text/html', isReleased ? releasedPage() : PAGE],
     '/page.js': ['text/javascript', script],
   }
   const server = createServer(async ({ url = '/' }, response) => {
