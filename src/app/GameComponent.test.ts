@@ -52,7 +52,7 @@ test('nodes are found by name, the later of two first, but not inside another vi
   expect([page.get(0)?.name, page.get(-1)]).toEqual(['btn', root.children[5]])
 })
 
-test('a find can add a component and set what it finds', () => {
+test('a search can add a missing component, and set the fields of a found one', () => {
   expect(page.get('btn', Label)).toBeNull()
   const label = page.get('btn', Label, { text: 'go' }, true)
   expect([label?.text, page.get(label, Label)]).toEqual(['go', label])

@@ -5,7 +5,7 @@ import type { EventListener } from './GmsMgr'
 import type { EventData, EventName } from './registry'
 import { ShownAssets } from './ShownAssets'
 
-// biome-ignore lint/suspicious/noExplicitAny: any component class, whatever its members
+// biome-ignore lint/suspicious/noExplicitAny: any component class, with any members
 type ComponentType<T extends Component = Component> = (abstract new (...args: any[]) => T) | (new () => T)
 type Setting<T> = boolean | Partial<T>
 type Found = Node | Component | null | undefined

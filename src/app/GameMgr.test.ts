@@ -157,7 +157,7 @@ test('after a reconnection versions are compared, again and again until there is
   expect(check).toHaveBeenCalledTimes(length)
 })
 
-test('what waits behind the loading cloud goes on when there is no cloud', async () => {
+test('the handlers of the loading cloud run also when there is no cloud', async () => {
   const heard: string[] = []
   const handler = (name: string) => ({ run: () => heard.push(name) })
   const params = { startHandler: handler('start'), middleHandler: handler('middle'), endHandler: handler('end') }

@@ -48,7 +48,7 @@ test('tables that came ahead are used at the login, but not those of another ver
   GlobalVar.isLoadCfg = false
 
   const loader = new LoginLoadMgr()
-  // nothing lies there: whoever needs it later says so
+  // there is no such file: only the login reports that
   loader.prefetch()
   path = FILE
   loader.prefetch()

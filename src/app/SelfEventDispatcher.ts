@@ -1,6 +1,6 @@
 import { Listeners } from '../framework/listeners'
 
-// biome-ignore lint/suspicious/noExplicitAny: listeners agree with whoever dispatches
+// biome-ignore lint/suspicious/noExplicitAny: each type of event has its own arguments
 type SelfListener = (type: string, args: any[]) => void
 
 /** For objects that carry listeners of their own. */

@@ -50,7 +50,7 @@ describe('values of a module', () => {
     ])
   })
 
-  test('a merge leaves alone what the record lacks', () => {
+  test('a merge keeps the values that the record lacks', () => {
     model.setDatas({ 2: 'some' }, true, 0)
     expect(model.getDatas()).toEqual({ 1: 11, 2: 'some', 5: 50 })
     expect(model.heard).toEqual([

@@ -16,7 +16,7 @@ beforeEach(() => {
   zq.cache.initAllModule()
 })
 
-test('a proxy that nobody has given a place is made after all others', () => {
+test('a proxy without a place in the order is made after all others', () => {
   class LateProxy extends BaseProxy {}
   proxyRows.late = () => LateProxy
   expect(Object.entries(new ProxyManager()).at(-1)).toEqual(['late', expect.any(LateProxy)])
@@ -43,7 +43,7 @@ test("a request's success reaches the last listener, with the very body that is 
   ])
 })
 
-test('who waits for an answer hears that it was refused, or lost with the connection; nobody else does', () => {
+test('a request that was refused, or lost with the connection, is reported; an answered one is not', () => {
   const heard: unknown[] = []
   models.CommonModel.onResTip = () => {}
   const ask = (id: number) => new BaseProxy().sendMsg(id, {})

@@ -145,10 +145,10 @@ export const TweenType = {
 } as const
 export type TweenType = (typeof TweenType)[keyof typeof TweenType]
 
-// biome-ignore lint/suspicious/noExplicitAny: any view component, whatever its members
+// biome-ignore lint/suspicious/noExplicitAny: any view component, with any members
 export type ViewClass = new () => any
 
-// biome-ignore lint/suspicious/noExplicitAny: view data of whatever a link names
+// biome-ignore lint/suspicious/noExplicitAny: each view that a link names has its own data
 export type LinkData = { [field: string]: any }
 
 export interface ViewRow {

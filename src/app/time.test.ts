@@ -23,7 +23,7 @@ test('the server clock goes on between heartbeats, in whole seconds', () => {
   expect(zq.timer.getServerTime()).toBe(1002)
 })
 
-test('nobody can set the time between two heartbeats, and a device that has slept tells for how long', () => {
+test('a changed device clock does not change the time of the game, and a device that has slept tells for how long', () => {
   const { timer } = zq
   const device = game.clock.source as HandTime
   timer.setServerTime(1000)
@@ -31,7 +31,7 @@ test('nobody can set the time between two heartbeats, and a device that has slep
     device.setForward(60 * minutes)
     expect(timer.getServerTime()).toBe(1000)
   }
-  // its lid was shut, and nobody has told the game
+  // the device has slept, and the game was not told
   device.setForward(600)
   hidden(1)
   expect([timer.getServerTime(), timer.isSure]).toEqual([1001, true])

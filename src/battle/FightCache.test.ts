@@ -38,7 +38,7 @@ test('a replay of one batch starts after a fight of several', () => {
   expect(cache().getFightCache()?.isVideo).toBe(1)
 })
 
-test('a report clears what the tree showed last, whatever its type', () => {
+test('a new report removes the fight that the tree showed last, also one of another type', () => {
   testFights()
   FightCtr.ins.onReceiveData(fightReport(49900002))
   FightCtr.ins.onReceiveData(fightReport(10200101))
@@ -124,7 +124,7 @@ test.each([
   expect(resultsOf('195').at(-1)).toBe(isWon)
 })
 
-test('the server says how much HP is left and who did what', () => {
+test('a result of the server tells the HP that is left, and the damage of each unit', () => {
   testFights()
   batchesOf(102, [1])
   const amount = (key: number, value: string) => ({ key, value })

@@ -52,7 +52,7 @@ test('a long fight becomes bouts slice by slice, sooner when playback is ahead',
   expect([fight.timeId, fight.wave_infos]).toEqual([undefined, []])
 })
 
-test('what the main matrices do before the first round is shown at the start of the first bout', () => {
+test('actions of the main matrices before the first round are shown at the start of the first bout', () => {
   testFights()
   const fight = new FightDataVO()
   // one that heals, and one that only gives statuses: those are filed before the hits

@@ -178,7 +178,7 @@ test('a lost wave is told when its panel closes, at once when the stage is muted
   expect([panel.node.active, net.sent.length]).toEqual([false, 2])
 })
 
-test('who looks at another page hears once that a wave is lost, but not while he watches another fight', () => {
+test('a player on another page is told once that a wave is lost, but not while he watches another fight', () => {
   const { opened } = testFights()
   const panel = homePage()
   const toldDuring = (fight: typeof stages.fight) => {
@@ -194,7 +194,7 @@ test('who looks at another page hears once that a wave is lost, but not while he
   expect([toldDuring({} as never), toldDuring(null), toldDuring(null)]).toEqual([0, 1, 0])
 })
 
-test('a wave that nobody follows up is fought again, and the log says why', () => {
+test('a wave is fought again when its result was lost with the connection, and the log says why', () => {
   const { battles } = testFights()
   const warnings: string[] = []
   log.sink = (level, _, parts) => void (level === 'warn' && warnings.push(parts.join('：')))

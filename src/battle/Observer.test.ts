@@ -34,7 +34,7 @@ test('listeners run by priority, then order key, then registration', () => {
   expect(raise()).toBe('early no key own own again rival late')
 })
 
-test('changes during a dispatch reach only what its walk has yet to come to', () => {
+test('a listener that is added during a dispatch is called at once only if its place is still ahead', () => {
   const { listen, raise } = source()
   let isFirst = true
   listen('first', 10, 5, () => {
@@ -75,7 +75,7 @@ test('one of two registrations can be removed, and nothing that is missing is an
   expect(count).toBe(1)
 })
 
-test('what waits for an event that no table names is never called', () => {
+test('a listener for an event that no table names is never called', () => {
   const field = new Observer()
   let calls = 0
   field.addEventListener(0 as never, () => calls++, {})

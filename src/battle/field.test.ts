@@ -96,7 +96,7 @@ test('a battle fought step by step ends like one fought at once', () => {
   battleConsole.error = error
 })
 
-test('in the idle battle the own side begins unhurt, or with what an earlier wave has left', () => {
+test('in the idle battle the own side begins unhurt, or with the HP that an earlier wave has left', () => {
   const hurt = { attributes: { 1000: 300 } }
   const { input, cfg } = battleInput({ own: [hurt, hurt], rival: [hurt] })
   const hps = ({ challenge_team, rival_team }: BattleField) =>
@@ -133,7 +133,7 @@ const companion = (
   ...more,
 })
 
-/** Who of the own support units acted in which round. */
+/** The actions of support units, each as "slot@round". */
 function supportActions(change: (input: BattleInput) => void, rounds = 8): string[] {
   const active = { skill_type: 1, init_cd: 1, cd: 1, fx: [[1, { power: 0 }]] as const }
   const skills = [

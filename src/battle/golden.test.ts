@@ -5,8 +5,8 @@ import { type BattleOutcome, runBattle } from './runBattle'
 
 /*
  * The server fights the same battles. Where no table has changed, another end means that client and server disagree: run
- * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill. Whoever has
- * changed a skill's numbers on purpose writes the ends anew: `npx vitest run src/battle/golden.test.ts -u`.
+ * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill. After an
+ * intended change of a skill's numbers, write the ends anew: `npx vitest run src/battle/golden.test.ts -u`.
  */
 
 const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly number[]])[] = [

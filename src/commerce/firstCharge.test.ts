@@ -36,7 +36,7 @@ test('the first charge is bought and claimed day by day; afterwards the packs th
   await pass(2)
   expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
   expect(dot(702009)).toBe(1)
-  // whoever leaves first is led back to the award, not to a price
+  // a player who leaves before the claim is led back to the award, not to a price
   zq.module.clear(true)
   await open('FirstRechargePage')
   await pass(1)

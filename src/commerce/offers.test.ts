@@ -79,7 +79,7 @@ test('a gift of a VIP level is bought once', async () => {
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
   expect([sent(Ask.buyVipPack), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 1, 1])
-  // what costs nothing still waits
+  // the free gift can still be claimed
   playing.net.sendMsg(Ask.buyVipPack, { id: 0 })
   await pass(1)
   expect([badge(), models.RoleModel.get(0)]).toEqual([0, 1])
@@ -114,7 +114,7 @@ test('a gift waits during the tutorial, pops up once when the player is free, an
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await press('btnBuy', 0.5)
   expect(buy.mock.calls).toEqual([[202501, 0]])
-  // what is sold out says so
+  // a sold-out gift says so
   const soldOut = vi.spyOn(models.CailiaoGiftModel, 'isBuy').mockReturnValue(true)
   await press('btnBuy', 0.5)
   expect([buy.mock.calls.length, toast.mock.lastCall?.[0]]).toEqual([1, 'welfare.yigoumai'])
@@ -235,7 +235,7 @@ test('gifts for progress stay as long as the server sells them, even if the cloc
   const all = WelfareModel.getPushGifts().length
   const state = () => [WelfareModel.getPushGifts().length, zq.module.has(UIID.ActPushGiftWin)]
   await withWrongClocks(() => expect(state()).toEqual([all, true]))
-  // he comes back, and his device says that he was away for years
+  // the player comes back, and the device says that years have passed
   comeBackAfter(1e8)
   expect(state()).toEqual([0, false])
   playing.wait(1)

@@ -121,7 +121,7 @@ test('only http addresses are loaded from elsewhere', async () => {
   await expect(assets.loadRemote('file:///etc/passwd', JsonAsset)).rejects.toThrow('file:')
 })
 
-test('an asset goes when a release leaves nobody who holds it', async () => {
+test('a release destroys an asset that has no references left', async () => {
   const bundle = await assets.loadBundle('resources')
   const gold = await bundle.load('icons/gold', SpriteFrame)
   gold.addRef().addRef().decRef()
@@ -201,7 +201,7 @@ test('a picture that could not be loaded is asked for again, and fills its place
   expect(frames(early, instantiate(prefab))).toEqual(['icons/gold', 'icons/gold'])
 })
 
-test('a picture or layout that came when nobody wanted it any more goes; one that has just come waits for whoever asked', async () => {
+test('a picture or layout that is never used is released, but not directly after it was loaded', async () => {
   const bundle = await assets.loadBundle('resources')
   const layout = await bundle.load('gui/row', Prefab)
   const late = await bundle.load('icons/gold', SpriteFrame)
@@ -210,7 +210,7 @@ test('a picture or layout that came when nobody wanted it any more goes; one tha
   expect(late.isValid).toBe(true)
   assets.releaseUnclaimed()
   assets.releaseUnclaimed()
-  // it held the picture until it went itself
+  // the layout held the picture until the layout was released
   assets.releaseUnclaimed()
   expect([layout.isValid, late.isValid, wanted.isValid]).toEqual([false, false, true])
   expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(late)
@@ -247,7 +247,7 @@ test('one picture stands in for all that a list lacks, and each is told once', a
   )
   expect((await bundle.load('icons/gold', SpriteFrame)).width).toBe(20)
   expect([one?.width, same, other]).toEqual([96, one, one])
-  // it is in memory now, and what nobody had asked for before is told all the same
+  // the stand-in is in memory now, and further missing pictures are reported all the same
   expect(bundle.get('icons/lead', SpriteFrame)).toBe(one)
   expect(tell.mock.calls.flat()).toEqual(
     ['silver', 'tin', 'lead'].map((name) => `resources.json has no picture "icons/${name}": missing.webp is shown`),

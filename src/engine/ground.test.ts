@@ -33,7 +33,7 @@ beforeEach(() => {
   pages = 0
 })
 
-test('what lies behind a ground that fills the screen is neither drawn nor asks for a picture', () => {
+test('a node behind a ground that fills the screen is not drawn, and its changes ask for no frame', () => {
   const home = game.root.addChild(new Node('home'))
   const hero = picture('hero', 50, 50, { parent: home })
   const page = game.root.addChild(new Node('page'))
@@ -70,7 +70,7 @@ test('what lies behind a ground that fills the screen is neither drawn nor asks 
   }
 })
 
-test('who only watches gets fewer pictures, though the game goes on as before; a touch brings all of them', () => {
+test('without touches a calm view is drawn in fewer frames, though the game goes on as before; a touch brings all frames back', () => {
   const wheel = picture('wheel', 50, 50)
   tween(wheel).to(100, { angle: 9000 }).start()
   const frames = () => game.frames
@@ -96,7 +96,7 @@ test('who only watches gets fewer pictures, though the game goes on as before; a
   expect(during(5)).toEqual([300, 300])
 })
 
-test('what is lifted goes with its parent, and lies above all beside it', () => {
+test('a lifted node moves with its parent, and is drawn above all nodes beside the parent', () => {
   const order: string[] = []
   const add = (parent: Node, name: string) => {
     const node = parent.addChild(new Node(name))

@@ -41,7 +41,7 @@ test('a column shares its room, and closes up when one of its children is hidden
   expect(place(list)).toEqual([0, 0, 720, 1540])
 })
 
-test('what game code moves stays, until the layout itself changes its mind', () => {
+test('a node that game code has moved stays there until its layout changes', () => {
   const row = laid('row', game.root, { flow: 'row', gap: 0, pin: { left: 0, top: 0 } })
   const first = laid('first', row, { width: 100, height: 20 })
   const second = laid('second', row, { width: 100, height: 20 })
@@ -110,7 +110,7 @@ test('a widget that aligns once leaves the node alone afterwards', () => {
   expect(node.x).toBe(100)
 })
 
-test('a widget that always aligns brings back what was moved, and lays nothing out while all stays', () => {
+test('a widget that always aligns brings a moved node back, and does nothing while nothing changes', () => {
   const parent = game.root.addChild(new Node()).setSize(400, 200)
   const node = new Node().setSize(100, 20)
   const widget = node.addComponent(Widget)
@@ -161,7 +161,7 @@ test('the safe area keeps clear of the notch, also when it becomes known later',
   expect(place(layer)).toEqual([0, 60, 720, 1420])
 })
 
-test('what a column shares out stays as it is when a part of it is laid out by itself', () => {
+test('the heights in a column stay as they are when a part of it is laid out by itself', () => {
   game.resize(720, 1280, { safe: { top: 87, bottom: 63 } })
   const page = laid('page', game.root, { flow: 'column', pin: { left: 0, right: 0, top: 0, bottom: 0 } })
   const head = laid('head', page, { height: 112, width: 720, safe: 'top' })

@@ -76,7 +76,7 @@ test('a subtree loads and is enabled at once, parent first, lower order before a
   expect(taken().filter((one) => one.endsWith('start'))).toEqual([])
 })
 
-test('whoever goes lets go of what he holds elsewhere, seen or not, and only who was seen says goodbye', () => {
+test('every destroyed component is told to release its resources, but only a shown one is disabled and destroyed first', () => {
   class Holder extends Spy {
     override released(): void {
       this.note('released')
@@ -95,7 +95,7 @@ test('whoever goes lets go of what he holds elsewhere, seen or not, and only who
   expect(taken()).toEqual(['seen disable', 'seen destroy', 'seen released', 'hidden released'])
 })
 
-test('between load and start data can be handed over, and what sleeps before its start starts when it wakes', () => {
+test('between load and start data can be handed over, and a component that is inactive before its start starts when it becomes active', () => {
   const node = spied('a', game.root)
   node.active = false
   taken()
@@ -107,7 +107,7 @@ test('between load and start data can be handed over, and what sleeps before its
   expect(taken()).toEqual(['a start', 'a update', 'a late'])
 })
 
-test('what comes during a frame has started before it is drawn', () => {
+test('a component that is added during a frame has started before it is drawn', () => {
   const opener = game.root.addChild(new Node('opener')).addComponent(Spy)
   const drawn: string[] = []
   game.events.on('before-draw', () => drawn.push(...taken()))
@@ -152,7 +152,7 @@ test('a destroyed component leaves its node alone', () => {
   expect(node.isValid).toBe(true)
 })
 
-test('moving between living parents wakes nobody; leaving the scene puts to sleep', () => {
+test('a node that moves between active parents is not enabled again; one that leaves the scene is disabled', () => {
   const from = game.root.addChild(new Node('from'))
   const to = game.root.addChild(new Node('to'))
   const node = spied('a', from)

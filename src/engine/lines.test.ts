@@ -8,8 +8,8 @@ const filled = (text: string, room: number) =>
   fillLines(text.split('|'), width, room).map((bits) => bits.map(({ words }) => words).join(''))
 
 test.each([
-  ['a mark begins no line, whatever colour stands before it', '内有|天元|。', 4, ['内有天', '元。']],
-  ['nor does a closing bracket', '他说(你好|)吗', 4.8, ['他说(你', '好)吗']],
+  ['a mark begins no line, also after a change of colour', '内有|天元|。', 4, ['内有天', '元。']],
+  ['a closing bracket begins no line', '他说(你好|)吗', 4.8, ['他说(你', '好)吗']],
   ['an opening bracket ends no line', '使用《天书》', 3.2, ['使用', '《天', '书》']],
   ['a value stays with what it is called', '气血：120 速度：33', 8, ['气血：120', '速度：33']],
   ['so does what it gains', '攻击加成+6% 抗性+9%', 7, ['攻击加成+6%', '抗性+9%']],
@@ -40,6 +40,6 @@ test('no letter is lost, however narrow the column is', () => {
 })
 
 // each letter was once tried with all that follow it: half a minute for this one
-test('a text that nobody would write is soon broken, too', { timeout: 10_000 }, () => {
+test('a text of very many brackets is broken quickly, too', { timeout: 10_000 }, () => {
   expect(filled('['.repeat(60_000), 20).join('')).toHaveLength(60_000)
 })

@@ -4,7 +4,7 @@ import { testGame } from './testing'
 
 beforeEach(() => testGame())
 
-test('places count from the parent’s anchor point, whatever turns and scales above', () => {
+test('places count from the parent’s anchor point, also under a turned and scaled parent', () => {
   const parent = game.root.addChild(new Node('parent')).setSize(200, 100).setPosition(10, 20).setScale(2)
   parent.angle = 90
   const child = parent.addChild(new Node('child')).setSize(20, 10).setPosition(30, 0)
@@ -42,7 +42,7 @@ test('children keep their order, and removing them while looking at them is safe
   expect(parent.children.length).toBe(0)
 })
 
-test('events tell what changed, and only then', () => {
+test('each change has its event, and without a change there is none', () => {
   const node = game.root.addChild(new Node())
   const heard: string[] = []
   for (const event of Object.values(NodeEvent)) {

@@ -1,7 +1,7 @@
 // Components by the names that prefabs save.
 import type { Component } from './component'
 
-// biome-ignore lint/suspicious/noExplicitAny: any component class, whatever its constructor
+// biome-ignore lint/suspicious/noExplicitAny: any component class, with any constructor
 export type AnyComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T
 export type ComponentClass<T extends Component = Component> = new () => T
 

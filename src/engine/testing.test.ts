@@ -18,7 +18,7 @@ test('files come in the order in which they were asked for, each with all that f
   )
 })
 
-test('one that fails holds up no other', async () => {
+test('a file that fails does not stop the others', async () => {
   const lost = awaited(Promise.reject(new Error('lost'))).catch(({ message }) => message)
   expect([await lost, await awaited(Promise.resolve('found'))]).toEqual(['lost', 'found'])
 })

@@ -139,7 +139,7 @@ function pointOf(target: Node | string | Vec2): Vec2 {
 /** printed when a test fails: controls that taps have not reached, or that have no listener, and reports of the client */
 export const notes: string[] = []
 
-/** Errors that fail the test in which they happen, whatever it tests. */
+/** Errors that fail every test in which they happen. */
 export const breaches: string[] = []
 
 /** a button, as far as a tap needs to know */

@@ -57,7 +57,7 @@ test('a touch goes down to the uppermost node and up again', () => {
   ])
 })
 
-test('stopping ends the way up; passing through also reaches what lies underneath', () => {
+test('a stopped event does not reach the parents; one that passes through also reaches the nodes underneath', () => {
   const below = listen(box('below', game.root))
   const parent = listen(box('parent', game.root))
   const above = box('above', parent)
@@ -76,7 +76,7 @@ test('stopping ends the way up; passing through also reaches what lies underneat
   expect(below.isValid).toBe(true)
 })
 
-test('who is no longer under the finger hears a cancel; hidden and cut-off nodes hear nothing', () => {
+test('a node that is no longer under the finger hears a cancel; hidden and cut-off nodes hear nothing', () => {
   const view = box('view', game.root, 50, 50)
   view.addComponent(Mask)
   const node = listen(box('node', view))
@@ -185,7 +185,7 @@ test('a slider follows the finger', () => {
   expect([taken(), slider.handle.x]).toEqual([['0.75'], 50])
 })
 
-test('an edit box takes what the keyboard writes, up to its length', () => {
+test('an edit box takes the text of the keyboard, up to its length', () => {
   const edit = box('edit', game.root, 200, 40).addComponent(EditBox)
   edit.label = box('words', edit.node).addComponent(Label)
   edit.placeholder = 'name'
@@ -220,7 +220,7 @@ test('a small button is reached beside its edge, but not where another one lies'
   expect(taken()).toEqual(['small', 'other'])
 })
 
-test('a test that taps what something else covers learns by what', () => {
+test('a test that taps a covered node is told which node covers it', () => {
   const below = listen(box('below', game.root))
   tap(below)
   expect(notes).toEqual([])

@@ -31,7 +31,7 @@ test('a button that comes to lie under a finger is not tapped by it; one that wa
   advance(0.2)
   tapAtOnce('again')
   tapAtOnce('far')
-  // whoever goes on tapping there still hasn't read it
+  // a player who goes on tapping there still hasn't read the button
   advance(0.3)
   tapAtOnce('again')
   expect(tapped).toEqual(['hurry'])
@@ -46,7 +46,7 @@ test('a button that comes to lie under a finger is not tapped by it; one that wa
   expect(tapped).toEqual(['hurry', 'again', 'hurry', 'far'])
 })
 
-test('what comes by itself is read first, wherever the last tap was', () => {
+test('a button that appears by itself takes no tap at first, wherever the last tap was', () => {
   const [other, offer] = [control('other', 300), control('offer')]
   offer.active = false
   tapAtOnce(other)
@@ -91,7 +91,7 @@ test('a finger that comes down too early loses its tap, not its drag', () => {
   expect(tapped).toEqual(['cell'])
 })
 
-test('what a closed window leaves under a finger is tapped only after a rest, and one way out after the other at once', () => {
+test('a button under a closed window takes taps only after a rest, but several ways out can be tapped at once', () => {
   const pays = control('pays')
   const window = control('window')
   window.on('click', () => window.destroy())
@@ -113,7 +113,7 @@ test('what a closed window leaves under a finger is tapped only after a rest, an
   expect(tapped).toEqual(['window', 'pays', 'close', 'back'])
 })
 
-test('a button that has become another one is read again by who has tapped it, not by who has come from elsewhere', () => {
+test('a button that changes its meaning takes no quick second tap, but a quick tap after one on another button', () => {
   const [plus, pays] = [control('plus', 300), control('pays')]
   pays.on('click', () => game.touch.renew(pays))
   plus.on('click', () => game.touch.renew(pays))
@@ -131,7 +131,7 @@ test('a button that has become another one is read again by who has tapped it, n
   expect(tapped).toEqual(['pays', 'pays', 'plus', 'pays'])
 })
 
-test('whoever takes one of many after the other means each', () => {
+test('quick taps on the rows of a list all count', () => {
   const list = game.root.addChild(new Node('list'))
   for (const place of [1, 2, 3]) {
     const row = control('row', 0, list)
@@ -145,7 +145,7 @@ test('whoever takes one of many after the other means each', () => {
   expect(tapped).toEqual(['row', 'row', 'row'])
 })
 
-test('whoever hurries to what he has opened loses only the taps that come too early', () => {
+test('on a page that the player has opened only the very first taps are lost', () => {
   const icon = control('icon', 300)
   icon.on('click', () => {
     const page = game.root.addChild(new Node('page')).setSize(720, 1280)
@@ -161,7 +161,7 @@ test('whoever hurries to what he has opened loses only the taps that come too ea
   expect(tapped).toEqual(['icon', 'level', 'level', 'level', 'level'])
 })
 
-test('a notice that slides in where somebody taps on leaves him his taps; whoever comes for it later has it', () => {
+test('a notice that slides in under repeated taps does not take them; after a rest it can be tapped', () => {
   const egg = control('egg')
   tapAtOnce(egg)
   advance(1)
@@ -176,7 +176,7 @@ test('a notice that slides in where somebody taps on leaves him his taps; whoeve
   expect(tapped.at(-1)).toBe('notice')
 })
 
-test('the dark around a window that came while somebody tapped on closes it only after a rest; one after the other closes at once', () => {
+test('a window that appears under repeated taps is closed by a tap beside it only after a rest; the next window closes at once', () => {
   const skip = control('skip')
   const cover = (name: string) => {
     const dark = game.root.addChild(new Node(name)).setSize(300, 300)

@@ -102,7 +102,7 @@ test('final values hold percentages, attached and inserted values', () => {
   expect(attributes.toJSON(true)).toEqual({ 1001: '1010', 2001: '0.5', 2203: '0.125' })
 })
 
-test('special ratings add a share of what they refer to', () => {
+test('special ratings add a share of the power of their base attribute', () => {
   expect(set({ 1001: '1000', 2203: '0.1' }).getPower(0)).toBe('600')
   expect(set({ 1001: '1001', 1002: '98765432109876543210' }).getPower()).toBe('98765432109876543710.5')
 })
@@ -156,7 +156,7 @@ test('panel lines', () => {
   expect(shown(DescType.Common)).toEqual(['1001 100', '1002 10', '2001 50%', '2002 20%', '2203 12%'])
 })
 
-test('a report tells what each group of sources gave', () => {
+test('a report lists the attributes from each group of sources', () => {
   AttributesVO.openReport(true)
   const own = set({ 1001: 100 }).setTag(Source.PartnerOwn)
   const skins = set({ 1001: 10, 2001: 0.1 }).setTag(Source.PartnerSkins)

@@ -98,7 +98,7 @@ test('whole numbers come first and ascend, texts keep their order', () => {
   expect(lines).toEqual([])
 })
 
-test('what is missing is told where it matters', () => {
+test('missing tables and records are reported where they matter', () => {
   const { cfg, sub } = load()
   cfg.get('Town' as never)
   sub('Nothing')

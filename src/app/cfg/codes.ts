@@ -61,7 +61,7 @@ const READERS: { readonly [kind: number]: Reader | undefined } = {
     (subTable('Shop', 'Goods')?.get(Math.floor(code / 1000)) as CfgTable | null)?.get(code, offset),
 }
 
-/** The record that a code names, whatever its kind. */
+/** The record that a code of any kind names. */
 export function getCfgByCode<Row = CodeRow>(code: Key | null | undefined, level?: number, offset = 0): Row | null {
   const record = READERS[getCodeType(code)]?.(Number(code), level, offset)
   return (record as Row | null | undefined) ?? null

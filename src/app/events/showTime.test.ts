@@ -4,7 +4,7 @@ import { zq } from '../zq'
 import '../../features'
 import { isReleased, showActEnum } from './showTime'
 
-test('what rows name is shown from their day on, or with their event; all else always', () => {
+test('resources named in rows are shown from the day of the row on, or with its event; all others always', () => {
   const rows = [
     { id: 1, cid: 1_002_301, resource: [7, 8], day: 30 },
     { id: 1, cid: 1_002_302, resource: [8], day: 12 },

@@ -15,7 +15,7 @@ function randomText(): string {
   return chance() < 0.5 ? text : `-${text}`
 }
 
-test('the quick road gives what the library gives', () => {
+test('the fast calculation gives the same results as the library', () => {
   for (let round = 0; round < 5000; round++) {
     const a = randomText()
     const b = randomText()

@@ -18,7 +18,7 @@ test('the first action shares the wave info of its round start, every further on
   expect(shape).toEqual(['1:- 000', '1:1 112', '1:2 102', '1:101 122', '2:1 112', '2:2 102', '2:101 122'])
 })
 
-test('a hit tells its damage, the HP around it, and what its shields took', () => {
+test('a hit tells its damage, the HP before and after it, and the damage that shields took', () => {
   const shield = { id: 5, sort: 4, effects: [{ type: 10, power: 3000, power_supplement: 1002 }] }
   const { waves, stats } = fight({
     own: [{ attack: 400 }],
@@ -66,7 +66,7 @@ const parse = (info: WaveInfo): FightBoutVO => {
   return bout
 }
 
-test('what happened between two hits is shown between them', () => {
+test('a skill that acted between two hits is shown between them', () => {
   const hits = [entry(3), entry(7)]
   const passive = entry(5, { isPassive: true })
   const after = entry(9, { isPassive: true })
@@ -78,7 +78,7 @@ test('what happened between two hits is shown between them', () => {
   expect(bout.actData?.endActPassiveSkill).toEqual([after])
 })
 
-test('an action without hits shows what it did instead', () => {
+test('an action without hits shows its other effects', () => {
   const gift = entry(2, { cid: 103 })
   const bout = parse(wave({ handerState: 1, startActPassiveSkill: [gift] }, []))
   expect([bout.actData?.datas, bout.getDirectHurtSkill()]).toEqual([[gift], [7, 103]])

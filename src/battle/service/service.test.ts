@@ -153,7 +153,7 @@ test('the end of a fight without connection is told after the next login', () =>
   expect(net.sent.map(([id]) => id)).toEqual([10803])
 })
 
-test('what cannot be fought starts nothing', () => {
+test('a fight without the data that it needs is not started', () => {
   zq.battleMgr.battlePve(TOWER, 2)
   zq.battleMgr.battlePve(99999999)
   zq.battleMgr.battlePvp(43300101)
@@ -178,7 +178,7 @@ test('units fight with their own attributes after a move, and with the HP that t
   ])
 })
 
-test('another player comes as his server sends him', () => {
+test('another player fights with the team that the server has sent', () => {
   const attribute = [
     { key: 1001, value: '9000' },
     { key: 1002, value: '10' },

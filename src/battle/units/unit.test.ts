@@ -8,7 +8,7 @@ import type { BattleUnit } from './BattleUnit'
 const effectOf = (unit: BattleUnit | undefined): SkillEffect =>
   unit?.passive_skills[0]?.passive_effect[0] as SkillEffect
 
-/** One unit against one rival; the first carries an effect that stands for whoever acts on it. */
+/** One unit against one rival. Each has an effect, from which its hits and statuses come. */
 function duel(own: UnitSetup = {}, statuses: readonly StatusSetup[] = [], rounds = 10) {
   const {
     field,
@@ -117,7 +117,7 @@ test('the end of a status may end another one in the same round', () => {
   expect(unit.status).toEqual([])
 })
 
-test('a shield that an earlier one has taken away protects nobody', () => {
+test('a shield that is removed during a hit takes no damage', () => {
   const { unit, give, hit } = duel({}, SHIELDS)
   give(2, unit, { shield_value: 50 })
   const special = give(3, unit, { shield_value: 10 })
@@ -150,7 +150,7 @@ test('death takes every status that does not outlast it, and the same unit can d
   expect([unit.get_killer() === other, heard.join(' ')]).toEqual([true, 'killed kill killed kill'])
 })
 
-test('controls decide whom a unit may strike, the newest first', () => {
+test('controls decide which units a unit may strike, the newest control first', () => {
   const kind = (n: number): StatusSetup => ({ id: n, effects: [{ type: TYPE.OUT_OF_CONTROL, type_supplement: [n] }] })
   const { unit, other, give } = duel({}, [kind(1), kind(3)])
   give(3)

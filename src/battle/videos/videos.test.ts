@@ -37,7 +37,7 @@ test('the player praises, keeps and shares a battle that he has fought', async (
   expect(faults).toEqual([])
 })
 
-test('what the server refuses is not reported as done', async () => {
+test('a request that the server refuses is not reported as done', async () => {
   const { visitor, net } = await play()
   const [owner] = visitor.world.players.values()
   owner?.state.battles.push({ uuid: 'my-1', time: 1_767_254_400 })

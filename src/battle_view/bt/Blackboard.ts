@@ -9,7 +9,7 @@ export class Blackboard {
     this.notes.set(key, value)
   }
 
-  // biome-ignore lint/suspicious/noExplicitAny: whoever reads a key knows what is written under it
+  // biome-ignore lint/suspicious/noExplicitAny: the code that reads a key knows the type of its value
   read<T = any>(key: string): T | undefined {
     return this.notes.get(key) as T | undefined
   }

@@ -94,7 +94,7 @@ test.each([
   const tree = grow({ cls_name, children: [...answers].map((one, at) => step(String(at), one)) })
   expect(ticks(tree)).toBe(count)
   expect(tree.behaviorStatus).toBe(status)
-  // what has ended waits for the others and is not run again
+  // a child that has ended waits for the others and is not run again
   expect(told.filter((line) => line === '0 starts')).toHaveLength(1)
 })
 
@@ -112,7 +112,7 @@ test('a tree begins anew only when it is told to, and tells when it has ended', 
   expect([ends, told.length]).toEqual([2, 4])
 })
 
-test('whoever waits for the end hears of it when the tree is broken off, and may start it again at once', () => {
+test('the listener for the end of a tree is called when the tree is broken off, and may start it again at once', () => {
   const tree = grow({ cls_name: 'Sequence', children: [step('a', 'R')] })
   advance(0.1)
   tree.onBehaviorComplete = () => {
@@ -141,7 +141,7 @@ test('a node may break its own tree off, as a guide that leaves the fight does; 
   expect([tree.behaviorRunning, starts()]).toEqual([false, 2])
 })
 
-test('a condition that holds again takes over from what runs behind it', () => {
+test('a condition that holds again ends the node that runs after it', () => {
   Test.holds = false
   const condition: NodeDocument = { cls_name: 'Test' }
   const abortType = [{ key: 'abortType', value: AbortTypes.Self }]

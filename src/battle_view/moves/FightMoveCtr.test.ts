@@ -50,7 +50,7 @@ test.each<[string, number, number, number, MoveData, [number, number]]>([
   expect([done.value, tarUnit.node.x, tarUnit.node.y]).toEqual([true, ...place])
 })
 
-test('who is sent far walks there, and who already stands there does not', () => {
+test('a unit walks to a distant place, but not to the place where it already stands', () => {
   const steps: string[] = []
   const tarUnit = { ...unit(1), setOut: () => steps.push('sets out'), arrive: () => steps.push('arrives') }
   const options = { tarUnit, data: { aimTar: unit(102) }, duration: 0.2 }
@@ -63,7 +63,7 @@ test('who is sent far walks there, and who already stands there does not', () =>
   expect(steps).toEqual(['sets out', 'arrives', 'arrives'])
 })
 
-test('whoever strikes at a unit that is covered leaves room for the one who covers it', () => {
+test('the attacker of a covered unit leaves room for the unit that covers it', () => {
   const [attacker, cover] = [unit(101), unit(2)]
   const aimTar = unit(1)
   const data = { aimTar, attack_distance: [116, 0] }
@@ -77,7 +77,7 @@ test('whoever strikes at a unit that is covered leaves room for the one who cove
   expect(attacker.node.x - cover.node.x).toBe(116 + 28 - 55)
 })
 
-test('who jumps is waited for no longer', () => {
+test('the fight does not wait for a unit that jumps', () => {
   const tarUnit = unit(1)
   const done = { value: false }
   const options: MoveOptions = { tarUnit, data: { aimTar: unit(102) }, duration: 1, teleport: 200, done }
@@ -87,7 +87,7 @@ test('who jumps is waited for no longer', () => {
   expect(tarUnit.node.x).toBe(-30)
 })
 
-test('a missing unit holds nobody up', () => {
+test('the fight does not wait for a missing unit', () => {
   const done = { value: false }
   const { node } = unit(1)
   FightMoveCtr.ins.executeMove(node, M.TARGET_FRONT, { tarUnit: { node, vo: null }, data: { aimTar: unit(102) }, done })

@@ -27,7 +27,7 @@ afterEach(() => {
   log.enabled = true
 })
 
-test('a fight that nobody looks at goes on a bout at a time, and ends with the HP of the report', () => {
+test('a fight in the background goes on a bout at a time, and ends with the HP of the report', () => {
   const report = reportOf(10200101, 10200102, 10, 49900009)
   const expected = Object.entries(report.preUnitVo).filter(([slot]) => isFighter(slot))
   FightCtr.ins.onReceiveData(report)

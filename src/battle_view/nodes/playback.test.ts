@@ -88,7 +88,7 @@ test.each(GOLDEN)(
   },
 )
 
-test('a shield shrinks by all that it has taken, also of what struck beside the blow', () => {
+test('a shield shrinks by all damage that it has taken, also by damage beside the hit that is shown', () => {
   const scene = sceneOf(SceneKind.FIGHT)
   stages.fight = scene
   FightCtr.ins.onReceiveData(reportOf(49900001, 49900002, 2, FIGHT))
@@ -169,7 +169,7 @@ function killRivals({ units }: StubScene): void {
   }
 }
 
-test('the last enemies of a wave are seen to fall, whatever killed them', () => {
+test('the last enemies of a wave are seen to fall, also when no bout has killed them', () => {
   const { scene, ended } = startIdle(1)
   advance(3)
   killRivals(scene)
@@ -178,7 +178,7 @@ test('the last enemies of a wave are seen to fall, whatever killed them', () => 
   zq.gms.off(GameEvent.GuaJiLose, null, ended)
 })
 
-test('an enemy that the torch has killed before its turn keeps nobody waiting', () => {
+test('the fight does not wait for an enemy that the torch has killed before its turn', () => {
   const { scene } = startIdle(1)
   const fight = zq.fightCache.getFightCache(BattleType.PASS) as FightDataVO
   const nextActor = () => fight.getBoutInfoByBout(fight.currentBout + 2)?.actData?.idx ?? 0
@@ -227,7 +227,7 @@ test.each([1, 2, 3])('torch hits among the bouts win the idle fight sooner, seed
   expect(ended.map((fight) => fight?.result)).toEqual([true])
 })
 
-test('a unit that is revived on its way home keeps nobody waiting', async () => {
+test('the fight does not wait for a unit that is revived on its way home', async () => {
   const scene = sceneOf(SceneKind.FIGHT)
   stages.fight = scene
   FightCtr.ins.onReceiveData(reportOf(10200101, 10200102, 10, FIGHT))

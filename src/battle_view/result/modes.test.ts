@@ -119,7 +119,7 @@ test('of several battles each page of a defeat tells how its own has ended', asy
   })
 })
 
-test('who has brought what a lord punishes hears what helps, and nobody else', () => {
+test('only a line-up that the skill of a lord harms gets the advice against this skill', () => {
   const guard = zq.cfg
     .get('Fight')
     .get('FightConfig')

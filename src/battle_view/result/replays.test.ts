@@ -21,7 +21,7 @@ const TYPE = '102'
 const SEED = 7
 
 let player: Playing
-/** what the battle-log service does with a request */
+/** answers a request to the battle-log service */
 let logs: (url: string) => Response | undefined
 
 const isOpen = (view: 'ComSucWin' | 'FightSence' | 'ExpChapterSucWin') => zq.layerMgr.openList.includes(UIID[view])
@@ -115,12 +115,12 @@ test.each([
   tap('BtnSplit')
   await pass(2)
   expect([zq.layerMgr.openList, player.faults]).toEqual([[UIID[page]], []])
-  // what waits for the end goes on, and the next result tells only of its own awards
+  // listeners for the end are called, and the next result shows only its own awards
   expect([over.mock.calls, models.CommonModel.getFightAward(TYPE).data]).toEqual([[[TYPE, null]], []])
   zq.module.clear(true)
 })
 
-test('what the idle battle has won meanwhile is told when the fight that is watched is over', async () => {
+test('awards that the idle battle wins during another fight are shown after that fight', async () => {
   await win()
   const chapter = vi.spyOn(CfgUtils, 'getExpInfoCfg').mockReturnValue({ getLast: () => ({ fight: 7 }) } as never)
   const boss = vi.spyOn(CfgUtils, 'getFightCfg').mockReturnValue({ special: { 101: [0, 0, 0, 2] } } as never)
@@ -133,7 +133,7 @@ test('what the idle battle has won meanwhile is told when the fight that is watc
   zq.module.open(UIID.BagWin)
   tap('btnBlank')
   await pass(1)
-  // nor does it interrupt who is busy elsewhere
+  // the awards do not interrupt a player who has another window open
   expect(isOpen('ExpChapterSucWin')).toBe(false)
   zq.module.remove(UIID.BagWin)
   await pass(1)

@@ -69,7 +69,7 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const first = FightSence.ins as FightSence
   expect(first.getUnitByIdx(3)?.bodyMc?.spNode?.scaleX).toBeGreaterThan(1)
   expect(first.getUnitByIdx(103)?.bodyMc?.spNode?.scaleX).toBeLessThan(-1)
-  // a companion's skill tells what it does
+  // a tap on a companion's skill explains the skill
   tap('ist0')
   await until(() => zq.layerMgr.openList.includes(UIID.FairySkillTipsWin), 60)
   zq.module.remove(UIID.FairySkillTipsWin)
@@ -93,7 +93,7 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const skipped = FightCache.ins.getFightCache(TYPE)
   const second = FightSence.ins as FightSence
   tap('BtnJump')
-  // whoever falls vanishes within half a second, and so does his name
+  // fallen units and their names vanish within half a second
   advance(0.55, 1 / 30)
   const names = [...second.pUnitMap.values()].filter(({ isDie, uiView }) => isDie && uiView?.node.opacity)
   expect(names).toEqual([])
@@ -124,7 +124,7 @@ test('chests of a boss land on the ground, also where no place is named', async 
   expect([seen.size > 3, Math.min(...seen) > lowest]).toEqual([true, true])
 })
 
-test('the result of a fight that nobody has watched tells who has fallen', async () => {
+test('the result of a skipped fight marks the fallen units', async () => {
   await start()
   const report = { ...reportOf(49900001, 49900002, 7, 49900009), is_jump: true }
   const fallen = Object.entries(report.preUnitVo).filter(([slot, { hp }]) => Number(slot) > 100 && hp <= 0)

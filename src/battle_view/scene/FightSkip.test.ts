@@ -10,7 +10,7 @@ import { SceneKind } from './BattleScene'
 import type { FightSence } from './FightSence'
 import { FightSkip } from './FightSkip'
 
-test('a skipped fight ends as its report does, also for those who come back to life', () => {
+test('a skipped fight ends as its report does, also for units that come back to life', () => {
   testFights()
   useTables(playTables)
   const scene = new StubScene(SceneKind.FIGHT, () => undefined)

@@ -13,7 +13,7 @@ const steps = [
   [300, 10, 0],
 ] as const
 
-test('both sides may announce a skill at once, and nobody waits for a banner that makes room for another', () => {
+test('both sides may announce a skill at once, and the fight does not wait for a banner that makes room for another', () => {
   testFights()
   zq.display = DisplayUtils
   const config = { Book_Skill_Word: { effectmy: steps, effectemy: steps } }

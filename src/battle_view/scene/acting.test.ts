@@ -53,13 +53,13 @@ const FATES: { readonly [fate: string]: (unit: PartnerUnit) => void } = {
   'it leaves the scene': (unit) => unit.destroySelf(),
 }
 
-test.each(Object.entries(FATES))('nobody waits for the end of its skill when %s', (_fate, befall) => {
+test.each(Object.entries(FATES))('the fight does not wait for the skill of a unit when %s', (_fate, befall) => {
   const { unit, struck, ended } = actingUnit()
   befall(unit)
   expect([struck.value, ended.value]).toEqual([true, true])
 })
 
-test('a matrix that only assists has no figure until somebody sees it', () => {
+test('a matrix that only assists has no figure until it is shown', () => {
   testFights()
   useTables(playTables as never)
   const figureOf = (idx: number) => {

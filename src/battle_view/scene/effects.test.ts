@@ -105,7 +105,7 @@ function pass(seconds: number): void {
   }
 }
 
-test('hits are reported when they land, whatever the effect is like', () => {
+test('hits are reported when they land, for every kind of effect', () => {
   stand(1)
   stand(101)
   FightSpCtr.ins.playEffect(scene, 1, options({ callDelays: [100, 200], timeScale: 2 }))
@@ -155,7 +155,7 @@ test('effects look the way their side does, and their nodes are used again', () 
   expect(FightSpCtr.ins.effectBoxs[2].size).toBe(0)
 })
 
-test('an effect whose hit comes after its scene was cleared leaves the node to whoever has it next', () => {
+test('an effect whose hit comes after its scene was cleared leaves the node to the next effect', () => {
   stand(1)
   stand(101)
   const play = (effect: number, more: PlayOptions = {}) =>
@@ -218,7 +218,7 @@ test('instances of a status share one effect, unless each has its own', () => {
   expect(seen()).toEqual(['own', 'own'])
 })
 
-test('badges stand side by side; one that grows by layers stays one, and who hides is a shadow meanwhile', () => {
+test('statuses have badges side by side, one for all layers of a status; a hidden unit is drawn faintly', () => {
   const unit = stand(101)
   const seen = () =>
     [...FightSpCtr.ins.effectBoxs[2].values()].map(({ x, multLayerIndex }) => [Math.sign(x), multLayerIndex])
@@ -249,7 +249,7 @@ test('a line binds each unit to the one before, and follows them', () => {
   expect(lines[1]?.scaleY).toBe(0.5)
 })
 
-test('a unit that is changed or hidden while it acts keeps nobody waiting', () => {
+test('the fight does not wait for a unit that is changed or hidden while it acts', () => {
   const unit = stand(101)
   const flags = () => [{ value: false }, { value: false }] as const
   const ends = [status(101, 1), status(103, 2)].map((one) => {

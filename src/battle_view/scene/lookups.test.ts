@@ -71,7 +71,7 @@ const bout = (idx: number, targets: readonly number[], row: Partial<SkillEffectC
     skillCfg: { id: 1, ...row },
   }) as unknown as FightBoutVO
 
-test('those who take part stand before the mask, or next to their target', () => {
+test('units that take part in a skill stand in front of the mask, or next to their target', () => {
   const { scene: one, order } = scene()
   showBlackView(one, 1, bout(1, [101, 103]))
   expect(order().join()).toBe('31,131,6,106,3,4,2,5,104,102,105,mask,103,101,1')
@@ -111,7 +111,7 @@ test('a skill that is used again shakes the screen in its next way', () => {
   expect(logged).toEqual(['error cls: FightUtil(fightShake) => 9类型在震屏配置没有'])
 })
 
-test('whom a unit walks to', () => {
+test('the target that an acting unit walks to', () => {
   const front = { id: 1, act_trigger: 1 } as SkillEffectClientRow
   const action = (idx: number, targets: readonly (number | [number, number])[]) => ({
     idx,

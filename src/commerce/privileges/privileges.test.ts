@@ -170,7 +170,7 @@ test('a message with only a new start ends a pass, also when it replaces all val
 test('a due pass is offered once, and waits for the idle battle', async () => {
   const model = Privilege1Model.ins
   const isIdle = vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(false)
-  // it was offered when he came that far
+  // the pass was offered when its stage was reached: this makes the offer due again
   storage.set('Privilege1Push_16', 0)
   model.pushPopData = null
   model.checkPushPop()

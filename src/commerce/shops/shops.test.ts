@@ -25,7 +25,7 @@ let playing: Playing
 const model = () => ShopModel.ins
 const gm = (command: string) => zq.net.sendMsg(Ask.gmCommand, { command })
 const words = (name: string) => control(name)?.getComponent(XButton)?.label?.text
-/** the window that was opened last; gifts for what the player lacks may lie over it */
+/** the window that was opened last; offers of missing goods may lie over it */
 let shown: Node
 const show = async (...what: Parameters<typeof open>) => {
   zq.module.clear(true)

@@ -61,7 +61,7 @@ test('companions that can be unlocked come first; a new one is presented after t
   expect([isOwned(shown()), named('unlockNode')?.active, words('lbName')]).toEqual([false, true, name])
   await press('btnUnlock', 0.2)
   expect(sent(Ask.composeThing)).toEqual([{ code: chip }])
-  // whoever looks at somebody else meanwhile is still told who has come
+  // the new companion is presented also to a player who has chosen another one meanwhile
   await choose(isOwned)
   await pass(3)
   expect(has('GodtonUnLockSucWin')).toBe(true)
@@ -132,7 +132,7 @@ test('a tap joins or leaves, a drag changes places within a kind, and the kinds 
   const back = list().data.findIndex(({ vo }) => vo.code === before[1])
   await press(list().getItemByListId(back) as Node, 1)
   expect(team()[0]).toBe(before[1])
-  // an empty slot shows who could stand there
+  // an empty slot lists the companions that could stand there
   await press('ske5', 1)
   expect(list().data.every(({ vo }) => vo.cfg?.skill_type === 2)).toBe(true)
 })

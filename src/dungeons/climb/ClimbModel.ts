@@ -16,7 +16,7 @@ export const ClimbKeys = {
 } as const
 
 const Keys = ClimbKeys
-/** with so much stamina there is a badge, whatever the limit is */
+/** from this stamina on there is a badge, for every limit */
 const MUCH = 10
 
 /** The player's progress in a climb, and the stamina for it. */

@@ -17,7 +17,7 @@ export interface God {
   /** the most damage that the player has done in one fight */
   readonly record: () => number
   readonly goals: () => readonly Goal[]
-  /** award for taking part in one of the first fights, whatever the damage */
+  /** award for taking part in one of the first fights, with any damage */
   readonly joined: () => ItemPair | undefined
   /** all possible awards of the next god */
   readonly nextAwards: () => readonly ItemPair[]

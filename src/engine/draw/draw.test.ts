@@ -60,7 +60,7 @@ test('a picture is drawn only when something that is seen has changed', () => {
   expect(watched.frames).toBe(2)
 })
 
-test('children fade with their parents, and what is fully faded is not drawn', () => {
+test('children fade with their parents, and a fully faded node is not drawn', () => {
   const parent = sprite('parent', game.root)
   const child = sprite('child', parent.node)
   parent.node.opacity = 51
@@ -304,7 +304,7 @@ test('rich text breaks its lines and hears taps on its links', () => {
   expect(heard.slice(2)).toEqual(['under'])
 })
 
-test('a shape keeps what was drawn until it is cleared', () => {
+test('a shape keeps its drawing until it is cleared', () => {
   const shape = game.root.addChild(new Node()).addComponent(Shape)
   shape.rect(0, 0, 10, 10).fill('#ff0000').line(0, 0, 5, 5).stroke('#00ff00', 2)
   advance(FRAME)
@@ -318,7 +318,7 @@ test('a shape keeps what was drawn until it is cleared', () => {
   expect(watched.drawn).toEqual([])
 })
 
-test('what lies outside the screen or a mask is not in view', () => {
+test('a node outside the screen or a mask is not in view', () => {
   const view = game.root.addChild(new Node()).setSize(100, 100)
   view.addComponent(Mask)
   const node = view.addChild(new Node()).setSize(50, 50)

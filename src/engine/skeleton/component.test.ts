@@ -51,14 +51,14 @@ it('plays on the bones of its build, without a picture', async () => {
   expect(heard.slice(2)).toEqual(['attack: end', 'over attack 0 false'])
 })
 
-it('never leaves anybody waiting for an animation that is not there', async () => {
+it('reports the end of a missing animation, too', async () => {
   const { skeleton, heard } = await shown()
   expect(skeleton.play('dance', true)).toBe(false)
   advance(0.1)
   expect(heard).toEqual(['start dance', 'over dance 0 false'])
 })
 
-it('shows the pictures that lie beside the file, and names what is missing, once', async () => {
+it('shows the pictures that lie beside the file, and reports missing parts once', async () => {
   const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})
   const beast = {
     ...build,
@@ -98,7 +98,7 @@ it('shows the pictures that lie beside the file, and names what is missing, once
   ])
 })
 
-it('wears one look of several with what all share, obeys its constraints alone, and tells which one it is', async () => {
+it('shows one skin of several with the parts that all share, uses only the constraints of this skin, and reports its name', async () => {
   const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})
   const part = (width: number) => ({ width, height: 1 })
   const beast = {

@@ -57,7 +57,7 @@ describe('a limb', () => {
     expect(other).toMatchObject({ thigh: [0, 0, 53.1, 1], shin: [18, 24, -36.9, 1], foot: [50, 0, -36.9, 1] })
   })
 
-  it('points to what it cannot reach, or is stretched', () => {
+  it('points to a target that it cannot reach, or is stretched', () => {
     expect(limb([0, 140], {}).foot).toEqual([0, 70, 90, 1])
     expect(limb([0, 140], { stretch: true }).foot).toEqual([0, 140, 90, 2])
   })
@@ -139,7 +139,7 @@ describe('a bone that does as another', () => {
     expect(shadow({ bones: ['shadow', 'holder'], x: 5 })).toEqual([10, 35, 90, 3])
   })
 
-  it('adds what the other does, also more than half a turn of it', () => {
+  it('adds the changes of the other bone, also more than half a turn', () => {
     const how = { local: true, relative: true, mixRotate: 0.5, mixX: 0, mixScaleX: 1 }
     expect(shadow(how, { rotation: 270 })).toEqual([100, 0, 145, 3])
   })

@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const load = async () => (await assets.loadBundle('picture')).load('map/hills/land', TiledMapAsset)
 
-test('a file tells its cells, layers, objects and what its tiles mean', () => {
+test('a file tells its cells, layers, objects and the properties of its tiles', () => {
   const map = readTmx(FILE)
   expect(map).toMatchObject({ orientation: 'hexagonal', staggerAxis: 'X', cells: { width: 30, height: 20 } })
   expect(map.layers.map(({ name, isVisible }) => [name, isVisible])).toEqual([
@@ -75,7 +75,7 @@ test.each([
   expect(() => readTmx(file)).toThrow(words)
 })
 
-test('a map stands with its pictures, draws what the screen shows, and lets go of all', async () => {
+test('a map has its pictures, draws only the part on the screen, and releases all assets', async () => {
   const before = census()
   const asset = await load()
   const map = game.root.addChild(new Node('map')).addComponent(TiledMap)

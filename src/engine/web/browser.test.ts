@@ -1,4 +1,4 @@
-// What only a real browser can show: the colours that are seen, and text that an input method puts together.
+// Tests that need a real browser: for the colours that are seen, and text that an input method puts together.
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { type Browser, chromium, type Page } from 'playwright-core'
@@ -7,10 +7,10 @@ import { findChromium } from '../../../tools/setup.mjs'
 
 const executablePath = findChromium()
 
-/** of what the page paints, the first ones */
+/** the first colours that the pages of these tests paint */
 const COLOURS = ['255,0,0', '0,255,0', '0,0,255', '255,255,0', '255,0,255', '0,255,255', '255,255,255', '128,128,128']
 
-/** many pages run the same */
+/** compiled scripts: many pages run the same one */
 const scripts = new Map<string, Promise<string>>()
 
 function compiled(script: string): Promise<string> {
@@ -27,7 +27,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   let browser: Browser
   let page: Page
 
-  /** a fresh page; what the script exports is its global `tests` */
+  /** a fresh page; the exports of the script are its global `tests` */
   async function openPage(
     script: string,
     viewport: { width: number; height: number } | null = { width: 1280, height: 720 },
@@ -52,7 +52,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(calls).toBe(2)
   })
 
-  it('gives what is left on a texture page a smaller one', async () => {
+  it('moves the last pictures of a texture page to a smaller one', async () => {
     const { pages, seen } = await page.evaluate<{ pages: number[]; seen: string[] }>('tests.leftovers()')
     expect(pages).toEqual([2.5, 320 / 2048])
     expect(seen).toEqual(['255,0,0', '255,0,0', '0,255,0'])
@@ -79,7 +79,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     })
   })
 
-  it('draws parts of figures in all their ways, and what comes after them as before', async () => {
+  it('draws parts of figures in all their ways, and later pictures as before', async () => {
     expect(await page.evaluate('tests.figureParts()')).toEqual({
       plain: ['255,0,0', '0,0,0', '128,128,128'],
       'with blue for black': ['255,0,255', '0,0,255', '128,128,128'],
@@ -203,7 +203,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await typing.evaluate('[document.activeElement.tagName, pressed]')).toEqual(['INPUT', 0])
   })
 
-  it('counts what was written before it hears of the next tap, and leaves the box open that this tap has opened', async () => {
+  it('takes the written text before it hears of the next tap, and leaves the box open that this tap has opened', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)
     await typing.evaluate('tests.open()')
@@ -214,7 +214,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await typing.evaluate('tests.heard()')).toContain('灵兽仙途')
   })
 
-  it('keeps its size while a phone shows its keyboard and takes it away, and what is written in sight', async () => {
+  it('keeps its size while a phone shows its keyboard and takes it away, and the written text in sight', async () => {
     const whole = { width: 720, height: 1280 }
     const half = { width: 720, height: 500 }
     const typing = await openPage('typing.page.ts', whole)
@@ -228,7 +228,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 10_000)
   })
 
-  it('follows a window that gets another width while somebody writes: that is no keyboard', async () => {
+  it('follows a window that gets another width while the player writes: that is no keyboard', async () => {
     const typing = await openPage('typing.page.ts', { width: 720, height: 1280 })
     await typing.evaluate('tests.open()')
     for (const size of [
@@ -242,7 +242,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     }
   })
 
-  it('follows a window that gets lower while somebody with a mouse writes: he has no keyboard on the screen', async () => {
+  it('follows a window that gets lower while a player with a mouse writes: there is no keyboard on the screen', async () => {
     const typing = await openPage('typing.page.ts', { width: 720, height: 1280 })
     await typing.mouse.click(200, 300)
     await typing.setViewportSize({ width: 720, height: 800 })

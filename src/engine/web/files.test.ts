@@ -61,7 +61,7 @@ test('a slow file is waited for as long as some of it comes', async () => {
   expect(await load()).toEqual([1, 1, 1, 1])
 })
 
-test('what the server refuses for good, or nobody answers, is told', async () => {
+test('a file that the server refuses for good, or does not answer for, is reported', async () => {
   answers = Array.from({ length: 3 }, () => new Response('', { status: 404 }))
   expect([await load(), asked.length]).toEqual(['404 for /file', 3])
   answers = Array(3).fill(new Error('offline'))

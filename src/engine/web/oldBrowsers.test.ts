@@ -3,7 +3,7 @@ import { standIns } from './oldBrowsers'
 
 type Method = (this: unknown, ...values: unknown[]) => unknown
 
-/** by what a browser of today says */
+/** calls for which a stand-in must give the result of the real method */
 const CASES: Record<string, readonly (readonly unknown[])[]> = {
   at: [
     [[1, 2, 3], -1],
@@ -29,7 +29,7 @@ const CASES: Record<string, readonly (readonly unknown[])[]> = {
   ],
 }
 
-test.each(Object.entries(CASES))('%s does what the real one does', (wanted, cases) => {
+test.each(Object.entries(CASES))('%s gives the same results as the real method', (wanted, cases) => {
   for (const [, , standIn] of standIns.filter(([, name]) => name === wanted)) {
     for (const [self, ...values] of cases) {
       const real = (Object(self) as Record<string, Method>)[wanted] as Method

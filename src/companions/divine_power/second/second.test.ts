@@ -31,7 +31,7 @@ afterEach(() => {
   expect(player.faults).toEqual([])
 })
 
-/** These classes have no id: whoever needs one gives it a layout. */
+/** Shows a view without an id: its class on the given layout. */
 async function show<T extends BaseViewComp>(layout: string, type: new () => T, data?: unknown): Promise<T> {
   shown = await new Promise<Node>((resolve) => resources.loadPrefabNode(`gui/${layout}`, resolve))
   const view = shown.getComponent<T>(type) ?? shown.addComponent(type)
