@@ -15,7 +15,7 @@ beforeEach(async () => {
   vi.spyOn(log, 'sink').mockImplementation((_, tag, [first]) => written.push([tag, first]))
 })
 
-test('a partner is traced by id or name; one that nobody knows logs nothing', () => {
+test('a partner is traced by id or name; an unknown name logs nothing', () => {
   const [card] = models.FormModel.getMain().getMembers(true)
   const { code = 0, name = '' } = card ?? {}
   DesignerUtils.Attr.checkOneCard(code)
@@ -33,7 +33,7 @@ test('a partner is traced by id or name; one that nobody knows logs nothing', ()
   expect(tags()).toContain('model')
 })
 
-test('reports tell what each source gives, and leave no trace behind', () => {
+test('reports show the gains of each source, and change nothing', () => {
   const [slot] = [...models.FormModel.getMain().getMembers().keys()]
   const life = zq.cfg.get('Attribute').get('Attribute').get(1001)?.attribute_name ?? ''
   DesignerUtils.Attr.checkOneMemberSource(1, slot ?? 0, life)
@@ -43,7 +43,7 @@ test('reports tell what each source gives, and leave no trace behind', () => {
   expect(set.toReport(1001)).toEqual([])
 })
 
-test('a line-up tells its power, also with somebody else in it, who never joins', () => {
+test('the power of a line-up is reported, also for a trial with another partner', () => {
   const main = models.FormModel.getMain()
   const before = JSON.stringify(main.toJSON())
   const [slot = 0] = main.getMembers().keys()

@@ -102,7 +102,7 @@ test('an artifact moves to the code of its star, and deleted ones leave nothing'
   expect(bag.checkTreasureMaxStar({ code: 32000100, star: 2 })).toBe(true)
 })
 
-test('an artifact that is told as something else stays what it was', () => {
+test('an artifact keeps its code when an update has the code of another kind', () => {
   const { lines } = enterGame(tables)
   const bag = BagModel.ins
   bag.updateTreasured(artifact(7, 2, { spirits: [{ pos: 1, spirit: spirit(50) }] }))
@@ -114,7 +114,7 @@ test('an artifact that is told as something else stays what it was', () => {
   expect(lines.filter((line) => line.includes('物品配置丢失'))).toHaveLength(3)
 })
 
-test('a star-up counts the copies beside the artifact, and names what is missing', () => {
+test('a star-up counts the copies beside the artifact, and names the missing material', () => {
   stage = enterGame(tables)
   const bag = BagModel.ins
   for (const id of [1, 2]) {

@@ -14,7 +14,7 @@ const tables = (number = 2) => ({
   Shop: { Goods: [{ id: 90001, cid: 90001001, item: 20001003, number, cost: [20001002, 10] }] },
 })
 
-test('an update replaces the record, or only what it names', () => {
+test('an update replaces the whole record, or only the given fields', () => {
   const stage = enterGame(tables())
   const item = new ItemVO({ code: 20001002, count: '12' })
   expect([item.count, item.name, item.quality]).toEqual([12, '灵玉', 5])
@@ -28,7 +28,7 @@ test('an update replaces the record, or only what it names', () => {
   expect([item.getValid(), item.getValid(true)]).toEqual([null, item])
 })
 
-test('copies are of their own, and one object serves for trying out', () => {
+test('a copy is independent of its original, and all trials share one object', () => {
   enterGame(tables())
   const item = new ItemVO({ code: 20001002, count: 3 }, 'owner').carry({ big: true })
   const copy = item.clone()

@@ -120,7 +120,7 @@ test('the bag stays where it was scrolled to when something in it changes', asyn
   expect(grid.scrollManager.position).toBe(position)
 })
 
-test('the bag shows what has come of consumables while it is open', async () => {
+test('the open bag shows a new number of consumables', async () => {
   const bag = await open('BagWin')
   const grid = bag.getComponentsInChildren(ComScrollAdapter)[0] as ComScrollAdapter
   const place = grid.sources.findIndex(({ vo }) => vo?.cfg?.mark === BAG_TYPE.CONSUMABLE)
@@ -158,7 +158,7 @@ test('the player gets the chosen thing of a choice box, also when the screen has
   expect(sent(Ask.useThing)).toEqual([{ code: CHOICE, count: '1', index: 2 }])
 })
 
-test('of the greatest box each piece can be taken, awakened as it is, and one at a time', async () => {
+test('each awakened piece of the greatest box can be chosen, one piece for each box', async () => {
   player.visitor.player.give([[DIVINE_BOX, 6]])
   player.wait(1)
   await pass(0.5)
@@ -185,7 +185,7 @@ test('a player who types into a count box types only the count, which replaces t
   expect([written, box.text]).toEqual([['12 true'], '5/12'])
 })
 
-test('a written count is cut to what there is', async () => {
+test('a typed count is limited to the number in the bag', async () => {
   await open('ItemUseWin', item(BOX))
   const most = String(held(BOX))
   const texts = ['2.9', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
@@ -226,7 +226,7 @@ test('out of its season a thing is sold, or kept for the next one when it can st
   expect(BagModel.ins.checkCanSell(WHEEL_TOKEN)).toBe(0)
 })
 
-test('one key uses what is left chosen, and closes when it is done', async () => {
+test('one button uses all chosen things, and the window closes afterwards', async () => {
   const window = await open('BagUseOneKeyWin')
   // also those that he would have to scroll to
   const chosen = window.getComponentsInChildren(XList)[0]?.data as { item: { code: number }; count: number }[]
@@ -238,7 +238,7 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
 
-test('a thing that holds hours says what it brings, and the key that uses all opens it', async () => {
+test('a thing that is worth hours of income shows its contents, and the button that uses all things opens it', async () => {
   const [pills] = hours(BREAK_PILL, 1)
   player.visitor.player.give([[pills, 3]])
   player.wait(1)
@@ -355,7 +355,7 @@ test('an award that comes with the login waits until the login page has gone', a
   expect(isOpen('CommonGainWin')).toEqual([true])
 })
 
-test('a card that never comes keeps nobody in the window of awards', async () => {
+test('the window of awards can be closed when the card of a partner fails to open', async () => {
   const { open: openView } = zq.module
   let fail: () => void = () => {}
   zq.module.open = (id, data, callbacks) => {
@@ -374,7 +374,7 @@ test('a card that never comes keeps nobody in the window of awards', async () =>
   expect(isOpen('CommonGainWin')).toEqual([false])
 })
 
-test('new partners are presented one after the other, and nobody is passed over by a hasty tap', async () => {
+test('new partners are presented one after the other, and an early tap skips none of them', async () => {
   const presented: unknown[] = []
   const partners = UIID.GainPartnerWin
   const { open: openView, has } = zq.module

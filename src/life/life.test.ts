@@ -98,7 +98,7 @@ test('one egg hatches at a time; a refusal lets the player try again', async () 
   expect([sent(Ask.hatch).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
 })
 
-test('a line tells of the plain things that an egg has held; partners and their chips show themselves', async () => {
+test('plain things from an egg are shown in a toast; partners and their chips have views of their own', async () => {
   await open('ExplorePage')
   const toast = vi.spyOn(zq.module, 'toast')
   const hatch = async (key: number, value: number) => {

@@ -154,7 +154,7 @@ test.each([
   expect(model.onGetCardCanUpLvByCode(CODE.fox)).toMatchObject(plan)
 })
 
-test('a partner that nobody has can do nothing', () => {
+test('a partner that the player lacks cannot gain levels', () => {
   expect(model.onGetCardCanUpLvByCode(CODE.fox)).toEqual({ upLevel: 0, cost: [], isBreak: 0, isEqualLv: false })
 })
 
@@ -262,7 +262,7 @@ test('the sage badge waits for the player’s sign, stars and material', () => {
   expect(lit(CardRed.sage)).toBe(0)
 })
 
-test('gear badges tell apart what can be worn from what can be raised, for the line-up only', () => {
+test('gear badges distinguish pieces to wear from pieces to raise, for the line-up only', () => {
   own(CODE.fox, gear())
   own(CODE.luan)
   BagModel.ins.updatePlaid({ plaid_id: 900, code: 34000100, level: 4 })
@@ -279,7 +279,7 @@ test('gear badges tell apart what can be worn from what can be raised, for the l
   expect([1, 2].map((mode) => model.getBeastRed(CODE.luan, mode))).toEqual([true, false])
 })
 
-test('the equipment tab says what can be done for the first member who can do anything', async () => {
+test('the equipment tab names the first possible step of the first member that has one', async () => {
   own(CODE.luan)
   own(CODE.fox, gear())
   BagModel.ins.updatePlaid({ plaid_id: 900, code: 34000100, level: 4 })
@@ -309,7 +309,7 @@ test('taking back an artifact’s stars gives its copies and the items of all ro
   expect(model.getResetMaterials(worn)).toBeNull()
 })
 
-test('handbook: points, levels and what waits there', () => {
+test('handbook: points, levels and badges', () => {
   own(CODE.fox)
   model.setAllAtlas({ lv: 1, count: 11, list: [{ code: CODE.fox, lv: -1, max_lv: -1 }] })
   expect([lit(CardRed.atlasPartner), lit(CardRed.atlasLevel), model.getTJNowPoint()]).toEqual([1, 0, 17])
@@ -318,7 +318,7 @@ test('handbook: points, levels and what waits there', () => {
   expect([model.getTjSkillLevel(0), model.getTjSkillLevelById(0), model.getIsSKillById(3)]).toEqual([[1, 13, 25], 1, 2])
 })
 
-test('chips tell how far they have come', () => {
+test('new chips announce the progress towards their partner', () => {
   own(CODE.fox)
   const told: unknown[] = []
   const listen = (name: string, data: unknown) => told.push([name, data])
@@ -334,7 +334,7 @@ test('chips tell how far they have come', () => {
   ])
 })
 
-test('while the game is being entered nothing lights; the check afterwards sees everybody', () => {
+test('no badge lights during the login; the check afterwards covers all partners', () => {
   GlobalVar.isEnterGame = false
   own(CODE.fox)
   own(12013100)

@@ -86,7 +86,7 @@ test.each([
   expect(Number(card.getAttributes().getInsertValue(ExtraAttr.A1000))).toBeCloseTo(most * share)
 })
 
-test('given figures count as long as they could live', () => {
+test('given attributes count unless their HP are 0', () => {
   const card = new CardVO({ code: CODE.qilin, level: 1 })
   const ownHp = card.getAttributes().getValue(Attr.A1001)
   card.setExtraInfo({ attributes: { 1001: '50', 1000: '20' }, power: '777' })
@@ -150,7 +150,7 @@ test('a shell shows the living partner, also one that comes back', () => {
   expect([shell.level, faults]).toEqual([8, ['CardShellVO-Error => this vo cannot be updated']])
 })
 
-test('exchanged partners keep who they are; sage stages pass only between those who could reach them', () => {
+test('exchanged partners keep their code and stars; sage stages pass only to partners who could reach them', () => {
   own(CODE.fox, { star: 12, level: 40, refining: 3 })
   own(CODE.qilin, { star: 2, level: 7 })
   own(CODE.baize, { star: 11, level: 9 })
@@ -165,7 +165,7 @@ test('exchanged partners keep who they are; sage stages pass only between those 
   expect(facts(pair(qilin, fox).joined().update({ level: 41 }, true))).toEqual([CODE.qilin, 2, 41, 0])
 })
 
-test('a vibes member fights with its partner’s growth and with what the line-up lends it', () => {
+test('a vibes member fights with the growth of its partner and the gear of the line-up', () => {
   own(CODE.fox, { level: 40 })
   own(CODE.qilin, { level: 7 })
   const member = new CardVibeVO([CODE.qilin, CODE.fox])

@@ -63,7 +63,7 @@ const grid = (page: Node) => page.getComponentInChildren(ComScrollAdapter) as Co
 const cellOf = (page: Node, code: number): Node =>
   page.getComponentsInChildren(ComHolderItem).find(({ data }) => data?.vo?.code === code)?.node as Node
 
-test('the page begins with the line-up and its free places, then come all others and what can still be won', async () => {
+test('the page begins with the line-up and its free places, then come all other partners and the missing ones', async () => {
   const entries = grid(await open('PartnerPage')).sources
   const tags = entries.map(({ other }) => other.tag)
   expect(tags.slice(0, 8)).toEqual([1, 1, 1, 1, 1, 1, EntryTag.Header, EntryTag.OneKey])
@@ -78,7 +78,7 @@ test('the page begins with the line-up and its free places, then come all others
   expect(codes.filter((code) => owned.includes(code - 10_000_000))).toEqual([])
 })
 
-test('the level button of a card buys what it says, and the card follows', async () => {
+test('the level button of a card buys the levels of its text, and the card shows the new level', async () => {
   const [card] = (FormModel.ins.getMain().getMembers(true) as CardVO[]).filter(({ code }) => {
     const { canUp, isBreak } = CardModel.ins.onGetCardCanUpLvByCode(code)
     return canUp && !isBreak
@@ -102,7 +102,7 @@ test('the level button of a card buys what it says, and the card follows', async
   expect(below(cellOf(page, code), 'labLevel')?.getComponent('Label')).toMatchObject({ text: String(level + upLevel) })
 })
 
-test('a level that the player cannot pay for leads to what is missing', () => {
+test('a level that the player cannot pay for opens the ways to the missing material', () => {
   const { code } = some((card) => card.level < 60 && !CardModel.ins.onGetCardCanUpLvByCode(card.code).isEqualLv)
   const counts = vi.spyOn(BagModel.ins, 'getItemCount').mockReturnValue(0)
   zq.proxy.partner.reqUpgrade(code)
@@ -123,7 +123,7 @@ test('enough chips make their partner with one tap', async () => {
   expect(isOpen('GainPartnerWin')).toBe(true)
 })
 
-test('on a slow connection nobody is offered a second star for everybody while the first is on its way', async () => {
+test('on a slow connection the button for all stars does nothing while its first request is on its way', async () => {
   const page = await open('PartnerPage')
   const row = grid(page).sources.findIndex(({ other }) => other.tag === EntryTag.OneKey)
   grid(page).scrollToModelIndex(0, row)
@@ -137,7 +137,7 @@ test('on a slow connection nobody is offered a second star for everybody while t
   requests.lost()
 })
 
-test('everybody who can gains a star after the player has agreed, and is shown', async () => {
+test('all partners with enough chips gain a star after the player has agreed, and are shown', async () => {
   const page = await open('PartnerPage')
   const ready = CardModel.ins.getAllStarUpCards()
   const stars = new Map(ready.map(({ code, star }) => [code, star]))
@@ -257,7 +257,7 @@ test('a partner that is only shown can not be changed', async () => {
   }
 })
 
-test('a star adds a share to what is there, but plain speed', async () => {
+test('a star multiplies the present attributes, but adds a fixed speed', async () => {
   const card = some(({ star }) => star > 0 && star < 20)
   const row = (offset: number) =>
     (card.getStarCfg(offset)?.[`star_attribute${card.qualification}`] ?? {}) as { [key: string]: number }
@@ -267,7 +267,7 @@ test('a star adds a share to what is there, but plain speed', async () => {
   expect([...gains.keys()].at(-1)).toBe(1004)
 })
 
-test('the star page promises what the next star brings', async () => {
+test('the star page shows the true gain of the next star', async () => {
   const card = some(({ code, star }) => star > 0 && CardModel.ins.checkUpStarRdByCode(code))
   const health = () => Number(card.getAttributes().getBasicValue(1001))
   const page = await open('PartnerInfoPage', { vo: card })
@@ -281,7 +281,7 @@ test('the star page promises what the next star brings', async () => {
   expect(Number.parseFloat(promised ?? '')).toBeCloseTo(grown, 1)
 })
 
-test('a tap on an attribute tells where it comes from, the next one closes that', async () => {
+test('a tap on an attribute shows its sources, and the next tap closes them', async () => {
   const page = await open(
     'PartnerAllAttrWin',
     some((card) => card.getTreasured() && card.star > 0),
@@ -305,7 +305,7 @@ test('the tips of a skill say which star brings its next level', async () => {
   expect(words.find((text) => text.includes('解锁'))).toContain(`（${star}星解锁）`)
 })
 
-test("another player's partner is asked for, and told as its owner has it", async () => {
+test('the partner of another player is requested, and shown with the stars that it has there', async () => {
   const { code, star } = some((card) => card.star > 0)
   const page = await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, partner: code })
   expect(sent(Ask.othersPartner)).toEqual([{ role_id: Number(RoleModel.ins.role_id), partner: code }])
@@ -319,7 +319,7 @@ test("another player's partner is asked for, and told as its owner has it", asyn
   expect(player.faults).toEqual([])
 })
 
-test('a small card tells what kind of unit it shows, and what waits for it', async () => {
+test('a small card shows the kind of its unit, and its badges', async () => {
   const box = zq.layerMgr.getLayer(LayerType.UI)
   const cell = await new Promise<PartnerBagItem>((resolve) =>
     resources.loadPrefabNode('gui/partner/PartnerBagItem', (node) => {
@@ -370,7 +370,7 @@ test('the first tap on a new partner only announces that the next one may come',
   zq.gms.off(GameEvent.ReadyToCloseGainPartner, count)
 })
 
-test('offers of the idle screen wait for each other, and those that were dismissed stay away', async () => {
+test('offers of the idle screen wait for each other, and a dismissed offer does not return', async () => {
   const page = await open('ExplorePage')
   const tip = page.getComponentInChildren(AwakenTip) as AwakenTip
   const chips = (zq.cfg.get('Partner').get('Partner').keys as unknown as (string | number)[]).map(

@@ -43,7 +43,7 @@ describe('the store', () => {
     ]).toEqual([[], undefined, 9, 1])
   })
 
-  test('asks features for rows that they keep, and for what places bring', () => {
+  test('takes rows and awards from the features that keep them', () => {
     rankRules[Type.GuildBoss] = { rows: () => [{ type: 9, index: 1 }], own: () => ({ type: 9, index: 4 }) }
     rankRules[Type.TierMatch] ??= { awards: (place) => [[20001002, place]] }
     const model = RankModel.ins

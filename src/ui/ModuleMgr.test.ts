@@ -62,7 +62,7 @@ describe('a view', () => {
   })
 })
 
-test('a control that leads to what this client lacks says so; what opens by itself is silent', () => {
+test('a tap that opens a missing view is answered with a toast; code that opens one gets no toast', () => {
   const missing = [undefined as never, 98, 'NoSuchPage']
   const openAll = () => missing.map((one) => zq.module.open(one))
   expect([openAll(), toasts]).toEqual([[false, false, false], []])

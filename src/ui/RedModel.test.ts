@@ -36,7 +36,7 @@ beforeEach(() => {
   heard = []
 })
 
-test('a burst of changes is looked at once and soon, and only what depends on it', () => {
+test('many changes in a short time are handled together, and only for the badges that depend on them', () => {
   changed('c')
   changed('a')
   changed('c')

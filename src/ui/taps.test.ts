@@ -65,7 +65,7 @@ test('a phone whose clock is put back keeps its controls', () => {
   expect(net.sent).toHaveLength(2)
 })
 
-test('two quick taps are one, however fast the answer; answers to the same kind of request are told apart; what is quick never waits', () => {
+test('two quick taps count as one, also after a fast answer; answers to the same kind of request are told apart; a quick button never waits', () => {
   const [draw, claim] = [button(buy), button(buy, 300)]
   tap(draw.node)
   tap(claim.node)
@@ -81,7 +81,7 @@ test('two quick taps are one, however fast the answer; answers to the same kind 
   expect(net.sent).toHaveLength(5)
 })
 
-test('a tap stays one while a busy phone draws a long frame, also on what can be held', () => {
+test('a tap during a long frame of a busy phone is not taken for a long press', () => {
   const heard: string[] = []
   const made = button(() => heard.push('tapped'))
   const onHeld = { runWith: () => heard.push('held'), recover() {} } as never
@@ -100,7 +100,7 @@ test('a tap stays one while a busy phone draws a long frame, also on what can be
   expect(heard).toEqual(['tapped', 'held'])
 })
 
-test('a tap whose answer is late makes a sign turn, and one that went with the connection is told', async () => {
+test('a wheel turns while an answer is late, and the player is told when the answer was lost with the connection', async () => {
   const { node } = button(buy)
   const toast = vi.spyOn(zq.module, 'toast')
   const turns = () => named('wheel') !== null
@@ -122,7 +122,7 @@ test('a tap whose answer is late makes a sign turn, and one that went with the c
   expect([turns(), toast.mock.calls]).toEqual([false, [['common.askedInVain', true]]])
 })
 
-test('only what the player agreed to goes on without a question, and its button waits for that answer', async () => {
+test('a question is left out only after the player has agreed to it, and its button waits for the answer', async () => {
   const { node } = button(() => openAlertWin({ content: 'pay?', rememberKey: 'pays', sureObj: { func: buy } }))
   const answer = async (choice: string) => {
     tap(node)

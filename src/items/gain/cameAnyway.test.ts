@@ -38,7 +38,7 @@ test('after a lost answer to a purchase the player is told which goods came, if 
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })
 
-test('an ad that ended while the line was down counts after the next login, and one that was heard of counts once', async () => {
+test('an ad that ended without a connection counts after the next login, and an ad that the server knows counts once', async () => {
   const watch = () => AdModel.ins.watch(AdType.Explore)
   await lose(watch)
   expect([sent(Ask.noteWatchedAd).length, AdModel.ins.getWatchTimes(AdType.Explore)]).toEqual([2, 1])

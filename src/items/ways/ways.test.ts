@@ -47,12 +47,12 @@ const enter = () => {
   )
 }
 
-test('open ways come first, the others as the player will reach them; what the client lacks stays closed', () => {
+test('open ways come first, then later ones in the order of their conditions; unknown ways stay closed', () => {
   enter()
   expect(orderWays([1, 2, 3, 4, 5])).toEqual([2, 4, 3, 1, 5])
 })
 
-test('a way to an event that is over leads to the one in its place', () => {
+test('a way to a past event leads to the event that replaced it', () => {
   const { opened } = enter()
   goTo({ module: '200301', module1: [200303, 200302] })
   goTo({ module: '200301', module1: [200303] })
@@ -62,7 +62,7 @@ test('a way to an event that is over leads to the one in its place', () => {
   expect(closedReason({ module: '200301', module1: [200303] })).not.toBe('')
 })
 
-test('the shelf shows what can be bought, one pack of materials, and then what is sold out', () => {
+test('the shelf shows the packs for sale, one pack of materials, and then the sold-out packs', () => {
   enter()
   const ids = (row: object) => giftShelf({ id: 1, ...row }).list.map((one) => (typeof one === 'number' ? one : one[0]))
   expect(ids({ pack_id: [201502, 201501], pack_id2: [201601, 201602] })).toEqual([201501, 201502, 201601])
@@ -75,7 +75,7 @@ test('the shelf shows what can be bought, one pack of materials, and then what i
   expect(ids({ pack_id: [201501] })).toEqual([201501])
 })
 
-test('all gifts: by how often they are left, locked ones last', () => {
+test('the list of all gifts has each gift with the number left', () => {
   enter()
   Object.assign(bought, { 201501: 0, 201502: 1 })
   expect(allGifts({ id: 1, pack_id: [201503, 201502, 201501] }).map(([id, left]) => [id, left])).toEqual([

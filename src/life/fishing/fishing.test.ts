@@ -46,7 +46,7 @@ beforeEach(() => {
   zq.module.clear(true)
 })
 
-test('the baits of an order, what a fish is worth, and rates that are cut', () => {
+test('the bait in use, the points of a fish, and the text of a rate', () => {
   const baits = [1, 2, 3].map((id) => ({ id, item: id, lv: id, exp: 0 }))
   const using = (order: number, stock: readonly number[]) =>
     baitInUse(baits, order, (item) => Number(stock.includes(item)))
@@ -55,7 +55,7 @@ test('the baits of an order, what a fish is worth, and rates that are cut', () =
   expect([rateText(100 / 3), rateText(12.5)]).toEqual(['33.3333%', '12.5%'])
 })
 
-test('one window of catches at a time: those of his absence first, and of each kind only the last', () => {
+test('one window of catches opens at a time: first the catches of an absence, then the last fish of each kind', () => {
   const shown: unknown[] = []
   const queue = new GainQueue((data) => shown.push(data))
   const fish = (id: number, perfect: number) => ({ id, perfect, order: 0 })
@@ -185,7 +185,7 @@ test('tasks and sets pay once; their badges go out', async () => {
   expect(jade() - had).toBe(50)
 })
 
-test('likes are few, and nobody gets two from one player', () => {
+test('likes are limited, and each player gets one like from the same player', () => {
   const model = contest()
   zq.proxy.module.reqModuleAction(Ask.eventRanking, { type: FISHING })
   const [first, second] = models.RankModel.getRankDatas(0, FISHING)
@@ -213,7 +213,7 @@ test('a recalled boat is lost to every view; a third one takes the pass', async 
   expect([model.used, model.getGroundId(1)]).toEqual([1, 0])
 })
 
-test('after a lost connection the waters are watched again, and after the last hour they rest', async () => {
+test('after a lost connection the ground is requested again, and at night fishing rests', async () => {
   anchor(placeOf(3, 1))
   zq.module.open(FISHING)
   await pass(1)

@@ -257,7 +257,7 @@ test('a player who agrees gets a second order, and is asked again if the first o
   expect(pay).toHaveBeenCalledTimes(4)
 })
 
-test('an ad that is told twice counts once, holds its button while it loads, and says when it fails', async () => {
+test('an ad that the host reports twice counts once, its button waits while the ad loads, and a failure is told', async () => {
   GlobalVar.pkgType = 2
   const ends: (() => void)[] = []
   useHost({ watchVideoAd: (end) => ends.push(end) })
@@ -275,7 +275,7 @@ test('an ad that is told twice counts once, holds its button while it loads, and
 test.each<[how: string, answer: () => unknown, comesBack: () => void]>([
   ['the host says so', async () => {}, () => {}],
   ['the player is back', () => undefined, () => SdkUtils.onResumeGame()],
-])('an ad that was cut short gives its button back when %s', async (_, watchVideoAd, comesBack) => {
+])('the button of an unfinished ad works again when %s', async (_, watchVideoAd, comesBack) => {
   GlobalVar.pkgType = 2
   useHost({ watchVideoAd })
   const seen = vi.fn()
@@ -286,7 +286,7 @@ test.each<[how: string, answer: () => unknown, comesBack: () => void]>([
   expect([tap.isOwed, seen.mock.calls, toasts]).toEqual([false, [], []])
 })
 
-test('a share that is refused after the player has come back counts no more than one before', async () => {
+test('a share that is refused after the player has come back does not count', async () => {
   GlobalVar.pkgType = 2
   let refuse = (_: Error): void => {}
   const choice = new Promise((_, reject) => {
@@ -300,7 +300,7 @@ test('a share that is refused after the player has come back counts no more than
   expect([net.sent, toasts]).toEqual([[], ['login.notShared']])
 })
 
-test('a player reads whether he gets notices from now on, or none', () => {
+test('a player is told whether notices are on or off', () => {
   useHost({ reqSubscribe: (request) => (request as { success(): void }).success() })
   SdkUtils.reqSubscribe([6], true)
   SdkUtils.reqSubscribe([6], false)
@@ -361,7 +361,7 @@ test.each<[why: string, sdk: HostSdk]>([
   await vi.waitFor(() => expect([toasts, tap.isOwed]).toEqual([['login.cannotPay'], false]))
 })
 
-test('only what vouchers can pay for has its price in vouchers, and all is worth in coupons what it costs', () => {
+test('only goods that vouchers can pay for have a price in vouchers; each price in coupons equals the price in money', () => {
   const rows = [1, 60, 4].map((charge) => zq.cfg.get('Charge').get('ChargeConfig').get(charge) ?? {})
   expect(rows.map((row) => couponPrice(row))).toEqual([6, 6, 6])
   Object.assign(GlobalVar, { discountFlag: true, money2Djq: true })

@@ -38,26 +38,29 @@ test.each<[view: ViewName, data: unknown, button: string]>([
   ['TaskWin', undefined, 'btnClub'],
   ['WeiHuWin', new ServerInfo({ notice: { start_at: '06:00' } }), 'btnClub'],
   ['WxClubPopWin', undefined, 'btnGo'],
-])("in %s the host's button lies over the game's, until that is covered or gone", async (view, data, button) => {
-  await open(view, data as never)
-  if (view === 'TaskWin') {
+])(
+  "in %s the host's button lies over the game's button, until the game's button is covered or gone",
+  async (view, data, button) => {
+    await open(view, data as never)
+    if (view === 'TaskWin') {
+      expect(laid.club).toBeUndefined()
+      named('listTab')?.getComponent(XList)?.pick(CLUB_TAB)
+    }
+    await pass(1)
+    const place = placeOf(button)
+    expect([place.width > 50, laid.club]).toEqual([true, place])
+    await open('AlertWin', { content: '?' } as never)
     expect(laid.club).toBeUndefined()
-    named('listTab')?.getComponent(XList)?.pick(CLUB_TAB)
-  }
-  await pass(1)
-  const place = placeOf(button)
-  expect([place.width > 50, laid.club]).toEqual([true, place])
-  await open('AlertWin', { content: '?' } as never)
-  expect(laid.club).toBeUndefined()
-  zq.module.remove(UIID.AlertWin, true)
-  await pass(1)
-  expect(laid.club).toEqual(place)
-  zq.module.remove(UIID[view], true)
-  await pass(0.1)
-  expect(laid.club).toBeUndefined()
-})
+    zq.module.remove(UIID.AlertWin, true)
+    await pass(1)
+    expect(laid.club).toEqual(place)
+    zq.module.remove(UIID[view], true)
+    await pass(0.1)
+    expect(laid.club).toBeUndefined()
+  },
+)
 
-test('a host without a chat lays its own button for customer service over the door to it', async () => {
+test('a host without a chat lays its own button for customer service over the button of the game', async () => {
   await open('MyInfoWin')
   await pass(1)
   expect([laid.service, named('btnKefu')]).toEqual([placeOf('btnTTKefu'), null])

@@ -73,7 +73,7 @@ test('no goods are ordered beyond their limit without a question, also when a de
   expect(faults).toEqual([])
 }, 60_000)
 
-test('the question about what is on its way goes when that has come', async () => {
+test('the question about an order on its way closes when the goods have come', async () => {
   const { visitor, wait } = await play()
   Object.assign(globalThis, { veVedo: { pay: async () => {} } })
   GlobalVar.pkgType = 2

@@ -277,7 +277,7 @@ test('each tap on Start asks whether the server is open: a maintenance ends, and
   expect([socket.attempts.length, toasts.at(-1), zq.module.has(UIID.WeiHuWin)]).toEqual([1, 'login.maintained', false])
 })
 
-test('a client that was forced to update while its player waited on the login page lets nobody in', async () => {
+test('a forced update that appears while the login page is open stops the login', async () => {
   await openLogin()
   services['fv/get'] = { version: 8, client_force: 2 }
   tap('privacyToggle')
@@ -286,7 +286,7 @@ test('a client that was forced to update while its player waited on the login pa
   expect([zq.module.has(UIID.ForceUpdateWin), socket.attempts]).toEqual([true, []])
 })
 
-test('tables that have come out since the last attempt are fetched before the next one', async () => {
+test('tables that were published since the last attempt are loaded before the next one', async () => {
   const { query } = framework
   framework.query = new LaunchQuery('?pkgType=2')
   Object.assign(globalThis, { veVedo: { cdnRoot: 'https://cdn/' } satisfies HostSdk })
@@ -304,7 +304,7 @@ test('tables that have come out since the last attempt are fetched before the ne
   framework.query = query
 })
 
-test('a service that is gone by the second tap holds nobody up whose server is known', async () => {
+test('the login goes on without the services when the server is known from the first tap', async () => {
   await start()
   await wait(2)
   services['sd/info'] = null
@@ -314,7 +314,7 @@ test('a service that is gone by the second tap holds nobody up whose server is k
   expect([find('loadNode')?.active, toasts]).toEqual([true, ['login.slow']])
 })
 
-test('a connection that is lost for good gives the choice back', async () => {
+test('after a connection is lost for good the player can tap Start again', async () => {
   await start()
   socket.open()
   await wait(4)
@@ -332,7 +332,7 @@ test('a connection that is lost for good gives the choice back', async () => {
   expect(entered).toBeGreaterThan(0)
 })
 
-test('another server is chosen while the first one keeps silent: its late answer counts no more', async () => {
+test('a late answer of the first server is ignored after the player has chosen another one', async () => {
   await start()
   await wait(2)
   services['sd/info'] = { game_ip: 'b', game_port: 1 }
@@ -357,7 +357,7 @@ test.each([[{}], [{ code: 500, msg: 'db' }]])(
   },
 )
 
-test('a game server that takes the line and says nothing gives the choice back', async () => {
+test('the player can tap Start again when a game server accepts the connection and sends no answer', async () => {
   await start()
   socket.open()
   await wait(14)
@@ -373,7 +373,7 @@ test('a game server that takes the line and says nothing gives the choice back',
   expect([zq.module.has(UIID.CreateRolePage), toasts.length]).toEqual([true, 1])
 })
 
-test('a line that is lost while the game tables are still coming leaves them their time', async () => {
+test('a connection that is lost while the game tables load does not stop the loading', async () => {
   const { source } = assets
   const { fetch } = source
   let come = (): void => {}
@@ -496,7 +496,7 @@ test('a forced update holds back older clients only', async () => {
   expect([await isHeld(7), await isHeld(8)]).toEqual([false, true])
 })
 
-test('a closed server lets nobody in but those who know how', async () => {
+test('a closed server lets in only players who tap the hidden places', async () => {
   services['sd/his'] = { ...SERVER, status: 5 }
   await start()
   expect([socket.attempts, toasts]).toEqual([[], ['login.maintained']])
@@ -508,7 +508,7 @@ test('a closed server lets nobody in but those who know how', async () => {
   expect(socket.attempts).toHaveLength(1)
 })
 
-test('the host may let the player in without a tap, but not after he has left by himself', async () => {
+test('the host may let the player in without a tap, but not after the player has left the game', async () => {
   services['sd/extend'] = { is_open_directly: 1 }
   Object.assign(globalThis, { veVedo: { autoEnter: true } satisfies HostSdk })
   await openLogin()
@@ -521,7 +521,7 @@ test('the host may let the player in without a tap, but not after he has left by
   expect(find('loginNode')?.active).toBe(true)
 })
 
-test('where a browser forbids all stores, a new page still knows that the player has left by himself', async () => {
+test('a new page knows that the player has left the game, also in a browser that forbids all stores', async () => {
   const replaceState = (state: unknown) => Object.assign(history, { state: structuredClone(state) })
   vi.stubGlobal('history', { state: null, replaceState })
   services['sd/extend'] = { is_open_directly: 1 }

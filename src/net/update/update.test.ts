@@ -92,7 +92,7 @@ test('versions and sizes', () => {
   ])
 })
 
-test('only what is new comes in, and the next check finds nothing', async () => {
+test('only new files are loaded, and the next check finds no update', async () => {
   const { files, manager } = await published('1.0.10', { 'same.js': 'same', 'code.js': 'new' })
   await manager.loadLocal()
   expect([await manager.check(), manager.totalBytes]).toEqual([true, 3])
@@ -125,7 +125,7 @@ test('a changed file, a foreign signature and an older version are refused, and 
   await expect(outside.manager.check()).rejects.toThrow('../other')
 })
 
-test('a file whose line falls silent ends the attempt, so that another one begins', async () => {
+test('a download that stops ends the attempt, so that another attempt can begin', async () => {
   const { manager, lines } = await published('1.1', { 'code.js': 'new' })
   await manager.loadLocal()
   await manager.check()
@@ -156,7 +156,7 @@ test('browsers have nothing to update', () => {
   expect(done).toBe(1)
 })
 
-test('a native package that can write no files, or lost track of its own, goes on to the login', async () => {
+test('a native package that cannot write files, or has a damaged manifest, goes on to the login', async () => {
   const damaged = new MemoryFiles()
   damaged.texts.set(MANIFEST, '{"version":')
   for (const files of [undefined, new MemoryFiles(), damaged]) {

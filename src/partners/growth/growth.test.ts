@@ -194,7 +194,7 @@ test('an awakened partner falls asleep again and keeps its level', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('wild chips become those of the partner; what the drop does not offer is never asked for', async () => {
+test('wild chips become chips of the partner; an exchange that the table lacks is never requested', async () => {
   const card = some(({ quality, cfg }) => quality === 4 && cfg?.camp !== 5)
   const wild = zq.cfg.get('Partner').get('Config').omnipotent_cost?.[4] ?? 0
   const chips = held(card.chip)
@@ -234,7 +234,7 @@ test('a skill that a sage stage awakens has the levels of the stars, too', async
   expect(words.filter((text) => text.includes('化圣五阶'))).toEqual([expect.stringContaining('觉醒效果')])
 })
 
-test('the first god stage adds to what the sage stages have given', async () => {
+test('the first god stage adds to the attributes of the sage stages', async () => {
   const sage = some(isSage)
   const vo = sage.clone().update({ refining: 12, god_level: 1 }, true)
   const window = await open('PartnerHSUpWin', vo)
@@ -243,7 +243,7 @@ test('the first god stage adds to what the sage stages have given', async () => 
   expect(rows.every(({ isMore }) => isMore)).toBe(true)
 })
 
-test('one yoke rises by its button, all others by one key', async () => {
+test('one yoke rises with its own button, and all others with one common button', async () => {
   const page = await open('PartnerYokePage')
   const cells = () => page.getComponentsInChildren(ComHolderItem).filter(({ data, node }) => data?.cfg && node.active)
   const [first] = cells() as [ComHolderItem, ...ComHolderItem[]]

@@ -21,7 +21,7 @@ const namesOnCards = () =>
     .getComponentsInChildren(PartnerPageRoleItem)
     .map((cell) => cell.get('labName', Label)?.text.replaceAll('\n', ''))
 
-test('the page shows who has taken the place of another one', async () => {
+test('the page shows the new partner after an exchange in the line-up', async () => {
   const { net, visitor } = await play()
   await open('PartnerPage')
   await pass(1)
@@ -34,7 +34,7 @@ test('the page shows who has taken the place of another one', async () => {
   expect(namesOnCards()).not.toContain(CardModel.ins.getCard(second?.value ?? 0)?.name)
 })
 
-test('the way to a level leads to one who waits when nobody who fights can have any', async () => {
+test('the way to a new level leads to an idle partner when no partner of the line-up can have one', async () => {
   const { visitor, leaveFor } = await play()
   const { player } = visitor
   const fighting = player.facts.formations[1]?.formation_data.map(({ value }) => value) ?? []
@@ -63,7 +63,7 @@ test('the way to a level leads to one who waits when nobody who fights can have 
   expect(levels()).toBeGreaterThan(before)
 })
 
-test('a beginner whose chips make a partner is told that she waits further down, and led there', async () => {
+test('a hint leads a new player down to a partner who can be made from chips', async () => {
   await play(newcomer)
   await open('PartnerPage')
   await pass(1)

@@ -40,7 +40,7 @@ const open = async (view: ViewName, data?: unknown): Promise<BaseWinComp> => {
 }
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 
-test('a break is asked for in a window; the way up is played, and ends with what it has brought', async () => {
+test('a break is requested in a window; an animation follows, and then the gains are shown', async () => {
   await order('userlead level 40')
   await open('RoleMainWin')
   await press('btnUp', 1)
@@ -56,7 +56,7 @@ test('a break is asked for in a window; the way up is played, and ends with what
   expect(player.faults).toEqual([])
 })
 
-test('tabs that are still shut stay shut, and say why', async () => {
+test('a closed tab stays closed, and names its condition', async () => {
   const row = zq.cfg.get('Systemopen').get('SystemOpen').get(`${UIID.RoleInfoWin}#3`)
   const page = await open('RoleMainWin', { tabIdx: 2 })
   expect([row?.open_explore, page.get('boxRoleJobPanel')?.active, page.get('nodeCommon')?.active]).toEqual([
@@ -80,7 +80,7 @@ test('an office is paid for, brings its rights, and is celebrated', async () => 
   expect(hero().getPrivilege(1)).toBeGreaterThan(before)
 })
 
-test('ways of cultivation are compared by what sets them apart', async () => {
+test('ways of cultivation are compared by their different attributes', async () => {
   await order('userlead level 100')
   const [, , third] = occupations()
   const rows = compareOccupations(hero(), third as never)
@@ -89,7 +89,7 @@ test('ways of cultivation are compared by what sets them apart', async () => {
   expect([attack?.includes('#188d1b'), life?.includes('#cc332e')]).toEqual([true, true])
 })
 
-test('another way is taken after a question; a locked one says what it needs', async () => {
+test('another way is taken after a question; a locked way names its condition', async () => {
   const [first, second, third] = occupations().map(({ id }) => id)
   await order('userlead level 30')
   const window = await open('RoleOccWin')

@@ -112,7 +112,7 @@ test('a new look is new until it is chosen', async () => {
   expect([dot(70150501), storage.getNumber(StorageKey.SkinRed + far)]).toEqual([0, 2])
 })
 
-test('a star takes chips, raises what the look gives, and is celebrated; at the end there is none to buy', async () => {
+test('a star costs chips, raises the look, and is celebrated; after the last star there is no button', async () => {
   const rider = RoleModel.ins.vo.getRider(QILIN) as NonNullable<ReturnType<typeof RoleModel.ins.vo.getRider>>
   const { star } = rider
   await open('EquipStarUpWin', rider)
@@ -125,7 +125,7 @@ test('a star takes chips, raises what the look gives, and is celebrated; at the 
   expect([named('btnUpStar'), named('nextStar'), named('imgMax')?.active]).toEqual([null, null, true])
 })
 
-test('titles are tried on beside the name, and taken off by the empty one; what is locked tells where it comes from', async () => {
+test('a chosen title is worn, and a locked title is not', async () => {
   await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 2 })
   expect(chosen()).toBe(60310003)
   await choose(60300100)

@@ -92,7 +92,7 @@ test('steps are taken in batches; a refusal leaves the page free', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('steps whose answer has gone with the line are seen when it is back', async () => {
+test('steps whose answer was lost with the connection are shown after the reconnection', async () => {
   await climb(8)
   const page = await open('RoleRealmPage')
   player.visitor.ask(Ask.gmCommand, { command: 'userlead refining_level 10' })

@@ -48,7 +48,7 @@ describe('counter-attacks', () => {
     ],
   ])('%s', run)
 
-  it('two who counter don’t go on forever', () => {
+  it('two units that counter each other come to an end', () => {
     const s = new PassiveStage([Effect.counter, { power: 700, power_supplement: 1000 }], {
       rival: [{}, { fx: [Effect.counter, { power: 500, power_supplement: 1000 }] }, {}],
     })

@@ -38,7 +38,7 @@ const some = (isRight: (one: TreasuredVO) => unknown): TreasuredVO => {
 const isLoose = ({ owner, isCost }: TreasuredVO): boolean => !owner && !isCost
 const cells = () => (inFront('listPieces') as Node).getComponentsInChildren(EquipArtifactUpStarPropItem)
 
-test('an artifact rises with what was laid into its slots, and only when all are full', async () => {
+test('an artifact rises with the pieces in its slots, and only when all slots are full', async () => {
   const artifact = some((one) => isLoose(one) && one.quality === 4 && one.star === 1)
   const page = await open('EquipArtifactWin', artifact)
   await press(named('btnRefine', page), 1)
@@ -53,7 +53,7 @@ test('an artifact rises with what was laid into its slots, and only when all are
   expect([zq.module.has(UIID.EquipArtifactRefineSuccWin), player.faults]).toEqual([true, []])
 })
 
-test('a look at what taking back its stars gives tells plain pieces from copies, and the award keeps its word', async () => {
+test('the window for taking back stars lists plain pieces and copies apart, and the award is the same', async () => {
   const plain = some((one) => one.isCost && !one.owner)
   const { uid, code } = some((one) => isLoose(one) && one.quality === plain.quality && one.star === 1)
   const promised = [
@@ -73,7 +73,7 @@ test('a look at what taking back its stars gives tells plain pieces from copies,
   expect([zq.module.has(UIID.CommonGainWin), listed(), player.faults]).toEqual([true, promised, []])
 })
 
-test('a worn piece leaves its wearer before it is chosen, a locked one is none', async () => {
+test('a worn piece is taken off before it is chosen, and a locked piece cannot be chosen', async () => {
   const worn = some(({ owner, quality, awake }) => owner && quality === 5 && awake)
   const wearer = worn.owner as unknown as CardVO
   // who wears another one has that in the same place
@@ -95,7 +95,7 @@ test('a worn piece leaves its wearer before it is chosen, a locked one is none',
   expect(locked?.data?.isSelect).toBe(false)
 })
 
-test('a plan uses no piece twice, serves the first ones first, and is carried out as it stands', async () => {
+test('a plan uses no piece twice, and is carried out as it is shown', async () => {
   const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
   const rises = planRises(all(), 3, rows)
   expect(rises.length).toBeGreaterThan(1)
@@ -114,7 +114,7 @@ test('a plan uses no piece twice, serves the first ones first, and is carried ou
   expect([sent(RISE_MANY).length, player.faults]).toEqual([1, []])
 })
 
-test('a level is taken back on its own, and its material returns; who has none wears no number', async () => {
+test('levels can be taken back alone, and their material returns; an artifact without levels shows no number', async () => {
   const grown = some((one) => one.canReset && isLoose(one))
   await open('EquipArtifactResetWin', { data: grown, index: 0 })
   await press(inFront('btnSure'), 1)

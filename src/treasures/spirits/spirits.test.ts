@@ -45,7 +45,7 @@ const rowOf = (window: Node, spirit: SpiritVO): Node =>
     ({ data }) => (data?.piece as SpiritVO | null)?.spirit_id === spirit.spirit_id,
   ).node
 
-test('one key fills the open holes with what is higher, another empties them', async () => {
+test('one button fills the open holes with the best spirits, and another button empties them', async () => {
   const vo = find(bag().getAllTreasure(), (one) => !one.owner && hasOpenHoles(one) && filledOnes(one).length === 0)
   const page = await open('EquipArtifactMainWin', { vo, tabIdx: SPIRITS })
   await press(named('btnCast', page), 1)

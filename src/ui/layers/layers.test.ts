@@ -163,7 +163,7 @@ test('while a view is late, a sign turns', async () => {
 })
 
 describe('pages', () => {
-  test('a page rests while another covers it, and is back when that one goes', async () => {
+  test('a page pauses while another page covers it, and resumes when the other page closes', async () => {
     await open(1)
     await open(2)
     expect(zq.layerMgr.openList).toEqual([1, 2])
@@ -172,7 +172,7 @@ describe('pages', () => {
     expect(heard).toEqual(['added a', 'added b', 'pause a', 'resume a', 'removed b'])
   })
 
-  test('a page that leaves the one below to be seen brings back what a third had covered', async () => {
+  test('a page resumes when the page that covered it closes, also below a third page that covers nothing', async () => {
     row(3, 'c', { hide_below: 0 })
     await open(1)
     await open(2)
@@ -222,7 +222,7 @@ describe('pages', () => {
     expect(zq.layerMgr.openList).toEqual([1])
   })
 
-  test('a page of a release that is gone leads to the new one', async () => {
+  test('a page that an old release can no longer load offers the new release', async () => {
     row(5, 'broken')
     vi.spyOn(start, 'isOutdated').mockResolvedValue(true)
     const offer = vi.spyOn(zq.module, 'open')
@@ -231,7 +231,7 @@ describe('pages', () => {
     expect(zq.layerMgr.has(5)).toBe(false)
   })
 
-  test('while the line is lost a page gives way, and one without which the player is stuck is asked for again', async () => {
+  test('without a connection a page that fails to load is dropped, and a page that the game needs is requested again', async () => {
     const { source } = assets
     const read = source.read.bind(source)
     const isOutdated = vi.spyOn(start, 'isOutdated').mockRejectedValue(new Error('no network'))
@@ -259,7 +259,7 @@ describe('pages', () => {
     expect(zq.layerMgr.has(1)).toBe(false)
   })
 
-  test('a clear spares the home page, what persists, and the top when asked to', async () => {
+  test('a clear keeps the home page, persistent pages, and the top page when code asks for it', async () => {
     row(1, 'a', { persist: true, stays: true })
     row(2, 'b', { persist: true })
     await open(1)
@@ -336,7 +336,7 @@ describe('from a window the player goes on to a page', () => {
     touch()
   })
 
-  test('and finds his windows again when he is back', async () => {
+  test('and finds the windows again after the return', async () => {
     await open(SECOND)
     expect([zq.layerMgr.openList, zq.layerMgr.popup.size(), zq.layerMgr.has(WINDOW)]).toEqual([[1, 2], 0, false])
     // the same window shows something else there

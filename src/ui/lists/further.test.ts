@@ -20,25 +20,28 @@ test.each([
   { way: 'across', horizontal: true },
   { way: 'down', horizontal: false },
   { way: 'down, of uneven cells', horizontal: false, uneven: true },
-])('a list tells what calls from beyond its edges, and leads there: $way', ({ way, ...settings }) => {
-  testScreens()
-  lit = [9]
-  const list = listOf(XList, { is: Tab, width: 350, height: 350, ...settings })
-  list.data = Array.from({ length: 12 }, (_, at) => at)
-  advance(0.5)
-  const arrows = () => list.node.children.filter(({ name, active }) => name === 'further' && active)
-  const isInSight = (index: number) => list.getItemByListId(index)?.culled === false
-  expect([arrows().length, isInSight(9)]).toEqual([1, false])
-  tap(arrows()[0] as Node)
-  advance(0.5)
-  expect([arrows().length, isInSight(9)]).toEqual([0, true])
-  lit = [0, 1, 9]
-  changed('what is lit')
-  advance(0.5)
-  tap(arrows()[0] as Node)
-  advance(0.5)
-  expect([isInSight(1), arrows().length], 'the nearest first; the last one is out of sight again').toEqual([true, 1])
-  list.data = [0, 1, 2]
-  advance(0.5)
-  expect(arrows()).toEqual([])
-})
+])(
+  'a list shows an arrow to badges out of view, and a tap on the arrow scrolls there: $way',
+  ({ way, ...settings }) => {
+    testScreens()
+    lit = [9]
+    const list = listOf(XList, { is: Tab, width: 350, height: 350, ...settings })
+    list.data = Array.from({ length: 12 }, (_, at) => at)
+    advance(0.5)
+    const arrows = () => list.node.children.filter(({ name, active }) => name === 'further' && active)
+    const isInSight = (index: number) => list.getItemByListId(index)?.culled === false
+    expect([arrows().length, isInSight(9)]).toEqual([1, false])
+    tap(arrows()[0] as Node)
+    advance(0.5)
+    expect([arrows().length, isInSight(9)]).toEqual([0, true])
+    lit = [0, 1, 9]
+    changed('what is lit')
+    advance(0.5)
+    tap(arrows()[0] as Node)
+    advance(0.5)
+    expect([isInSight(1), arrows().length], 'the nearest first; the last one is out of sight again').toEqual([true, 1])
+    list.data = [0, 1, 2]
+    advance(0.5)
+    expect(arrows()).toEqual([])
+  },
+)

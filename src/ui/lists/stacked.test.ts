@@ -65,7 +65,7 @@ test('taps on cells and beside them; every rebuild fades in', () => {
   expect(content.children).toHaveLength(0)
 })
 
-test('game logic never notices what is left out of a picture', () => {
+test('nodes that are not drawn stay active for game logic', () => {
   watchDrawing()
   const holder = game.root.addChild(new Node('holder'))
   const area = game.root.addChild(new Node('area').setSize(100, 100))

@@ -99,7 +99,7 @@ test('red dots by tab position', () => {
   expect([bar.itemRedOffX, bar.itemRedOffY]).toEqual([5, 0])
 })
 
-test('a tab shows what its dot says now, and none of the tab that its cell was before', async () => {
+test('a tab shows its own present badge, and never the badge of the tab that used its cell before', async () => {
   useTables({ RedDot: { RedDot: [{ id: 3 }] } })
   RdMgr.init()
   const tabs = strip()

@@ -51,7 +51,7 @@ test('a sprite ends up with the image that was requested last, also when an earl
   expect([heard.length, lines]).toEqual([2, ['ImgLoader-Error => loader is not valid now!']])
 })
 
-test('an image that somebody else lets go as it comes is fetched again', async () => {
+test('an image that other code releases on its arrival is loaded again', async () => {
   const bundle = await assets.loadBundle('picture')
   bundle.load('x/a').then((asset) => asset.release())
   ImgLoader.setLoad(sprite, 'picture@x/a')

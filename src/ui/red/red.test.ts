@@ -60,7 +60,7 @@ beforeEach(async () => {
 const counts = (...of: number[]) => of.map((id) => RdMgr.checkRedTimes(id))
 
 describe('the tree', () => {
-  test('lights what lies above a badge, topmost first, until the last below it goes out', () => {
+  test('lights all badges above a badge, topmost first, until the last one below them goes out', () => {
     RdMgr.setRdTimes(3, 3)
     expect(told).toEqual(['1:1', '2:1', '3:3'])
     RdMgr.setRdTimes(4)
@@ -77,7 +77,7 @@ describe('the tree', () => {
     expect(told).toEqual(['1:0', '7:0'])
   })
 
-  test('lights what a system was told while it was closed once it opens, unless that has gone', () => {
+  test('lights the badge of a closed system when the system opens, unless the badge was cleared', () => {
     const open = () => useTables({ Systemopen: { SystemOpen: [] } })
     RdMgr.setRdTimes(7, 2)
     RdMgr.lightHeld()
@@ -167,7 +167,7 @@ describe('a badge', () => {
     expect(leaks(before)).toEqual([])
   })
 
-  test('shows what it is told by hand, also when its node is shown later', () => {
+  test('shows a count that code sets, also when its node is shown later', () => {
     const node = new Node('host')
     const own = node.addComponent(RdComp)
     own.rdChange(null, 3)
@@ -179,7 +179,7 @@ describe('a badge', () => {
   })
 })
 
-test('a list tells of a badge that waits further on until it has been scrolled to', () => {
+test('a list shows a mark for a badge out of view until the badge comes into view', () => {
   const list = game.root.addChild(new Node('list')).setSize(300, 100)
   const view = list.addChild(new Node('view')).setSize(300, 100)
   const content = view.addChild(new Node('content'))

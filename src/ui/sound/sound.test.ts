@@ -145,7 +145,7 @@ test('short sounds of one moment are all heard, also the first time', async () =
   start.mockRestore()
 })
 
-test('voices speak one after another, and let go of what they said', async () => {
+test('a new voice replaces the one before, and a finished voice is released', async () => {
   const voice = sound.effectList.getChild('channelNode')?.components[0] as unknown as { url: string; playing: boolean }
   expect(sound.playEffect('hello')).toBe('hello')
   await wait()
@@ -194,7 +194,7 @@ test('a click is silent in the frame in which it opens something', () => {
   expect(sound.playEffect('click')).toBe('click')
 })
 
-test('keeps only what the player has set, and is not put off by a damaged store', () => {
+test('stores only the settings that the player has changed, and works with a damaged store', () => {
   sound.setVolume(0, 1)
   expect(storage.get('game_sound')).toBe('{"volume_effect":0}')
   sound.initAudiostorage()

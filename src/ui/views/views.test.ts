@@ -62,7 +62,7 @@ class BagView extends BaseViewComp {
   }
 }
 
-test('a view hears what it asked for once, and nothing after its end', () => {
+test('a view gets each of its events once, and none after its end', () => {
   const before = census()
   const view = game.root.addChild(new Node('bag')).addComponent(BagView)
   advance(0.02)
@@ -80,7 +80,7 @@ test('a view hears what it asked for once, and nothing after its end', () => {
   expect([heard.length, leaks(before)]).toEqual([4, []])
 })
 
-test('a burst of calls is one, and the next ones are another', () => {
+test('several calls in a short time count as one, and later calls as another', () => {
   const view = game.root.addChild(new Node('view')).addComponent(BaseViewComp)
   const [drawn, late] = [vi.fn(), vi.fn()]
   const [draw, drawLate] = [view.doDelay(drawn), view.doDelay(late, 0.2)]
@@ -94,7 +94,7 @@ test('a burst of calls is one, and the next ones are another', () => {
   expect([drawn.mock.calls.length, late.mock.calls.length]).toEqual([2, 2])
 })
 
-test('a picture that a view no longer shows goes once others have closed, and so do those of a view that is gone', async () => {
+test('pictures that a view no longer shows are released later, and so are the pictures of a closed view', async () => {
   const view = game.root.addChild(new Node('currency')).addComponent(BaseViewComp)
   const icon = view.node.addChild(new Node('icon')).addComponent(Sprite)
   const shown = async (name: string) => {

@@ -69,7 +69,7 @@ describe('the confirm window', () => {
     heard.length = 0
   })
 
-  test('closes before it does what was chosen, and keeps no refusal', async () => {
+  test('closes before the chosen function runs, and never remembers a refusal', async () => {
     const node = await ask({ sureObj: says('sure'), rememberKey: 'sell' })
     tap('toggle')
     tap('btnCancel')
@@ -122,7 +122,7 @@ function find(node: Node, name: string): Node | null {
   return null
 }
 
-test('a help text falls into titles and what stands under them', () => {
+test('a help text is divided into titles and their paragraphs', () => {
   expect(helpSections('<title>一</title>\n甲\n乙\n<title>二</title>\n<title>两 词</title>')).toEqual([
     { isTitle: true, text: '一' },
     { isTitle: false, text: '甲\n乙' },

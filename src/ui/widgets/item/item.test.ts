@@ -107,7 +107,7 @@ test('nothing to show: an empty frame without words', () => {
   }
 })
 
-test("the level gives way to the wearer's head, and comes back when nobody wears the thing", () => {
+test("the level moves aside for the wearer's head, and returns to its place without a wearer", () => {
   const place = () => (cell.get('labelLv') as Node).getComponent(Layout)?.pin
   show(itemOf(SystemType.Treasured, { showLevel: 7 }))
   const free = place()
@@ -170,7 +170,7 @@ test('the size step scales contents, node and letters', () => {
   expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(34)
 })
 
-test('a tap opens the tip, unless somebody wants it or it is switched off', () => {
+test('a tap opens the tip, unless the view handles the tap or taps are switched off', () => {
   const tips = vi.fn()
   zq.display = { ...zq.display, openTips: tips }
   const vo = itemOf(SystemType.Item)
