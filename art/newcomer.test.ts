@@ -4,7 +4,7 @@ import shown from './first/shown.json'
 import { firstPictures, keptAs } from './newcomer'
 import { FIRST } from './serve'
 
-/** so many are drawn while he still reads the first page */
+/** number of pictures that can be drawn while a newcomer reads the first page */
 const MOST = 20
 
 test("a newcomer's first pictures are up to date (`npm run first` draws them)", () => {

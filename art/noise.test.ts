@@ -7,7 +7,7 @@ import { withNoise } from './noise'
 test.each([
   ['wash', wash],
   ['brush', brush('#ffffff')],
-])('what the %s has painted is thinner in some places', async (name, filter) => {
+])('the paint of a %s is thinner in some places', async (name, filter) => {
   const plain = `<rect width="200" height="200" fill="#204060" filter="url(#${name})"/>`
   const drawing = await withNoise(picture(200, 200, defs(filter) + plain))
   const middle = { left: 50, top: 50, width: 100, height: 100 }

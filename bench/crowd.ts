@@ -1,6 +1,6 @@
 import { collector, type Visitor, visit } from '../world/testing'
 
-/** Makes a world with so many players online, each of whom has some of everything; gives the first one. */
+/** Makes a world with this many players online, who all have some of everything; gives the first player. */
 export function crowd(count: number): Visitor {
   const { visitor } = collector()
   const { role_id, uid, nid, name, ...things } = visitor.player.copyState()

@@ -20,7 +20,7 @@ const LOOKS = 6
 /** the partners' levels, high enough to win for a long time */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
 
-/** Runs in the page: plays so many waves. */
+/** Runs in the page: plays this many waves. */
 async function playWaves(count: number): Promise<void> {
   const [facade, framework] = ['/src/app/zq.ts', '/src/framework/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')

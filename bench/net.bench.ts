@@ -15,7 +15,7 @@ export const where = 'node'
 const MESSAGES = 200_000
 /** the number of messages in the login of an advanced account */
 const BURST = 2000
-/** one of so many messages is compressed */
+/** one of this many messages is compressed */
 const ZIPPED = 50
 
 const moduleData = { type: 13, op: 0, data: [{ key: 7, value: 70000 }], strings: [] }

@@ -10,7 +10,7 @@ import type { Unseen } from './unseen'
 export const where = 'game'
 
 const EVENT = 100901
-/** an hour with a rain, whatever the time of the measurement is */
+/** an hour with a rain of packets, to which the clock of the world is set */
 const RAINY = '12:00'
 /** milliseconds until the first packets have left the screen */
 const FULL = 8000

@@ -85,7 +85,7 @@ function wantMiniGames(minigames: readonly number[]): void {
   Object.defineProperty(globalThis, 'veVedo', { get: () => host, set })
 }
 
-/** Runs in the page before its own code: sets the account, whatever the host page says. */
+/** Runs in the page before its own code: sets the account, also if the host page names another one. */
 function beCalled(unique_id: string): void {
   let host: object | undefined
   const login = (answer: (given: object) => void) => answer({ code: 0, data: { unique_id, package_id: 1 } })

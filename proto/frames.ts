@@ -49,7 +49,7 @@ export function passed<Id extends MessageId>(id: Id, body: Sent<Id>): Received {
 
 export interface Received<Id extends number = number> {
   id: Id
-  // biome-ignore lint/suspicious/noExplicitAny: the id tells what it is
+  // biome-ignore lint/suspicious/noExplicitAny: the id decides the type
   body: any
 }
 

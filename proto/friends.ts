@@ -11,7 +11,7 @@ export const friends = schema(
       head_frame: [4, 'int32'],
       refining_id: [5, 'int32'],
       title: [6, 'int32'],
-      /** 0: online, else the time of his last visit */
+      /** 0: online, else the time of the friend's last visit */
       online_time: [7, 'int64'],
       power: [8, 'string'],
       /** stage of the idle battle */

@@ -16,7 +16,7 @@ export const guildBoss = schema(
       boss_id: [1, 'int32'],
       role_id: [2, 'int64'],
       value: [3, 'string'],
-      /** the time of his last challenge */
+      /** the time of the member's last challenge */
       time: [4, 'int64'],
       name: [5, 'name'],
       head: [6, 'int32'],

@@ -76,7 +76,7 @@ export const guildEscort = schema(
       refining_id: [5, 'int32'],
       post: [6, 'int32'],
       server_id: [7, 'int32'],
-      /** the number of boxes that he has brought home today */
+      /** the number of boxes that the member has brought home today */
       move_num: [8, 'int32'],
       move_info: [9, 'Escort_Box?'],
       /** 1: a change since the whole list was sent */

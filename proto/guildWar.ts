@@ -11,9 +11,9 @@ export const guildWar = schema(
       guild_id: [1, 'int64'],
       role_id: [2, 'int64'],
       team_list: [3, 'Battle_Report_Team'],
-      /** stars that others have taken from him */
+      /** stars that attackers have taken from the defender */
       star: [4, 'int32'],
-      /** the number of his successful defences */
+      /** the number of the defender's successful defences */
       defense: [5, 'int32'],
     },
     War_Base: {

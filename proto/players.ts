@@ -39,9 +39,9 @@ export const players = schema(
       guild_post: [19, 'int32'],
       /** the main line-up, as it fights */
       formation: [20, 'Battle_Report_Team'],
-      /** the player whom he serves */
+      /** the player's overlord */
       master: [21, 'Servant_Info?'],
-      /** the tribute that he has brought his master */
+      /** the tribute that the player has brought the overlord */
       taxes: [22, 'string'],
       slave_list: [23, 'Servant_Head[]'],
     },

@@ -21,9 +21,9 @@ export const servants = schema(
       slave_award: [11, 'string'],
       /** the part of it that the overlord hasn't claimed */
       get_slave_award: [12, 'string'],
-      /** the time of his last training */
+      /** the time of the servant's last training */
       train_cd_time: [13, 'int64'],
-      /** 1: he is a servant */
+      /** 1: the player is a servant */
       is_master: [14, 'int32'],
     },
     /** `is_refresh` 1: asks for other candidates than the present ones */

@@ -29,7 +29,7 @@ const standing = {
   rival_num: [18, 'int32?'],
   challenge_odds: [19, 'double?'],
   rival_odds: [20, 'double?'],
-  /** the player on whom he has guessed */
+  /** the role on which the player has bet */
   role_id: [21, 'int64?'],
   /** the stage whose fights decide the player's guess */
   own_stage: [22, 'int32?'],

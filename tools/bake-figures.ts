@@ -24,7 +24,7 @@ async function figureAt(path: string): Promise<Figure> {
   return { path, json: String(json?.body), sheet: sheet?.body ?? '' }
 }
 
-/** the same text for figures that differ only in their names */
+/** Gives a text that is the same for figures that differ only in their names. */
 function lookOf({ path, json, sheet }: Figure): string {
   const name = path.slice(path.lastIndexOf('/') + 1)
   return createHash('sha1')

@@ -3,5 +3,5 @@ import type { ChildProcess } from 'node:child_process'
 /** waits until a forked process has ended and its last message is read */
 export function endOf(child: ChildProcess): Promise<[code: number | null, signal: string | null]>
 
-/** Gives the milliseconds that a busy machine needs for the work which a quiet one does in so many. */
+/** Gives a busy machine's time for work that takes an idle machine this many milliseconds. */
 export function whenBusy(milliseconds: number): number

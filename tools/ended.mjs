@@ -7,5 +7,5 @@ export async function endOf(child) {
   return end
 }
 
-/** Gives the milliseconds that a busy machine needs for the work which a quiet one does in so many. */
+/** Gives a busy machine's time for work that takes an idle machine this many milliseconds. */
 export const whenBusy = (milliseconds) => milliseconds * Math.max(1, loadavg()[0] / availableParallelism())

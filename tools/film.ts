@@ -45,7 +45,7 @@ tab.on('console', (message) => {
 })
 tab.on('pageerror', (error) => console.log(error.stack))
 await tab.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
-// biome-ignore lint/suspicious/noExplicitAny: what the page offers
+// biome-ignore lint/suspicious/noExplicitAny: objects of the page
 const page = <T>(run: (page: any, given: any) => T, given?: unknown) =>
   tab.evaluate(new Function('given', `return (${run})(globalThis, given)`) as never, given as never)
 await page(({ live }, told) => live.start(told), collector().told)

@@ -45,7 +45,7 @@ async function decoderOf(): Promise<Decoder> {
   return decoder
 }
 
-/** what the game plays of a file, take by take */
+/** Gives the parts of a file that the game plays, take by take. */
 function playedOf(samples: Float32Array, rate: number, entry: AssetEntry): Float32Array[] {
   const buffer = { duration: samples.length / rate, sampleRate: rate, getChannelData: () => samples }
   const recording = new Recording(buffer as unknown as AudioBuffer, entry)

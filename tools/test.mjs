@@ -59,7 +59,7 @@ function run(name, args, env = {}, isVoid = false) {
   })
 }
 
-/** Runs a step again, up to so many times, as long as its output is void. */
+/** Runs a step up to `tries` times, until its output is valid. */
 async function runUntilValid(tries, isVoid, ...step) {
   let result
   for (let left = tries; result === undefined; left--) {

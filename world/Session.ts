@@ -18,9 +18,9 @@ const NOTHING = { msg: 1 }
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1
-/** A client is asked every three seconds. After so many seconds without an answer it counts as gone. */
+/** A client is asked every three seconds. After this many seconds without an answer it counts as gone. */
 const SILENT = 10
-/** After so many seconds without an answer a client may be gone, and another client can take its place. */
+/** After this many seconds without an answer a client may be gone, and another client can take its place. */
 const ALIVE = 6
 
 /** Joins frames into as few blocks as sensible. */

@@ -33,7 +33,7 @@ export class WorldProcess {
   private process: ChildProcess | undefined
   /** a new world that hasn't taken over yet */
   private candidate: ChildProcess | undefined
-  /** the last try was ended by a save, so that nobody knows whether its code is sound */
+  /** a save has ended the last try, so it is unknown whether the code of that try is sound */
   private isInterrupted = false
   /** the fault of the last try, which is valid until the code changes */
   private fault: string | undefined

@@ -139,7 +139,7 @@ interface Prize {
   readonly number?: number
   readonly show_prob?: number
 }
-/** Awards for so many draws. */
+/** Awards for this many draws. */
 interface Target {
   readonly schedule?: number
   readonly reward?: readonly ItemPair[]

@@ -83,8 +83,8 @@ function toldByClient(player: Parameters<typeof asClient>[0], fight: (mgr: Battl
 test.each<[what: string, order: (rival: ReturnType<typeof lineUpOf>) => Partial<FightOrder>]>([
   ["another player's team", (rival) => ({ fightId: FRIENDLY, rival })],
   ['a wounded team', (rival) => ({ fightId: FRIENDLY, rival: wounded(rival, { 1: 0, 2: 3000 }) })],
-  ['wounded against monsters', () => ({ fightId: TOWER, shares: { left_hps: { 1: 4000, 3: 0 } } })],
-])('%s is fought as the client does', (_, orderOf) => {
+  ['a wounded team against monsters', () => ({ fightId: TOWER, shares: { left_hps: { 1: 4000, 3: 0 } } })],
+])('a fight with %s has the same result on the server and on the client', (_, orderOf) => {
   const { strong, weak } = twoPlayers()
   const order = { fightId: TOWER, seed: SEED, ...orderOf(lineUpOf(strong)) }
   const { fightId, rival, shares } = order

@@ -24,7 +24,7 @@ test.each([
   // the hour that is skipped there begins at midnight
   ['America/Santiago', '2026-09-06', 23],
   ['America/Santiago', '2026-04-04', 25],
-])('%s, %s: a day of %i hours begins where the one before ends', (zone, date, hours) => {
+])('%s, %s: a day of %i hours begins at the end of the day before', (zone, date, hours) => {
   const day = Date.parse(date) / 86_400_000
   const midnights = `[0, 1].map((more) => midnightOf(${day} + more))`
   const [start = 0, end = 0] = inZone<number[]>(zone, midnights)

@@ -165,7 +165,7 @@ export function claimTargets(
   player.award(0, together(due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward)))
 }
 
-/** Makes the `day` function of an event that gives so many tokens every day. */
+/** Makes the `day` function of an event that gives this many tokens every day. */
 export const tokensOfDay =
   (token: number, count = 12) =>
   (player: Player): void =>

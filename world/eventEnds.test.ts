@@ -34,7 +34,7 @@ test.each([
   ['灯会夺魁榜', 602701, spend],
   ['九霄夺宝榜', 302701, draw(302901)],
   ['本周论道榜', 2503301, draw(2503201)],
-])('%s pays its places the night in which it ends', (name, event, compete) => {
+])('%s pays its places in the night of its end', (name, event, compete) => {
   const visitor = visit({ event, gm: true })
   const { player, world } = visitor
   player.give([
@@ -115,7 +115,7 @@ test("peaches of finished tasks count for milestones after the end of the feast,
 test.each([
   ['仙魔神殿', 249],
   ['龙舟竞渡', BOAT],
-])('%s has paid when it ends: what grows later is no claim when it comes again', (name, event) => {
+])('%s pays nothing for growth after its end, also when the event comes again', (name, event) => {
   const visitor = visit({ event, gm: true })
   visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.wait(11 * DAY)

@@ -8,7 +8,7 @@ import { tipOf, visit } from './testing'
 const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
 const FOX = 12000500
 
-test('bosses are fought again; only what exceeds the best fight counts for the ranking', () => {
+test('bosses can be fought again; only damage beyond the best fight counts for the ranking', () => {
   const visitor = visit({ gm: true, event: BOSSES })
   const { player } = visitor
   const lineUps = [101, 102, 103]

@@ -43,7 +43,7 @@ test.each(WAYS)('%s: lords are harder than the floors before them', (_, floors) 
   }
 })
 
-test("guards of a mode take turns, whatever the steps between its floors' numbers are", () => {
+test('the floors of a mode have several groups of guards, which take turns', () => {
   const groups = (rows: readonly FightRow[]) => new Set(rows.map(({ formation }) => formation.join(' '))).size
   const stones = fights(LATTICES.slice(1).map((lattice) => ruinsGuards(1, lattice, Common, 40)))
   const lords = ladder(123).filter(({ special }) => special)

@@ -34,7 +34,7 @@ function statusOf(path: string, headers: Record<string, string>): Promise<number
   })
 }
 
-test('the road of a client: services, game tables, socket', async () => {
+test('a client finds the server, loads the game tables, and creates a role', async () => {
   const { id } = await ask('sd/his?gcid=9999&uid=walker&rt=0.5')
   const { game_ip, game_port, config_v } = await ask(`sd/info?id=${id}&uid=walker&rt=0.5`)
   const file = await fetch(`${address()}/zqcfg/${config_v}/config.bin`)

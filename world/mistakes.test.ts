@@ -41,7 +41,7 @@ test('sound tables, with big numbers, free goods and things without a price', ()
 })
 
 test.each([
-  ['sells what there isn’t', { good: { item: NOBODY } }, 'Shop/Goods, row 9.9004, column "item"', `${NOBODY}`],
+  ['an unknown thing for sale', { good: { item: NOBODY } }, 'Shop/Goods, row 9.9004, column "item"', `${NOBODY}`],
   ['a digit is missing', { good: { item: 2060100 } }, 'Shop/Goods, row 9.9004, column "item"', 'codes'],
   ['takes a box away', { good: { number: -1 } }, 'Shop/Goods, row 9.9004, column "number"', 'begins with 1'],
   ['sells nothing', { good: { number: 0 } }, 'Shop/Goods, row 9.9004, column "number"', 'begins with 1'],
@@ -60,7 +60,7 @@ test.each([
   ],
   ['money for the buyer', { pack: { money: -12 } }, 'Charge/ChargeConfig, row 3, column "money"', 'below 0'],
   [
-    'a name that there isn’t',
+    'a name made of an undefined value',
     { good: { name: `${[][0]}·第61层` } },
     'Shop/Goods, row 9.9004, column "name"',
     'lacks a name',
@@ -68,7 +68,7 @@ test.each([
   ['a thing without a name', { things: [{ id: 20601002 }] }, 'Prop/Prop, row 20601002, column "name"', 'name'],
   ['an event of its own', { event: { prop: NOBODY } }, '100901/Config, column "prop"', `${NOBODY}`],
   ['its only price', { event: { pay: [NOBODY, 1] } }, '100901/Config, column "pay"', `${NOBODY}`],
-])('%s: table, row and column are told, and what to do', (_, rows, place, what) => {
+])('%s: the message names table, row and column, and the mistake', (_, rows, place, what) => {
   const mistakes = told(rows)
   expect(mistakes).toHaveLength(1)
   expect(mistakes[0]).toContain(place)

@@ -102,7 +102,7 @@ function thingFault(cell: Cell, { shapes, usual, at }: Column, rows: readonly Ro
 /** columns that hold the count of an award */
 const COUNT = /^number$|_num$/
 
-/** columns of amounts, whatever other columns the table has */
+/** columns that hold amounts in every table */
 const AMOUNT = /award|cost|price|money|target/
 
 /** Checks numbers beside things: counts, prices in money, limits. */

@@ -86,7 +86,7 @@ test("a pack holds the things that the player has chosen, and isn't sold before 
   expect([player.get(MATERIALS, PACK), player.get(MATERIALS, 201)]).toEqual([0, 1])
 })
 
-test('a gift for one player is for sale only for its time, and only to him', () => {
+test('a gift for one player is for sale only for its time, and only to that player', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   const begin = (words: string) => isDone(visitor.ask(Ask.gmCommand, { command: words }))
@@ -121,7 +121,7 @@ test('a player who lacks a thing is offered all personal gifts that contain it',
   expect([gifts.size > 20, silent]).toEqual([true, []])
 })
 
-test('in his first hour a player is offered nothing; then one pack begins after the other', () => {
+test('a player is offered nothing in the first hour; then one pack begins after the other', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
   /** packs for days of the server, for VIP levels and for functions */
@@ -140,7 +140,7 @@ test('in his first hour a player is offered nothing; then one pack begins after 
 test.each([
   ['floor 35', 7, FusangTreeVal.Keys.level, 35, { type: PushGiftType.tower, id: 30 }],
   ['hatching at level 6', 2, HatchVal.Keys.level, 6, { type: PushGiftType.egg, id: 5 }],
-])('%s brings its gift', (_, module, key, far, gift) => {
+])('a player who reaches %s is offered the gift for it', (_, module, key, far, gift) => {
   const visitor = visit({ gm: true })
   visitor.wait(3600)
   visitor.player.set(module, { [key]: far })

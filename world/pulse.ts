@@ -2,9 +2,9 @@ import type { World } from './World'
 
 const HEARTBEAT = 3000
 const SECOND = 1000
-/** after so many milliseconds other requests are answered */
+/** after this many milliseconds other requests are answered */
 const BREATH = 10
-/** if a second comes so many milliseconds late, the machine has slept, and no client was connected meanwhile */
+/** if a second comes this many milliseconds late, the machine has slept, and no client was connected meanwhile */
 const ASLEEP = 120_000
 
 /** Runs a world in real time; gives the function that stops it. */

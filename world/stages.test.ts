@@ -84,7 +84,7 @@ test.each([
   [60, 47],
   [100, 100],
   [200, 150],
-])('stage %i keeps partners who have only come to level %i', (stage, level) => {
+])('stage %i is too hard for partners of level %i', (stage, level) => {
   const { player } = visit()
   lineUp(player, level)
   expect(fought(player, stage).every(({ won }) => won)).toBe(false)

@@ -102,7 +102,7 @@ test.each([
   ['who has some of everything', collector],
   ['at the end of every ladder', veteran],
 ])(
-  'a player %s is as strong as his own client has it, though the server leaves out what only screens show',
+  'the server calculates the same strength as the client of a player %s, though it leaves out data for screens',
   (_, who) => {
     const { visitor, told } = who()
     const known = strengthsOf(visitor.player)

@@ -7,7 +7,7 @@ import type { Plenty } from '.'
 const HUB = 7
 const VALUES = 20
 
-/** ids of so many events of this hub, of all kinds in turn */
+/** ids of this many events of this hub, of all kinds in turn */
 const idsOf = (hub: number, count: number): number[] =>
   Array.from(
     { length: count },

@@ -50,7 +50,7 @@ async function run(patience) {
   return told
 }
 
-/** Compiles the files that have changed. The compiler keeps the parsed sources for so many milliseconds, and then ends. */
+/** Compiles the files that have changed. The compiler keeps the parsed sources for `patience` milliseconds, and then ends. */
 export function compile(patience = 0) {
   const before = latest
   latest = (async () => {

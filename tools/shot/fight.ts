@@ -29,7 +29,7 @@ function begin(own: number, rival: number, seed: number, speed: number, heroes =
   FightCtr.ins.onReceiveData(report as unknown as FightReport)
 }
 
-/** Lets so many seconds pass, as fast as the page can. */
+/** Lets this many seconds pass, as fast as the page can. */
 async function pass(seconds: number): Promise<void> {
   const frames = Math.round(seconds / STEP)
   game.clock.source = time

@@ -273,7 +273,7 @@ async function leave(uiid: number): Promise<boolean> {
 }
 
 /**
- * Opens so many pages from the home page, one after the other, and closes each by its own button. Gives the bytes of all
+ * Opens this many pages from the home page, one after the other, and closes each by its own button. Gives the bytes of all
  * textures after that. Also checks that no page lacks a picture that was released with an earlier one.
  */
 async function walk(pages: number): Promise<number> {
@@ -312,7 +312,7 @@ async function walk(pages: number): Promise<number> {
 
 const WINDOWS = 30
 
-/** Opens and closes all main pages, and as many windows as a player sees in an hour, so many times. */
+/** Opens and closes all main pages, and as many windows as a player sees in an hour, this many times. */
 async function roam(times: number): Promise<void> {
   // as in a release, because the browser would keep every line in memory
   log.enabled = false

@@ -133,12 +133,12 @@ export class ViewShots {
     ] as const)
   }
 
-  /** Gives the bytes of all textures after the player has gone from the home page to so many others and back. */
+  /** Gives the bytes of all textures after the player has gone from the home page to this many others and back. */
   walk(pages: number): Promise<number> {
     return this.tab.evaluate((count) => (globalThis as unknown as Global).live.walk(count), pages)
   }
 
-  /** Opens all main pages and many windows, so many times. */
+  /** Opens all main pages and many windows, this many times. */
   roam(times: number): Promise<void> {
     return this.tab.evaluate((count) => (globalThis as unknown as Global).live.roam(count), times)
   }

@@ -23,7 +23,7 @@ const ARENA = 10500001
 
 const stagesOf = (roles: ReturnType<typeof castOf>) => roles.map((role) => faceOf(role).passage)
 
-test('the cast of a server has forty roles, and nobody can log in with their accounts', () => {
+test('the cast of a server has forty roles, and no player can log in with their accounts', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
   visitor.reconnect()
@@ -53,7 +53,7 @@ test('the cast follows the players along the road, each role at its own pace, an
 test.each([
   ['a newcomer', newcomer],
   ['a collector', collector],
-])('%s who comes back is told the place that he had, and one that he keeps when others have followed', (_, make) => {
+])('%s gets the old and the new place after an absence; the new one includes the progress of the cast', (_, make) => {
   const { visitor } = make({ gm: true })
   const { player, world } = visitor
   updatedCast(world, newest.id)
@@ -168,13 +168,16 @@ test('the cards of the cast show the same partners, companions and robes to each
 test.each([
   ['evening', 34, 33_000, [1, 1, 1]],
   ['week', 273, 230_000, [3, 3, 2]],
-])('after the first %s as many companions stand by them as by a player who is as far', (_, stage, power, usual) => {
-  visit()
-  for (const role_id of [1, 2, 3, 4]) {
-    const { couple_stance, beauty_stance, matrix_stance } = companionsOf({ role_id, stage, power })
-    expect([couple_stance, beauty_stance, matrix_stance].map(({ length }) => length)).toEqual(usual)
-  }
-})
+])(
+  'after the first %s roles of the cast have as many companions as a player on the same stage',
+  (_, stage, power, usual) => {
+    visit()
+    for (const role_id of [1, 2, 3, 4]) {
+      const { couple_stance, beauty_stance, matrix_stance } = companionsOf({ role_id, stage, power })
+      expect([couple_stance, beauty_stance, matrix_stance].map(({ length }) => length)).toEqual(usual)
+    }
+  },
+)
 
 /** The number of fights that the player wins against roles with the same power. */
 function winsOf({ player, world }: Visitor, share = 1): number {

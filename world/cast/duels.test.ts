@@ -26,7 +26,7 @@ function strike(one: Player, other: Player, seed: number): Duel[] {
 test('duels of the cast have the same results as real fights, and the same losses of HP', () => {
   const { visitor } = collector()
   Object.assign(visitor.world, { random: dice(3) })
-  // nobody has the player's power before his companions have joined
+  // no role has the player's power before the player's companions have joined
   visitor.ask(Ask.gmCommand, { command: 'stage 300' })
   const cast = updatedCast(visitor.world, newest.id).filter((one) => stageOf(one) > 50)
   const power = Number(lineUpOf(visitor.player).power)

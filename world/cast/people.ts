@@ -117,7 +117,7 @@ const NEXT_DOOR = [
 export const nameOf = (number: number, isNextDoor: boolean): string =>
   (isNextDoor ? NEXT_DOOR[number] : people[number]?.name) ?? ''
 
-/** beginning of the cast's account names; nobody can log in with them */
+/** beginning of the cast's account names; no player can log in with them */
 const ACCOUNT = 'cast:'
 
 export const castAccount = (number: number): string => `${ACCOUNT}${number}`

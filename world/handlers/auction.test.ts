@@ -123,7 +123,7 @@ test('the highest bid wins at the end, and new goods follow', () => {
   visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
   const told = visitor.wait(2 * 3600)
   expect(told.filter((one) => one.id === Tell.award)).toEqual([])
-  expect(lastLetter(visitor), 'whatever he is doing').toMatchObject(bringing(item))
+  expect(lastLetter(visitor), 'the goods come by mail, also to a player who is online').toMatchObject(bringing(item))
   expect(
     houseOf(visitor)
       .sales.map((sale) => sale.id)

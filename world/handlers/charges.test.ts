@@ -228,27 +228,30 @@ test('a gift that was paid in time is delivered after its offer has ended', () =
 })
 
 test.each([
-  ['is gone', (visitor: Visitor) => visitor.close()],
-  ['is dead, which nobody knows', (visitor: Visitor) => visitor.die()],
-])('what he pays while his line %s is there when he is back, and he hears of it', (_, lose) => {
-  const visitor = visit()
-  const { player } = visitor
-  lose(visitor)
-  visitor.wait(9 * HOUR)
-  visitor.reconnect()
-  lose(visitor)
-  const stage = player.get(ModuleId.ExploreModel, 1)
-  expect(pay(player, HUNT)).toEqual({ code: 0 })
-  expect([
-    player.get(CHARGES, 10007),
-    player.get(ModuleId.ExploreModel, 1),
-    player.get(ModuleId.ExploreModel, 13),
-  ]).toEqual([600, stage, 0])
-  visitor.wait(20)
-  visitor.reconnect()
-  expect(visitor.wait(1).map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.hunts, Tell.huntResult]))
-  expect([player.get(CHARGES, 10007), player.get(ModuleId.ExploreModel, 13)]).toEqual([600, 1])
-})
+  ['is closed', (visitor: Visitor) => visitor.close()],
+  ['is dead, but not closed', (visitor: Visitor) => visitor.die()],
+])(
+  'a hunt that is paid while the connection %s takes place after the reconnection, and its result is sent',
+  (_, lose) => {
+    const visitor = visit()
+    const { player } = visitor
+    lose(visitor)
+    visitor.wait(9 * HOUR)
+    visitor.reconnect()
+    lose(visitor)
+    const stage = player.get(ModuleId.ExploreModel, 1)
+    expect(pay(player, HUNT)).toEqual({ code: 0 })
+    expect([
+      player.get(CHARGES, 10007),
+      player.get(ModuleId.ExploreModel, 1),
+      player.get(ModuleId.ExploreModel, 13),
+    ]).toEqual([600, stage, 0])
+    visitor.wait(20)
+    visitor.reconnect()
+    expect(visitor.wait(1).map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.hunts, Tell.huntResult]))
+    expect([player.get(CHARGES, 10007), player.get(ModuleId.ExploreModel, 13)]).toEqual([600, 1])
+  },
+)
 
 test('a charge that was paid late in the evening counts for that day, also for a player who returns after midnight', () => {
   const visitor = visit()

@@ -35,7 +35,7 @@ test('all players read a line; the last fifty lines come with the login', () => 
   expect([again.length, again[0], again.at(-1)]).toEqual([50, '第10句', '第59句'])
 })
 
-test('a forbidden line is refused and reaches nobody', () => {
+test('a forbidden line is refused and reaches no player', () => {
   const visitor = talker()
   const sayings = [
     { content: '  ' },

@@ -26,7 +26,7 @@ type Saying = Message<'Req_Chat_Send'>
 
 declare module '../Player' {
   interface State {
-    /** lines that others will say to the player, or because of him */
+    /** answers to the player that roles of the cast will give soon */
     replies?: { at: number; role: number; channel: number; content: string }[]
     /** day on which a role of the cast has last begun a private talk with the player */
     greeted?: number

@@ -47,10 +47,10 @@ test('a won wave is simulated, paid, and followed by the next one', () => {
 })
 
 test.each([
-  ['a fight that never was', { verify_data: { result: 1, begin_seed: 5, last_seed: 6 }, click_cnt: 0 }],
+  ['a fight with a wrong seed', { verify_data: { result: 1, begin_seed: 5, last_seed: 6 }, click_cnt: 0 }],
   ['more taps than a finger can do', { verify_data: { result: 1, begin_seed: SEED, last_seed: 1 }, click_cnt: 900 }],
   ['a lost fight', { verify_data: { result: 2, begin_seed: SEED, last_seed: 1 }, click_cnt: 0 }],
-])('%s moves nobody on', (_, sent) => {
+])('after %s the player is on the same stage, without an award', (_, sent) => {
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(ModuleId.ExploreModel, { [GUANKA]: 25 }))
   const before = visitor.player.copyState().items

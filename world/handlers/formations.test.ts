@@ -45,9 +45,9 @@ test('a new player has a line-up, in which single partners can be replaced', () 
 test.each([
   ['a place that is taken', Ask.addPartner, { formation_id: 1, index: 1, code: TURTLE }],
   ['a partner twice', Ask.addPartner, { formation_id: 1, index: 4, code: TURTLE }],
-  ['a partner of nobody', Ask.addPartner, { formation_id: 1, index: 4, code: 12000500 }],
-  ['a place that is none', Ask.addPartner, { formation_id: 1, index: 7, code: TURTLE }],
-  ['a line-up that is none', Ask.addPartner, { formation_id: 999, index: 1, code: TURTLE }],
+  ["a partner that the player doesn't have", Ask.addPartner, { formation_id: 1, index: 4, code: 12000500 }],
+  ['an unknown place', Ask.addPartner, { formation_id: 1, index: 7, code: TURTLE }],
+  ['an unknown line-up', Ask.addPartner, { formation_id: 999, index: 1, code: TURTLE }],
   [
     'another race',
     Ask.saveVibes,

@@ -36,17 +36,17 @@ function lineToServer() {
 
 test.each<[what: string, happens: (line: EventEmitter) => void]>([
   ['a message of one byte', (line) => line.emit('message', Uint8Array.of(1))],
-  ['an id that nobody knows', (line) => line.emit('message', frame(9, new Uint8Array(), 0))],
+  ['an unknown id', (line) => line.emit('message', frame(9, new Uint8Array(), 0))],
   ['a body that ends too early', (line) => line.emit('message', frame(Ask.login, Uint8Array.of(10, 99), 0))],
   [
-    'a name for which no frame has room',
+    'a name that is too long for a frame',
     (line) => {
       const body = velmora.encode('Req_Create_Role', { name: '长'.repeat(30_000), sex: 1 })
       line.emit('message', frame(Ask.createRole, body, 0))
     },
   ],
-  ['a line that breaks', (line) => line.emit('error', new Error('Invalid WebSocket frame'))],
-])("the guide's game server outlives %s: only that line is closed", (_, happens) => {
+  ['a broken connection', (line) => line.emit('error', new Error('Invalid WebSocket frame'))],
+])('the game server of the guide survives %s, and closes only that connection', (_, happens) => {
   const { line } = lineToServer()
   happens(line)
   expect(line.isClosed).toBe(true)

@@ -73,7 +73,7 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
 
 const incomesOf = (player: Player) => cfg.get('Explore').get('Idle').get(player.get(EXPLORE, GAIN_LEVEL)) ?? {}
 
-/** The income of a resource in so many minutes. */
+/** The income of a resource in this many minutes. */
 const incomeOf = (player: Player, resource: number, minutes: number): Reward => [
   resource,
   Math.trunc(broughtIn(resource, minutes, incomesOf(player))),

@@ -142,9 +142,9 @@ test('a player whose computer sleeps with the game open is away', () => {
 
 const midway: readonly [what: string, happens: (visitor: Visitor) => unknown][] = [
   ['a second passes', (visitor) => visitor.wait(1)],
-  ['his line goes', (visitor) => visitor.close()],
-  ['he comes with another client', ({ world }) => stranger({ world }).login()],
-  ['he asks for something', (visitor) => visitor.ask(Ask.hunts, {})],
+  ['the connection is closed', (visitor) => visitor.close()],
+  ['the player comes with another client', ({ world }) => stranger({ world }).login()],
+  ['the client sends a request', (visitor) => visitor.ask(Ask.hunts, {})],
 ]
 test.each(midway)("a night's absence counts once, also with this event during the login: %s", (_, happens) => {
   const visitor = visit()

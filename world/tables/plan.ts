@@ -17,7 +17,7 @@ const COURSE = {
   power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 185e3, 315e3, 610e3, 1.3e6, 2.05e6, 4.8e6, 9.6e6],
   /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
-  /** the same for the hero's realm, which has far more steps */
+  /** share of the steps of the hero's realm, which has far more of them */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower players grow, the closer floors are to each other */
   floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.75, 1.02],

@@ -21,7 +21,7 @@ test('every tip that the client names has a text', () => {
   expect([...ids].filter((id) => !tips.get(Number(id))?.dec)).toEqual([])
 })
 
-test('every tip by which the world refuses is shown; whichever shall not be says so', () => {
+test('every tip that the world sends has a row, and each row says how the tip is shown', () => {
   const tips = cfg.get('Tips').get('Tips')
   const named = new Set(
     ['world/handlers', 'world/tables'].flatMap((folder) =>

@@ -56,7 +56,7 @@ const roadsBegin: Place = {
   things: [...givenFrom(1, EARLY - 1)].filter((code) => !later.has(code)),
 }
 
-/** Their things are free, so they are named before all shops. */
+/** The things of halls are free, so halls are named before all shops. */
 const halls: readonly Place[] = hallThings.map(({ type, things }) => ({
   id: 40 + type,
   name: `${modes.resources}·${resourceTabs[type as keyof typeof resourceTabs]}`,

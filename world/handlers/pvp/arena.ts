@@ -26,7 +26,7 @@ const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
 /** points between two places, if power alone decided */
 const STEP = 20
-/** with so many more points a role wins ten times as often */
+/** with this many more points a role wins ten times as often */
 const ODDS = 150
 /** highest number of points for a victory */
 const MOST = 30

@@ -50,7 +50,7 @@ const SECOND = 2
 test.each([
   { what: 'stuns', status: STATUS.STUN, code: 12000500, struck: [] },
   { what: 'taunts', status: STATUS.TAUNT, code: 12000400, struck: [SECOND] },
-])('who acts last $what his targets for the round that follows', ({ status, code, struck }) => {
+])('a unit that acts last $what its targets for the next round', ({ status, code, struck }) => {
   const rivals = side(QUICK, ...Array<number>(5).fill(BYSTANDER))
   const next = [1, 2, 3, 4, 5, 6].flatMap((seed) => {
     const sides = { challenge_team: side(SLOW, BYSTANDER, code), rival_team: rivals }
@@ -86,7 +86,7 @@ test.each([
   { what: 'burns', code: 12000100, kind: HURT_TYPE.Indirect2, more: ATTRIBUTE_ID.ZHUOSHAO_ZENGSHANG },
   { what: 'poison', code: 12000600, kind: HURT_TYPE.Indirect1, more: ATTRIBUTE_ID.ZHONGDU_ZENGSHANG },
   { what: 'bleeding', code: 12001000, kind: HURT_TYPE.Indirect3, more: ATTRIBUTE_ID.LIUXUE_ZENGSHAGN },
-])('$what: numbers tell so, and whoever is good at it does more', ({ code, kind, more }) => {
+])('the damage of $what has its own kind of number, and rises with its own attribute', ({ code, kind, more }) => {
   const hurts = [0, 1000].map((amount) => {
     const sides = { challenge_team: sideWith({ [more]: amount }, QUICK, code), rival_team: side(SLOW, 12000500) }
     return runBattle({ id: 1, seed: 3, round_max: 8, ...sides }, sampleCfg)

@@ -94,7 +94,7 @@ const SKILLS: { readonly [Kind in SkillKind]: (style: PartnerStyle) => Look } = 
   bulwark: ({ tone }) => blessing(`shield_${tone}`, STILL),
   allure: ({ tone }) => ({ smitten_effect: struck(hit(tone)) }),
   savage: () => blessing('boost_fire', STILL),
-  // it makes burn, then all that burns goes off
+  // the attack burns its target, then all damage over time acts at once
   nightfall: () => ({
     attack_effect: forPart(102, on('burst_fire', 'fight_flame')),
     smitten_effect: { 102: hit('fire') },

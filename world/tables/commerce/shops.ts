@@ -249,7 +249,7 @@ const merchant = wares.flatMap(([item, number, price, explore]) =>
     return [item, number, cost, { ...once, ...(discount && { discount }), ...(explore && { explore }) }]
   }),
 )
-/** goods that he only has during events */
+/** goods that the merchant only has during events */
 const rarities: readonly Goods[] = [
   [POUCH, 1, [JADE, 200], once],
   [BOX, 1, [JADE, 60], once],

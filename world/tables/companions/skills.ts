@@ -43,7 +43,7 @@ function designOf(id: number, kind: SupportKind, name: string): SkillDesign {
 const skillsOf = ({ id, skills }: SupportDesign) =>
   skills.map(([kind, name], at) => ({ kind, ...designOf(supportSkillOf(id, at + 1), kind, name) }))
 
-/** they attack with the best attack of their side, and rest for a round */
+/** Fairies attack with the best attack of their side, and rest for a round. */
 const OF_FAIRIES = {
   cd: 2,
   attr_get: 1,

@@ -61,7 +61,7 @@ const DOES: { readonly [name: string]: string | undefined } = {
   VIP增伤: '造成的伤害更高',
   VIP减伤: '所受伤害更低',
 }
-/** the same for those of one kind of damage, of one state, or against one class */
+/** texts for attributes of one kind of damage, of one state, or against one class */
 const KINDS = [
   [/^(.+)命中$/, '更易令敌$1'],
   [/^(.+)抗性$/, '更难陷入$1'],

@@ -34,7 +34,7 @@ const local: readonly God[] = [
   { name: '疾风古神', boss_id: 12000700 },
   { name: '玄甲古神', boss_id: 12000300 },
 ]
-/** Without beasts whose skill costs a share of their own HP: a god has too much of it. */
+/** Gods of the seasons. None has a skill that costs a share of its own HP, because a god has too much HP. */
 const season: readonly God[] = [
   { name: '异界战神', boss_id: 12000200 },
   { name: '异界幽影', boss_id: 12000900 },
@@ -82,7 +82,7 @@ const GOALS = [
 ]
 const THINGS = [PILL, BREAK_PILL, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
 const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
-/** each piece of a material of growth stands for the income of so many minutes */
+/** each piece of a material of growth stands for the income of this many minutes */
 const MINUTES: { readonly [thing: number]: number | undefined } = {
   [PILL]: 0.25,
   [BREAK_PILL]: 0.75,

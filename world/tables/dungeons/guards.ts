@@ -10,7 +10,7 @@ const SPEED = 130
 /** scale, HP, attack, kind of entry */
 const LORD = [1.4, 1, 1, 1] as const
 
-/** the strength of the guards before a lord, as shares of his; later floors are closer to each other */
+/** the strength of the guards before a lord, as shares of the lord's strength; later floors are closer to each other */
 const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.93, 0.92, 0.905] as const
 /** The units in front, behind them, and in the last row, by class. */
 const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)

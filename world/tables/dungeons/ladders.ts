@@ -43,7 +43,7 @@ export const floorAward = (thing: number, floor: number, floors: number, part: n
 ]
 /** awards rise with the floors, even where the income of a thing falls */
 const MORE = 0.3
-/** The award of a sweep, or of an hour: the income of so many days at that floor. */
+/** The award of a sweep, or of an hour: the income of this many days at that floor. */
 export const floorIncome = (thing: number, floor: number, floors: number, days: number): ItemPair => [
   thing,
   Math.round((1 + (MORE * floor) / floors) * mostComesIn(thing, plannedDay('floors', floor / floors), days)),

@@ -100,7 +100,7 @@ export function strengthOf(stage: number, band: Band): { readonly [attribute: st
   }
 }
 
-/** Without foes who heal or shield, because they would make waves too long. */
+/** Partners that can be foes; none of them heals or shields, because that would make waves too long. */
 export const foes = roster.filter(({ orienta, skills: [first] }) => orienta !== HEALER && first?.[0] !== 'guard')
 
 /** Foes of all kinds take turns, except for the bosses of the story. */

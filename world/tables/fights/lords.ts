@@ -199,7 +199,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
 
 // ---------------------------------------------------------------- gods and bosses
 
-/** Their skills answer the damage that they take, so players never outgrow them. */
+/** These skills answer the damage that their owner takes, so players never outgrow them. */
 const GODS = {
   凶煞古神: {
     name: '以牙还牙',

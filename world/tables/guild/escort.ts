@@ -36,7 +36,7 @@ export const EscortTip = {
   tooFar: 900566,
   noTreasure: 900567,
   refreshed: 900568,
-  /** these roll over all pages */
+  /** tips that roll over all pages */
   robbed: 900571,
   arrived: 900572,
   /** lines of the escort's channel */

@@ -26,7 +26,7 @@ export interface Coming {
   readonly name: string
   /** a few words for the home page */
   readonly short: string
-  /** the code of the thing whose picture it has */
+  /** the code of the thing on its picture */
   readonly icon?: number
   /** the day of the plan */
   readonly day: number

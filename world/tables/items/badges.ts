@@ -40,7 +40,7 @@ const GROWTH: ReadonlySet<number> = new Set([
 export const marked = <Row extends { readonly id: number }>(row: Row) =>
   GROWTH.has(row.id) ? { ...row, grows: 1 } : row
 
-/** Puts each badge below the one with whose id its own id begins. */
+/** Puts each badge below the badge whose id is the beginning of its own id. */
 export const hang = (root: number, ids: readonly number[]) => {
   const all = new Set([root, ...ids])
   const parentOf = (id: number): number => {

@@ -8,7 +8,7 @@ import { STATUS } from '../battle/statuses'
 import { stillLook } from '../battle_view/companionLooks'
 import { roster } from './roster'
 
-/** One partner of each race, who learns a skill for it when his first bond is made. */
+/** One partner of each race, who learns a skill for that race when his first bond is made. */
 const GUARDIANS = ['应龙', '霸下', '当康', '山魈', '混沌'] as const
 const FIRST = 40010000
 const OTHERS = 4
@@ -18,7 +18,7 @@ const SCANNED = 1
 
 const guardians = roster.filter(({ name }) => (GUARDIANS as readonly string[]).includes(name))
 
-/** The skill that the bond gives him; undefined for other partners. */
+/** The skill that a guardian learns by his first bond; undefined for other partners. */
 export const guardianSkill = (partner: number): number | undefined => {
   const guardian = guardians.find(({ id }) => id === partner)
   return guardian && FIRST + guardian.camp * 10

@@ -35,7 +35,7 @@ const own = (steps: number, permille: number): AttributeMap => {
 const shared = (stage: number): AttributeMap =>
   stage === 0 ? {} : { [HP]: Math.round(120 * rising(stage, 15)), [ATTACK]: Math.round(12 * rising(stage, 15)) }
 
-/** the same as shares of his own values, for the panel that compares them */
+/** The hero's own gain as shares of his attributes, for the panel that compares them. */
 const ofBase = (attributes: AttributeMap): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [Number(id) - 1000, value]))
 

@@ -15,7 +15,7 @@ import { setOff } from './carrying'
 import { type Box, boxOf, burdenOf, ESCORT, empty, knownTerritory, wayNow } from './territories'
 
 type Told = ReturnType<Visitor['take']>
-// biome-ignore lint/suspicious/noExplicitAny: whatever was told
+// biome-ignore lint/suspicious/noExplicitAny: bodies of any message
 type Body = any
 
 const { Keys } = GuildTransVal
@@ -56,7 +56,10 @@ test('a box is carried home, paid once, and adds to the treasure house', () => {
   expect([burdenOf(player.player), value(Keys.trans_count), value(Keys.have_award)]).toEqual([undefined, 1, 1])
   const treasure = knownTerritory(player.player.world, home)?.treasure
   expect(treasure?.[type - 1]).toBeGreaterThan(before[type - 1] ?? 0)
-  expect(bodies(arrived, Tell.treasury).at(-1)?.data, 'whoever stands in the treasure house sees it').toEqual(treasure)
+  expect(
+    bodies(arrived, Tell.treasury).at(-1)?.data,
+    'a player who views the treasure house gets its new content',
+  ).toEqual(treasure)
   const [award] = bodies(player.ask(Ask.claimEscortAward, { msg: 1 }), Tell.award)
   expect(award).toMatchObject({ type: 4, params: [String(type), expect.any(String), '1'] })
   expect(refusal(player.ask(Ask.claimEscortAward, { msg: 1 }))).toBeGreaterThan(0)

@@ -150,7 +150,7 @@ test.each([
   [0, 1000, { left: 5, used: 0, wait: 0 }],
   [5, 100, { left: 0, used: 5, wait: 500 }],
   [2, 9000, { left: 5, used: 0, wait: 0 }],
-])('%i used, %i seconds ago', (used, ago, expected) => {
+])('free matches after %i were used, %i seconds ago', (used, ago, expected) => {
   expect(freeMatches([5, 600], used, 0, ago)).toEqual(expected)
 })
 

@@ -15,14 +15,14 @@ import { weekTableTables } from './weekTables'
 import { wheelTables } from './wheel'
 import { wishTables } from './wishBoard'
 
-/** {0}: player, {1}: prize, {2}: his server */
+/** {0}: player, {1}: prize, {2}: the player's server */
 const WON = '[{2}服] {0} 抽中 {1}'
 
 const TREE = 900653
 const TABLES = 900627
 const LANTERNS = 900628
 const HALL = 900664
-/** announces a player who has completed the board; {0}: player, {1}: his server */
+/** announces a player who has completed the board; {0}: player, {1}: the player's server */
 const BOARD = 900649
 
 export const drawTables: readonly TablePart[] = [

@@ -17,7 +17,7 @@ const TOKEN = tokenOf(26)
 interface LayerPlan {
   /** tokens for one draw */
   readonly price: number
-  /** one of these can be won so many times */
+  /** one of these can be won this many times */
   readonly big: readonly ItemPair[]
   readonly bigLeft: number
   readonly prizes: readonly (readonly [thing: ItemPair, left: number])[]
