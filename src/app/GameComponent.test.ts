@@ -84,7 +84,7 @@ test('a destroyed component hears nothing and holds nothing', () => {
   expect(census().nodes).toBeLessThan(before.nodes)
 })
 
-test('one that was destroyed before it was ever shown lets go with the next event', () => {
+test('a component that was destroyed before it was ever shown loses its listeners with the next event', () => {
   const node = new Node()
   const heard: string[] = []
   node.addComponent(GameComponent).on('GameResize', () => heard.push('on'))

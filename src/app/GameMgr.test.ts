@@ -100,7 +100,7 @@ test('the log names each request that the server still owes an answer, and the p
   expect(told).toEqual([expect.stringContaining(`${Ask.ping}`), expect.stringContaining(`${Ask.refineRealm}`)])
 })
 
-test('a lost connection is sought again also when the window for it never came', () => {
+test('a lost connection is opened again, also when the window about it does not appear', () => {
   net.state = 0
   zq.gms.dispatchEvent('GameServerDisConnect')
   advance(25)

@@ -66,7 +66,7 @@ describe('values of a module', () => {
   })
 })
 
-test('a model without defaults takes its first record as such', () => {
+test('a model without defaults takes its first record as its defaults', () => {
   class BareModel extends BaseModel {}
   const model = BareModel.ins
   model.initModuleData(43)

@@ -87,7 +87,7 @@ test('effects are queued once for the bout that first needs them', () => {
   expect(queued).toEqual([])
 })
 
-test('the biggest hit remembers where it came from', () => {
+test('the biggest hit is shown with the name of its source', () => {
   testFights()
   const fight = prepared()
   const names = [

@@ -63,7 +63,7 @@ test('a result that can never be shown leads back from the fight', () => {
   expect([left, zq.fightCache.getFightCache('499')]).toEqual([[['499', 0]], undefined])
 })
 
-test('a window before the result hands on to it', () => {
+test('a window before the result opens the result', () => {
   const { opened } = testFights()
   const res = { perSetUUID: 55, ifShowPerSetFn: (_: string, best: number) => best === 3, compareValue: 3 }
   begin({ [BattleCmdType.PerSetPage]: { res } }, { result: 1 }).onEndBefore('499')

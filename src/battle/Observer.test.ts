@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { BattleEvent as Ev } from './FightEvent'
 import { Observer } from './Observer'
 
-/** A source whose listeners write their names down, and do something besides. */
+/** A source of events. Its listeners write their names down, and call `then`. */
 function source() {
   const field = new Observer()
   const heard: string[] = []
@@ -60,7 +60,7 @@ test('removing an entry while it runs makes the walk skip the next one', () => {
   expect(raise()).toBe('skipped once stays')
 })
 
-test('one of two registrations can be removed, and nothing that is missing is an error', () => {
+test('one of two registrations can be removed, and removing a missing one is no error', () => {
   const field = new Observer()
   const target = {}
   let count = 0

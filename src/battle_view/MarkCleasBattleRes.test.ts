@@ -29,7 +29,7 @@ async function arrive(asset?: Asset): Promise<void> {
   await settled()
 }
 
-test('one asset at a time, bout by bout, each once; all are given back', async () => {
+test('assets are loaded one at a time, bout by bout, each once; all are released', async () => {
   const { ins } = MarkCleasBattleRes
   ins.newAddRes('spine', '/a/a', '7', 0)
   ins.newAddRes('spine', '/b/b', '7', 2)

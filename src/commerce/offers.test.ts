@@ -215,7 +215,7 @@ test('the window of gifts for progress follows purchases, and closes with the la
   expect([state(), isOpen()]).toEqual([[1, true], true])
   await buy(203001)
   expect(isOpen()).toBe(false)
-  // the last one is paid for, and the line breaks before the client hears of it
+  // the last gift is paid for, and the connection is lost before the client is told
   await begin(3, 3)
   zq.module.clear(true)
   await open('ActPushGiftWin', { type: 3, id: 3 })

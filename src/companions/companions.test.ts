@@ -202,7 +202,7 @@ test('a treasure counts batches of tasks', () => {
   treasure(19)
   models.CombatModel.checkPowerChanged(true)
   treasure(31)
-  // a fight must count it, though nobody has asked for it
+  // a fight must count the new power, even if no view has asked for it
   expect(models.CombatModel.checkPowerChanged(true)).toBe(true)
   treasure(39)
   treasure(61, 51)

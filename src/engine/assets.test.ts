@@ -110,7 +110,7 @@ test('assets come by path and type, pictures also by the name of their frame', a
   await expect(assets.loadBundle('nothing')).rejects.toThrow('nothing')
 })
 
-test('a release refuses names of pictures that its list could not be read with', () => {
+test('a release refuses names of pictures that would make its list unreadable', () => {
   expect(() => writeFrames({ 'gold,2': {} })).toThrow('gold,2')
 })
 
@@ -174,7 +174,7 @@ test('a picture that is missing is reported and leaves its place empty', async (
   expect(reports).toEqual(['prefab gui/broken, icons/none: no asset "icons/none" in bundle "resources"'])
 })
 
-test('a picture that could not be loaded is asked for again, and fills its place in all that stands', async () => {
+test('a picture that could not be loaded is asked for again, and then appears in all existing nodes', async () => {
   let isOnline = false
   class Flaky extends MemorySource {
     override async read(bundle: string, file: string): Promise<Uint8Array> {
@@ -237,7 +237,7 @@ test('a font of pictures keeps its picture, however late its other file comes', 
   expect((await font).texture.isValid).toBe(true)
 })
 
-test('one picture stands in for all that a list lacks, and each is told once', async () => {
+test('one picture stands in for all that are missing in a list, and each missing one is reported once', async () => {
   const any = { kind: 'image', file: 'missing.webp', size: [96, 96] } as const
   testGame(new MemorySource({ resources: { assets: { 'icons/gold': image }, any } }, { 'resources/missing.webp': '' }))
   const tell = vi.spyOn(gaps, 'tell').mockImplementation(() => {})

@@ -4,7 +4,7 @@ import { advance, tap, testGame, watchDrawing } from './testing'
 
 let watched: ReturnType<typeof watchDrawing>
 
-/** each on a page of its own, by which it is told from others in the picture */
+/** Each picture has a texture page of its own, whose number tells it from other pictures in the frame. */
 let pages = 0
 
 function picture(name: string, width: number, height: number, { solid = false, parent = game.root } = {}): Node {

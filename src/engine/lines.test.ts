@@ -39,7 +39,7 @@ test('no letter is lost, however narrow the column is', () => {
   }
 })
 
-// each letter was once tried with all that follow it: half a minute for this one
+// a slow way to break lines compares each letter with all later ones, and takes half a minute here
 test('a text of very many brackets is broken quickly, too', { timeout: 10_000 }, () => {
   expect(filled('['.repeat(60_000), 20).join('')).toHaveLength(60_000)
 })

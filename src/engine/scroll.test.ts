@@ -36,7 +36,7 @@ beforeEach(() => {
 test('follows the finger, goes on, and comes to rest inside', () => {
   const scroll = list(game.root)
   drag(middle, higher(100), { hold: true })
-  // the first pixels decide that it is no tap
+  // the first pixels only decide that the touch is no tap
   expect(Math.round(scroll.offset.y)).toBe(92)
   expect(scroll.isScrolling).toBe(true)
   game.touch.end(1, 360, 740)
@@ -47,7 +47,7 @@ test('follows the finger, goes on, and comes to rest inside', () => {
   expect(heard).toEqual(['scroll-began', 'scroll-ended'])
 })
 
-test('goes on as far when pictures are slow, and the finger is heard of once a picture', () => {
+test('goes on as far when frames are slow, with one move of the finger for each frame', () => {
   const flick = (picture: number, last: number) => {
     const scroll = list(game.root, { size: 9000 })
     game.touch.begin(1, 360, 640, 0)
@@ -61,18 +61,18 @@ test('goes on as far when pictures are slow, and the finger is heard of once a p
   const usual = flick(10, 120)
   expect(usual).toBeGreaterThan(800)
   expect(Math.abs(flick(250, 120) - usual)).toBeLessThan(20)
-  // it had come to rest before it was lifted
+  // the finger had come to rest before it was lifted
   expect(flick(250, 400)).toBe(240)
 })
 
-test('under a node that is shown larger it still follows the finger', () => {
+test('follows the finger also under a node that is shown larger', () => {
   const scroll = list(game.root)
   scroll.node.scale = 2
   drag(middle, higher(100), { hold: true })
   expect(Math.round(scroll.offset.y)).toBe(46)
 })
 
-test('beyond an end it gives half, tells when it is let go, and comes back', () => {
+test('moves half as far beyond an end, reports when it is let go, and comes back', () => {
   const scroll = list(game.root)
   scroll.inertia = false
   drag(middle, higher(-100), { hold: true })
@@ -132,7 +132,7 @@ test('an inner list takes a drag only along an axis on which it can move', () =>
   expect([outer.offset.y, Math.round(inner.offset.x)]).toEqual([0, 73])
   drag(middle, higher(80))
   expect(Math.round(outer.offset.y)).toBe(73)
-  // nothing to see beyond its ends: the outer one takes it
+  // the inner list has nothing to scroll: the outer list takes the drag
   ;(inner.content as Node).width = 200
   const before = outer.offset.y
   drag(middle, { x: 280, y: 700 })
@@ -155,7 +155,7 @@ test('goes where the game sends it, and stays inside when the contents shrink', 
   expect(scroll.offset.y).toBe(100)
 })
 
-test('laid out contents are as long as they want, and stay scrolled when they grow', () => {
+test('contents with a layout have their own length, and stay scrolled when they grow', () => {
   const scroll = list(game.root)
   const content = scroll.content as Node
   const rules = { flow: 'column', pin: { left: 0, right: 0, top: 0 } } as const
@@ -176,7 +176,7 @@ test('laid out contents are as long as they want, and stay scrolled when they gr
   expect([content.height, scroll.offset.y]).toEqual([900, 150])
 })
 
-test('its ends fade as long as there is more', () => {
+test('fades at an end as long as there is more to scroll to', () => {
   const scroll = list(game.root)
   const mask = scroll.view?.getComponent(Mask) as Mask
   advance(0.1)
@@ -186,7 +186,7 @@ test('its ends fade as long as there is more', () => {
   expect(mask.soft).toEqual([scroll.soft, 0, 0, 0])
 })
 
-test('a wheel moves it as a drag does, to its ends', () => {
+test('moves by a wheel as by a drag, up to its ends', () => {
   const scroll = list(game.root)
   const moved: boolean[] = []
   scroll.node.on('scrolling', () => moved.push(scroll.moved))

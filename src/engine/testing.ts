@@ -75,7 +75,7 @@ let arrivals: Promise<void> = Promise.resolve()
  */
 export function awaited<T>(arrival: Promise<T>): Promise<T> {
   const inTurn = arrivals.then(() => arrival)
-  // it may fail before its turn
+  // the arrival may fail before its turn
   arrival.catch(() => {})
   arrivals = inTurn.then(nextTurn, nextTurn)
   return inTurn
@@ -174,7 +174,7 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
 export function tap(target: Node | string | Vec2, id = 1): void {
   const { x, y } = pointOf(target)
   advance(game.touch.waitAt(x, y) / 1000)
-  // it may have found its place meanwhile
+  // the control may have moved meanwhile
   const point = pointOf(target)
   noteCover(target, point)
   tapAtOnce(point, id)

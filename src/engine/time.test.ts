@@ -20,7 +20,7 @@ test('scheduled functions: interval, repeats, delay, once a frame after a long o
   expect(calls).toEqual({ every: 2, thrice: 3, delayed: 1, once: 1, frames: 10 })
 })
 
-test('a component that sleeps has no time, and a second request keeps the first one’s place', () => {
+test('the time of an inactive component stands still, and a second request keeps the first one’s place', () => {
   const part = game.root.addChild(new Node()).addComponent(Part)
   let calls = 0
   const tick = () => calls++

@@ -155,7 +155,7 @@ test('a long tap at the rim of a button counts, though the pressed button has le
   }
 })
 
-test('of a group one toggle is on', () => {
+test('one toggle of a group is on', () => {
   const group = box('group', game.root, 400, 100)
   const rule = group.addComponent(ToggleGroup)
   const [a, b] = ['a', 'b'].map((name, i) => {

@@ -15,7 +15,7 @@ beforeEach(() => {
   tapped = []
 })
 
-test('a button that comes to lie under a finger is not tapped by it; one that was asked for elsewhere is soon', () => {
+test('a button that appears under a finger takes no tap at first; one that appears elsewhere takes taps sooner', () => {
   const [hurry, again, far] = [control('hurry'), control('again'), control('far', 300)]
   again.active = false
   far.active = false

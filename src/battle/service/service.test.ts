@@ -138,7 +138,7 @@ test('growth whose answer was lost with the connection is known after the next l
   requests.sent(Ask.levelPartner)
   requests.cut()
   zq.battleMgr.battlePve(TOWER, 1, false, orders())
-  // nobody waits for ever
+  // the fight does not wait for ever
   advance(10)
   expect(shown).toHaveLength(2)
 })

@@ -104,7 +104,7 @@ test('a hero hides neither his mount nor his back decoration, whichever way he l
   ])
 })
 
-test('another mount takes the place of the one before, and other wings that of theirs', () => {
+test('a new mount replaces the old one, and new wings replace the old ones', () => {
   testFights()
   const hero = game.root.addChild(new Node('hero')).addComponent(PartnerUnit)
   hero.initNode()

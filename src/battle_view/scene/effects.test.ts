@@ -122,7 +122,7 @@ test('hits are reported when they land, for every kind of effect', () => {
     [50, false],
     [100, true],
   ])
-  // no such effect; nobody there; one that lasts
+  // an unknown effect, an effect without its unit, and an effect that lasts
   reports.length = 0
   now = 0
   FightSpCtr.ins.playEffect(scene, 99, options({}))
@@ -136,7 +136,7 @@ test('hits are reported when they land, for every kind of effect', () => {
   expect(reports).toHaveLength(2)
 })
 
-test('effects look the way their side does, and their nodes are used again', () => {
+test('effects face the same way as their side, and their nodes are used again', () => {
   stand(1)
   stand(101)
   const play = (id: number, more: PlayOptions) => {
@@ -236,7 +236,7 @@ test('statuses have badges side by side, one for all layers of a status; a hidde
   expect(unit.body?.opacity).toBe(255)
 })
 
-test('a line binds each unit to the one before, and follows them', () => {
+test('a line connects each unit with the one before, and follows both units', () => {
   const [first, second] = [stand(101, 0), stand(102, 250)]
   const groups = {}
   trigerBuffEffect(scene, 1, first, 1, status(105, 1), groups)

@@ -144,7 +144,7 @@ test('figures change places, leave by a tap and join by another; skills change t
   tap(middle('ske3'))
   await pass(0.5)
   expect([sent(LEAVE), FairyModel.ins.getBattleByIdx(3)]).toEqual([[{ index: 3, formation_id: 1 }], -1])
-  // nobody helps from there now
+  // the empty place gives no help now
   expect(['skillAss1', 'skillAss2'].map((name) => !!named(name, window)?.activeInHierarchy)).toEqual([true, false])
   const list = named('listBeauty', window)?.getComponent(XList) as XList<{ vo: FairyVO }>
   await press(list.content.children[list.data.findIndex(({ vo }) => vo.code === leaver)])

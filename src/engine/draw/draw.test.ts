@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const words = () => watched.drawn.map((one) => one.text)
 
-test('a picture is drawn only when something that is seen has changed', () => {
+test('a frame is drawn only when something visible has changed', () => {
   const { node } = sprite('a', game.root)
   const hidden = game.root.addChild(new Node())
   hidden.active = false

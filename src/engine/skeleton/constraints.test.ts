@@ -62,12 +62,12 @@ describe('a limb', () => {
     expect(limb([0, 140], { stretch: true }).foot).toEqual([0, 140, 90, 2])
   })
 
-  it('has its knee on the line of the thigh where that may grow', () => {
+  it('has its knee on the line of the thigh if the limb may be stretched', () => {
     expect(limb([50, 0], { stretch: true }, {}, 9)).toMatchObject({ shin: [18, -24, 36.9, 1], foot: [50, 0, 36.9, 1] })
     expect(limb([50, 0], {}, {}, 9).foot?.slice(0, 2)).toEqual([50, 0])
   })
 
-  it('is a little shorter than it could be where it is soft', () => {
+  it('is a little shorter than possible if it is soft', () => {
     expect(limb([70, 0], { softness: 10 }).foot?.slice(0, 2)).toEqual([67.5, 0])
     expect(limb([50, 0], { softness: 10 }).foot?.slice(0, 2)).toEqual([50, 0])
   })
@@ -90,21 +90,21 @@ describe('a single bone', () => {
       animations,
     }).arm
 
-  it('points to its target, as far as it shall, and grows or shrinks to it', () => {
+  it('points to its target by its mix, and is stretched up to the target', () => {
     expect(arm({})).toEqual([0, 0, 143.1, 1])
     expect(arm({ mix: 0.5 })).toEqual([0, 0, 116.6, 1])
     expect(arm({ stretch: true })).toEqual([0, 0, 143.1, 2])
     expect(arm({ compress: true })).toEqual([0, 0, 143.1, 1])
   })
 
-  it('is let go by an animation, and only then', () => {
+  it('follows its mix, also when an animation changes the mix', () => {
     const keys = [{ mix: 1 }, { time: 1, mix: 0 }]
     expect(arm({}, { move: { ik: { aim: keys } } })).toEqual([0, 0, 116.6, 1])
     expect(arm({ mix: 0 })).toEqual([0, 0, 90, 1])
   })
 })
 
-describe('a bone that does as another', () => {
+describe('a bone that copies another', () => {
   const shadow = (how: object, goal: Partial<BoneJson> = {}, animations?: SkeletonJson['animations']) =>
     lies({
       animations,
@@ -118,14 +118,14 @@ describe('a bone that does as another', () => {
       transform: [{ name: 'like', bones: ['shadow'], target: 'goal', ...how }],
     }).shadow
 
-  it('takes over where it is, how it stands and how large it is, each as far as it shall', () => {
+  it('copies position, rotation and scale, each by its own mix', () => {
     expect(shadow({})).toEqual([10, 20, 90, 3])
     expect(shadow({ mixRotate: 0.5, mixX: 0.5, mixY: 0, mixScaleX: 0 })).toEqual([55, 0, 50, 1])
     // the older names; 5 along the target's own x, which leads upwards and is three times as long
     expect(shadow({ rotateMix: 1, translateMix: 1, scaleMix: 0, x: 5, rotation: 20 })).toEqual([10, 35, 110, 1])
   })
 
-  it('comes to it in an animation, in each way at its own pace', () => {
+  it('follows an animation of the mix, with a curve for each value', () => {
     // the curve leads up at once, and belongs to the first number only
     const start = { mixRotate: 0, mixX: 0, mixScaleX: 1, curve: [0, 1, 0, 1, 0, 0, 1, 1] }
     const found = shadow({}, {}, { move: { transform: { like: [start, { time: 1 }] } } })
@@ -135,7 +135,7 @@ describe('a bone that does as another', () => {
     expect(shadow({}, {}, older)).toEqual([55, 10, 50, 3])
   })
 
-  it('is put in its place after the one on which it hangs', () => {
+  it('is placed after its parent', () => {
     expect(shadow({ bones: ['shadow', 'holder'], x: 5 })).toEqual([10, 35, 90, 3])
   })
 
@@ -168,7 +168,7 @@ describe('bones on a line', () => {
       path: [{ name: 'go', bones: ['one', 'two'], target: 'way', ...how }],
     })
 
-  it('stand as far from each other as they are long, and look where it leads', () => {
+  it('stand as far from each other as they are long, and point along the line', () => {
     expect(row({ position: 0.25 })).toMatchObject({ one: [50, 0, 0, 1], two: [100, 50, 90, 1] })
     expect(row({ position: 50, positionMode: 'fixed', spacing: 25, spacingMode: 'fixed' }).two).toEqual([75, 0, 0, 1])
     expect(row({ position: 0.25, spacing: 0.5, spacingMode: 'percent', constantSpeed: false }).two).toEqual([
@@ -176,14 +176,14 @@ describe('bones on a line', () => {
     ])
   })
 
-  it.each(['value', 'position'])('go along it in an animation that calls their place %s', (name) => {
+  it.each(['value', 'position'])('go along the line in an animation that calls their position "%s"', (name) => {
     const position = [{ [name]: 0 }, { time: 1, [name]: 0.5 }]
     const mix = [{ time: 0, mixRotate: 0, mixX: 1 }]
     expect(row({}, {}, { move: { path: { go: { position } } } }).two).toEqual([100, 50, 90, 1])
     expect(row({}, {}, { move: { path: { go: { position, mix } } } }).two).toEqual([100, 50, 0, 1])
   })
 
-  it('go on straight behind its end, or begin anew on a closed one', () => {
+  it('go on straight behind the end of the line, or begin anew on a closed line', () => {
     expect(row({ position: 0.75 }).two).toEqual([100, 150, 90, 1])
     // round a square: the way back is 200 long
     const round = {
@@ -194,7 +194,7 @@ describe('bones on a line', () => {
     expect(row({ position: 0.875 }, round)).toMatchObject({ one: [0, 50, -90, 1], two: [50, 0, 0, 1] })
   })
 
-  it('hang together as a chain, or are made to fit', () => {
+  it('hang together as a chain, or are scaled to fit the line', () => {
     expect(row({ position: 0.25, rotateMode: 'chain' })).toMatchObject({
       one: [50, 0, 45, 1],
       two: [120.7, 70.7, 104.6, 1],
@@ -210,7 +210,7 @@ it.each<[inherit: string, parent: Partial<BoneJson>, rotation: number, lies: [an
   ['noScale', { scaleX: -1 }, 30, [150, 1]],
   ['noRotationOrReflection', { scaleX: 2, rotation: 90 }, 90, [90, 2]],
   ['onlyTranslation', { scaleX: 2, rotation: 90 }, 45, [45, 1]],
-])('a bone takes over as much as it shall: %s of %j', (inherit, parent, rotation, [angle, length]) => {
+])('a bone inherits from its parent as its mode says: %s of %j', (inherit, parent, rotation, [angle, length]) => {
   const bones = [
     { name: 'root', ...parent },
     { name: 'arm', parent: 'root', x: 3, rotation, inherit },
@@ -218,7 +218,7 @@ it.each<[inherit: string, parent: Partial<BoneJson>, rotation: number, lies: [an
   expect(lies({ bones }).arm?.slice(2)).toEqual([angle, length])
 })
 
-it('constraints of a skin are there when a skin says so, and pull in their order', () => {
+it('constraints of a skin work only with this skin, and all constraints work in their order', () => {
   const turned = (skins: SkeletonJson['skins']) =>
     lies({
       bones: [{ name: 'root' }, { name: 'arm', parent: 'root' }, { name: 'up', y: 5 }, { name: 'down', y: -5 }],

@@ -70,7 +70,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await page.evaluate('tests.manyCorners()')).toEqual(['255,0,0', '0,0,255', '0,0,255', '255,0,0'])
   })
 
-  it('cuts with masks of all kinds, and lets go of them', async () => {
+  it('cuts with masks of all kinds, and stops cutting after each', async () => {
     expect(await page.evaluate('tests.masks()')).toEqual({
       upright: ['clear', 'red', 'red', 'clear', 'free again'],
       turned: ['clear', 'red', 'red', 'clear', 'free again'],
@@ -90,7 +90,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     })
   })
 
-  it('takes colours as a file has them, and makes a picture smaller that is too large', async () => {
+  it('takes colours as a file has them, and makes too large pictures smaller', async () => {
     expect(await page.evaluate('tests.decoded()')).toEqual({
       usual: 'clean 32',
       multiplied: 'clean 32',

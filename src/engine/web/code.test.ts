@@ -12,7 +12,7 @@ afterEach(() => {
 
 const after = (seconds: number) => new Promise<string>((come) => setTimeout(() => come('code'), seconds * 1000))
 
-test('a script is asked for past the cache, and a page that can have it no more says so', async () => {
+test('a script that does not come is requested past the cache, and a page that cannot get it any more says so', async () => {
   const asked: unknown[] = []
   vi.stubGlobal('fetch', async (file: string, { cache }: RequestInit) => {
     asked.push([file, cache])

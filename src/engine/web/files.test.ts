@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { HttpSource } from './files'
 
 let answers: (Response | Error | 'silence')[]
-/** how it was asked for, each time */
+/** the cache mode of each request */
 let asked: (RequestCache | undefined)[]
 
 beforeEach(() => {
@@ -50,7 +50,7 @@ test.each([
   },
 )
 
-test('a slow file is waited for as long as some of it comes', async () => {
+test('a slow file is waited for as long as parts of it arrive', async () => {
   const trickle = new ReadableStream({
     async pull(stream) {
       await new Promise((goOn) => setTimeout(goOn, 10_000))
@@ -77,7 +77,7 @@ test("a file that has come before is taken as the browser keeps it, unless it ca
   expect(asked).toEqual(['default', 'force-cache', 'reload'])
 })
 
-test('a list that is a page of words is asked for once more, past the cache', async () => {
+test('a web page that comes in place of a list is requested once more, past the cache', async () => {
   answers = [new Response('<p>back soon</p>'), new Response('{"assets":{}}')]
   expect([await new HttpSource('/').list('resources'), asked]).toEqual([{ assets: {} }, ['default', 'reload']])
 })
@@ -95,7 +95,7 @@ test('a release is asked for its own lists', async () => {
   expect(urls.mock.calls.flat()).toEqual(['/font2.2b.json', '/font.1a.json', '/own.json'])
 })
 
-test('a mistake in a list is told with its name', async () => {
+test('a mistake in a list is reported with the name of the list', async () => {
   answers = [1, 2].map(() => new Response('{"assets":{},}'))
   await expect(new HttpSource('/').list('spine')).rejects.toThrow('spine.json')
 })

@@ -4,7 +4,7 @@ import { type Place, Shelves } from './shelves'
 const overlap = (a: Place, b: Place) =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height
 
-it('never gives one place to two, however often places come and go', () => {
+it('never gives one place to two pictures, however often pictures come and go', () => {
   const shelves = new Shelves(512, 512)
   let held: Place[] = []
   let seed = 7
@@ -35,7 +35,7 @@ it('never gives one place to two, however often places come and go', () => {
   expect(shelves.put(512, 512)).toEqual({ x: 0, y: 0, width: 512, height: 512 })
 })
 
-it('says no when a picture does not fit at all', () => {
+it('refuses a picture that does not fit at all', () => {
   expect(new Shelves(64, 64).put(65, 8)).toBeNull()
   expect(new Shelves(64, 64).put(8, 65)).toBeNull()
 })
