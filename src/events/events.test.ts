@@ -97,7 +97,7 @@ test('login days are paid once, and the paid track at once for all of them', asy
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(0.5)
   await press('btnGet', 1)
-  // day 1: 50, and what the track costs; day 2: 10
+  // day 1: 50, and the price of the track; day 2: 10
   expect(given() - before).toBe(360)
   playing.net.sendMsg(Ask.eventAction, { id: 201901, action: 1 })
   expect(given() - before).toBe(360)

@@ -54,7 +54,7 @@ test('a trained member is exchanged or leaves after a question, and a tap adds a
   await press(cellOf(page, next.code), 1)
   expect([sent(Ask.addPartner), place(next.code)]).toEqual([[{ formation_id: 1, index: 1, code: next.code }], 1])
   expect(words(page, 'labPower')).not.toBe(power)
-  // who comes and goes stays where he is listed
+  // partners keep their places in the list when they join or leave
   expect(cells(page).map(({ data }) => data?.vo?.code)).toEqual(order)
   expect(player.faults).toEqual([])
 })

@@ -16,7 +16,7 @@ import { enterGame } from './testing'
 const BEAST = 12000103
 const CHIPS = 22000100
 
-// a partner's value object is not what is looked at here
+// these tests need no value objects of partners
 itemKinds({ 120: { make: ({ code, count }) => new ItemVO({ code, count: String(count) }) } })
 
 const tables = {
@@ -60,7 +60,7 @@ test('every kind of award finds its window or its listeners', () => {
   expect(route(ResAwardType.Beauty)).toEqual([])
   expect(route(ResAwardType.IncubateAward)).toEqual(['IncubateGainWin'])
   expect(route(200410)).toEqual(['CommonGainWin'])
-  // while nobody is there to show it, and when somebody is
+  // without a listener that shows the award, and with one
   expect(route(ResAwardType.XYTanBao)).toEqual(['CommonGainWin'])
   zq.gms.once('XYTanBaoAwardBack', () => {})
   expect(route(ResAwardType.XYTanBao)).toEqual(['XYTanBaoAwardBack'])

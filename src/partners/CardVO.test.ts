@@ -64,7 +64,7 @@ test('gear that does not exist or belongs elsewhere is reported and left out', (
     monster_souls: [{ pos: 1, monster_soul: { code: 0 } }],
     dresses: [{ key: 7, value: 0 }],
   } as object)
-  // gear is made out of the record when somebody looks at it
+  // gear is made from the record when it is first read
   expect([card.getPlaid(1), card.getPlaid(2), card.getSkins()]).toEqual([null, null, []])
   expect(faults.map(plain)).toEqual([
     'CardVO-Error => skin 7 is not exist',

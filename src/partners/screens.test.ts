@@ -74,7 +74,7 @@ test('the page begins with the line-up and its free places, then come all other 
   expect(new Set(codes).size).toBe(codes.length)
   const owned = CardModel.ins.getAllCards().map(({ code }) => code)
   expect(codes.filter((code) => owned.includes(code)).length).toBe(owned.length)
-  // chips of somebody who is there already are not offered
+  // chips of partners that the player has are not offered
   expect(codes.filter((code) => owned.includes(code - 10_000_000))).toEqual([])
 })
 
@@ -348,7 +348,7 @@ test('a small card shows the kind of its unit, and its badges', async () => {
   cell.node.destroy()
 })
 
-// ---------------------------------------------------------------- who is new
+// ---------------------------------------------------------------- new partners
 
 test('the first tap on a new partner only announces that the next one may come', async () => {
   const [first, second] = CardModel.ins.getAllCards() as [CardVO, CardVO]

@@ -107,7 +107,7 @@ test('a page that was asked for one ranking has no other', async () => {
   await open('RankPage', { ranks: [Type.TrialTower, Type.GuildCombatKuafu], tabIdx: '1' })
   expect(sent(Ask.guildRanking)).toEqual([{ type: Type.GuildCombatKuafu }])
   expect(inFront('myRank')).toBe(null)
-  // nobody is there yet: the places are
+  // without ranked players the free places are listed
   const list = inFront('listRank')?.getComponent(XList)
   expect(list?.data).toHaveLength(10)
   expect(named('labNull', list?.getItemByListId(0) as Node)?.active).toBe(true)

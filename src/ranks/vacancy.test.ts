@@ -7,7 +7,7 @@ import { VACANT_WORDS } from '../ui/vacantWords'
 
 const isSeen = (node: Node | null): boolean => node === null || (node.opacity > 0 && isSeen(node.parent))
 
-/** What the view says about places that nobody has. */
+/** Returns the visible texts of a view about free places. */
 function vacancies(page: Node): string[] {
   const words = [...VACANT_WORDS].map((key) => localized(key))
   const texts = [...page.getComponentsInChildren(Label), ...page.getComponentsInChildren(RichText)]

@@ -110,7 +110,7 @@ test('a look shows itself once it is new; those that ran out are asked for again
 
 test('power is worked out once after a burst of changes', () => {
   const combat = CombatModel.ins
-  // what came before has been worked out
+  // earlier changes are worked out first
   advance(1)
   const changes: unknown[] = []
   zq.gms.on('GlobalShowCombatChange', (_, change) => changes.push(change))

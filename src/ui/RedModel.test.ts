@@ -31,7 +31,7 @@ beforeEach(() => {
   }
   RedModel.ins.checkAllRed()
   expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
-  // models of features look at what the others have told at their start
+  // models of features handle the first changes of the other models
   advance(5)
   heard = []
 })

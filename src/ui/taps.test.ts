@@ -158,7 +158,7 @@ test('taps on a question that has just opened are ignored, also on the next ques
     }
     return net.sent.length
   }
-  // who goes on after the first answer has read no second question
+  // quick taps after the first answer do not answer the second question
   expect([await tapOn(4), await tapOn(12)]).toEqual([0, 1])
   advance(0.4)
   expect(await tapOn(1)).toBe(2)

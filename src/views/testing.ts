@@ -15,11 +15,11 @@ import * as ui from '../ui'
 import { OwnBars } from '../ui/layers/OwnBars'
 import { asked } from '../ui/testing'
 
-/** what windows may have, and their bases look for */
+/** nodes that the base classes of windows look for, and that a window may lack */
 const OPTIONAL = /^(btnClose|btnCloseExt|btnBlank|btnHelp|nodeAni|xbg|xtxt)$/
 const WIDGETS = new Set<unknown>(Object.values(ui))
 
-/** the same question or drawing so often in a second: what comes of it changes something that it looks at */
+/** the same request or drawing so often in a second is a loop: its result changes data that it reads */
 const WITHOUT_END = 5
 /** share of a list that the player has scrolled past */
 const READ = 0.6
@@ -58,7 +58,7 @@ function watchControls(): void {
   }
 }
 
-/** What was asked again for each answer, or drawn again for each drawing. */
+/** Returns the requests and drawings that repeat themselves without end. */
 function endless(): string[] {
   const times = new Map<string, number>()
   for (const message of player.net.sent) {
@@ -73,7 +73,7 @@ function endless(): string[] {
   return [...times].filter(([, count]) => count > WITHOUT_END).map(([what]) => what)
 }
 
-/** Figures are pictures: what has none among them is left out without a sign. */
+/** Returns the texts with letters that their bitmap font lacks: such letters are left out without a sign. */
 function unwritten(view: Node): string[] {
   return view.getComponentsInChildren(Label).flatMap(({ font, text, node }) => {
     const hasPicture = (letter: string) => !(font instanceof BitmapFont) || font.glyphs.has(letter)
@@ -85,7 +85,7 @@ function unwritten(view: Node): string[] {
 /** the game's own bar stays over the page, and shows what the page needs */
 const sharesTopBar = (node: Node): boolean => node.getComponent(OwnBars)?.top === false
 
-/** Lists that stand by themselves, not in a row of another one, and hide some of what they hold. */
+/** Returns the lists outside of other lists that hide some of their contents. */
 function listsIn(view: Node): ScrollView[] {
   const isInner = ({ node }: ScrollView) => {
     for (let at = node.parent; at && at !== view; at = at.parent) {
@@ -173,14 +173,14 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
   }
 }
 
-/** One share of all views. The release brings what they ask for; a run of a few of them knows only a part of it. */
+/** Tests each view of one share of all views. The requests of the views are written to a file only after a whole share. */
 export function openViews(share: number, shares = 4): void {
   const views = Object.values(UIConfigData).filter((_, at) => at % shares === share)
   let opened = 0
   beforeAll(async () => {
     player = await play({ hasAllEvents: true })
     faults = player.faults
-    // nobody touches the screen here
+    // the power saving window would open, because no test touches the screen
     models.SettingModel.isOpenSaving = false
     watchControls()
     watchDrawings()

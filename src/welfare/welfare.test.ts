@@ -28,7 +28,7 @@ const closeAwards = async () => {
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(0.5)
 }
-/** bodies of what was asked with this id */
+/** bodies of the requests with this id */
 const heard = (id: number) => {
   const asked: unknown[] = []
   const { sendMsg } = playing.net
@@ -113,7 +113,7 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
   const before = tabs()
   const order = zq.cfg.get('Welfare').get('Config').sort
   expect([before, named('panel10')?.active]).toEqual([order.filter((sort) => before.includes(sort)), true])
-  // who has never recharged is offered that first
+  // a player who has never recharged is led to the first recharge
   await press(named('btnGet', cell('listView', 0)) as Node, 0.6)
   expect(zq.module.has(UIID.FirstRechargePage)).toBe(true)
   zq.module.remove(UIID.FirstRechargePage, true)

@@ -12,10 +12,10 @@ const beast: Place = (card) => card.getBeastSoul(1, true)
 const artifact: Place = (card) => card.getTreasured(true)
 const relic: Place = (card) => card.getRelic(true)
 
-/** an empty place: what a tap there leads to, and what lies over it */
+/** an empty place: whether a tap opens a view, and the picture over the place */
 const CASES: readonly (readonly [name: string, place: Place, options: SlotOptions, leads: boolean, cover: string])[] = [
   ['a soul', soul, {}, true, 'common1#btn_add1'],
-  ["somebody else's soul", soul, { noSend: true }, false, ''],
+  ["another player's soul", soul, { noSend: true }, false, ''],
   ['a plaid', plaid, { btnVisible: true }, true, ''],
   ['a plaid that is only shown', plaid, { justShow: true }, false, ''],
   ['a beast soul', beast, { btnVisible: true, type: 1 }, true, ''],

@@ -100,7 +100,7 @@ test('the player is asked before a good line is rolled anew, unless it is locked
 test('the automatic run ends when the wanted line appears', async () => {
   await command('gear_show')
   const sword = piece(lines(3))
-  // chance gives the same lines every time here: what comes is known beforehand
+  // chance gives the same lines every time here, so the next line can be known beforehand
   const known = new Set(linesOf(sword).map(({ key }) => key))
   zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(sword).code, partOf(sword), 1)
   const coming = linesOf(sword).find(({ key }) => !known.has(key))?.key ?? 0

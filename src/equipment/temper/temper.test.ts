@@ -59,7 +59,7 @@ test('good lines are rolled anew only if the player agrees, or has switched off 
   expect(player.faults).toEqual([])
 })
 
-/** Nobody touches the screen for as long as it takes. */
+/** Tells whether the power saving window opens after five minutes without a touch. */
 async function isCovered(): Promise<boolean> {
   models.SettingModel.setPsSchedule()
   advance(301, 1)
@@ -82,14 +82,14 @@ test('an automatic run goes on until it is refused, and says so', async () => {
   player.isUnanswered = true
   await press(named('btnSure', view), 1)
   expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, true])
-  // the clock screen would cover what he waits for
+  // the power saving window would cover the run
   expect(await isCovered()).toBe(false)
   refuse(AUTO)
   player.isUnanswered = false
   await pass(3)
   expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, false])
   expect(await isCovered()).toBe(true)
-  // a new run, which the player ends, unless it has found what it looks for
+  // a new run, which ends when the player leaves
   await press(named('btnSure', view), 3)
   const soFar = sent(AUTO).length
   expect(soFar).toBeGreaterThan(1)

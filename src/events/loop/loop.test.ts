@@ -110,7 +110,7 @@ test('progress of a quest is announced, and the notice opens its event, also fro
   command('loop 1 5')
   await open('ActLoopPage')
   playing.net.sendMsg(Ask.incubate, { type: 1, cnt: 1 })
-  // a tap that comes sooner was meant for what lies below
+  // an earlier tap was meant for the view below
   await pass(1)
   tap(named('ActLoopTips') as Node)
   await pass(1)

@@ -75,7 +75,7 @@ test('points reach levels, whose awards are claimed together', async () => {
   expect(dot(70201101)).toBe(1)
   await open('NvWaBuTianOrderWin')
   expect(named('labContent')?.getComponent(Label)?.text).toBe('Lv.2')
-  // who hasn't bought the pass claims at the awards themselves
+  // a player without the pass claims with a tap on the award
   tap(named('baseItem', cell('listView', 0)) as Node)
   await pass(1)
   expect(sent(Ask.claimNvwaPass)).toHaveLength(1)

@@ -40,7 +40,7 @@ test('a player who has risen is told once, and the next notice compares with tha
   zq.module.clear(true)
   await open('YunyingPage', page)
   expect(zq.module.has(UIID.SawingLogsTip)).toBe(false)
-  // nobody has come far enough for the first places yet
+  // no player has enough points for the first places yet
   expect(list().data[0]).toEqual({ index: 1, type: RUSH })
   playing.visitor.player.give([[JADE, 12_000]])
   playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 12_000]]))

@@ -56,7 +56,7 @@ test('a pack is sold once something lies at each place; then comes the next', as
   tap(inFront('btnBuy') ?? '')
   await pass(0.5)
   expect([models.BagModel.getItemCount(code), chain.current?.id]).toEqual([before + count, 2])
-  // what is paid for stays as it was chosen
+  // the choice cannot be changed after the payment
   const { material = [], recharge_id = 0 } = chain.current ?? {}
   const change = () => {
     zq.gms.dispatchEvent('ChooseClick', { items: material[0], index: 0, idx: 2 })

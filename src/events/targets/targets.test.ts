@@ -29,7 +29,7 @@ test('targets are sorted by state, and a round is complete when all are claimed'
   await tell('1|1|1|1|1|1', 30)
   expect(named('labRounds')?.getComponent(Label)?.text).toContain('2/3')
   await tell('1|0', 10)
-  // what the server doesn't name was not claimed: the badge calls to it
+  // targets that the server does not name are unclaimed, so the badge is lit
   RankingModel.targetActData = { id: 813001, degree: 10, round: 2, data: '1|1' }
   workOutBadges(RankingModel)
   expect(dot(70200509)).toBe(1)

@@ -17,7 +17,7 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  // entries follow what the player has got
+  // the world adds the entries of the player's partners
   hear(player.visitor.wait(1))
 })
 

@@ -14,7 +14,7 @@ beforeEach(async () => {
   player = await play()
 })
 
-/** `happens`: what comes of it in the world, of which the client hears nothing before it is back. */
+/** Loses the connection after a request. `happens` changes the world meanwhile; the client learns of it at its return. */
 async function lose(ask: () => void, happens = () => {}): Promise<void> {
   player.isUnanswered = true
   player.net.sent.length = 0

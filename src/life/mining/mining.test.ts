@@ -44,7 +44,7 @@ describe('the shaft', () => {
   test('is dug by hand, and the world digs the same', async () => {
     // picks that are left show from the login on
     expect(Number(dot(MiningModel.Red.KuangHas))).toBe(1)
-    // what a job adds to a limit that nobody has told yet is no limit
+    // the bonus of a job counts only after the server has sent the limit
     zq.gms.dispatchEvent('PrivilegeDataUpdate')
     expect(model().maxKuangNum).toBe(0)
     await open('MiningWin')

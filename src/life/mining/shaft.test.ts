@@ -18,7 +18,7 @@ const TOOLS = {
 }
 const CELLS = { 0: { id: 0 }, 1: { id: 1, durability: 3, integral: 7 }, 2: { id: 2 } }
 
-/** rows from above; what lies below them is firm */
+/** a mine of these rows, from above; all cells below them are firm */
 const mineOf = (...rows: string[]): Mine =>
   ({
     get: (name: string) =>

@@ -73,7 +73,7 @@ test('a thing that blocks several rows is named once, but again after another th
   expect(Model.moveOneThing(0, E)).toEqual([1, 2, 3])
   await board([2, E, 4, 0], [4, E, 6, 0], [3, E, 5, 2])
   expect(Model.moveOneThing(0, E)).toEqual([1, 2])
-  // the last one holds what lies on both sides of the stone
+  // the last thing blocks the rows on both sides of the stone
   await board([2, E, 4, 0], [3, E, 5, 1], [2, E, 8, 0])
   Model.setOccupy(2, true, true)
   expect(Model.moveOneThing(0, E)).toEqual([2, 1, 2])

@@ -39,7 +39,7 @@ function leftOf({ player }: Visitor, id: number): number {
 test('no goods are ordered beyond their limit without a question, also when a delivery is late', async () => {
   const { visitor, wait } = await play({ hasAllEvents: true })
   let ordered = 0
-  // it takes orders before anybody has paid
+  // this host accepts orders before the payment
   Object.assign(globalThis, { veVedo: { pay: async () => void ordered++ } })
   GlobalVar.pkgType = 2
   vi.spyOn(zq.module, 'open').mockReturnValue(true)

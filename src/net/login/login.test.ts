@@ -42,7 +42,7 @@ let entered: number
 let toasts: unknown[]
 const { sink } = log
 
-/** What the game downloads, without a server. */
+/** Serves the downloads of the game without a server. */
 function serveFiles(): void {
   const { source } = assets
   const read = source.read.bind(source)

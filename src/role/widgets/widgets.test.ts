@@ -88,7 +88,7 @@ test('a figure is put together from what the hero wears, or from looks to try on
   expect(shown.map(([id]) => id)).toEqual([RIDER, 60110032, TITLE])
   shown.length = 0
   widget.setViewData({ formation: lineUp({ dresses: [{ key: SKIN, value: 0 }] }) as never })
-  // the mount's node is free for the hero; what is left shows nothing
+  // without a mount the hero takes its node, and the other nodes show nothing
   expect(shown).toEqual([[SKIN + 2, '129']])
 })
 

@@ -182,7 +182,7 @@ it.each([
 })
 
 describe('status lists', () => {
-  // what the unit keeps, whether it meets the condition, and what the list collects, of a boost, a burn and a kept one
+  // a unit has a boost, a burn and a kept status: those it keeps, whether it meets the condition, those the list collects
   it.each([
     [[HOW.LIMITED_TAGS, 1, 2], [BOOST, KEPT], true, [BURN]],
     [[HOW.REVERSE_TAGS, 1, 2], 'error', false, [BOOST, KEPT]],

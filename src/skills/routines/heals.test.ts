@@ -180,7 +180,7 @@ describe('heals', () => {
 })
 
 describe('being healed', () => {
-  /** The owner heals its wounded friend by 100, directly and then indirectly; what is seen after each heal. */
+  /** The owner heals its wounded friend by 100, directly and then indirectly; returns the result of `see` after each heal. */
   const healTwice = (s: PassiveStage, see: () => unknown): unknown[] => {
     const patients = s.own.slice(1, 2)
     wound(patients, 500)

@@ -22,7 +22,7 @@ import { Effect } from './index'
 fixDice()
 const IN_DEATH = { flag: '100000' }
 
-/** What each of several blows takes from the owner. */
+/** Returns the HP that the owner loses by each blow. */
 const losses = (s: PassiveStage, ...blows: number[]): number[] =>
   blows.map((damage) => {
     const before = s.owner.hp

@@ -270,7 +270,7 @@ describe('an indirect hit', () => {
     effects: [{ type: STATUS_EFFECT_TYPE.LEARN_SKILL, type_supplement: [POISON_SKILL] }],
   }
 
-  /** The first rival's indirect strikes on the whole own team; what it lacks then. */
+  /** The first rival strikes the whole own team indirectly; returns the lost HP after each strike. */
   const sting = (s: PassiveStage, ...damages: number[]): number[][] =>
     damages.map((damage) => {
       s.fx.strike([...s.own], { damage, skip_formula: true }, first(s.rival))

@@ -26,7 +26,7 @@ import { Effect } from './index'
 fixDice()
 const ATTACK = 1002
 
-/** The owner strikes the first so many rivals; what all of them lack then. */
+/** The owner strikes the first rivals, `targets` of them; returns the lost HP of all rivals. */
 function strike(s: PassiveStage, targets = 1): number[] {
   s.attack(s.owner, s.rival.slice(0, targets))
   return s.lost()

@@ -76,7 +76,7 @@ test('the window for taking back stars lists plain pieces and copies apart, and 
 test('a worn piece is taken off before it is chosen, and a locked piece cannot be chosen', async () => {
   const worn = some(({ owner, quality, awake }) => owner && quality === 5 && awake)
   const wearer = worn.owner as unknown as CardVO
-  // who wears another one has that in the same place
+  // another artifact takes the place of the worn one
   const { uid } = worn
   const [copy] = all().filter((one) => isLoose(one) && one.code === worn.code && one.star === 1) as [TreasuredVO]
   zq.proxy.partner.reqTreasuredWear({ code: wearer.code, cid: copy.uid })

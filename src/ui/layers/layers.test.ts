@@ -11,7 +11,7 @@ import { uiidOf } from '../names'
 import { testScreens } from '../testing'
 import { BasePanelComp } from '../views/BasePanelComp'
 
-/** writes down what happens to each view */
+/** the events of all views, in their order */
 let heard: string[]
 let lines: string[]
 

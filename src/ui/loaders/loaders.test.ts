@@ -73,7 +73,7 @@ test('an image that is missing or no address is reported, and a removed request 
   await settled()
   const memory = () => assets.bundle('picture')?.assetsInMemory.length
   expect([sprite.frame, memory()]).toEqual([null, 1])
-  // nobody else has taken it
+  // no other node uses the image
   advance(0.05)
   expect(memory()).toBe(0)
   expect(lines).toEqual([

@@ -169,7 +169,7 @@ test('hits in the same moment make one sound, and a later hit makes another', as
   }
   // the first are asked for before the file has come: it is fetched once, and stays
   expect([await hits(6), await hits(6), await hits(6, 0.1)]).toEqual([1, 0, 1])
-  // what lasts longer would pile up
+  // longer sounds would pile up
   const choirs = [await hits(1, 0, 'choir'), await hits(1, 0.1, 'choir'), await hits(1, 0.1, 'choir')]
   expect(choirs).toEqual([1, 0, 1])
   expect(assets.bundle('audio')?.get('ui/click')?.isValid).toBe(true)

@@ -47,7 +47,7 @@ test('a prize that is used up leaves a hole, and the big prize is named below th
   model().setDatas({ [TanBaoVal.Keys.chosen]: 1, [TanBaoVal.Left.usual + (usual?.cid ?? 0)]: 0 })
   await open('YunyingPage', { bigId: 2, actId: DIG })
   const cells = named('listBoard')?.getComponentsInChildren(XueYuTBItem) ?? []
-  // `named` finds only what is shown
+  // `named` finds only visible nodes
   const isThere = (part: string) => cells.slice(1, 3).map(({ node }) => named(part, node) !== null)
   expect([isThere('imgSoldOut'), isThere('BaseItem')]).toEqual([
     [true, false],

@@ -34,7 +34,7 @@ test.each([
 
 test('draws have a pause between them and bring points for targets, which are claimed', async () => {
   await open('YunyingPage', { bigId: 3, actId: GRAB })
-  // at night nobody draws
+  // at night no draws are possible
   await press('btnTen', 0.5)
   expect(draws()).toEqual([])
   playing.wait(6 * 3600)

@@ -17,7 +17,7 @@ const WON = 100
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
-  // at night nobody draws
+  // at night no draws are possible
   playing.wait(6 * 3600)
   await pass(2)
 })

@@ -83,7 +83,7 @@ test('the big award ends the round, and all awards are shown after the last card
   first()
   await press('btnOneKey', 0.9)
   expect([asked(DiceAct.allCards), model().tickets, has('PrayTreeGainWin')]).toEqual([1, 2, false])
-  // what was turned for stays in sight until its card has come
+  // the big award stays visible until its card is turned
   expect(inFront('img_di')).not.toBeNull()
   await pass(3)
   expect([has('PrayTreeGainWin'), model().bigAwardsWon, model().getBigCount(2)]).toEqual([true, 1, 1])

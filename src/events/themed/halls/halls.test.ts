@@ -28,7 +28,7 @@ const shown = () =>
 test('the page opens the tab of a link, and shows one view at a time', async () => {
   await open('DemonMonkeyPage', { tabIdx: UIID.DemonMonkeyLimitBuyView })
   expect(shown()).toEqual(['DemonMonkeyLimitBuyView'])
-  // nobody climbs without a wish
+  // the second tab stays closed without a wish
   const tabs = inFront('listTab')?.getComponent(XList)
   tap(tabs?.getItemByListId(1) ?? '')
   await pass(0.5)
@@ -133,7 +133,7 @@ test('badges are lit for free packs, for possible draws, and for gifts of the pr
   playing.net.sendMsg(Ask.gmCommand, { command: 'hall monkey next' })
   await pass(1)
   const lit = (...ids: number[]) => ids.map(dot)
-  // the free packs and their tabs, draws from the bag, and nothing for targets that nobody has reached
+  // the free packs and their tabs, draws from the bag, and no badges for targets that are not reached
   expect(lit(7020240201, 70202402, 7020260201, 7020240101, 7020240103, 7020260101)).toEqual([1, 1, 1, 1, 0, 0])
   const isLit = (code: number) => lit(FairyDemonModel.ins.getAscendRedByCycle(code))[0] === 1
   const presented = FairyDemonModel.ins.cycleCfg?.present ?? []

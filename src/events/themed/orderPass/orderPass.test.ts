@@ -38,7 +38,7 @@ test('claimed tasks are stored as bits; levels follow the number of tokens', asy
   pass3.setDatas({ 1001: 3 }, true, 0)
   expect([2, 3].map((level) => pass3.getOrderState(level, Line.free))).toEqual([OrderState.claimed, OrderState.ready])
   expect(pass3.getOrderState(1, Line.paid)).toBe(OrderState.locked)
-  // the fourth level has something only for those who bought the pass
+  // the fourth level has awards only for buyers of the pass
   hold(80)
   pass3.setDatas({ 1001: 4 }, true, 0)
   expect(pass3.checkOrder()).toBe(false)

@@ -108,7 +108,7 @@ test('a player who leaves early is asked; at the end of the event the window clo
   await pass(0.5)
   playing.net.sendMsg(Ask.gmCommand, { command: `event ${PAPER} end` })
   await pass(1)
-  // nobody is asked any more whether he wants to leave
+  // the question before leaving is closed, too
   expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
 })
 

@@ -83,7 +83,7 @@ const pay = async (id: number) => {
   playing.net.sendMsg(Ask.gmCharge, { id })
   await pass(2)
 }
-/** what the golden figures say */
+/** the price on the button */
 const priceOf = (id: number) =>
   named('xtxt', named('buyBtn', named(String(id)) ?? undefined) ?? undefined)?.getComponent(Label)?.text
 /** awards may lie over it; hidden ones aren't found */

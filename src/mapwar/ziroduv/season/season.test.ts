@@ -126,7 +126,7 @@ test('during the battle a guild that takes part may enter, and each rival is lis
   tapOn('btnBaoMing', page)
   zq.gms.off('ShowLoadingCloud', null, clouds)
   expect(clouds).toHaveLength(1)
-  // a player who is on the way isn't called
+  // a player who is entering gets no invitation
   expect([wasCalled, war().checkZiroDuvTipBattleView()]).toEqual([true, false])
 })
 

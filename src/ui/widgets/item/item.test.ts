@@ -26,7 +26,7 @@ async function cellOf(path: string): Promise<BaseItem> {
   return node.getComponent(BaseItem) as BaseItem
 }
 
-/** an item of a kind, with what its class would know */
+/** an item of a kind, with the fields that its class would have */
 function itemOf(tag: number, more: Record<string, unknown> = {}, cfg: object = {}): ItemVo {
   const item = { code: tag * 10000, count: 1, tag, icon: 'picture@itemicon/1', ...more, cfg: { quality: 3, ...cfg } }
   return item as unknown as ItemVo
