@@ -72,7 +72,7 @@ test("a dungeon counts when it is won; a lost fight, which costs no try, doesn't
   player.set(ModuleId.DemonModel, { 21: 10_003 })
   expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 0 }), beginner)).toBe(1)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 5)
-  // as many at once count no less than one by one
+  // several sweeps with one request count like single ones
   beginner.wait(DAY)
   expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 2 }), beginner)).toBe(2)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 15)

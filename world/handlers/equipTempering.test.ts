@@ -90,7 +90,7 @@ test("a chosen attribute gets its highest value, and can't be in two lines", () 
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: free?.id }] })).toBe(false)
   expect(piece().attribute_list[1]).toMatchObject({ key: free?.id, quality: 5 })
   expect(Number(piece().attribute_list[1]?.value) * 10_000).toBeCloseTo(free?.attribute_5?.[1] ?? 0)
-  // it has the highest value already
+  // the attribute has the highest value already
   expect(isRefused(DEFINE, { attributes: [{ key: 2, value: free?.id }] })).toBe(true)
   expect([held()[2], keys(piece()).includes(second)]).toEqual([charms - 1, false])
 })

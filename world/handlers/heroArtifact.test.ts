@@ -27,7 +27,7 @@ test('an artifact that the hero wears leaves its partner, and helps all partners
   ])
   expect(power()).toBeGreaterThan(before)
 
-  // it is raised like others, with the hero as its wearer
+  // the artifact is raised like others, with the hero as its wearer
   expect(ask(Ask.starArtifact, { uid: state.hero.code, cost_first: [], cost_second: [], cost_third: [] })).toBe(true)
   expect(state.hero.artifact?.star).toBe(2)
   const [left = 0] = loose()

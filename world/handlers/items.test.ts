@@ -93,7 +93,7 @@ test("chips that are traded back and forth don't count as used things", () => {
   }
   partner.star = lastStar()
   expect([turn(), turn(), state.deeds?.things]).toEqual([5, 5, undefined])
-  // a star needs them now
+  // at a lower star the partner needs chips, so the trade counts
   player.ask(Ask.useThing, { code: CHIP, count: '5' })
   partner.star = 3
   player.ask(Ask.useThing, { code: wild, count: '5', index })

@@ -46,7 +46,7 @@ test('a merged server sells the higher stars, the goods and the pack that it off
 })
 
 test('the wish on the board of a merged server is guaranteed after the shown number of draws', () => {
-  // the random numbers alone never give it
+  // with these random numbers only the guarantee grants the wish
   const visitor = merged({ event: WISHES, random: () => 0.99 })
   const [draw, choose] = [1, 3]
   visitor.player.give([[tokenOf(30), MERGED]])

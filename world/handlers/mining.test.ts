@@ -25,9 +25,9 @@ describe('digging', () => {
     ['in the fog', { depth: 3, x: 7, y: 2, item: PICK }],
     ['beside the shaft', { depth: 0, x: 7, y: 7, item: PICK }],
     ['far below', { depth: 1e9, x: 7, y: 2, item: DRILL }],
-    ['with something else', { depth: 0, x: 7, y: 2, item: 20001002 }],
-    ['where nothing lies', { depth: 0, x: 7, y: 2, item: 0 }],
-  ])('%s changes nothing', (_, dig) => {
+    ['with a thing that is no tool', { depth: 0, x: 7, y: 2, item: 20001002 }],
+    ['for a thing in a cell without one', { depth: 0, x: 7, y: 2, item: 0 }],
+  ])('a request %s changes nothing', (_, dig) => {
     const [before, jade, drills] = [JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]
     expect(idsOf(miner.ask(Ask.dig, dig))).toContain(Tell.mineFault)
     expect([JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]).toEqual([

@@ -5,7 +5,7 @@ import type { Gear } from './gear'
 
 const REFUSED = Tell.tip
 const [ARTIFACT, RELIC] = [32000504, 36000304]
-/** for the first hole, the better one last; for the second, and for the fourth */
+/** two spirits for the first hole, the better one last; one for the second hole, and one for the fourth */
 const [WIND, THUNDER, FIRE, EARTH] = [37000101, 37000503, 37000201, 37000401]
 
 function owner() {

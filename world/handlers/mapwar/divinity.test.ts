@@ -16,7 +16,7 @@ import { harvestAt } from './harvest'
 import { allPositions, buildAt, DIVINITY, levelOf, placeOf, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
-/** the module of its pass */
+/** the module of the pass for these fights */
 const ORDER = ModuleId.DivinityOrderModel
 const { Keys } = DivinityVar
 

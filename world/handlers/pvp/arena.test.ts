@@ -56,7 +56,7 @@ describe('the arena of a server', () => {
     player.ask(Ask.buyArenaFights, { num: 1 })
     expect(isRefused(player.ask(Ask.fightInArena, { player_id: rival() }))).toBe(false)
     expect([player.player.count(CHALLENGE), isRefused(player.ask(Ask.claimArenaTask, { id: 104 }))]).toEqual([0, true])
-    // the shop sells them, too: ten a day in all
+    // at most ten challenges can be bought a day
     player.player.give([[JADE, 1000]])
     const buy = (num: number) => isRefused(player.ask(Ask.buyArenaFights, { num }))
     expect([buy(10), buy(9), buy(1)]).toEqual([true, false, true])

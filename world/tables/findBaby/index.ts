@@ -13,7 +13,7 @@ import { KNOT } from './rules'
 
 const STAGE = 15
 const BADGES = 7017
-/** its place in the common shop */
+/** the place of the event in the common shop */
 const GOODS = 913
 /** the page's second tab */
 const BONDS = `${uiidOf('FindBabyPage')}#1`
