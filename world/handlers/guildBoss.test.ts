@@ -3,9 +3,13 @@ import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
+import type { FightRow } from '../../src/battle/BattleCfg'
+import { makeMonsterTeam } from '../../src/battle/monsterTeam'
+import { fightTables } from '../../src/battle/service/fightTables'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
+import { wildOf } from '../tables/partners/roster'
 import { type Visitor, visit } from '../testing'
 import { type Guild, guildOf, join } from './guild/records'
 import { byTime } from './items'
@@ -176,4 +180,11 @@ test('a player who was paid for the boss in another guild takes no prize from th
   expect(bodies(mate.take(), Tell.mail)).toMatchObject([
     { content_placeholder: [expect.any(String), '2'], attachments: broughtTo(mate, first) },
   ])
+})
+
+test('a boss of the guild frowns in its fight as on its page', () => {
+  const { fightID = 0 } = cfg.get('Guild').get('Boss').get(1) ?? {}
+  const fight = cfg.get('Fight').get('FightConfig').get(fightID) as FightRow
+  const [boss] = Object.values(makeMonsterTeam(fight, fightTables()).stance)
+  expect(boss?.skin).toBe(wildOf(boss?.code ?? 0))
 })

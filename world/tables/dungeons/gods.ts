@@ -5,7 +5,7 @@ import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
-import { strengthOf } from '../explore/stages'
+import { strengthOf, WILD } from '../explore/stages'
 import { type GodName, godSkill, wordsOfGod } from '../fights/lords'
 import { hours } from '../items/hours'
 import { MERIT_OF_FIGHTS } from '../privileges'
@@ -15,7 +15,6 @@ const PAGE = uiidOf('AncientGodPage')
 const OPENS = 24
 const ALWAYS_WON = 4
 const MIDDLE = 2
-const WILD = 1
 /** more than any player can take from it */
 const HP = 5_000_000_000
 const ROUNDS = 10

@@ -1,11 +1,10 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
-import { foes } from '../explore/stages'
+import { foes, WILD } from '../explore/stages'
 import { breakOf, evenWith, POWERS } from '../fights/even'
 import { LORDS_FROM, lordSkill, skillsTogether } from '../fights/lords'
 import { ASSASSIN, MASTER, type PartnerDesign, SHIELD, WARRIOR } from '../partners/roster'
 import { along, levelAt, powerAt } from '../plan'
 
-const WILD = 1
 const SPEED = 130
 /** scale, HP, attack, kind of entry */
 const LORD = [1.4, 1, 1, 1] as const

@@ -26,7 +26,7 @@ const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 
 /** the number of stages after the first chapter until bosses have their full strength */
 const TO_FULL_BOSSES = 10
 /** place of the fierce look among a partner's skins */
-const WILD = 1
+export const WILD = 1
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {

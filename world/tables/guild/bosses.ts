@@ -4,7 +4,7 @@ import type { GuildBossRow } from '../../../src/guild/boss/tables'
 import { GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-import { foes, strengthOf } from '../explore/stages'
+import { foes, strengthOf, WILD } from '../explore/stages'
 import { guildBossSkill } from '../fights/lords'
 
 const { Red } = GuildVal
@@ -74,6 +74,7 @@ function fightOf(id: number): FightRow {
     round: 8,
     condition: ALWAYS_WON,
     formation: [[code, MIDDLE]],
+    enemy_skin: { [MIDDLE]: WILD },
     enemy_skill: own.skill,
     attribute: { ...strengthOf(stage, 'boss'), 1001: hpOf(id) },
     special: { [MIDDLE]: [1.6, 1, 1, 1] },

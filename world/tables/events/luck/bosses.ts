@@ -4,7 +4,7 @@ import type { FightRow } from '../../../../src/app/cfg/rows'
 import { JADE, SAND } from '../../../../src/app/items/things'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
-import { strengthOf } from '../../explore/stages'
+import { strengthOf, WILD } from '../../explore/stages'
 import { godSkill, wordsOfGod } from '../../fights/lords'
 import { hours } from '../../items/hours'
 import { PHASES, placesOf } from '../../races'
@@ -18,8 +18,6 @@ const FIGHTS = 12_800_000
 const ALWAYS_WON = 4
 const MIDDLE = 2
 const HP = 900_000_000
-
-const WILD = 1
 
 /** the second and third bosses are weaker, as players' second and third teams are */
 export const bossDesigns = [
