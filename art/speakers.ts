@@ -43,11 +43,12 @@ const SYSTEMS: readonly IconName[] = ['scroll', 'lotus', 'weapon', 'talisman', '
 /** Returns the icon of an opened feature, by its picture or by its name. */
 const opened = (id: string): IconName => (id in ICONS ? (id as IconName) : (featureIcon(id) ?? byChance(SYSTEMS, id)))
 
-/** Lets the back part of a beast fade out, because a beast is longer than its picture. */
-const fadingBehind = (bust: Drawing): Drawing =>
+/** Lets the back and the tail of a beast fade out, because a beast is longer than its picture. */
+const fadingAside = (bust: Drawing): Drawing =>
   composed(bust.width, bust.height, () => [
-    '<linearGradient id="behind"><stop stop-color="#000"/><stop offset=".2" stop-color="#fff"/></linearGradient>',
-    `<mask id="front"><rect width="${bust.width}" height="${bust.height}" fill="url(#behind)"/></mask>`,
+    '<linearGradient id="aside"><stop stop-color="#000"/><stop offset=".2" stop-color="#fff"/>',
+    '<stop offset=".88" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>',
+    `<mask id="front"><rect width="${bust.width}" height="${bust.height}" fill="url(#aside)"/></mask>`,
     `<g mask="url(#front)">${part(bust, { x: 0, y: 0 })}</g>`,
   ])
 
@@ -62,5 +63,5 @@ export function guidePicture(name: string): Drawing {
   const [width, height] = id.startsWith('99') ? [200, 240] : [340, 420]
   const spec = speaker(id)
   const bust = { svg: bustPicture(spec, width, height), width, height }
-  return spec.beast ? fadingBehind(bust) : bust
+  return spec.beast ? fadingAside(bust) : bust
 }
