@@ -11,7 +11,7 @@ import '../treasures/feature'
 import './feature'
 
 const MODELS = `CardModel RoleModel BeautyModel FairyModel MatrixModel PreciousModel ServerModel YunModel RedModel
-  WelfareModel ExploreModel IncubateModel MiningModel HeavenCityModel BroadcastModel ChatModel FormModel
+  WelfareModel ExploreModel ForetellModel IncubateModel MiningModel HeavenCityModel BroadcastModel ChatModel FormModel
   Privilege4Model Privilege8Model DemonMonkeyFallModel FairyDemonHallModel BuyShopModel ChargeModel`
 const VIEWS = `CommonGainWin IncubateGainWin PrayTreeGainWin PrayTreeFlipWin WeekPrayTreeGainWin ExpChapterSucWin`
 

@@ -37,6 +37,7 @@ const enter = () => {
     },
     {
       ExploreModel: { guanka: STAGE, passed: STAGE },
+      ForetellModel: { get: () => 0 },
       RoleModel: { vip: 0 },
       BuyShopModel: { get: (charge: number) => bought[charge] ?? 0 },
       ChargeModel: { checkChargeOpen: () => true },
