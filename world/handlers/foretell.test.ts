@@ -3,6 +3,7 @@ import { Ask } from '../../proto'
 import { Foretold } from '../../src/app/items/behind'
 import { UIID } from '../../src/app/registry'
 import { DAY } from '../../src/app/spans'
+import { TwinVal } from '../../src/events/hunt/kinds'
 import { plans } from '../eventKinds'
 import { isRunning, roundOf } from '../eventRounds'
 import { ModuleId } from '../modules'
@@ -21,6 +22,12 @@ const runs = ({ player, world }: Visitor, hub: number): boolean =>
   plans.some(
     (plan) => plan.id - (plan.id % 100_000) === hub && isRunning(world, roundOf(world, player.facts.nid, plan)),
   )
+
+function comeFromOlderVersion(visitor: Visitor): void {
+  const { state } = visitor.player
+  state.begun = state.begun.filter((name) => name !== 'keptThings')
+  visitor.reconnect()
+}
 
 test.each([0.5, 2])('a player who is %d times as fast as others gets the right dates of coming things', (pace) => {
   const visitor = visit()
@@ -55,8 +62,20 @@ test('a player keeps feasts and companions that an older version had opened earl
   const { player } = visitor
   expect(hasIcon(player, CHESS)).toBe(false)
   player.give([[22_200_600, 5]])
-  player.state.begun = player.state.begun.filter((name) => name !== 'keptThings')
-  visitor.reconnect()
+  player.set(ModuleId.XunxianModel, { [TwinVal.can_wish_code]: 22_201_400 })
+  comeFromOlderVersion(visitor)
   const kept = [hasIcon(player, CHESS), isOpen(player, UIID.DemonMonkeyPage), isOpen(player, '12200600#0')]
   expect([...kept, isOpen(player, '12201300#0')]).toEqual([true, true, true, false])
+  // the companion for which the player has wished
+  expect(isOpen(player, '12201400#0')).toBe(true)
+})
+
+test('an update in the middle of a day gives no gift before its feast', () => {
+  const visitor = visit()
+  goTo(visitor.player, 600)
+  visitor.wait(DAY)
+  const days = daysTo(visitor, CHESS)
+  visitor.player.state.modules[FORETELL] = {}
+  comeFromOlderVersion(visitor)
+  expect([days > 0, daysTo(visitor, CHESS)]).toEqual([true, days])
 })

@@ -3,6 +3,7 @@ import { ALL_EVENTS } from '../../src/app/homeEntries'
 import { Foretold } from '../../src/app/items/behind'
 import { CHIP } from '../../src/app/items/things'
 import { godOfSeason } from '../../src/dungeons/gods/rules'
+import { TwinVal } from '../../src/events/hunt/kinds'
 import type { ForetellRow } from '../../src/home/tables'
 import { untilTurn } from '../calendar'
 import { cfg } from '../config'
@@ -115,6 +116,8 @@ export const foretell = part({
 
 /** the stage after which the first event pages opened in older versions */
 const PAGES_FROM = 158
+/** the hunts whose players wish for a companion */
+const HUNTS = [ModuleId.Xunbao2Model, ModuleId.XunxianModel]
 
 /** Keeps events and companions open for players who had them in an older version, in which they had no dates. */
 export const keptThings = part({
@@ -123,13 +126,20 @@ export const keptThings = part({
     const stage = stageOf(player)
     const own = new Set(Object.values(player.state.companions).flatMap((all) => Object.keys(all).map(Number)))
     const events = coming.filter(({ event, rule }) => event && stage > (rule ? ALL_EVENTS : PAGES_FROM))
-    const companions = lateCompanions.filter(({ id }) => player.count(id + CHIP) > 0 || own.has(id))
+    const wishes = HUNTS.map((module) => player.get(module, TwinVal.can_wish_code))
+    const companions = lateCompanions.filter(
+      ({ id }) => player.count(id + CHIP) > 0 || own.has(id) || wishes.includes(id + CHIP),
+    )
     const ids = [
       ...events.flatMap(({ event = 0, system }) => [event, Number.parseInt(String(system), 10)]),
       ...companions.flatMap(({ id }) => [id, id + CHIP]),
     ]
     if (ids.length > 0) {
       player.set(FORETELL, Object.fromEntries(ids.map((id) => [Foretold.kept + id, 1])))
+    }
+    if (player.state.day === player.world.today()) {
+      // this day has begun in the older version
+      tellDays(player)
     }
   },
 })

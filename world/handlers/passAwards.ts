@@ -32,10 +32,13 @@ function poolOf(player: Player, poolId: number): Pool {
 const lotteryOf = (player: Player) =>
   cfg.get('Box').get('Box').get(player.state.lottery.id) ?? player.refuse(Tip.notOpen)
 
+/** Gives the ids of the fixed awards for passed stages that the player has claimed. */
+export const claimedPasses = (player: Player): string[] => player.text(EXPLORE, pass_awards).split(',').filter(Boolean)
+
 /** Claims a fixed award for passed stages. */
 export function claimPass(player: Player, id: number): void {
   const row = cfg.get('Explore').get('Reward').get(id) ?? player.refuse(Tip.unknownRequest)
-  const claimed = player.text(EXPLORE, pass_awards).split(',').filter(Boolean)
+  const claimed = claimedPasses(player)
   if (player.get(EXPLORE, passExplore) < row.explore || claimed.includes(String(id))) {
     player.refuse(Tip.unknownRequest)
   }

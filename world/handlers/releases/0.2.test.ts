@@ -1,12 +1,18 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { DAY } from '../../../src/app/spans'
+import { ExploreVal } from '../../../src/home/ExploreVal'
+import { ModuleId } from '../../modules'
 import { MAILS } from '../../tables/social/mails'
 import { soulCode, WASH_DEW } from '../../tables/souls/kinds'
 import { visit } from '../../testing'
 import { purchasesOf } from '../counts'
+import { goTo } from '../explore'
 import { release } from './0.2'
 
 const PASS = 210_730
+/** a look that belongs to one of the claimed awards */
+const OWNED = 60_610_005
 
 test('a player who bought the last run of a pass can buy this one', () => {
   const visitor = visit()
@@ -32,4 +38,19 @@ test('players with worn souls get a mail about the changed skills, with free was
   }
   visitor.reconnect()
   expect(letters()).toMatchObject([{ attachments: [{ key: WASH_DEW, value: 3 }] }])
+})
+
+test('players get by mail the partners and looks that were added to stages and awards behind them', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const sent = () => player.state.mailbox?.mails.find(({ code }) => code === MAILS.due)?.attachments
+  goTo(player, 760)
+  player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.pass_awards]: '30,34' })
+  player.set(ModuleId.RoleRealmModel, { 18: 1 })
+  player.state.looks[OWNED] = player.world.now() + DAY
+  player.state.begun = player.state.begun.filter((name) => name !== release.name)
+  visitor.reconnect()
+  const phoenixAndDragon = [12_055_300, 12_055_100]
+  const [card, robe] = [20_720_007, 20_701_011]
+  expect(sent()).toEqual([...phoenixAndDragon, card, robe].map((key) => ({ key, value: 1 })))
 })

@@ -1,11 +1,19 @@
 import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
-import type { Player } from '../../Player'
+import { cfg } from '../../config'
+import { ModuleId } from '../../modules'
+import { stageOf } from '../../openings'
+import type { Player, Reward } from '../../Player'
 import { part } from '../../part'
+import { lateJoiners } from '../../tables/explore/stages'
+import { lastingLooks } from '../../tables/role/looks'
 import { MAILS } from '../../tables/social/mails'
 import { WASH_DEW } from '../../tables/souls/kinds'
 import { forget } from '../counts'
+import { keep } from '../dues'
 import { sendMail } from '../mails'
+import { claimedPasses } from '../passAwards'
 import { salesOf } from '../privileges/tracks'
+import { owns } from '../wearing'
 
 const WASHES = 3
 
@@ -20,6 +28,26 @@ function letWashAgain(player: Player): void {
   }
 }
 
+/** Sends partners and looks that this release adds to stages and awards which the player already has behind him. */
+function sendAdded(player: Player): void {
+  const passes = cfg.get('Explore').get('Reward').getSome(claimedPasses(player))
+  const realms = cfg
+    .get('Role')
+    .get('Rewards')
+    .values.filter(({ id }) => player.get(ModuleId.RoleRealmModel, id) > 0)
+  const claimed = [...passes.flatMap(({ reward }) => reward), ...realms.flatMap(({ rewards = [] }) => rewards)]
+  const added = [
+    ...lateJoiners.filter(({ stage }) => stage < stageOf(player)).map(({ id }): Reward => [id, 1]),
+    ...claimed.filter(([code]) => {
+      const look = lastingLooks.get(code)
+      return look && !owns(player, look.id)
+    }),
+  ]
+  if (added.length > 0) {
+    keep(player, '旧途新礼', added)
+  }
+}
+
 export const release = part({
   name: 'release 0.2',
   begin(player) {
@@ -27,5 +55,6 @@ export const release = part({
     const open = Object.values(TIMED_LADDERS).filter(({ module }) => !player.get(module, PassKeys.isBuy))
     forget(player, open.map(salesOf))
     letWashAgain(player)
+    sendAdded(player)
   },
 })
