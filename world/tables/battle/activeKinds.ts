@@ -156,7 +156,7 @@ export const activeKinds = {
     init_cd: 2,
     cd: 2,
     effects: [strike(2200, { sort: Effect.strikeWithBlood, condition: [BLOOD.cost, BLOOD.spared] })],
-    dec: `自损当前气血的${percent(BLOOD.cost)}，对1名敌人造成攻击#%的伤害，并以所损之血再伤其身。气血不足${percent(BLOOD.spared)}时不再自损。`,
+    dec: `自损当前气血的${percent(BLOOD.cost)}，对1名敌人造成攻击#%的伤害，并以所损之血再伤其身。气血不足${percent(BLOOD.spared)}时不再自损，伤害不减。`,
   }),
   devour: () => ({
     skill_type: ACTIVE,
@@ -228,7 +228,7 @@ export const activeKinds = {
         condition: [GLIMPSED.most, 1, GLIMPSED.chance, STATUS.CLOUD, GLIMPSED.weak, GLIMPSED.more],
       },
     ],
-    dec: `依次为己方气血最低的${GLIMPSED.most}名恢复攻击#%的气血，${percent(GLIMPSED.chance)}几率使其披上云衣。气血不足${percent(GLIMPSED.weak)}者多得${percent(GLIMPSED.more)}，且必得云衣。`,
+    dec: `依次为己方气血最低的${GLIMPSED.most}名恢复攻击#%的气血，${percent(GLIMPSED.chance)}几率使其披上云衣。气血不足${percent(GLIMPSED.weak)}者再加${percent(GLIMPSED.more)}，且必得云衣。`,
   }),
   stomp: () => ({
     skill_type: ACTIVE,

@@ -44,6 +44,8 @@ export const percent = (permille: number): string => `${permille / 10}%`
 export const RIVALS = '100'
 export const OWN_SIDE = '010'
 export const COMRADES = '011'
+/** For effects that look for targets: the unit itself. `target_select` 6 finds nobody while the unit is hidden. */
+export const ON_ITSELF = { target_select: 1, target_select_flag: OWN_SIDE } as const
 /** A passive that acts for its fallen owner. */
 export const WHEN_DEAD = '100000'
 

@@ -144,7 +144,7 @@ export const passiveKinds = {
       },
       { sort: Effect.attachAfterStrike, ...ON_SELF, ...carries(STATUS.TIDE, 400) },
     ],
-    dec: `暴击后${percent(FLOWS)}几率再次出手，造成#%的伤害，可连续数次，一次难似一次。攻击后#%几率积起一层潮势。`,
+    dec: `暴击后${percent(FLOWS)}几率再次出手，造成#%的伤害，可连续数次；每续一次，本场几率降低${percent(TIRES)}。攻击后#%几率积起一层潮势。`,
   }),
   gorge: () => ({
     skill_type: PASSIVE,
@@ -248,7 +248,7 @@ export const passiveKinds = {
       },
       { sort: Effect.healOnDispelling, ...ON_WEAKEST_FRIEND, power: 300, power_supplement: ATTACK },
     ],
-    dec: '每回合开始时听破1名敌人的1个增益，并为己方气血最低者恢复攻击#%的气血。',
+    dec: '每回合开始时听破1名敌人的1个增益；若有所破，便为己方气血最低者恢复攻击#%的气血。',
   }),
   thickHide: () => ({
     skill_type: PASSIVE,

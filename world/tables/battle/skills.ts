@@ -1,7 +1,7 @@
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
-import { ATTACK, COMRADES, carries, MAX_HP, OWN_SIDE, type SkillDesign, WHEN_DEAD } from './design'
+import { ATTACK, COMRADES, carries, MAX_HP, ON_ITSELF, type SkillDesign, WHEN_DEAD } from './design'
 import { skillKinds } from './skillKinds'
 import { MOST_OF_A_BLOW, RELEASE, STATUS, statuses, TAUGHT, TICK } from './statuses'
 
@@ -148,8 +148,7 @@ export const duelSkills: readonly SkillDesign[] = [
     effects: [
       {
         sort: Effect.attachAtRoundStart,
-        target_select: 6,
-        target_select_flag: OWN_SIDE,
+        ...ON_ITSELF,
         times_per_round: 1,
         ...carries(STATUS.WEARY, 1000),
         // no text, because the scene shows a sign for it

@@ -18,7 +18,7 @@ const DOES: { readonly [status: number]: string | undefined } = {
   [STATUS.SLEEP]: '不能行动，受击即醒',
   [STATUS.CHARM]: '敌我不分，只以普攻乱打',
   [STATUS.DROUGHT]: '受到的治疗减少#%',
-  [STATUS.HIDDEN]: '不会被选为目标',
+  [STATUS.HIDDEN]: '出手不受反击与反伤',
   [STATUS.BARRIER]: '替人承受伤害',
   [STATUS.TIDE]: '造成的伤害提升#%',
   [STATUS.SATED]: '受到的伤害减少#%',

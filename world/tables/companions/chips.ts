@@ -2,7 +2,7 @@ import type { PropRow } from '../../../src/app/cfg/rows'
 import { CHIP } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { uiidOf } from '../../views'
-import { joinsAt } from './joining'
+import { isThing, joinsAt } from './joining'
 
 /** drawer of the bag -> the page of the things that its chips make */
 const PAGES: { readonly [mark: number]: ViewName | undefined } = {
@@ -28,5 +28,5 @@ export const chipRows = (
     icon: id + CHIP,
     ...(PAGES[mark] && { jump_link: String(uiidOf(PAGES[mark])) }),
     ...(unlock && { use_number: unlock[quality] }),
-    dec: `集齐后可得${name}，亦可助其升星。${joinsAt(id) > 0 ? `通关第${joinsAt(id)}关时相逢。` : ''}`,
+    dec: `集齐后可得${name}，亦可助其升星。${joinsAt(id) > 0 ? `通关第${joinsAt(id)}关时${isThing(id) ? '现世' : '相逢'}。` : ''}`,
   }))

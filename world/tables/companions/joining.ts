@@ -23,3 +23,7 @@ export function joinsAt(id: number): number {
   const day = LATE[id]
   return day === undefined ? 0 : stageOn(day)
 }
+
+const FIRST_THING = 12_300_000
+/** Matrices and treasures are found; partners, fairies and divine powers join. */
+export const isThing = (id: number): boolean => id >= FIRST_THING

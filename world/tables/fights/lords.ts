@@ -274,7 +274,7 @@ const TOGETHER = {
   /** the last one */
   nurse: {
     name: '疗阵',
-    dec: `每回合开始时，为己方气血最低的2名恢复已损气血的${percent(80)}%。`,
+    dec: `每回合开始时，为己方气血最低的2名疗伤，疗效为自身已损气血的${percent(80)}%。`,
     effects: [
       {
         sort: Effect.healMissingAtRoundStart,

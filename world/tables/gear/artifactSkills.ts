@@ -1,5 +1,5 @@
 import { Effect } from '../../../src/skills/routines'
-import { ATTACK, COMRADES, carries, effectRows, MAX_HP, OWN_SIDE, skillRows } from '../battle/design'
+import { ATTACK, COMRADES, carries, effectRows, MAX_HP, OWN_SIDE, percent, skillRows } from '../battle/design'
 import { STATUS } from '../battle/statuses'
 import { stillLook } from '../battle_view/companionLooks'
 import { fromTo } from './growth'
@@ -16,6 +16,8 @@ const CONTROLS = [5, 102]
 const BUFFS = [7]
 /** damage of one attack, in percent of the HP */
 const HEAVY = 10
+/** the greatest damage that is returned, in thousandths of the wearer's attack */
+const MOST_RETURNED = 1000
 
 /** The skill that each family of artifacts gives its wearer, in the order of the families. */
 const SKILLS: readonly ArtifactSkill[] = [
@@ -28,10 +30,12 @@ const SKILLS: readonly ArtifactSkill[] = [
   },
   {
     name: '返照',
-    dec: '受到攻击时，将所受伤害的#%还给对方。',
+    dec: `受到攻击时，将所受伤害的#%还给对方，至多为自身攻击的${percent(MOST_RETURNED)}。`,
     look: 'burst_sky',
     first: 8,
-    effects: (share) => [{ sort: Effect.strikeBackByDamage, power: share * 10, condition: [1000, 1000, ATTACK] }],
+    effects: (share) => [
+      { sort: Effect.strikeBackByDamage, power: share * 10, condition: [1000, MOST_RETURNED, ATTACK] },
+    ],
   },
   {
     name: '量劫',

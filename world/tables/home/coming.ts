@@ -4,6 +4,7 @@ import { UIID, type ViewName } from '../../../src/app/registry'
 import { heroArtifact } from '../../../src/role/heroArtifact'
 import { untilTurn } from '../../calendar'
 import { ALL_EVENTS, QUIET_STAGES, uiidOf } from '../../views'
+import { isThing } from '../companions/joining'
 import { lateCompanions } from '../companions/road'
 import { seasonGods } from '../dungeons/gods'
 import { lateJoiners } from '../explore/stages'
@@ -79,7 +80,7 @@ const joining = (id: number, word: string, name: string, stage: number): Coming 
   name: `${word}·${name}`,
   short: name,
   day: plannedDay('stage', stage),
-  rule: { open_explore: stage, open_prompt: `通关第${stage}关加入` },
+  rule: { open_explore: stage, open_prompt: `通关第${stage}关${isThing(id) ? '可得' : '加入'}` },
   stage,
 })
 const partners = lateJoiners.map(({ id, stage }) =>

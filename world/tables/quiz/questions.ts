@@ -25,7 +25,7 @@ export const QUESTIONS: readonly (readonly [title: string, isTrue: boolean])[] =
   ['梼杌不听教训，却记得住恩。', true],
   ['天马见了人便飞走，从不回头。', false],
   ['白泽逢人便说自己的来历。', false],
-  ['霸下驮着的那块碑上，一个字也没有。', true],
+  ['霸下驮着一块碑，说是替人留着位置。', true],
   ['白蛟急着化龙，日日去求天雷。', false],
   ['诸犍走路时，衔着自己的尾巴。', true],
   ['魇狸专吃美梦。', false],

@@ -1,5 +1,5 @@
 import { Effect } from '../../../src/skills/routines'
-import { ATTACK, carries, effectRows, OWN_SIDE, skillRows } from '../battle/design'
+import { ATTACK, carries, effectRows, ON_ITSELF, OWN_SIDE, skillRows } from '../battle/design'
 import { STATUS } from '../battle/statuses'
 import { stillLook } from '../battle_view/companionLooks'
 import { fromTo } from '../gear/growth'
@@ -31,8 +31,7 @@ interface SoulTrigger extends Trigger {
   readonly worth: (quality: number) => number
 }
 
-const self = { target_select: 6, target_select_flag: OWN_SIDE } as const
-const onSelf = { ...self, times_per_round: 1 } as const
+const onSelf = { ...ON_ITSELF, times_per_round: 1 } as const
 const weakest = { target_select: 103, target_select_flag: OWN_SIDE } as const
 /** the list of bad statuses: control, and damage by rounds */
 const ILLS = [5, 102, 103]
@@ -88,7 +87,7 @@ const TRIGGERS: readonly SoulTrigger[] = [
     type: Type.defence,
     dec: '攻击后，恢复所造成伤害#%的气血。',
     worth: (quality) => 15 + 6 * quality,
-    effects: (worth) => [{ ...self, sort: Effect.healByDamage, power: worth * 10 }],
+    effects: (worth) => [{ ...ON_ITSELF, sort: Effect.healByDamage, power: worth * 10 }],
   },
   {
     name: '乘胜',
@@ -111,7 +110,7 @@ const TRIGGERS: readonly SoulTrigger[] = [
     type: Type.defence,
     dec: '#%几率不受控制，也不陷入灼烧、中毒与流血。',
     worth: (quality) => 20 + 10 * quality,
-    effects: (worth) => [{ ...self, sort: Effect.refuseStatuses, status_id: ILLS, status_prob: worth * 10 }],
+    effects: (worth) => [{ ...ON_ITSELF, sort: Effect.refuseStatuses, status_id: ILLS, status_prob: worth * 10 }],
   },
   {
     name: '背水',

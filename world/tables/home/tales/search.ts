@@ -5,7 +5,7 @@ export const SEARCH_TALES: readonly Tale[] = [
   {
     stage: 241,
     chat: [
-      child('下了山顶，全是稻田！玄龟，你怎么停下了？'),
+      child('下了山，全是稻田！玄龟，你怎么停下了？'),
       by(Who.turtle, '等……等。我背上那户人家，有话说。'),
       told('龟背的小山上推开一扇窗，递出一张纸条。'),
       child('“欠粥一碗。”……这是师父的字！'),
@@ -13,7 +13,7 @@ export const SEARCH_TALES: readonly Tale[] = [
       child('背面还有：“最远的那盏灯没人守，我去替一夜，饭前回来。”'),
       hero('这是哪一天写的？'),
       child('三年前。那天的饭，我热了七回。'),
-      told('玄龟又走了起来，比平时快了一点点。'),
+      told('玄龟又迈开了步子，比平时快了一点点。'),
     ],
   },
   {
