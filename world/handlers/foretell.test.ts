@@ -10,7 +10,7 @@ import { ModuleId } from '../modules'
 import { hasIcon, isOpen } from '../openings'
 import { coming } from '../tables/home/coming'
 import { planned } from '../tables/plan'
-import { type Visitor, visit } from '../testing'
+import { isRefused, type Visitor, visit } from '../testing'
 import { goTo } from './explore'
 
 const CHESS = 500_000
@@ -54,6 +54,20 @@ test('the gift for a feast can be claimed once, and not before the feast', () =>
   const refused = claims()
   visitor.wait(daysTo(visitor, CHESS) * DAY)
   expect([claims() > refused, claims()]).toEqual([true, refused])
+})
+
+test.each([
+  ['comes on the first day of a feast', [0, 10]],
+  ['is away during a feast', [10]],
+])('a player who %s can claim its gift afterwards', (_, [after = 0, ...pauses]) => {
+  const visitor = visit()
+  goTo(visitor.player, 600)
+  visitor.wait(DAY)
+  for (const days of [daysTo(visitor, CHESS) + after, ...pauses]) {
+    visitor.wait(days * DAY)
+  }
+  expect([runs(visitor, CHESS), daysTo(visitor, CHESS)]).toEqual([false, 0])
+  expect(isRefused(visitor.ask(Ask.claimForetell, { id: CHESS }))).toBe(false)
 })
 
 test('a player keeps feasts and companions that an older version had opened earlier', () => {

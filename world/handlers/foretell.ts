@@ -23,6 +23,8 @@ declare module '../Player' {
   interface State {
     /** the player's pace: days of the plan for each day of play, measured over `measured` days up to `day` */
     pace?: { readonly day: number; readonly stands: number; readonly pace: number; readonly measured: number }
+    /** the ids of feasts and gods that have come since the player can meet them: their gifts wait for him */
+    come?: readonly number[]
   }
 }
 
@@ -83,10 +85,24 @@ function daysTo(player: Player, one: Coming, pace: number): number {
   return ahead + (one.event ? untilTurn(one.event, player.world.age() + ahead) : 0)
 }
 
-/** Sends the dates that have changed. */
+/** Whether the date of which the player was told has passed, `since` days after he was told of it. */
+const hasPassed = (player: Player, { id, system }: Coming, since: number): boolean => {
+  const told = player.get(FORETELL, Foretold.days + id)
+  return told > 0 && told <= since && isOpen(player, system)
+}
+
+/** Sends the dates that have changed. A feast or a god that has come once has no date any more. */
 function tellDays(player: Player): void {
+  const { come = [], pace: known } = player.state
+  const since = known ? player.world.today() - known.day : 0
   const pace = measurePace(player)
-  const days = coming.map((one) => [Foretold.days + one.id, daysTo(player, one, pace)] as const)
+  const days = coming.map((one) => {
+    const isOver = come.includes(one.id) || hasPassed(player, one, since)
+    return [Foretold.days + one.id, isOver ? 0 : daysTo(player, one, pace)] as const
+  })
+  player.state.come = coming
+    .filter(({ system, event, god }, at) => (event || god) && days[at]?.[1] === 0 && isOpen(player, system))
+    .map(({ id }) => id)
   const changed = days.filter(([key, value]) => player.get(FORETELL, key) !== value)
   if (changed.length > 0) {
     player.set(FORETELL, Object.fromEntries(changed))

@@ -105,6 +105,8 @@ const DUTIES = [
 ] as const satisfies readonly (readonly (readonly [goal: GoalName, num: number])[])[]
 /** the share of growth after which a player may have reached the last level */
 const GROWN_UP = 0.8
+/** some two days on the road at that time: a wave can be won only once */
+const WAVES = 15
 const ENDLESS = [
   [
     ['duels', 10],
@@ -120,7 +122,7 @@ const ENDLESS = [
   ],
   [
     ['torches', 5],
-    ['waves', 100],
+    ['waves', WAVES],
   ],
 ] as const satisfies readonly (readonly (readonly [goal: GoalName, num: number])[])[]
 const PRIZES = [
