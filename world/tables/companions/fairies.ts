@@ -26,8 +26,8 @@ const fairies = fairyDesigns.map(({ id, name, quality, dec }) => ({
   quality,
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
-  attribute: { [HP]: 700 * quality },
-  attribute_rare: { [DEFENCE]: 12 * quality, ...giftOf(name, 0.0073 * quality) },
+  attribute: { [HP]: 700 * quality, [ATTACK]: 48 * quality },
+  attribute_rare: { [DEFENCE]: 12 * quality, ...giftOf(name, 0.0007 * quality) },
   voice: `fairy_${id}`,
   dec,
 }))

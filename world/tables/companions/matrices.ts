@@ -1,5 +1,5 @@
 import { table } from '../../table'
-import { DEFENCE, fromTo, HP } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { supportSkillOf } from './designs/fairies'
@@ -17,8 +17,8 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   quality,
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
-  attribute: { [HP]: 650 * quality },
-  attribute_rare: { [DEFENCE]: 14 * quality, ...giftOf(name, 0.0024 * quality) },
+  attribute: { [HP]: 650 * quality, [ATTACK]: 44 * quality },
+  attribute_rare: { [DEFENCE]: 14 * quality, ...giftOf(name, 0.0003 * quality) },
   voice: `matrix_${id}`,
   dec,
 }))

@@ -4,7 +4,7 @@ import type { StarSlot } from '../../../src/treasures/tables'
 import { table, tablesOf } from '../../table'
 import { artifactSkill, artifactSkillTables } from './artifactSkills'
 import { ATTACK, DEFENCE, fromTo, HP, sumsFrom } from './growth'
-import { gearSkill } from './skills'
+import { commonRate, gearSkill } from './skills'
 
 /** Place among its kind, name, quality; the form before it; the only partner for whom its skills work. */
 type Design = readonly [place: number, name: string, quality: number, before?: number, partner?: number]
@@ -70,14 +70,19 @@ const skillQuality = (quality: number): number => Math.min(quality, 6) - 1
 const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
   designs.map((design) => {
     const [place, name, quality, , partner_id] = design
-    const skills = skillsOf(kind, firstOf(designs, design), skillQuality(quality))
+    const family = firstOf(designs, design)
+    const skills = skillsOf(kind, family, skillQuality(quality))
     return {
       id: codeOf(kind, place),
-      public: codeOf(kind, firstOf(designs, design)),
+      public: codeOf(kind, family),
       name,
       quality,
       dec,
-      attribute_1: { [ATTACK]: 80 * quality, [HP]: 700 * quality },
+      attribute_1: {
+        [ATTACK]: 80 * quality,
+        [HP]: 700 * quality,
+        ...(kind === 320 && commonRate(family - 1, skillQuality(quality))),
+      },
       attribute_2: { [DEFENCE]: 20 * quality },
       // the second one wakes with the treasure
       skill_id: quality < 5 ? skills.slice(0, 1) : skills,

@@ -59,9 +59,12 @@ const skinYokes: readonly (readonly [name: string, skins: readonly number[], rat
   ['霜天月白', [skinOf(idOf('炎麟'), 1), skinOf(idOf('青鸾'), 1)], 2308],
 ]
 
-const PLAIN: readonly AttributeMap[] = [{ [HP]: 800 }, { [HP]: 1200, [DEFENCE]: 60 }]
+const PLAIN: readonly AttributeMap[] = [
+  { [HP]: 800, [ATTACK]: 80 },
+  { [HP]: 1200, [DEFENCE]: 60 },
+]
 /** the gain of a fetter, and that of a yoke for each level and member */
-const [FETTER_WORTH, YOKE_WORTH] = [0.005, 0.002]
+const [FETTER_WORTH, YOKE_WORTH] = [0.002, 0.0002]
 
 /** Places of an owner's groups, from 1. */
 const groupOf = (at: number): number => fetters.slice(0, at + 1).filter(([owner]) => owner === fetters[at]?.[0]).length
@@ -76,7 +79,10 @@ const yokeRows = (first: number, groups: Groups, levels: number) =>
       cid: relation.length * level * level,
       name,
       relation,
-      attribute: { [HP]: 850 * level * relation.length, ...rateOf(rate, YOKE_WORTH * level * relation.length) },
+      attribute: {
+        ...times({ [HP]: 600, [ATTACK]: 54 }, level * relation.length),
+        ...rateOf(rate, YOKE_WORTH * level * relation.length),
+      },
     })),
   )
 

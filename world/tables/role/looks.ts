@@ -6,7 +6,7 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { rateOf } from '../core/attributes'
-import { fromTo, HP } from '../gear/growth'
+import { ATTACK, fromTo, HP } from '../gear/growth'
 import { REALMS } from './realms'
 
 const LAST_STAR = 10
@@ -301,12 +301,13 @@ const RATES: { readonly [table in Kind['table']]?: readonly number[] } = {
   Title: [2512, 2522, 2532],
 }
 /** the value of a look's rate, for each quality */
-const RATE_WORTH = 0.001
+const RATE_WORTH = 0.0002
 
 function attributeOf({ kind, id, quality }: Look): AttributeMap {
   const rates = RATES[kind.table] ?? []
   const place = kind.looks.findIndex(([look]) => look === id)
-  return { [HP]: 300 * quality, ...rateOf(rates[place % rates.length] as number, RATE_WORTH * quality) }
+  const rate = rates[place % rates.length] as number
+  return { [HP]: 200 * quality, [ATTACK]: 18 * quality, ...rateOf(rate, RATE_WORTH * quality) }
 }
 
 /** one column a quality */
