@@ -1,7 +1,7 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { rateOf } from '../core/attributes'
 
-/** The attribute that each companion gives to the whole line-up besides HP and defence: it suits the companion's skills. */
+/** The rate that each companion gives to the whole line-up besides its plain attributes: it suits the companion's skills. */
 const GIFTS: { readonly [name: string]: number | undefined } = {
   // fairies
   素衣: 2317,
