@@ -94,8 +94,11 @@ export interface WorldPart {
    * request.
    */
   did?(player: Player, deed: Deed): void
-  /** Gives the claims that a module holds for a player: they are paid by mail before `conclude` clears the module. */
-  owes?(player: Player, module: number): Owed | undefined
+  /**
+   * Gives the claims that a module holds for a player: they are paid by mail before `conclude` clears the module. `isLate`: the
+   * module has ended already, and a late payment has opened claims in its former state.
+   */
+  owes?(player: Player, module: number, isLate?: boolean): Owed | undefined
   /** Runs when a player who is away is awarded things, which he hasn't got yet. */
   absent?(player: Player, things: readonly Reward[]): void
   /** Runs after a deed that tasks and rankings count. */

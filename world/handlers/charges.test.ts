@@ -209,6 +209,22 @@ test('a late payment gives the goods, or coupons for their price', () => {
   expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
 })
 
+test('the paid awards of an event come by mail when the payment arrives after its end', () => {
+  const [EVENT, FINER_AWARDS] = [202_101, 2_021_011]
+  const visitor = visit({ event: EVENT })
+  const { player } = visitor
+  visitor.wait(DAY)
+  const ordered = visitor.world.now()
+  visitor.wait(11 * DAY)
+  const before = mailed(player)?.length ?? 0
+  takePaid(player, FINER_AWARDS, ordered)
+  visitor.wait(1)
+  const things = mailed(player)
+    ?.slice(before)
+    .map((thing) => thing?.key)
+  expect([things?.includes(JADE), things?.includes(ZhekouQuan)]).toEqual([true, false])
+})
+
 test('a gift that was paid in time is delivered after its offer has ended', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor

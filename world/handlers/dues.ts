@@ -87,9 +87,9 @@ export function keepOwed(player: Player, owed: Owed): void {
 }
 
 /** Sends by mail all open claims of a module. */
-export function settle(player: Player, module: number): void {
+export function settle(player: Player, module: number, isLate = false): void {
   for (const part of player.world.parts) {
-    const owed = part.owes?.(player, module)
+    const owed = part.owes?.(player, module, isLate)
     if (owed) {
       keepOwed(player, owed)
     }
@@ -147,7 +147,7 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
       if (concerned.length === 0) {
         throw notConcerned
       }
-      concerned.forEach(({ module }) => void settle(player, module))
+      concerned.forEach(({ module }) => void settle(player, module, true))
       player.give(points.map(({ code, more }) => [code, -more]))
       ended.forEach(({ module, present }) => void replace(player, module, present))
     })

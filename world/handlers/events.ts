@@ -226,10 +226,11 @@ export const events = part({
       checkPoints(player, body.goods_id)
     }
   },
-  owes(player, id) {
+  owes(player, id, isLate) {
     const { act, unclaimed, points } = rulesOf(id) ?? {}
     // after its end it has paid already, and owes nothing when it returns
-    const claims = player.state.events?.[id]?.isTold && hasMet(player, id) ? unclaimed?.(player, id) : undefined
+    const isOpen = isLate || (player.state.events?.[id]?.isTold && hasMet(player, id))
+    const claims = isOpen ? unclaimed?.(player, id) : undefined
     return (
       claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
     )
