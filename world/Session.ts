@@ -120,7 +120,10 @@ export class Session {
         part.changed?.(player)
       }
     }
-    return parts.map((part) => ({ name: `the second of ${part.name}`, run: () => second(part) }))
+    return parts.map((part) => ({
+      name: `the second of ${part.name} for ${player.facts.name}`,
+      run: () => second(part),
+    }))
   }
 
   /** Sends the messages that other players' requests have caused. */

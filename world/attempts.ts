@@ -52,6 +52,9 @@ export class Attempts {
   runAll(jobs: readonly Job[]): void {
     try {
       this.run(() => jobs.forEach(({ run }) => void run()))
+      for (const { name } of this.faults.size > 0 ? jobs : []) {
+        this.faults.delete(name)
+      }
     } catch {
       for (const { name, run } of jobs) {
         try {

@@ -117,6 +117,7 @@ test('during a long pause as much happens as if the world had gone on, and no mo
 test("a job of the world's second that fails affects no other job, and is not repeated for ever", () => {
   const { heard, tower } = bell()
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  let isBroken = true
   const broken = part({
     name: 'broken',
     clock: {
@@ -125,8 +126,10 @@ test("a job of the world's second that fails affects no other job, and is not re
       },
     },
     second(player) {
-      player.state.name = 'nobody'
-      player.refuse(1)
+      if (isBroken && player.facts.uid !== 'friend') {
+        player.state.name = 'nobody'
+        player.refuse(1)
+      }
     },
   })
   const player = visit({ parts: [...parts, broken, tower] })
@@ -135,9 +138,17 @@ test("a job of the world's second that fails affects no other job, and is not re
   expect([player.state.name, heard.length > 0]).toEqual(['云游客', true])
   expect(error.mock.calls.map(([what]) => what)).toEqual([
     'the hour of broken went wrong:',
-    'the second of broken went wrong:',
+    'the second of broken for 云游客 went wrong:',
   ])
-  // the same fault each second is told once
+  // the same fault each second is told once, also while all is well with another player
+  visit({ world: player.world, uid: 'friend' })
+  player.wait(1)
   player.wait(1)
   expect(error).toHaveBeenCalledTimes(2)
+  // a fault that comes back is told again
+  isBroken = false
+  player.wait(1)
+  isBroken = true
+  player.wait(1)
+  expect(error).toHaveBeenCalledTimes(3)
 })
