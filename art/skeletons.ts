@@ -1,6 +1,6 @@
 // Makes figures and effects for the paths that the game loads, such as "partner/61010101/61010101" or
 // "effect/50000121/50000121".
-import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
+import type { AnimationJson, SkeletonJson } from '../src/engine/skeleton/format'
 import { battleEffect } from './battle-effects'
 import { drawingBegins } from './chance'
 import { knownEffect } from './effects'
@@ -15,14 +15,14 @@ import { formation } from './rig/effects/formations'
 import { goldenEgg, type SHELLS } from './rig/effects/goldenEgg'
 import { cornerSpark, twinkle } from './rig/effects/signs'
 import { backDecoration, honour } from './rig/effects/worn'
-import { figureSkin } from './rig/figure'
+import { type FigureSkin, figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 import { of, type Shown, type Tone } from './shown'
 import { drawnThing } from './things'
 
 export interface SkeletonFiles {
   /** figures of one build share its bones and animations, see `buildFile` */
-  skeleton: SkeletonJson | { build: string; skins: SkinJson[] }
+  skeleton: SkeletonJson | FigureSkin
   sheet: Sheet
 }
 

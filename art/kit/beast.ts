@@ -422,14 +422,18 @@ const PORTRAITS: Record<Build, readonly [left: number, top: number, size: number
   heavy: [206, 92, 272],
   bird: [196, 10, 226],
   dragon: [70, 0, 340],
-  turtle: [246, 210, 256],
+  turtle: [206, 62, 280],
   spirit: [70, 130, 340],
 }
 
-/** Draws only the head, square, for portraits; a crouching beast carries it lower. */
+/**
+ * Draws only the head, square, for portraits; a crouching beast carries it lower. A turtle lifts it, so that the rim of its shell
+ * stays below the frame.
+ */
 export function beastHead(name: string, size: number, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const [left, top, cut] = PORTRAITS[look.build]
   const low = sinks(look, look.build === 'bird' ? 'birdHead' : HEADS[look.build])
-  return picture(size, size, drawBeast(look), `${left} ${top + low} ${cut} ${cut}`)
+  const drawing = look.build === 'turtle' ? headAndNeck(look) : drawBeast(look)
+  return picture(size, size, drawing, `${left} ${top + low} ${cut} ${cut}`)
 }

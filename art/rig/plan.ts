@@ -67,6 +67,8 @@ export interface Plan<Look> {
   ground: Point
   width: number
   height: number
+  /** the height of a look that is taller than others of its build, because of a load on its back */
+  loadedHeight?: (look: Look) => number | undefined
   joints: readonly Joint[]
   parts: readonly Part<Look>[]
   trails: readonly Trail[]

@@ -66,7 +66,7 @@ export interface FightDisplayConfig {
   /** where numbers and words drift to */
   readonly DMG_SCT_Offset?: Drift
   readonly BUFF_SCT_Offset?: Drift
-  /** the name of a skill over a unit's head */
+  /** the name of a skill: heights count from the bar over its user's head */
   readonly Skill_Word?: { readonly effect?: readonly Keyframe[] }
   /** picture and name of a boss that enters */
   readonly Boss_Come?: { readonly bg?: readonly Keyframe[]; readonly name?: readonly Keyframe[] }

@@ -4,8 +4,12 @@ import { leftShenTongIdx, roleIdxs, shenTongIdx, xianLvIdx, xianLvZhuIdx } from 
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { TaskStatus } from '../bt/constants'
 import { SkillFlutter } from '../flutters/SkillFlutter'
+import { FightFlyLabeCtr } from '../numbers/FightFlyLabeCtr'
 import type { PartnerUnit } from '../scene/PartnerUnit'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
+
+/** milliseconds for which a skill's name is read, at single speed */
+const NAME_SHOWN = 600
 
 /** Announces the skill before its user acts. */
 export class FightSkillName extends FightBaseBeHavior {
@@ -72,7 +76,9 @@ export class FightSkillName extends FightBaseBeHavior {
       this.battleSence?.showShenTongSkillWord(word, slot, this.done)
     } else if (!xianLvIdx.includes(slot)) {
       const node = DisplayUtils.createNode('effect', false, unit.node)
+      node.setPosition(0, unit.barHeight)
       node.addComponent(SkillFlutter).updateData([`picture@skillword/${word}`], null, this.timeScale, slot)
+      FightFlyLabeCtr.ins.keepClearOf(node, unit, NAME_SHOWN * this.timeScale)
     } else if (xianLvZhuIdx.includes(slot) && this.blackboard.read(BlackBoardEnum.PreXianLvSkillIdx) !== slot) {
       this.blackboard.write(BlackBoardEnum.PreXianLvSkillIdx, slot)
       this.done = { value: false }

@@ -7,6 +7,7 @@ import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { totalTime } from '../bt/constants'
 import { type BattleScene, SceneKind } from '../scene/BattleScene'
+import type { PartnerUnit } from '../scene/PartnerUnit'
 import { sceneOf } from '../scene/scenes'
 import { FlyLabel } from './FlyLabel'
 import { FreeRows } from './FreeRows'
@@ -23,9 +24,10 @@ const LABEL_RES: { readonly [kind: string]: string | undefined } = {
 const USUAL_FONT = 'battle1_parry'
 const MOST_FREE = 8
 const HEALS: readonly (number | undefined)[] = [IHurtSign.Heal, IHurtSign.Heal2, IHurtSign.Reborn]
-/** where a number starts above a unit's feet, and how much higher for each size above the usual one */
-const HEAD = 146
-const HEAD_BY_SIZE = 130
+/** how much higher than a unit's bar a number starts */
+const ABOVE_BAR = 14
+/** the room of a skill's name */
+const SKILL_NAME = [130, 36] as const
 /** milliseconds after the start of an idle fight in which nothing floats */
 const SILENCE = 350
 
@@ -50,7 +52,7 @@ interface Queue {
 /** Damage, heals and words float up over units; those of one unit come out one after another. */
 export class FightFlyLabeCtr {
   private static instance: FightFlyLabeCtr | undefined
-  private readonly rows = new FreeRows<FlyLabel>((label) => label.isValid && label.parent !== null)
+  private readonly rows = new FreeRows<Node>((label) => label.isValid && label.parent !== null)
   /** labels of the other scene are not shown */
   curSceneType: number = SceneKind.IDLE
   private readonly free = { numbers: [] as FlyLabel[], words: [] as FlyLabel[] }
@@ -128,6 +130,11 @@ export class FightFlyLabeCtr {
     }
   }
 
+  /** The name of a skill stands over its user for some milliseconds: words and numbers keep clear of it. */
+  keepClearOf(name: Node, { node, barHeight }: PartnerUnit, ms: number): void {
+    this.rows.keepClear(name, SKILL_NAME, [node.x, node.y + barHeight + ABOVE_BAR], ms)
+  }
+
   // ---------------------------------------------------------------- in turn
 
   private addFlyLabel(sceneType: number, unit: LabelUnit, label: FlyLabel, timeScale: number): void {
@@ -195,15 +202,14 @@ export class FightFlyLabeCtr {
       return true
     }
     const { x, y } = unit.node
-    const head = y + HEAD + HEAD_BY_SIZE * ((unit.vo?.scale ?? 1) - 1) + label.above
+    const head = y + unit.barHeight + ABOVE_BAR + label.above
     const flight = label.flightAt(queue.timeScale)
     const place = this.rows.take(label, [label.label.textWidth, label.label.size], [x, head], flight)
     if (!place) {
       return false
     }
     layer.addChild(label)
-    label.setPosition(...place)
-    label.fly(flight, () => {
+    label.fly(unit.node, place, flight, () => {
       this.recycle(label)
       if (!this.queues.get(slot)?.waiting.length) {
         this.queues.delete(slot)

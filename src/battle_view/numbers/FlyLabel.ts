@@ -2,7 +2,7 @@ import { MathUtls, type NumExpression } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { HURT_TYPE } from '../../battle/FightConst'
 import { Label, Node, tween } from '../../engine'
-import type { Flight } from './FreeRows'
+import type { Flight, Place } from './FreeRows'
 
 /** Letters that the number fonts draw. */
 const GLYPHS: NumExpression = { units: ['w', 'y', 'z', 'o'], point: 'd', minus: '' }
@@ -42,6 +42,11 @@ export class FlyLabel extends Node {
   fontType = ''
   /** how much higher than others it begins */
   above = 0
+  private owner: Node | null = null
+  /** where it begins, counted from its unit */
+  private start = { x: 0, y: 0 }
+  private drift = { x: 0, y: 0 }
+  private flown = 0
 
   constructor() {
     super('FlyLabel')
@@ -97,14 +102,32 @@ export class FlyLabel extends Node {
     return { x, rise, time, still: grows + shrinks, scale: 0.5, blink }
   }
 
-  fly({ x, rise: y, time, scale, blink }: LabelFlight, onEnd: () => void): void {
-    this.scale = scale
+  /** The part of its flight that is over. The label goes with its unit, or else it would soon stand over another one. */
+  get progress(): number {
+    return this.flown
+  }
+
+  set progress(part: number) {
+    this.flown = part
+    const { owner, start, drift } = this
+    if (owner?.isValid) {
+      this.setPosition(owner.x + start.x + drift.x * part, owner.y + start.y + drift.y * part)
+    }
+  }
+
+  /** Begins at a place near its unit. */
+  fly(owner: Node, [x, y]: Place, flight: LabelFlight, onEnd: () => void): void {
+    this.owner = owner
+    this.start = { x: x - owner.x, y: y - owner.y }
+    this.drift = { x: flight.x, y: flight.rise }
+    this.progress = 0
+    this.scale = flight.scale
     const way = tween<FlyLabel>(this)
-    for (const [size, ms] of blink) {
-      way.to(ms / 1000, { scale: size })
+    for (const [size, ms] of flight.blink) {
+      way.to(ms / 1000, { scale: size, progress: 0 })
     }
     way
-      .by(time / 1000, { x, y })
+      .to(flight.time / 1000, { progress: 1 })
       .call(onEnd)
       .start()
   }

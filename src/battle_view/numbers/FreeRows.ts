@@ -7,6 +7,8 @@ export interface Flight {
   readonly time: number
   readonly rise: number
 }
+export type Place = readonly [x: number, y: number]
+
 interface Placed extends Flight {
   readonly begin: number
   readonly width: number
@@ -26,13 +28,18 @@ export class FreeRows<Label extends object> {
 
   constructor(private readonly isShown: (label: Label) => boolean) {}
 
+  /** Another text stands here for some milliseconds: labels keep clear of it. */
+  keepClear(text: Label, [width, height]: readonly [width: number, height: number], [x, y]: Place, ms: number): void {
+    this.placed.set(text, { x, y, width, height, begin: totalTime(), still: ms, time: 1, rise: 0 })
+  }
+
   /** As low as it goes, straight above the unit or else beside that; null when all is full. */
   take(
     label: Label,
     [width, height]: readonly [width: number, height: number],
-    [x, y]: readonly [x: number, y: number],
+    [x, y]: Place,
     flight: Flight,
-  ): readonly [x: number, y: number] | null {
+  ): Place | null {
     for (const other of [...this.placed.keys()].filter((one) => !this.isShown(one))) {
       this.placed.delete(other)
     }

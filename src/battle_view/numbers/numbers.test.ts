@@ -4,7 +4,7 @@ import { IHurtSign } from '../../battle/BattleUtils'
 import { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { stages } from '../../battle/stage'
 import { testFights } from '../../battle/testing/playback'
-import { type BitmapFont, game } from '../../engine'
+import { type BitmapFont, game, Node } from '../../engine'
 import { advance } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
@@ -70,6 +70,24 @@ test('numbers of one unit come out one after another', () => {
   expect(shown()).toEqual(['1', '2', '3'])
   pass(3000)
   expect(shown()).toEqual([])
+})
+
+test('words begin above the bar of their unit, and go with the unit', () => {
+  const { node, barHeight } = unit()
+  ctr.showHurtLabel(SceneKind.FIGHT, unit(), { buff_words: ['眩晕', 'buff'] })
+  const [label] = scene.get('WordLayer').children as FlyLabel[]
+  expect((label?.y ?? 0) - node.y).toBeGreaterThan(barHeight)
+  node.setPosition(node.x + 100, node.y)
+  pass(100)
+  expect(label?.x).toBe(node.x)
+})
+
+test('words keep clear of the name of a skill', () => {
+  const name = unit().node.addChild(new Node('name'))
+  ctr.keepClearOf(name, unit(), 600)
+  ctr.showHurtLabel(SceneKind.FIGHT, unit(), { buff_words: ['眩晕', 'buff'] })
+  const [label] = scene.get('WordLayer').children
+  expect((label?.y ?? 0) - unit().node.y).toBeGreaterThan(unit().barHeight + 36)
 })
 
 test.each<[string, FlyData, string]>([

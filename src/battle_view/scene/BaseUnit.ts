@@ -188,12 +188,21 @@ export default class BaseUnit extends BaseViewComp {
     view.opacity = 255
   }
 
-  /** The bar stands above the head: the higher the taller the body, and the larger the unit is. */
-  setUiPos(scale = 1): void {
+  /** The place of the bar above the feet: the higher the taller the body, and the larger the unit is. */
+  private barPlace(scale = this._vo?.scale ?? 1): Place {
     const [x, highest] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
     const body = this.bodyMc?.asset?.skeleton.height
     const y = body ? Math.min(highest, body + ABOVE_HEAD) : highest
-    this._uiView?.node.setPosition(x, y * scale * this.size)
+    return [x, y * scale * this.size]
+  }
+
+  /** The height of the bar above the feet: words and numbers over the unit begin there, so that its face stays free. */
+  get barHeight(): number {
+    return this.barPlace()[1]
+  }
+
+  setUiPos(scale = 1): void {
+    this._uiView?.node.setPosition(...this.barPlace(scale))
   }
 
   // ---------------------------------------------------------------- drawing

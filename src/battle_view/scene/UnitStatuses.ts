@@ -28,6 +28,8 @@ interface StatusLook {
 /** stage pixels from one sign to the next, and from one row of them to the next */
 const SIGN = 31
 const SIGNS_IN_ROW = 4
+/** the lowest signs stand so far above the feet that the name of a unit in front doesn't cover them */
+const SIGNS_RISE = 18
 const SOLID = 255
 
 /** An effect that several instances of a status show together, unless each has its own. */
@@ -123,7 +125,7 @@ export class UnitStatuses {
     this.arrangeSigns()
   }
 
-  /** Signs stand in the middle of the feet, in the order in which they came. */
+  /** Signs stand in the middle above the feet, in the order in which they came. */
   private arrangeSigns(): void {
     const signs = [...this._buffsEffectBoxIds.values()]
       .flat()
@@ -133,7 +135,7 @@ export class UnitStatuses {
     signs.forEach((sign, at) => {
       const row = Math.floor(at / SIGNS_IN_ROW)
       const inRow = Math.min(signs.length - row * SIGNS_IN_ROW, SIGNS_IN_ROW)
-      sign.setPosition(((at % SIGNS_IN_ROW) - (inRow - 1) / 2) * gap, -row * gap)
+      sign.setPosition(((at % SIGNS_IN_ROW) - (inRow - 1) / 2) * gap, SIGNS_RISE + row * gap)
     })
   }
 

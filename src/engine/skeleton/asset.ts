@@ -152,7 +152,8 @@ async function skeletonOf(raw: Raw, json: SkeletonFile): Promise<{ base: Skeleto
   if (base === undefined) {
     throw new Error(`the skeleton "${raw.name}" lacks its build ${json.build}`)
   }
-  return { base, data: { ...base.skeleton, skins: readSkins(skinList(json.skins), base.skeleton) } }
+  const height = json.skeleton?.height ?? base.skeleton.height
+  return { base, data: { ...base.skeleton, height, skins: readSkins(skinList(json.skins), base.skeleton) } }
 }
 
 /** few games have any */
