@@ -11,8 +11,9 @@ import type { BattleStyle2TopHead } from './BattleStyle2TopHead'
 const DROP = 'gui/explore/ExploreDrop'
 const CHEST = 'gui/fight/img/battle#icon_chest'
 const GAP = 0.3
-/** so much nearer than the middle of the field */
-const BEFORE = 60
+/** so much nearer than the middle of the field: there a chest covers no fighter */
+const BEFORE = 190
+const SIZE = 0.7
 
 /** Something that falls and then flies to where it is collected. */
 interface ExploreDrop extends Component {
@@ -79,7 +80,7 @@ export class ChestDrops {
     const box = this.head.get('imgBox')?.worldPosition ?? { x: 0, y: 0 }
     this.box ??= layer.toLocal(box.x, box.y)
     this.end ??= landingPlace()
-    part.setData({ icoUrl: CHEST, scale: 1 })
+    part.setData({ icoUrl: CHEST, scale: SIZE })
     part.setTo({ x: boss?.node.x ?? 0, y: boss?.node.y ?? 0 })
     part.setEnd(this.end, false)
     const done = () => {

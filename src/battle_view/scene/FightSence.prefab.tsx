@@ -133,7 +133,8 @@ function boss() {
           size={28}
           width={150}
           align="right"
-          pin={{ right: 16, top: 12 }}
+          // the number of the server stands above
+          pin={{ right: 16, top: 20 }}
         />
         <Layer width={587} height={34} pin={{ right: 16, top: 58 }}>
           <Image image="skin#track" sliced pin={FILLED} />

@@ -32,12 +32,17 @@ export class PartnerNewSkinWin extends BaseWinComp<{ readonly skinId: number }> 
       tag: this._uiid,
     })
     this.updateLabel('labName', row?.name ?? '')
-    const canRise = models.BagModel.getItemCount(row?.unlock ?? 0) > 0
-    const words = canRise ? 'role.qianwangshengxing' : 'role.qianwangchuandfai'
-    this.get('btnGo', XButton)?.setBtnLabel(this.localized(words))
+    this.keepDrawn(this.drawButton)
     this.listAttributes('', row?.attribute_2)
     this.listAttributes('All', row?.attribute)
     this.drawSkill(row?.skill)
+  }
+
+  /** The item that has become the skin leaves the bag only after this window has opened. */
+  private drawButton(): void {
+    const canRise = models.BagModel.getItemCount(this.row?.unlock ?? 0) > 0
+    const words = canRise ? 'role.qianwangshengxing' : 'role.qianwangchuandfai'
+    this.get('btnGo', XButton)?.setBtnLabel(this.localized(words))
   }
 
   /** Each attribute that the skin gives has a pair of labels; the places behind the last one stay hidden. */

@@ -12,9 +12,10 @@ type Point = readonly [x: number, y: number]
 const PLACES: { readonly [slot: string]: Point } = {
   1: [-112, 108],
   2: [-112, -108],
-  3: [-270, 216],
-  4: [-270, 0],
-  5: [-270, -216],
+  // so far from the edge that spread wings are whole
+  3: [-262, 216],
+  4: [-262, 0],
+  5: [-262, -216],
   // no lower, or the boots would cover the name of the unit in front
   6: [-140, 352],
   // divine powers, fairies, matrices

@@ -31,8 +31,12 @@ abstract class NewLookWin extends BaseWinComp<Data> {
     return this._vdata[this.field] ?? 0
   }
 
+  private get row() {
+    return zq.cfg.get('Image').get(this.shelf.table).get(this.code)
+  }
+
   override initView(): void {
-    const row = zq.cfg.get('Image').get(this.shelf.table).get(this.code)
+    const { row } = this
     const figure = this.shelf === SKINS ? RoleModel.ins.vo.getSkinSpineId(this.code, RoleModel.ins.sex) : this.code
     const options = { actName: 'stand', y: 0, isAutoPlay: true, loop: true, tag: this._uiid }
     zq.display.addSkeleton(figure, this.get('skeNode'), options)
@@ -42,7 +46,12 @@ abstract class NewLookWin extends BaseWinComp<Data> {
       this.updateLabel(`labAttrName${place}`, `${this.localized('role.quanti')}${name}：`)
       this.updateLabel(`labAttr${place}`, showValue)
     }
-    const canRise = models.BagModel.getItemCount(row?.condition ?? 0) > 0
+    this.keepDrawn(this.drawButton)
+  }
+
+  /** The item that has become the look leaves the bag only after this window has opened. */
+  private drawButton(): void {
+    const canRise = models.BagModel.getItemCount(this.row?.condition ?? 0) > 0
     this.get('btnGo', XButton)?.setBtnLabel(
       this.localized(canRise ? 'role.qianwangshengxing' : 'role.qianwangchuandfai'),
     )
