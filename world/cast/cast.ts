@@ -201,6 +201,10 @@ export function castOf(world: World, nid: number): Player[] {
   return roles
 }
 
+/** The cast of all servers that play together with this one. */
+export const castAround = (world: World, nid: number): Player[] =>
+  neighbours(world, nid).flatMap((one) => castOf(world, one))
+
 /** Lets the next call of `castOf` update the cast, after a player has made a great step. */
 export function outdateCast(world: World, nid: number): void {
   world.common('cast', nid).moved = 0

@@ -2,14 +2,14 @@ import { Ask, Tell } from '../../proto'
 import { DateUtils } from '../../src/app/utils/DateUtils'
 import { ChatSerTypeEnum } from '../../src/social/chat/channels'
 import { HeavenCityVal } from '../../src/social/heaven_city/HeavenCityVal'
-import { castOf, willingCast } from '../cast/cast'
+import { castAround, willingCast } from '../cast/cast'
 import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { hourOf, midnightOf } from '../days'
 import { faceOf } from '../faces'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
-import { hostOf, neighbours } from '../neighbours'
+import { hostOf } from '../neighbours'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -75,10 +75,6 @@ function go({ world, state }: Player): void {
       one.push(Tell.cityVisitorGone, { role_id: String(state.role_id) })
     }
   }
-}
-
-function castAround(world: World, nid: number): Player[] {
-  return neighbours(world, nid).flatMap((id) => castOf(world, id))
 }
 
 /** Adds roles of the cast up to the smallest number. */

@@ -5,11 +5,10 @@ import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../sr
 import { partnerLevels } from '../../../src/life/fishing/rules'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
 import { fightAgain } from '../../battles'
-import { castOf, willingCast } from '../../cast/cast'
+import { castAround, willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
-import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { FISHING, FishingTip, PASS } from '../../tables/fishing'
 import type { World } from '../../World'
@@ -43,7 +42,7 @@ const areaOf = (ground: number): number =>
 function placesOf(world: World, nid: number) {
   const { places } = waters(world, nid)
   if (Object.keys(places).length === 0) {
-    const cast = neighbours(world, nid).flatMap((server) => castOf(world, server))
+    const cast = castAround(world, nid)
     const supreme = SUPREME.flatMap((ground) => SEATS.map((seat) => placeOf(ground, seat)))
     const ordinary = ORDINARY.flatMap((ground) => SEATS.map((seat) => placeOf(ground, seat)))
     const taken = [...supreme, ...ordinary.filter((place) => (place + seatOf(place) * 7) % FREE > 0)]

@@ -3,12 +3,12 @@ import { DAY, HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { fightAgain } from '../../battles'
-import { castOf } from '../../cast/cast'
+import { castAround } from '../../cast/cast'
 import { duel } from '../../cast/duels'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { midnightOf } from '../../days'
 import { lineUpOf } from '../../lineUps'
-import { hostOf, neighbours } from '../../neighbours'
+import { hostOf } from '../../neighbours'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
 import { keepLog } from '../battle'
@@ -45,8 +45,6 @@ const MASTERS = 5
 const FIRST_FIGHTS = 4
 
 const powerOf = (role: Player): number => Number(role.state.power ?? 0)
-const castAround = (world: World, home: number): Player[] =>
-  neighbours(world, home).flatMap((nid) => castOf(world, nid))
 
 /**
  * Fights without a client. Gives the id of the battle log, or null after a defeat. The id is empty for fights of the cast that

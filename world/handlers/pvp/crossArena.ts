@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { castOf } from '../../cast/cast'
+import { castAround } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -41,7 +41,7 @@ const config = () => cfg.get('Arena').get('Config')
 function ladderOf({ world, state: { nid } }: Player) {
   const own = world.common('ladder', hostOf(world, nid))
   if (own.order.length === 0) {
-    const cast = neighbours(world, nid).flatMap((one) => castOf(world, one))
+    const cast = castAround(world, nid)
     own.order = cast.sort((a, b) => personOf(b).pace - personOf(a).pace).map(({ state }) => state.role_id)
     own.season = seasonNow(world)
   }

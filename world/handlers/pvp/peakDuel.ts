@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { HOUR, MINUTE } from '../../../src/app/spans'
 import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
-import { castOf } from '../../cast/cast'
+import { castAround } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
@@ -105,7 +105,7 @@ function enterStep(world: World, home: number, contest: Contest): void {
 }
 
 function letCastIn(world: World, home: number, { scores }: Contest): void {
-  for (const role of neighbours(world, home).flatMap((nid) => castOf(world, nid))) {
+  for (const role of castAround(world, home)) {
     scores[role.state.role_id] = Math.round(1000 + 500 * (personOf(role).pace - 0.7))
   }
 }

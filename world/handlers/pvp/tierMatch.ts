@@ -8,7 +8,7 @@ import { FORMATIONS_AFTER, TierMatchOrderVar, TierMatchVal } from '../../../src/
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { bannerOfClass } from '../../banners'
 import { fightAgain } from '../../battles'
-import { castOf, willingCast } from '../../cast/cast'
+import { castAround, castOf, willingCast } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -209,7 +209,7 @@ function checkReady(player: Player): void {
 function findRival(player: Player): void {
   const { world, state } = player
   const grade = gradeOf(player)
-  const cast = neighbours(world, state.nid).flatMap((nid) => castOf(world, nid))
+  const cast = castAround(world, state.nid)
   const near = [...cast].sort((a, b) => Math.abs(gradeOf(a) - grade) - Math.abs(gradeOf(b) - grade)).slice(0, 2 * REACH)
   const role = near[Math.floor(world.random() * near.length)] ?? player.refuse(Tip.unknownRequest)
   fillTeams(role, cast.indexOf(role))

@@ -1,7 +1,7 @@
 // The cast's part in the war for the realms: it holds buildings, moves, and attacks players.
 import { HOUR, MINUTE } from '../../../../src/app/spans'
 import { RealmsEnum } from '../../../../src/mapwar/realms/RealmsVar'
-import { castOf } from '../../../cast/cast'
+import { castAround } from '../../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../../cast/people'
 import { neighbours } from '../../../neighbours'
 import type { Player } from '../../../Player'
@@ -34,8 +34,6 @@ const MOVES = 2
 /** chance within a minute that a rival in the same building attacks a player */
 const ATTACKS = 0.06
 
-const castAround = (world: World, home: number): Player[] =>
-  neighbours(world, home).flatMap((nid) => castOf(world, nid))
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
 
 // ---------------------------------------------------------------- beginning of a season
