@@ -172,11 +172,9 @@ test('the text runs beside the mark of a banner, not across it', async () => {
   const [banner, mark, room] = ['Broadcast', 'imgMark', 'maskNode'].map((name) => named(name)?.worldBox())
   expect(room?.x).toBe((banner?.x ?? 0) + 140)
   expect(room?.x).toBeGreaterThan((mark?.x ?? 0) + (mark?.width ?? 0))
-  // the title of a window may be below the top bar
-  const top = () => Math.round(named('Broadcast')?.worldBox().y ?? 0)
-  const before = top()
-  await open('MailWin')
-  expect(top()).toBe(before + 108)
+  // no view has a control at the upper edge
+  const { y = 0, height = 0 } = named('Broadcast')?.worldBox() ?? {}
+  expect(Math.round(y + height)).toBe(game.view.height)
   await pass(10)
   expect(named('Broadcast')).toBeNull()
 })

@@ -4,6 +4,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { stages } from '../../battle/stage'
 import { game, Layout, Node, RichText, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp, coloured, type Rich, rich } from '../../ui'
 import { FONT } from '../../ui/theme'
@@ -16,7 +17,7 @@ const OPEN_SECONDS = 0.1
 const CLOSE_DELAY = 0.1
 /** seconds between two checks of the page below the banner */
 const LOOK_SECONDS = 0.1
-const SIZE = 24
+const SIZE = 20
 /** positions in the parameters of a tip: the item, its count, and the kind of prize */
 const [THING, COUNT, PRIZE] = [1, 4, 3]
 const FIRST_PRIZE = '2'
@@ -51,13 +52,11 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 }
 /** tips whose second parameter is an item and whose other parameters are numbers */
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
-/** the banner's top: below the top bar; over the bar while a window is open, whose title may be there */
-const TOP = { page: 112, window: 4 } as const
 /**
- * on the home page the stage and the wave are below the top bar: the banner covers the chat there, or lies above the quest
- * until the chat opens
+ * The banner lies at the upper edge, where no view has a control. In a fight and on the home page names stand there: it lies above
+ * the buttons of the fight, and on one line of the chat, or above the quest until the chat opens.
  */
-const HOME = { overChat: 112, aboveQuest: 344 } as const
+const BOTTOM = { fight: 134, chat: 146, quest: 344 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
@@ -112,10 +111,10 @@ export class Broadcast extends BaseViewComp {
 
   private place(): void {
     const { safe } = game.view
-    const top = zq.module.hasPopUp() ? TOP.window : TOP.page
     const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
-    const home = ChatModel.ins.showChatEnter() ? HOME.overChat : HOME.aboveQuest
-    const edge = isAtHome ? { bottom: home + safe.bottom } : { top: top + safe.top }
+    const atHome = ChatModel.ins.showChatEnter() ? BOTTOM.chat : BOTTOM.quest
+    const bottom = stages.fight ? BOTTOM.fight : isAtHome ? atHome : undefined
+    const edge = bottom === undefined ? { top: safe.top } : { bottom: bottom + safe.bottom }
     const place = JSON.stringify(edge)
     if (place !== this.placed) {
       this.placed = place

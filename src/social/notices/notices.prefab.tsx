@@ -4,11 +4,11 @@ import { Button, Buttons, FILLED, Image, Knob, Label, Layer, List, Row, Scroll, 
 const WIDTH = 680
 
 const marquee = prefab('gui/main/Broadcast', () => (
-  <Layer name="Broadcast" is="Broadcast" height={50} pin={{ left: 0, right: 0, top: 112 }}>
+  <Layer name="Broadcast" is="Broadcast" height={28} pin={{ left: 0, right: 0, top: 0 }}>
     <Image name="imgBg" image="main1#main_broadcastbg" sliced pin={FILLED} />
-    <Image name="imgMark" width={120} height={46} pin={{ left: 8, centreY: 0 }} hidden />
+    <Image name="imgMark" width={73} height={28} pin={{ left: 30, centreY: 0 }} hidden />
     <Layer name="maskNode" pin={{ left: 40, right: 40, top: 0, bottom: 0 }} with={{ Mask: {} }} />
-    <Knob name="btnClose" sign="close" size={40} pin={{ right: 10, centreY: 0 }} />
+    <Knob name="btnClose" sign="close" size={28} pin={{ right: 10, centreY: 0 }} />
   </Layer>
 ))
 
