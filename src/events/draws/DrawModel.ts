@@ -36,6 +36,12 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
     return models.YunModel.getKeyByFly({ actId: this.type })
   }
 
+  /** A table of today's phase; none before and after the event, since its phase is unknown then. */
+  // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
+  protected tableOfDay(name: string): any {
+    return this.getKeyByDay === undefined ? undefined : this.getCfg()?.get(name)
+  }
+
   /** The same for events with two contents: only the names of the second ones have an ending. */
   protected get secondKey(): '' | '1' {
     const day = models.YunModel.getActOpenDayById(this.type)

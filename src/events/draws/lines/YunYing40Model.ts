@@ -71,12 +71,9 @@ export class YunYing40Model extends DrawModel {
     return `Achieve${this.getKeyByDay}`
   }
 
-  /** Gives the rows of today's phase; none once the event is over, since its phase is unknown then. */
+  /** Gives the rows of today's phase. */
   private rowsOf<Row>(name: string): readonly Row[] {
-    if (this.getKeyByDay === undefined) {
-      return []
-    }
-    return (this.getCfg()?.get(name)?.get(this.getCycle) as CfgTable<Row> | undefined)?.values ?? []
+    return (this.tableOfDay(name)?.get(this.getCycle) as CfgTable<Row> | undefined)?.values ?? []
   }
 
   get lines(): readonly LineRow[] {

@@ -26,7 +26,7 @@ export class Yunying56Model extends DrawModel<PoolConfig> {
   /** The pool of today's phase. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   getCfgByTag(name: string): any {
-    return this.getCfg()?.get(name === 'Befall' ? `${name}${this.getKeyByDay}` : name)
+    return name === 'Befall' ? this.tableOfDay(`${name}${this.getKeyByDay}`) : this.getCfg()?.get(name)
   }
 
   get prizes(): readonly PrizeRow[] {

@@ -20,10 +20,10 @@ export interface WeekTablesConfig extends DrawConfig {
 
 /** Holds two tables of prizes, which change each week. */
 export class Yunying35Model extends TableModel<WeekTablesConfig> {
-  /** Gives a table of today's phase; none once the event is over, since its phase is unknown then. */
+  /** Gives a table of today's phase. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   private ofCycle(name: string): readonly any[] {
-    return this.getKeyByDay === undefined ? [] : (this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? [])
+    return this.tableOfDay(name)?.get(this.getCycle)?.values ?? []
   }
 
   get Dragon(): string {

@@ -16,6 +16,11 @@ export class YunYing39Model extends BoardModel<PhaseConfig> {
     return models.YunModel.getKeyByFly({ actId: this.type, ...(day !== undefined && { day }) })
   }
 
+  /** The phase is unknown before and after the event. */
+  protected override ofCycle(name: string): ReturnType<BoardModel['ofCycle']> {
+    return this.getKeyByDay === undefined ? [] : super.ofCycle(name)
+  }
+
   get Befall(): string {
     return `Befall${this.getKeyByDay}`
   }

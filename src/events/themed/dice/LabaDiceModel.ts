@@ -109,11 +109,11 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
   }
 
   get cells(): readonly CellRow[] {
-    return this.getCfg()?.get(this.TreasureHunt)?.values ?? []
+    return this.tableOfDay(this.TreasureHunt)?.values ?? []
   }
 
   private groupOf(group: number): CfgTable<IncidentRow> | null | undefined {
-    return this.getCfg()?.get(this.Incident)?.get(group)
+    return this.tableOfDay(this.Incident)?.get(group)
   }
 
   incidents(group: number): readonly IncidentRow[] {

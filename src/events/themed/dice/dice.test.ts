@@ -1,16 +1,16 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../../../proto'
 import { DICE_TOKEN, HIGH_DICE } from '../../../../world/tables/events/dice'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { game, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
-import { storage } from '../../../framework'
+import { log, storage } from '../../../framework'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { diceModel } from './DiceWin'
-import { DiceAct, LabaDiceVal } from './LabaDiceModel'
+import { DiceAct, Incidents, LabaDiceVal } from './LabaDiceModel'
 import { LabaDiceView } from './LabaDiceView'
 
 const DICE = 501601
@@ -42,6 +42,12 @@ const asked = () =>
     .map(({ action, key }) => [action, key])
 const show = () => open('YunyingPage', { bigId: 5, actId: DICE })
 const has = (view: keyof typeof UIID) => zq.module.has(UIID[view])
+
+test('the tables of a phase are not asked for while the event is closed', () => {
+  const warn = vi.spyOn(log.config, 'warn')
+  vi.spyOn(models.YunModel, 'getKeyByFly').mockReturnValue(undefined as never)
+  expect([model().cells, model().incidents(Incidents.shop), warn.mock.calls]).toEqual([[], [], []])
+})
 
 test('the token stays on its cell when the size of the window changes', async () => {
   set({ [Keys.lat]: 5, [Keys.dice_num]: 0 })
