@@ -92,7 +92,7 @@ const rowsOf = (teacher: Teacher, quality: number) =>
         id: gearSkill(teacher, place, quality),
         cid: level * 100 + 1,
         name,
-        dec: `${gained}提升${(share * 100).toFixed(1)}%。`,
+        dec: `${gained}提升${Number((share * 100).toFixed(1))}%。`,
         attribute: { [attribute]: Math.round(share * 1000) / 1000 },
       }
     }),
