@@ -14,7 +14,7 @@ function band(middle: string): Drawing {
 }
 
 const STATES = ['gift', 'mail', 'scroll'] as const
-const PLACES = ['goldMedal', 'silverMedal', 'bronzeMedal', 'medal'] as const
+const PLACES = ['goldMedal', 'silverMedal', 'bronzeMedal'] as const
 const MARKS: { readonly [mark: string]: string } = {
   img_zhongjidajiang: '终极大奖',
   img_dajiang: '大奖',
@@ -29,7 +29,13 @@ const MARKED = ['explore1', 'yunying34_1', 'yunying14_2', 'tierMatch', 'yunying5
 
 export const pictures: Pictures = [
   [/^mail1#icon_(\d)/, ([, state]) => iconOn('medal', STATES[Number(state) - 1] ?? 'mail')],
-  [/^mail1#youjian_img_(\d)/, ([, place]) => skin(PLACES[Number(place) - 1] ?? 'medal')],
+  [
+    /^mail1#youjian_img_(\d)/,
+    ([, place]) => {
+      const medal = PLACES[Number(place) - 1]
+      return medal ? skin(medal) : iconOn('medal', 'ranking')
+    },
+  ],
   [/^mail1_zh#btn_(fz|ym)/, ([, state]) => flag(state === 'fz' ? '复制' : '已满', 104, 46)],
   [/main_broadcastbg/, () => band('#0c2630')],
   [/^(explore1|yunying34_1|partner10|yunying55_0)#img_tips|^yunying14_2#img_dj3/, () => band('#6a2118')],

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { JADE } from '../../src/app/items/things'
-import { HOUR } from '../../src/app/spans'
+import { DAY, HOUR } from '../../src/app/spans'
+import { ChatSerTypeEnum } from '../../src/social/chat/channels'
 import { knownCast } from '../cast/cast'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
@@ -33,6 +34,14 @@ test('all players read a line; the last fifty lines come with the login', () => 
   visitor.state.replies = []
   const again = words(visitor.reconnect())
   expect([again.length, again[0], again.at(-1)]).toEqual([50, '第10句', '第59句'])
+})
+
+test('players of the server write to a player each day, and repeat no words for weeks', () => {
+  const visitor = talker()
+  const told = Array.from({ length: 14 }, () => visitor.wait(DAY)).flat()
+  const read = words(told.filter(({ id, body }) => id === Tell.chat && body.type === ChatSerTypeEnum.friend))
+  expect(read.length).toBeGreaterThanOrEqual(14)
+  expect(new Set(read).size).toBe(read.length)
 })
 
 test('a forbidden line is refused and reaches no player', () => {

@@ -13,7 +13,7 @@ import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { CARDS, CHARM, FAR } from '../tables/chat'
-import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE } from '../tables/chat/talk'
+import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE, SMALL_TALK } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
 import { guildIdOf, hearAgain, linesFor, proclaim, say, tellTalks, unsaid, whisper } from './chatLines'
@@ -134,13 +134,17 @@ function answerNow(player: Player): void {
   }
 }
 
-/** Lets a role of the cast begin a private talk with the player, once a day. */
+/** Lets a role of the cast begin a private talk with the player, once a day, with words that the player hasn't read lately. */
 function greet(player: Player): void {
   const { world, state } = player
   const [who] = willingCast(world, state.nid, 'chatty')
   if (who && state.greeted !== world.today()) {
     state.greeted = world.today()
-    whisper(who, player, pick(world, GREETINGS))
+    const { talks = {} } = state
+    const words = talks[who.facts.role_id] ? SMALL_TALK : GREETINGS
+    const read = Object.values(talks).flatMap((lines) => lines.map(({ chat_info }) => chat_info.content))
+    const fresh = words.filter((one) => !read.includes(one))
+    whisper(who, player, pick(world, fresh.length > 0 ? fresh : words))
   }
 }
 

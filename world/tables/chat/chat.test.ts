@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { questionsOf } from '../../handlers/quiz'
 import { QUESTIONS } from '../quiz/questions'
 import { questions } from './questions'
-import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE } from './talk'
+import { ANSWERS, GOSSIP, GREETINGS, GUILD_GOSSIP, gossipAt, ON_SHARE, SMALL_TALK } from './talk'
 
 test('the city asks all of its questions before one is repeated', () => {
   const DAILY = 10
@@ -14,7 +14,7 @@ test('the city asks all of its questions before one is repeated', () => {
 
 test('no question and no line of the chat appears twice, and each line is short enough to be sent', () => {
   const hours = Array.from({ length: 24 }, (_, hour) => gossipAt(hour).slice(GOSSIP.length))
-  const lines = [...GOSSIP, ...new Set(hours.flat()), ...GUILD_GOSSIP, ...GREETINGS, ...ON_SHARE]
+  const lines = [...GOSSIP, ...new Set(hours.flat()), ...GUILD_GOSSIP, ...GREETINGS, ...SMALL_TALK, ...ON_SHARE]
   const texts = [...questions.map(([question]) => question), ...QUESTIONS.map(([title]) => title), ...lines]
   expect(texts.filter((text, at) => texts.indexOf(text) < at)).toEqual([])
   const said = [...lines, ...ANSWERS.flatMap(([, answers]) => answers)]

@@ -15,6 +15,7 @@ import { SLIP } from '../hunt/things'
 import { hours, TIMED } from '../items/hours'
 import { SPIRIT_EGG } from '../life/hatching'
 import { CRYSTAL } from '../mapwar/divinity'
+import { modes } from '../names'
 import { roster } from '../partners/roster'
 import { LEVELS } from '../plan'
 import { CRIMSON, FLAME, GLASS, GOLDEN, SILK, SOUL_TICKET } from './things'
@@ -160,7 +161,8 @@ export const FEATS: readonly Feat[] = [
     dec: '累计击退{0}波来敌',
     view: 'ExplorePage',
     award: FRUIT,
-    targets: [100, 500, 2000, 10000],
+    // a wave can be won only once, and a stage has three
+    targets: [100, 500, 2000, 4000],
   },
   {
     id: 802210,
@@ -210,7 +212,7 @@ export const FEATS: readonly Feat[] = [
   {
     id: 802223,
     measure: 'matches',
-    dec: '累计匹配对战{0}次',
+    dec: `累计${modes.tierMatch}{0}场`,
     view: 'TierMatchPage',
     open_explore: 10,
     award: JADE,
@@ -220,7 +222,7 @@ export const FEATS: readonly Feat[] = [
   {
     id: 802224,
     measure: 'guesses',
-    dec: '累计竞猜{0}场',
+    dec: `累计${modes.topDuel}竞猜{0}场`,
     view: 'TopDuelPage',
     open_explore: 28,
     award: JADE,
