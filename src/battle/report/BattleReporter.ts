@@ -8,7 +8,7 @@ import { battleConsole, battleDebug } from '../battleLog'
 import { joined } from '../Commfunc'
 import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleUnit } from '../units/BattleUnit'
-import type { BattleStatistics, StatusEntry, WaveInfo } from './BattleRecord'
+import type { BattleStatistics, ResistEntry, StatusEntry, WaveInfo } from './BattleRecord'
 import { HurtReporter } from './HurtReporter'
 import { newAction } from './newRecords'
 import { emptyStatistics, settleStatistics } from './statistics'
@@ -252,7 +252,10 @@ export class BattleReporter extends HurtReporter {
     const wave = this.open_wave()
     wave.resistedImmunized ??= []
     const dataOrder = this.waves.dataOrder
-    const entry = { dataOrder, dec: words, aimId: target.pos, stausId: id, atkId: giver.pos }
-    wave.resistedImmunized.push(isMiss ? { ...entry, isMiss } : entry)
+    const entry: ResistEntry = { dataOrder, dec: words, aimId: target.pos, stausId: id, atkId: giver.pos }
+    if (isMiss) {
+      entry.isMiss = true
+    }
+    wave.resistedImmunized.push(entry)
   }
 }
