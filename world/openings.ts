@@ -8,6 +8,7 @@ import type { Player } from './Player'
 import type { World } from './World'
 
 const EXPLORE = ModuleId.ExploreModel
+const FORETELL = ModuleId.ForetellModel
 const ROLE = ModuleId.RoleModel
 const VIP = 101
 const TOWER = ModuleId.TrialTowerModel
@@ -35,7 +36,7 @@ export const mergesOf = (player: Player): number => Number(mergeDayOf(player) <=
 
 /** Whether the player has had an icon, a system or chips of a companion since before its opening was postponed. */
 export const keeps = (player: Player, id: number | string): boolean =>
-  player.get(ModuleId.ForetellModel, Foretold.kept + Number.parseInt(String(id), 10)) === 1
+  player.get(FORETELL, Foretold.kept + Number.parseInt(String(id), 10)) === 1
 const isVisiting = (player: Player): boolean => player.get(EXPLORE, ExploreVal.Keys.isVisit) === 1
 /** Whether something that opens at a stage is open to the player. */
 export const hasCome = (player: Player, stage: number | undefined, id: number): boolean =>

@@ -285,9 +285,9 @@ export function wakeOtherModels(): void {
 }
 
 /** model class name -> number of its module, by which messages and players' data call it; known once features are */
-export const ModuleId = new Proxy({} as { readonly [K in keyof Models]: number }, {
-  get: (_, name) => moduleIdOf(String(name)),
-})
+export const ModuleId = new Proxy({} as { [name: string]: number }, {
+  get: (known, name) => (known[String(name)] ??= moduleIdOf(String(name))),
+}) as { readonly [K in keyof Models]: number }
 
 function moduleIdOf(name: string): number {
   const [id] = Object.entries(mtMap).find(([, row]) => row().name === name) ?? []
