@@ -293,6 +293,8 @@ export class World {
     for (const session of this.sessions) {
       if (session.isOfYesterday) {
         session.beginDay()
+        // the messages of all players together would take long
+        session.flush()
         yield
       }
     }

@@ -72,6 +72,19 @@ test('a new day begins once, and before any request of that day; its first hour 
   expect(heard).toEqual(['day 00:00:00', 'hour 00:00:00'])
 })
 
+test('a player hears of his new day before the next player begins it', () => {
+  const first = visit({ gm: true })
+  const second = visit({ world: first.world, uid: 'second' })
+  first.ask(Ask.gmCommand, { command: 'clock 23:59' })
+  first.wait(0)
+  const { day } = first.state
+  first.follow(() => 60)
+  const pieces = first.world.piecesOfSecond()
+  while (first.state.day === day && !pieces.next().done) {}
+  expect(second.state.day).toBe(day)
+  expect(first.take().some(({ id }) => id === Tell.server)).toBe(true)
+})
+
 test('a day that begins while the world makes up for a pause comes before its first hour', () => {
   const { heard, tower } = bell()
   const player = visit({ gm: true, parts: [...parts, tower] })
