@@ -25,11 +25,12 @@ export function showRoster(view: BaseViewComp): void {
   view.updateXList('listCards', GameUtils.warpToItemDatas(rosterOf()))
 }
 
-/** A buff for all partners needs no list. */
-export function showFitting(view: BaseViewComp, { camp, orienta }: BuffRow): void {
+/** A buff for all partners, or for another one in each fight, needs no list. */
+export function showFitting(view: BaseViewComp, { camp, orienta, random_add }: BuffRow): void {
   const isForAll = camp === CardEnum.RACE.ALL && orienta === CardEnum.JOB.ALL
   const units = isForAll ? [] : rosterOf(camp, orienta)
-  const words = isForAll ? 'ruins.all_partners' : units.length > 0 ? '' : 'ruins.no_partners'
+  const forAll = random_add === 1 ? 'ruins.one_partner' : 'ruins.all_partners'
+  const words = isForAll ? forAll : units.length > 0 ? '' : 'ruins.no_partners'
   view.updateXList('listCards', GameUtils.warpToItemDatas(units))
   view.setShown('listCards', units.length > 0)
   view.updateLabel('labPartners', words && localized(words))

@@ -128,6 +128,18 @@ test('the page scrolls with the hero, who stays in view on every level', async (
   }
 })
 
+test('a buff that serves another partner in each fight says so', async () => {
+  const buffs = zq.cfg.get('AncientRuins').get('AncientRuinsSkill').values
+  const told: unknown[] = []
+  for (const isLent of [false, true]) {
+    const buff = buffs.find(({ camp, orienta, random_add }) => !camp && !orienta && (random_add === 1) === isLent)
+    await open('RuinsBuffWin', buff)
+    told.push((inFront('labPartners') as Node).getComponent(Label)?.text)
+    await press('nodeBlank')
+  }
+  expect(told).toEqual(['全体异兽皆可受用', '每场战斗由一名异兽受用'])
+})
+
 test('the line-up page closes with its period', async () => {
   command('ruins 101')
   await open('RuinsLevelPage')

@@ -31,6 +31,7 @@ export const words = {
   'ruins.next_level_btn': '前往',
   'ruins.next_level_prompt': '石门之后，是更深的遗迹。现在前往下一层？',
   'ruins.no_partners': '队中无人可以受用',
+  'ruins.one_partner': '每场战斗由一名异兽受用',
   'ruins.partners': '队伍',
   'ruins.pass_by': '不买，赶路',
   'ruins.prompt': '出战阵容将以此刻的实力进入遗迹，本期内气血不会自行恢复。确定进入？',
