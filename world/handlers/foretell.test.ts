@@ -13,7 +13,7 @@ import { planned } from '../tables/plan'
 import { isRefused, type Visitor, visit } from '../testing'
 import { goTo } from './explore'
 
-const CHESS = 500_000
+const [CHESS, FISHING] = [500_000, 5_300_000]
 const FORETELL = ModuleId.ForetellModel
 const [BUBBLE] = coming.filter(({ stage }) => stage === 500)
 
@@ -82,6 +82,19 @@ test('a player keeps feasts and companions that an older version had opened earl
   expect([...kept, isOpen(player, '12201300#0')]).toEqual([true, true, true, false])
   // the companion for which the player has wished
   expect(isOpen(player, '12201400#0')).toBe(true)
+})
+
+test('a beginner keeps the contest that an older version had opened for beginners, and no later feast', () => {
+  const visitor = visit()
+  const { player } = visitor
+  goTo(player, 12)
+  const areThere = () => [FISHING, CHESS].map((icon) => hasIcon(player, icon))
+  const before = areThere()
+  comeFromOlderVersion(visitor)
+  expect([before, areThere()]).toEqual([
+    [false, false],
+    [true, false],
+  ])
 })
 
 test('an update in the middle of a day gives no gift before its feast', () => {

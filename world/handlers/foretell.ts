@@ -1,5 +1,4 @@
 import { Ask } from '../../proto'
-import { ALL_EVENTS } from '../../src/app/homeEntries'
 import { Foretold } from '../../src/app/items/behind'
 import { CHIP } from '../../src/app/items/things'
 import { godOfSeason } from '../../src/dungeons/gods/rules'
@@ -17,6 +16,7 @@ import { seasonGods } from '../tables/dungeons/gods'
 import { type Coming, coming } from '../tables/home/coming'
 import { plannedDay } from '../tables/plan'
 import { LAST_REALM_STAGE } from '../tables/role/realms'
+import { inTurn } from '../views'
 import { SEASON, seasonAt } from './server'
 
 declare module '../Player' {
@@ -141,7 +141,9 @@ export const keptThings = part({
   begin(player) {
     const stage = stageOf(player)
     const own = new Set(Object.values(player.state.companions).flatMap((all) => Object.keys(all).map(Number)))
-    const events = coming.filter(({ event, rule }) => event && stage > (rule ? ALL_EVENTS : PAGES_FROM))
+    const icons = cfg.get('Systemopen').get('Icon')
+    const openedAt = ({ event = 0, rule }: Coming) => (rule ? inTurn(icons.get(event)?.sort ?? 0) : PAGES_FROM)
+    const events = coming.filter((one) => one.event && stage > openedAt(one))
     const wishes = HUNTS.map((module) => player.get(module, TwinVal.can_wish_code))
     const companions = lateCompanions.filter(
       ({ id }) => player.count(id + CHIP) > 0 || own.has(id) || wishes.includes(id + CHIP),
