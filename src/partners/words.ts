@@ -48,7 +48,7 @@ export const words = {
   'cards.wildChips': '万能碎片',
   'cards.exchangeCnt': '{0}（拥有{1}）可等量兑换{3}',
   'cards.skinAttr': '加成',
-  'cards.skinOwn': '穿戴异兽属性',
+  'cards.skinOwn': '自身异兽属性',
   'cards.skinAll': '全队异兽属性',
   'cards.newSkin': '新皮肤',
   'cards.skinNoGain': '尚未拥有{0}',

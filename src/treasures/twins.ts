@@ -106,7 +106,7 @@ export const ARTIFACT: Twin = {
   words: {
     none: 'equip.noShenQi',
     shut: 'explore.pass_shenqi',
-    ways: 'equip.huoqushenqitishi',
+    ways: 'equip.noFreeArtifact',
     move: 'equip.sq_replace_prompt',
   },
   ways: 'skip_module',
@@ -173,7 +173,7 @@ export const RELIC: Twin = {
   words: {
     none: 'equip.noShengQi',
     shut: 'explore.pass_relic',
-    ways: 'equip.huoqushengqitishi',
+    ways: 'equip.noFreeRelic',
     move: 'equip.relic_replace_prompt',
   },
   ways: 'relic_skip_module',

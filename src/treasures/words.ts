@@ -41,7 +41,8 @@ export const words = {
   'equip.wornNow': '当前装配',
   'equip.heroWears': '主角佩戴：属性惠及全队，战技不发动',
   'equip.huoqushenqitishi': '还没有神器，可从{0}获得',
-  'equip.huoqushengqitishi': '还没有圣器，可从{0}获得',
+  'equip.noFreeArtifact': '没有可佩戴的神器，可从{0}获得',
+  'equip.noFreeRelic': '没有可佩戴的圣器，可从{0}获得',
   'equip.sq_replace_prompt': '此神器正由{0}佩戴，确定移来吗？',
   'equip.relic_replace_prompt': '此圣器正由{0}佩戴，确定移来吗？',
 } as const
