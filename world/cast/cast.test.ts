@@ -36,6 +36,15 @@ test('the cast of a server has forty roles, and no player can log in with their 
   expect(thief.login().map(({ id }) => id)).toContain(Tell.tip)
 })
 
+test('the leaders of two neighbouring servers, who stand side by side in rankings, wear different robes', () => {
+  const { visitor } = collector()
+  const leaders = [newest.id, newest.id - 1].flatMap((nid) => {
+    const cast = updatedCast(visitor.world, nid)
+    return [0, 10, 20].map((number) => cast[number])
+  })
+  expect(new Set(leaders.map((role) => role?.state.hero.dresses?.[0]?.key)).size).toBe(leaders.length)
+})
+
 test('the cast follows the players along the road, each role at its own pace, and never goes back', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor

@@ -12,7 +12,7 @@ export function dress(player: Player, number: number, stage: number): void {
   const { hero, nid, sex } = player.state
   const image = cfg.get('Image')
   // differs between the leaders of guilds and between neighbouring servers, which stand beside each other in rankings
-  const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
+  const taste = number + 3 * Math.floor(number / 10) + 3 * (nid % 2)
   const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration' | 'CallingCard', from: number) => {
     // robes with a head of their own, so that the head in a list belongs to the robe
     const suits = (id: number) => table !== 'RoleSkin' || headOf(sex, id) !== undefined

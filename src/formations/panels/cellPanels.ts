@@ -58,12 +58,8 @@ const FEW = 2
 
 /** Gives the bonuses of halos as text, one in a line. With more than two the first two share a line. */
 function haloWords(gains: readonly string[]): string {
-  const lines = gains.map((gain, at) => (at < gains.length - 1 ? `${gain}\n` : gain))
-  if (lines.length <= FEW) {
-    return lines.join(' ')
-  }
-  const [first, second, ...rest] = lines
-  return [`${first} ${second}`, ...rest].join('\n')
+  const shared = gains.length > FEW ? FEW : 1
+  return [gains.slice(0, shared).join(' '), ...gains.slice(shared)].join('\n')
 }
 
 /** Shows a team as cells, with its halo and its aureole. */

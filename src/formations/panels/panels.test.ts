@@ -58,8 +58,8 @@ test('a power that the view sets is shown with the next refresh', async () => {
 
 test.each([
   [0, '同族异兽尚少，未结成光环', 'centre'],
-  [2, '甲+1\n 乙+1', 'centre'],
-  [3, '甲+1\n 乙+1\n\n丙+1', 'left'],
+  [2, '甲+1\n乙+1', 'centre'],
+  [3, '甲+1 乙+1\n丙+1', 'left'],
 ])('the gains from halos are shown in %i lines', async (count, text, align) => {
   const lines = ['甲', '乙', '丙'].slice(0, count).map((name) => ({ name, showValue: '1' }))
   const { toDescriptions } = AttributesVO.prototype
