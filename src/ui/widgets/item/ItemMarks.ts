@@ -26,7 +26,7 @@ const QUALITY_EFFECT = 51020100
 const EFFECT = 'effect '
 /** one for each line of tempered equipment, down the left edge */
 const DOT = { size: 16, left: 6, top: 34, step: 17 } as const
-const TIME = { size: 20, outline: '#1b1414', outlineWidth: 2, align: 'centre', overflow: 'shrink' } as const
+const TIME = { size: 20, outline: '#1b1414', outlineWidth: 2, align: 'left', overflow: 'shrink' } as const
 const FONT_BUNDLE = 'font'
 
 interface Icon {
@@ -260,7 +260,8 @@ export class ItemMarks {
     const known = this.cell.get('labTime') ?? this.contents.getChild('timeNode')
     const node = known ?? this.contents.addChild(new Node('timeNode'))
     if (known === null) {
-      node.addComponent(Layout).pin = { left: 4, right: 4, bottom: 30 }
+      // below the face, on the other side of the count
+      node.addComponent(Layout).pin = { left: 9, right: 36, bottom: 6 }
       Object.assign(node.addComponent(Label), TIME)
       this.cell.face.found('timeNode')
     }
