@@ -209,20 +209,22 @@ test('a late payment gives the goods, or coupons for their price', () => {
   expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
 })
 
-test('the paid awards of an event come by mail when the payment arrives after its end', () => {
-  const [EVENT, FINER_AWARDS] = [202_101, 2_021_011]
-  const visitor = visit({ event: EVENT })
-  const { player } = visitor
+test.each([
+  ['has been concluded', 202_101, 2_021_011, 11],
+  ['is still shown', 89, 211_101, 7],
+])('the paid awards of an event that %s come by mail when the payment arrives after its end', (_, event, id, days) => {
+  const visitor = visit({ event })
+  const { player, state } = visitor
   visitor.wait(DAY)
   const ordered = visitor.world.now()
-  visitor.wait(11 * DAY)
-  const before = mailed(player)?.length ?? 0
-  takePaid(player, FINER_AWARDS, ordered)
+  visitor.wait(days * DAY)
+  visitor.reconnect()
+  const before = state.mailbox?.mails.length ?? 0
+  takePaid(player, id, ordered)
   visitor.wait(1)
-  const things = mailed(player)
-    ?.slice(before)
-    .map((thing) => thing?.key)
-  expect([things?.includes(JADE), things?.includes(ZhekouQuan)]).toEqual([true, false])
+  visitor.reconnect()
+  const sources = (state.mailbox?.mails ?? []).slice(before).map(({ title_placeholder }) => String(title_placeholder))
+  expect([sources.length > 0, sources.filter((source) => !source.endsWith('未领奖励'))]).toEqual([true, []])
 })
 
 test('a gift that was paid in time is delivered after its offer has ended', () => {

@@ -245,8 +245,15 @@ function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }
 
 /** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
 function deliver(player: Player, order: Order): void {
-  const { charge: chargeId } = order
-  if (deliverBeforeEnd(player, order) || !refusalOf(() => player.attempt(() => handOut(player, chargeId, 'money')))) {
+  const { charge: chargeId, at, ordered = at } = order
+  const sellIt = () => handOut(player, chargeId, 'money')
+  const isSold = (act: () => void) => !refusalOf(() => player.attempt(act))
+  if (
+    deliverBeforeEnd(player, order) ||
+    isSold(sellIt) ||
+    // the offer has ended since, but not yet the module that belongs to it
+    (ordered < at && isSold(() => player.world.clock.makeUp(ordered, sellIt)))
+  ) {
     return
   }
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
