@@ -3,7 +3,7 @@ import type { World } from './World'
 const HEARTBEAT = 3000
 const SECOND = 1000
 /** after this many milliseconds other requests are answered */
-const BREATH = 10
+const BREATH = 5
 /** if a second comes this many milliseconds late, the machine has slept, and no client was connected meanwhile */
 const ASLEEP = 120_000
 
