@@ -1,7 +1,8 @@
 // npm run even [-- NAME …]: checks that no guard makes a floor much harder than another guard would. Line-ups with different
 // strengths and weaknesses fight each lord, and groups with each foe. Prints for each line-up the share of the named power
 // with which it wins one fight in five, then the mean. `SHARES` in `world/tables/fights/even.ts` makes the means equal; the
-// differences between line-ups are intended.
+// differences between line-ups are intended. Most players field the partners with the greatest power, so that line-up
+// counts most.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from '../world/battles'
 import { guardsOf } from '../world/tables/dungeons/guards'
@@ -12,7 +13,8 @@ import { planned, powerAt } from '../world/tables/plan'
 import { teamOf, withPower } from '../world/yardstick'
 
 const LINE_UPS = {
-  usual: '炎麟 玄龟 狰 青鸾 九尾',
+  greatest: '炎麟 九尾 穷奇 鸣蛇 白泽',
+  first: '炎麟 玄龟 狰 青鸾 九尾',
   burn: '应龙 炎麟 烛龙 毕方 凤皇',
   poison: '山魈 梼杌 鸣蛇 蛊雕 谛听',
   burst: '霸下 穷奇 白蛟 夜叉 青鸾',
@@ -22,7 +24,7 @@ const LINE_UPS = {
 const DAYS = [30, 90] as const
 const FIGHT = 10_900_011
 const [WON, FIGHTS, ONE_IN] = [1, 30, 5] as const
-const [LEAST, MOST, TRIES] = [0.5, 2.2, 6] as const
+const [LEAST, MOST, TRIES] = [0.35, 2.2, 7] as const
 
 const idOf = (name: string): number => roster.find((one) => one.name === name)?.id ?? 0
 const teams = DAYS.map((day) => ({
@@ -52,21 +54,25 @@ function neededBy(team: Team, enemies: FightRow): number {
 
 const mean = (values: readonly number[]): number =>
   Math.exp(values.reduce((sum, value) => sum + Math.log(value), 0) / values.length)
+/** the part of the line-up that most players field */
+const USUAL = 0.75
+const meanOfLineUps = ([greatest = 1, ...others]: readonly number[]): number =>
+  greatest ** USUAL * mean(others) ** (1 - USUAL)
 
 function tell(name: string, guards: (stage: number) => FightRow): void {
   const needed = teams.map(({ stage, teams: own }) => own.map((team) => neededBy(team, guards(stage))))
   const byLineUp = Object.keys(LINE_UPS).map((_, at) => mean(needed.map((day) => day[at] ?? 1)))
-  const cells = byLineUp.map((share) => share.toFixed(2).padStart(7))
+  const cells = byLineUp.map((share) => share.toFixed(2).padStart(9))
   console.log(
     name.padEnd(6),
     ...cells,
-    mean(byLineUp).toFixed(3).padStart(8),
-    needed.map((day) => mean(day).toFixed(2)).join(' '),
+    meanOfLineUps(byLineUp).toFixed(3).padStart(8),
+    needed.map((day) => meanOfLineUps(day).toFixed(2)).join(' '),
   )
 }
 
 const asked = process.argv.slice(2)
-console.log('      ', ...Object.keys(LINE_UPS).map((name) => name.padStart(7)), '    mean', `days ${DAYS.join(' ')}`)
+console.log('      ', ...Object.keys(LINE_UPS).map((name) => name.padStart(9)), '    mean', `days ${DAYS.join(' ')}`)
 for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(name))) {
   tell(lord.name, (stage) => guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow)
 }

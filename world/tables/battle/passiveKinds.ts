@@ -205,7 +205,7 @@ export const passiveKinds = {
     effects: [
       { sort: Effect.attachAfterActiveStrike, ...ON_SELF, ...carries(STATUS.HIDDEN, 1000) },
       { sort: Effect.actAfterKill, power: 1800, power_supplement: 1000, condition: [normal, 1, 1] },
-      { sort: Effect.strengthenActiveSkill, ...ON_SELF, power: 800, power_supplement: DAMAGE_BONUS },
+      { sort: Effect.strengthenActiveSkill, ...ON_SELF, power: 400, power_supplement: DAMAGE_BONUS },
     ],
     dec: '施展技能后灯灭，自身隐匿。击败敌人后立刻再次出手，造成#%的伤害。技能伤害提升#%。',
   }),
@@ -219,7 +219,7 @@ export const passiveKinds = {
   }),
   stele: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: Effect.capDamage, power: 90, power_supplement: MAX_HP }],
+    effects: [{ sort: Effect.capDamage, power: 130, power_supplement: MAX_HP }],
     dec: '每次受到攻击，至多失去#%的气血。',
   }),
   thirdDose: () => ({

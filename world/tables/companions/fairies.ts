@@ -27,7 +27,7 @@ const fairies = fairyDesigns.map(({ id, name, quality, dec }) => ({
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 700 * quality, [ATTACK]: 48 * quality },
-  attribute_rare: { [DEFENCE]: 12 * quality, ...giftOf(name, 0.0007 * quality) },
+  attribute_rare: { [DEFENCE]: 12 * quality, ...giftOf(name, 0.0022 * quality) },
   voice: `fairy_${id}`,
   dec,
 }))

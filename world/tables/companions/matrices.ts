@@ -18,7 +18,7 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   skills: fromTo(1, MAIN_SLOTS).map((slot) => supportSkillOf(id, slot)),
   skill_help: supportSkillOf(id, MAIN_SLOTS + 1),
   attribute: { [HP]: 650 * quality, [ATTACK]: 44 * quality },
-  attribute_rare: { [DEFENCE]: 14 * quality, ...giftOf(name, 0.0003 * quality) },
+  attribute_rare: { [DEFENCE]: 14 * quality, ...giftOf(name, 0.001 * quality) },
   voice: `matrix_${id}`,
   dec,
 }))

@@ -10,7 +10,7 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** the strength of the guards before a lord, as shares of the lord's strength; later floors are closer to each other */
-const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.93, 0.92, 0.905] as const
+const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.98, 0.98] as const
 /** The units in front, behind them, and in the last row, by class. */
 const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
 const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)

@@ -25,8 +25,15 @@ function numberOf(floor: number): string {
 }
 
 const OPENS = stageFor('TrialRulePage') ?? 1
-/** shares of the player's power: the second and third teams are weaker than the first */
-const TEAMS = [0.6, 0.18, 0.17] as const
+/**
+ * For each of the player's three teams: its share of his power at first, and the part of that which is missing by the last
+ * floor, because players raise the first team most.
+ */
+const TEAMS = [
+  [0.6, 0],
+  [0.165, 0.35],
+  [0.155, 0.5],
+] as const
 const FLOORS_A_LORD = 3
 
 /** The number of periods: a player is called to each of them once, so the weeks of a year have numbers of their own. */
@@ -36,11 +43,11 @@ const fightOf = (period: number, floor: number, team: number): number => FIGHT +
 const floors = LAWS.flatMap((law) => Array.from({ length: FLOORS }, (_, at) => ({ ...law, floor: at + 1 })))
 
 const guards = floors.flatMap(({ id, floor }) =>
-  TEAMS.map((share, team) =>
+  TEAMS.map(([share, missing], team) =>
     guardsOf({
       fightId: fightOf(id, floor, team),
       floor: 7 * id + 3 * floor + team,
-      stage: easierStage(stageOfFloor(floor, FLOORS, OPENS), share),
+      stage: easierStage(stageOfFloor(floor, FLOORS, OPENS), share * (1 - (missing * floor) / FLOORS)),
       hasLord: team === 0 && floor % FLOORS_A_LORD === 0,
     }),
   ),

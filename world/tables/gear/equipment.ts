@@ -34,13 +34,15 @@ const forParts = (times: number) =>
 
 /** the share of the income for one of the twenty pieces of five partners */
 const [QI_EACH, IRON_EACH] = [0.1 / 20, 0.95 / 20]
+/** iron is still earned when little else needs it: late levels take more */
+const ample = [0.7, 1] as const
 
 const levelCost = (level: number): ItemPair[] => {
   const step = levelStep(level)
   return [
     [LING_QI, priceOf(LING_QI, { ...step, part: QI_EACH, early: 40 + level * 12 })],
     // the first levels take none
-    ...(level < 10 ? [] : [[IRON, priceOf(IRON, { ...step, part: IRON_EACH, early: level / 10 })] as const]),
+    ...(level < 10 ? [] : [[IRON, priceOf(IRON, { ...step, part: IRON_EACH, ample, early: level / 10 })] as const]),
   ]
 }
 const levelsUpTo = sumsFrom(2, levelCost)

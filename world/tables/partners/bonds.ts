@@ -64,7 +64,7 @@ const PLAIN: readonly AttributeMap[] = [
   { [HP]: 1200, [DEFENCE]: 60 },
 ]
 /** the gain of a fetter, and that of a yoke for each level and member */
-const [FETTER_WORTH, YOKE_WORTH] = [0.002, 0.0002]
+const [FETTER_WORTH, YOKE_WORTH] = [0.003, 0.0007]
 
 /** Places of an owner's groups, from 1. */
 const groupOf = (at: number): number => fetters.slice(0, at + 1).filter(([owner]) => owner === fetters[at]?.[0]).length

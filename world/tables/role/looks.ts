@@ -301,7 +301,7 @@ const RATES: { readonly [table in Kind['table']]?: readonly number[] } = {
   Title: [2512, 2522, 2532],
 }
 /** the value of a look's rate, for each quality */
-const RATE_WORTH = 0.0002
+const RATE_WORTH = 0.0005
 
 function attributeOf({ kind, id, quality }: Look): AttributeMap {
   const rates = RATES[kind.table] ?? []
