@@ -5,7 +5,7 @@ import { along, planned, plannedDay } from '../tables/plan'
 const STAGES = [1, 12, 32, 68, 112, 247, 445, 677, 992, 1500] as const
 const COURSE = {
   /** of the line-up; on the first days this is twice the recommended power */
-  power: [1e3, 15e3, 33e3, 67e3, 106e3, 205e3, 440e3, 950e3, 2.25e6, 5.5e6],
+  power: [1e3, 15e3, 37e3, 71e3, 105e3, 2e5, 595e3, 1.43e6, 3.45e6, 8.7e6],
   level: [2, 33, 46, 61, 66, 83, 104, 148, 174, 200],
   /** levels of equipment */
   gear: [1, 17, 25, 33, 38, 67, 97, 144, 175, 200],
