@@ -3,6 +3,7 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import { runBattle } from '../../../src/battle/runBattle'
 import { fightTables } from '../../../src/battle/service/fightTables'
+import { cfg } from '../../config'
 import { asAnybody } from '../../standIn'
 import { roster } from '../partners/roster'
 import { foeSkills } from './lords'
@@ -34,4 +35,10 @@ test('each skill that only lords, gods and bosses have acts in their fights', ()
     ),
   )
   expect(idle.map(({ name }) => name)).toEqual([])
+})
+
+test('advice against lords has room beside the button that leads to the line-up', () => {
+  const answers = cfg.get('Fight').get('Answer').values
+  expect(answers.length).toBeGreaterThan(20)
+  expect(answers.filter(({ dec }) => dec.length > 18)).toEqual([])
 })

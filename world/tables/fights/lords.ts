@@ -27,7 +27,7 @@ interface OwnSkill {
   readonly name: string
   readonly dec: string
   readonly effects: readonly EffectDesign[]
-  /** advice against the skill */
+  /** advice against the skill; for lords it stands beside a button, and so is short */
   readonly answer?: string
   /** players with such units in their line-up are told so */
   readonly harms?: Whom
@@ -103,7 +103,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     name: '踏破前阵',
     ...hits(800, { classes: [WARRIOR, SHIELD] }),
     harms: { classes: [WARRIOR] },
-    answer: '天马专踏战将与护卫，以法师或刺客换下战将',
+    answer: '天马专踏战将，换上法师或刺客',
   },
   狰: {
     name: '越阵',
@@ -135,7 +135,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
       },
     ],
     harms: {},
-    answer: '毕方之火专寻气血最薄者，添一名灵医照看',
+    answer: '毕方专寻气血最薄者，添一名灵医',
   },
   穷奇: {
     name: '助强凌壮',
@@ -157,7 +157,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     name: '隐锋',
     ...resists(350, { places: BACK }),
     harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: BACK },
-    answer: '夜叉隐于暗处，后排难伤他，添一名灵医久战',
+    answer: '后排难伤夜叉，添一名灵医久战',
   },
   鸣蛇: { name: '四翼如磬', ...resists(700, { classes: [ASSASSIN] }), answer: '刺客难伤鸣蛇，换上灵医或护卫' },
   烛龙: { name: '不照天光', ...resists(600, { races: [HEAVEN] }), answer: '天阙之火照不亮烛龙，换上其他种族' },
@@ -165,7 +165,7 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     name: '无首',
     ...resists(350, { classes: [MASTER, ASSASSIN] }),
     harms: { classes: [ASSASSIN] },
-    answer: '刑天无首，不惧法师与刺客，以护卫换下刺客',
+    answer: '刑天无首，不惧刺客，换上护卫',
   },
   魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族' },
   山魈: {
@@ -183,13 +183,13 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   梼杌: {
     name: '不知话言',
     ...resists(500, { classes: [MASTER] }),
-    answer: '梼杌不听人言，法师难伤他，换上刺客或灵医',
+    answer: '法师难伤梼杌，换上刺客或灵医',
   },
   混沌: {
     name: '无前',
     ...resists(500, { places: FRONT }),
     harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: FRONT },
-    answer: '混沌无面，前排之击难伤他，主攻退到后排',
+    answer: '混沌无面，前排难伤他，主攻退到后排',
   },
 }
 
