@@ -9,7 +9,7 @@ import { isRunning, roundOf } from '../eventRounds'
 import { ModuleId } from '../modules'
 import { hasIcon, isOpen } from '../openings'
 import { coming } from '../tables/home/coming'
-import { planned } from '../tables/plan'
+import { planned, plannedDay } from '../tables/plan'
 import { isRefused, type Visitor, visit } from '../testing'
 import { goTo } from './explore'
 
@@ -29,21 +29,30 @@ function comeFromOlderVersion(visitor: Visitor): void {
   visitor.reconnect()
 }
 
-test.each([0.5, 2])('a player who is %d times as fast as others gets the right dates of coming things', (pace) => {
+/** Plays so many days, a few at a time, and is always as far as the plan says for this pace. */
+function play(visitor: Visitor, days: number, pace: number): void {
+  for (let day = 0; day < days; day += 3) {
+    goTo(visitor.player, 1 + Math.round(planned('stage', (visitor.world.age() + 3) * pace)))
+    visitor.wait(3 * DAY)
+  }
+}
+
+test.each([0.5, 2])('a player who is %d times as fast as others gets fitting dates of coming things', (pace) => {
   const visitor = visit()
-  const play = (days: number) => {
-    goTo(visitor.player, 1 + Math.round(planned('stage', (visitor.world.age() + days) * pace)))
-    visitor.wait(days * DAY)
+  play(visitor, 18, pace)
+  const left = plannedDay('stage', 500) / pace - visitor.world.age()
+  expect(Math.abs(daysTo(visitor, BUBBLE?.id ?? 0) - left)).toBeLessThan(4 + left / 3)
+})
+
+test('the dates of coming things stay as they were told while a player stands before a stage for some days', () => {
+  const visitor = visit()
+  play(visitor, 9, 1)
+  const ids = [BUBBLE?.id ?? 0, CHESS]
+  const told = ids.map((id) => daysTo(visitor, id))
+  for (let day = 0; day < 4; day++) {
+    visitor.wait(DAY)
   }
-  for (let day = 1; day <= 20; day += 3) {
-    play(3)
-  }
-  const [bubble = 0, chess = 0] = [BUBBLE?.id ?? 0, CHESS].map((id) => daysTo(visitor, id))
-  expect(Math.abs(planned('stage', pace * (visitor.world.age() + bubble)) - 500)).toBeLessThan(25)
-  play(chess - 1)
-  expect([runs(visitor, CHESS), daysTo(visitor, CHESS)]).toEqual([false, 1])
-  play(1)
-  expect([runs(visitor, CHESS), hasIcon(visitor.player, CHESS)]).toEqual([true, true])
+  expect(ids.map((id) => daysTo(visitor, id) + 4)).toEqual(told)
 })
 
 test('the gift for a feast can be claimed once, and not before the feast', () => {
@@ -53,6 +62,7 @@ test('the gift for a feast can be claimed once, and not before the feast', () =>
   visitor.wait(DAY)
   const refused = claims()
   visitor.wait(daysTo(visitor, CHESS) * DAY)
+  expect([runs(visitor, CHESS), hasIcon(visitor.player, CHESS)]).toEqual([true, true])
   expect([claims() > refused, claims()]).toEqual([true, refused])
 })
 

@@ -30,9 +30,13 @@ declare module '../Player' {
 
 const FORETELL = ModuleId.ForetellModel
 const WEEK = 7
+/** the days over which the pace is measured */
+const LONGEST = 4 * WEEK
 const SLOWEST = 0.1
 /** later things have no date yet */
 const MOST_DAYS = 200
+/** the estimate of a day may be wrong by so much */
+const DOUBT = { days: 3, share: 0.25 } as const
 
 const rows = () => cfg.get('Systemopen').get('Foretell')
 
@@ -41,20 +45,22 @@ const rows = () => cfg.get('Systemopen').get('Foretell')
 /** The day of the plan for the stage that the player has reached. */
 const standsAt = (player: Player): number => plannedDay('stage', Math.max(1, stageOf(player) - 1))
 
-/** Measures the player's pace over the last week. Pauses of more than a week don't count. */
+/**
+ * Measures the player's pace over the last weeks, beginning with a week at the pace of the plan: players often stand before a
+ * stage for some days. Pauses of more than a week don't count.
+ */
 function measurePace(player: Player): number {
   const { pace: known } = player.state
   const [today, stands] = [player.world.today(), standsAt(player)]
   const days = known ? today - known.day : 0
-  if (known && days === 0) {
-    return known.pace
+  if (!known || days < 0 || days > WEEK) {
+    player.state.pace = { day: today, stands, pace: known?.pace ?? 1, measured: known?.measured ?? WEEK }
+  } else if (days > 0) {
+    const measured = Math.min(LONGEST, known.measured + days)
+    const pace = known.pace + (stands - known.stands - days * known.pace) / measured
+    player.state.pace = { day: today, stands, pace, measured }
   }
-  const isPause = days <= 0 || days > WEEK
-  const measured = Math.min(WEEK, (known?.measured ?? 0) + (isPause ? 0 : days))
-  const latest = known && !isPause ? (stands - known.stands) / days : 0
-  const pace = known ? known.pace + (isPause ? 0 : (days / measured) * (latest - known.pace)) : 1
-  player.state.pace = { day: today, stands, pace, measured }
-  return pace
+  return player.state.pace?.pace ?? 1
 }
 
 /** Days until the season of a god. */
@@ -72,10 +78,12 @@ function planDaysTo(player: Player, { stage, realm, day }: Coming): number {
   return stage === undefined ? 0 : plannedDay('stage', stage) - standsAt(player)
 }
 
-function daysTo(player: Player, one: Coming, pace: number): number {
-  const ahead = isOpen(player, one.system)
-    ? 0
-    : Math.max(1, Math.ceil(planDaysTo(player, one) / Math.max(SLOWEST, pace)))
+/** Days until the player reaches the condition of a thing. */
+const daysAhead = (player: Player, one: Coming, pace: number): number =>
+  isOpen(player, one.system) ? 0 : Math.max(1, Math.ceil(planDaysTo(player, one) / Math.max(SLOWEST, pace)))
+
+/** Days until a thing comes for a player who reaches its condition after `ahead` days. */
+function daysTo(player: Player, one: Coming, ahead: number): number {
   if (one.isUndated || ahead > MOST_DAYS) {
     return 0
   }
@@ -85,10 +93,17 @@ function daysTo(player: Player, one: Coming, pace: number): number {
   return ahead + (one.event ? untilTurn(one.event, player.world.age() + ahead) : 0)
 }
 
-/** Whether the date of which the player was told has passed, `since` days after he was told of it. */
-const hasPassed = (player: Player, { id, system }: Coming, since: number): boolean => {
-  const told = player.get(FORETELL, Foretold.days + id)
-  return told > 0 && told <= since && isOpen(player, system)
+/** Whether the player's progress still fits the date that he was told. Otherwise dates would change from day to day. */
+function fits(told: number, { event }: Coming, ahead: number, days: number): boolean {
+  const doubt = DOUBT.days + DOUBT.share * ahead
+  if (told <= 0 || ahead === 0 || days === 0) {
+    return false
+  }
+  if (event) {
+    // another turn of the feast is six weeks away
+    return days > told ? ahead <= told + doubt : ahead + doubt > days + WEEK
+  }
+  return Math.abs(days - told) <= doubt
 }
 
 /** Sends the dates that have changed. A feast or a god that has come once has no date any more. */
@@ -96,16 +111,20 @@ function tellDays(player: Player): void {
   const { come = [], pace: known } = player.state
   const since = known ? player.world.today() - known.day : 0
   const pace = measurePace(player)
-  const days = coming.map((one) => {
-    const isOver = come.includes(one.id) || hasPassed(player, one, since)
-    return [Foretold.days + one.id, isOver ? 0 : daysTo(player, one, pace)] as const
+  const dates = coming.map((one) => {
+    const [key, ahead] = [Foretold.days + one.id, daysAhead(player, one, pace)]
+    const before = player.get(FORETELL, key)
+    const hasCome = come.includes(one.id) || (ahead === 0 && before > 0 && before <= since)
+    const days = hasCome ? 0 : daysTo(player, one, ahead)
+    const told = before - since
+    return { one, key, before, days: fits(told, one, ahead, days) ? told : days, isReached: ahead === 0 }
   })
-  player.state.come = coming
-    .filter(({ system, event, god }, at) => (event || god) && days[at]?.[1] === 0 && isOpen(player, system))
-    .map(({ id }) => id)
-  const changed = days.filter(([key, value]) => player.get(FORETELL, key) !== value)
+  player.state.come = dates
+    .filter(({ one, days, isReached }) => (one.event || one.god) && days === 0 && isReached)
+    .map(({ one }) => one.id)
+  const changed = dates.filter(({ before, days }) => days !== before)
   if (changed.length > 0) {
-    player.set(FORETELL, Object.fromEntries(changed))
+    player.set(FORETELL, Object.fromEntries(changed.map(({ key, days }) => [key, days])))
   }
 }
 

@@ -95,7 +95,7 @@ export class GuideChat extends BaseViewComp {
     const line = this.lines[this.at] as Line
     this.updateSimpleList('content', this.lines, this.drawCell)
     this.dropIn()
-    showSpeakers(this, line, this.at === 0)
+    showSpeakers(this, line, this.lines[this.at - 1])
     zq.sound.playEffect(line.voice)
   }
 

@@ -3,7 +3,7 @@ import { Handler } from '../../../app/Handler'
 import { GuideType } from '../../../app/items/GameEnum'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { type Node, RichText } from '../../../engine'
+import { type Node, RichText, Sprite } from '../../../engine'
 import { named, tap, tapAtOnce, textOf } from '../../../engine/testing'
 import { pass } from '../../../playing'
 import { BaseButton } from '../../../ui'
@@ -62,6 +62,21 @@ test('taps lead through the conversation, and skipping ends it', async () => {
   zq.guide.jumpNewGuide()
   await pass(12)
   expect(next).not.toHaveBeenCalled()
+})
+
+test("a speaker's portrait is gone before the next speaker's one is loaded", async () => {
+  const guide_image = [
+    [12000800, 0, 0],
+    [12000500, 0, 0],
+  ]
+  await begin(GuideType.chat1, ['一', '二'], { guide_image })
+  await pass(2)
+  const faces = () => ['imgLeft', 'imgRight'].map((name) => named(name)?.getComponent(Sprite)?.frame ?? null)
+  const [first, hero] = faces()
+  tap('area')
+  expect([first, hero, faces()]).toEqual([expect.anything(), expect.anything(), [null, hero]])
+  await pass(0.5)
+  expect(faces()).toEqual([expect.anything(), hero])
 })
 
 test('a tap first completes a line that is still appearing', async () => {

@@ -17,16 +17,20 @@ function stand(node: Node, speaks: boolean, isFirst: boolean): void {
   }
 }
 
-/** The portraits on both sides of a conversation. */
-export function showSpeakers(view: BaseViewComp, { portraits }: Line, isFirst: boolean): void {
+/** Shows the portraits on both sides of a conversation; `before` is the last line. */
+export function showSpeakers(view: BaseViewComp, { portraits }: Line, before?: Line): void {
   const [left, right = -1, speaker = 0] = portraits
   for (const [side, number] of [left, right].entries()) {
     const node = view.get(side === 0 ? 'imgLeft' : 'imgRight', number >= 0)
     if (node && number >= 0) {
       const speaks = side === speaker
+      if (number !== before?.portraits[side]) {
+        // the new portrait may take a moment to load
+        view.updateImg(node, null)
+      }
       view.updateImg(node, portraitOf(number))
       view.updateImg(node, { grey: !speaks })
-      stand(node, speaks, isFirst)
+      stand(node, speaks, !before)
     }
   }
 }
