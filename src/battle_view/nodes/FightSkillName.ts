@@ -75,6 +75,8 @@ export class FightSkillName extends FightBaseBeHavior {
       this.done = { value: false }
       this.battleSence?.showShenTongSkillWord(word, slot, this.done)
     } else if (!xianLvIdx.includes(slot)) {
+      // the name of the skill takes the place of the unit's own, until the unit has acted
+      unit.setUiViewOpacity(0)
       const node = DisplayUtils.createNode('effect', false, unit.node)
       node.setPosition(0, unit.barHeight)
       node.addComponent(SkillFlutter).updateData([`picture@skillword/${word}`], null, this.timeScale, slot)
