@@ -172,7 +172,7 @@ export const battleViewTables = [
       debuff: word(22, '#ffc0a8', '#4f1206'),
       control: word(24, '#f0c8ff', '#2a0c46'),
       // over the unit's own name, which is as golden
-      passive: [28, '#fff6c8', '#6a2a04', 36],
+      passive: [28, '#fff6c8', '#6a2a04', 28],
       resist: word(22, '#d8f2ff', '#0e2f4c'),
     },
     DMG_SCT_Offset: { time: 620, offset: [0, 74] },
