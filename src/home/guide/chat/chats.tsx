@@ -99,7 +99,7 @@ export function chatList() {
       <Layer fill="#04080cc0" pin={FILLED} />
       <List name="listView" cell={chatLine()} uneven gap={18} pin={{ left: 30, right: 30, top: 350, bottom: 450 }} />
       {tapArea()}
-      <Label text="guide.tapOn" look="light" align="centre" pin={{ left: 0, right: 0, bottom: 420 }} />
+      <Label text="guide.tapOn" look="light" align="centre" pin={{ left: 0, right: 0, bottom: 400 }} />
     </Layer>
   )
 }
