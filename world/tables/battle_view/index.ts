@@ -69,7 +69,8 @@ const shake = (x: number, y: number, ms: number) =>
     [0, 0, ms],
   ] as const
 
-const word = (size: number, colour: string, outline: string) => [size, colour, outline] as const
+/** words begin above the name of their unit, so that both can be read */
+const word = (size: number, colour: string, outline: string) => [size, colour, outline, 28] as const
 
 const PATHS = [BattleType.TOWER_CAMP, BattleType.TOWER_CAMP2, BattleType.TOWER_CAMP3, BattleType.TOWER_CAMP4]
 const DEMONS = [
@@ -171,8 +172,7 @@ export const battleViewTables = [
       buff: word(22, '#b8ffb0', '#0c3a18'),
       debuff: word(22, '#ffc0a8', '#4f1206'),
       control: word(24, '#f0c8ff', '#2a0c46'),
-      // over the unit's own name, which is as golden
-      passive: [28, '#fff6c8', '#6a2a04', 28],
+      passive: word(28, '#fff6c8', '#6a2a04'),
       resist: word(22, '#d8f2ff', '#0e2f4c'),
     },
     DMG_SCT_Offset: { time: 620, offset: [0, 74] },
