@@ -42,7 +42,8 @@ export const DAILY: readonly Duty[] = [
   { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
   { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
   { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '任意异兽提升{0}级', view: 'PartnerMainWin' },
-  { id: 801104, measure: 'waves', target: 10, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
+  // two stages: later in the half year nobody passes many more in a day
+  { id: 801104, measure: 'waves', target: 6, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
   { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
   { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次', view: 'JulingWin' },
   { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品', view: 'BagPage' },
