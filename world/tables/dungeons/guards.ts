@@ -10,11 +10,13 @@ const SPEED = 130
 const LORD = [1.4, 1, 1, 1] as const
 
 /** the strength of the guards before a lord, as shares of the lord's strength; later floors are closer to each other */
-const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.98, 0.98] as const
+const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.99, 0.99] as const
+/** A foe with only his first skill would take the second ones from his whole group, so he stands alone. */
+const TOGETHER = foes.filter((foe) => breakOf([foe]) > 0)
 /** The units in front, behind them, and in the last row, by class. */
-const FRONT = foes.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
-const MIDDLE = foes.filter(({ orienta }) => orienta === ASSASSIN)
-const LAST = foes.filter(({ orienta }) => orienta === MASTER)
+const FRONT = TOGETHER.filter(({ orienta }) => orienta === WARRIOR || orienta === SHIELD)
+const MIDDLE = TOGETHER.filter(({ orienta }) => orienta === ASSASSIN)
+const LAST = TOGETHER.filter(({ orienta }) => orienta === MASTER)
 const ORDER: { readonly [count: number]: readonly (readonly PartnerDesign[])[] } = {
   1: [foes],
   2: [FRONT, LAST],
@@ -63,7 +65,7 @@ function keepersOf(floor: number, count: number): PartnerDesign[] {
 
 /** Chooses guards of one race, all in turn, because a race has few foes. */
 function ofOneRace(camp: number, floor: number, count: number): PartnerDesign[] {
-  const own = foes.filter((foe) => foe.camp === camp)
+  const own = (count > 1 ? TOGETHER : foes).filter((foe) => foe.camp === camp)
   const first = turnOf(floor, STEPS[0], own.length)
   return Array.from({ length: Math.min(count, own.length) }, (_, at) => own[(first + at) % own.length] as PartnerDesign)
 }
