@@ -29,7 +29,7 @@ const UNEVEN = 0.05
  */
 const TOGETHER = {
   powers: [1, 15e3, 60e3, 150e3, 1e6, 2e6, 5e6, 1e12],
-  strength: [1.11, 1.1, 1.03, 0.995, 1.045, 1.065, 1.05, 1.05],
+  strength: [1.11, 1.1, 1.02, 0.965, 1.01, 1.03, 1.015, 1.015],
 } as const
 
 type Beside = Pick<NetTeam, 'couple_stance' | 'beauty_stance' | 'matrix_stance'>

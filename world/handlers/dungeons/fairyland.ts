@@ -27,7 +27,7 @@ const HARD = 1
 /** strength of the first guards in relation to the player's stage */
 const EASY = 0.3
 /** Range of the same strength for the last guards. It changes each day, so that some days are harder for a line-up. */
-const LAST = { from: 0.4, to: 0.78, usual: 0.57 } as const
+const LAST = { from: 0.38, to: 0.73, usual: 0.55 } as const
 /** number of goods in a shop */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID

@@ -107,7 +107,7 @@ const [FIRST_SKILL, SECOND_SKILL] = [
 /** the share of the planned sand for each of them; a better quality takes more. Other materials come from other sources. */
 const SAND_EACH = 1 / powerDesigns.length
 /** sand is still earned when little else needs it: above this level each companion takes so much more */
-const [AMPLE_FROM, AMPLER] = [13, 0.25]
+const [AMPLE_FROM, AMPLER] = [13, 0.32]
 const ample = [(AMPLE_FROM - 1) / PLANNED_LAWS, AMPLER * PLANNED_LAWS] as const
 function lawCost(quality: number, level: number): ItemPair[] {
   const part = (SAND_EACH * quality) / 5

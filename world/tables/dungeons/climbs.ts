@@ -23,6 +23,8 @@ interface Ladder {
   readonly layers: readonly string[]
   /** the stage behind which it opens */
   readonly opens: number
+  /** added to a floor when its guards are chosen, so that the same floors of two ladders have different ones */
+  readonly turn: number
   readonly award: (floor: number, floors: number) => readonly ItemPair[]
   readonly box: (layer: number, layers: number) => readonly ItemPair[]
 }
@@ -35,6 +37,7 @@ const TOWER: Ladder = {
     ...['玄牝', '太初', '混元', '无极', '鸿蒙', '玄都', '紫府', '凌虚', '登仙', '大罗'],
   ],
   opens: 4,
+  turn: 0,
   award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
     floorAward(PILL, floor, floors, 0.06),
@@ -56,6 +59,7 @@ const TREE: Ladder = {
     ...['云海', '星桥', '天河', '月宫', '羲和', '汤谷', '金轮', '琼枝', '星冠', '升日'],
   ],
   opens: 7,
+  turn: 150,
   award: (floor, floors) => [
     [JADE, 5 + layerOf(floor)],
     floorAward(LING_QI, floor, floors, 0.06),
@@ -74,8 +78,8 @@ export const heights = { tower: heightOf(TOWER), tree: heightOf(TREE) } as const
 const floorsOf = (ladder: Ladder): readonly number[] => fromTo(1, heightOf(ladder))
 
 const guardOf = (ladder: Ladder, floor: number) => {
-  const { fight, opens } = ladder
-  return guardsOf({ fightId: fight + floor, floor, stage: stageOfFloor(floor, heightOf(ladder), opens) })
+  const { fight, opens, turn } = ladder
+  return guardsOf({ fightId: fight + floor, floor: floor + turn, stage: stageOfFloor(floor, heightOf(ladder), opens) })
 }
 
 const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
