@@ -31,8 +31,8 @@ const OPENS = stageFor('TrialRulePage') ?? 1
  */
 const TEAMS = [
   [0.6, 0],
-  [0.165, 0.35],
-  [0.155, 0.5],
+  [0.16, 0.35],
+  [0.15, 0.5],
 ] as const
 const FLOORS_A_LORD = 3
 
