@@ -56,8 +56,11 @@ export interface EventRules {
   announces?(id: number): number
   /** the ranking that belongs to the event; a player who opens the event is told his place in it */
   readonly ranking?: number
-  /** charges that the event sells, each with the keys under which its purchases are counted */
-  sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
+  /**
+   * charges that the event sells, each with the keys under which its purchases are counted; `ordered` is the time of an order
+   * whose payment has come late
+   */
+  sells?(player: Player, id: number, ordered?: number): { readonly [chargeId: number]: Goods | undefined }
 }
 
 declare module './Commons' {

@@ -5,8 +5,11 @@ import { PushGiftType } from '../src/app/items/pushGifts'
 import { IRON, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
+import type { ChainRow } from '../src/events/sales/CaiLiaoTeHuiModel'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { cfg } from './config'
+import { eventTable } from './events'
+import { takePaid } from './handlers/charges'
 import { ModuleId } from './modules'
 import { heldIn, hours } from './tables/items/hours'
 import { type Visitor, visit } from './testing'
@@ -84,6 +87,40 @@ test("a pack holds the things that the player has chosen, and isn't sold before 
   expect([buy(visitor, PACK), player.count(furnace) - before, player.get(MATERIALS, PACK)]).toEqual([true, each, 1])
   visitor.wait(7 * DAY)
   expect([player.get(MATERIALS, PACK), player.get(MATERIALS, 201)]).toEqual([0, 1])
+})
+
+test('a payment brings the choice for which it was ordered, though the player has changed it since', () => {
+  const visitor = visit({ event: 200801 })
+  const { player, world } = visitor
+  const { id: pack = 0, recharge_id: weekly = 0, material = [] } = cfg.get('ActiPush').get('Materials').get(2) ?? {}
+  const [next] = eventTable(200801, 'Materials').values as readonly ChainRow[]
+  const packs = [
+    {
+      charge: weekly,
+      material,
+      choose: (key: number, value: number) => visitor.ask(Ask.chooseMaterials, { key, value }),
+    },
+    {
+      charge: next?.recharge_id ?? 0,
+      material: next?.material ?? [],
+      choose: (key: number, value: number) => visitor.ask(Ask.eventAction, { id: 200801, key, value: String(value) }),
+    },
+  ]
+  for (const { charge, material: places, choose } of packs) {
+    const first = 100 * (charge === weekly ? pack : (next?.id ?? 0)) + 1
+    places.forEach((_, place) => void choose(first + place, 1))
+    visitor.wait(60)
+    const ordered = world.now()
+    visitor.wait(60)
+    choose(first, 2)
+    visitor.wait(60)
+    choose(first, 3)
+    const countOf = (at: number) => player.count(places[0]?.[at]?.[0] ?? 0)
+    const before = [0, 1, 2].map(countOf)
+    takePaid(player, charge, ordered)
+    visitor.wait(1)
+    expect([0, 1, 2].map((at) => countOf(at) > (before[at] ?? 0))).toEqual([true, false, false])
+  }
 })
 
 test('a gift for one player is for sale only for its time, and only to that player', () => {

@@ -122,8 +122,11 @@ export interface WorldPart {
   readonly commands?: Requests
   /** first word of a developer's command -> the function that gets the other words */
   readonly texts?: { readonly [word: string]: (player: Player, words: readonly string[]) => void }
-  /** Gives the goods of a charge; undefined for another part's charge, or for one that isn't for sale now. */
-  sells?(player: Player, row: ChargeConfigRow): Goods | undefined
+  /**
+   * Gives the goods of a charge; undefined for another part's charge, or for one that isn't for sale now. `ordered` is the time
+   * at which the player has ordered it.
+   */
+  sells?(player: Player, row: ChargeConfigRow, ordered: number): Goods | undefined
   /** Runs after every charge that was sold; the sale says how it was paid. */
   sold?(player: Player, sale: Sale): void
   /**

@@ -3,6 +3,7 @@
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { ChainRow } from '../../src/events/sales/CaiLiaoTeHuiModel'
 import { CashFundVal, type FundRow } from '../../src/events/sales/CashFundModel'
+import { choose, chosenAt } from '../choices'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { closeOwnedLooks, exchange } from '../exchange'
@@ -44,9 +45,11 @@ export const materialChain: EventRules = {
   kind: 8,
   plans: [{ id: 200801, weight: 30, days: 7, since: 1 }],
   /** Sells only the next pack, after the player has chosen all of its things. */
-  sells(player, id) {
+  sells(player, id, ordered = player.world.now()) {
     const row = currentOf(player, id)
-    const chosen = row?.material.map((things, place) => things[player.get(id, placeKey(row.id, place)) - 1])
+    const chosen = row?.material.map(
+      (things, place) => things[chosenAt(player, id, placeKey(row.id, place), ordered) - 1],
+    )
     if (!row || !chosen || chosen.some((one) => one === undefined)) {
       return {}
     }
@@ -59,7 +62,7 @@ export const materialChain: EventRules = {
     if (!things?.[Number(value) - 1]) {
       player.refuse(Tip.unknownRequest)
     }
-    player.set(id, { [key]: Number(value) })
+    choose(player, id, key, Number(value))
   },
 }
 

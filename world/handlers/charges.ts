@@ -131,9 +131,10 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
   }
 }
 
-function handOut(player: Player, chargeId: number, payment: Payment, times = 1): void {
+function handOut(player: Player, chargeId: number, payment: Payment, times = 1, ordered = player.world.now()): void {
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
-  const goods = player.world.parts.map((one) => one.sells?.(player, row)).find(Boolean) ?? player.refuse(Tip.notOnSale)
+  const goods =
+    player.world.parts.map((one) => one.sells?.(player, row, ordered)).find(Boolean) ?? player.refuse(Tip.notOnSale)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
   sell(player, offerOf(row, goods, costs), times)
   const shownBefore = player.shown
@@ -246,7 +247,7 @@ function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }
 /** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
 function deliver(player: Player, order: Order): void {
   const { charge: chargeId, at, ordered = at } = order
-  const sellIt = () => handOut(player, chargeId, 'money')
+  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
   const isSold = (act: () => void) => !refusalOf(() => player.attempt(act))
   if (
     deliverBeforeEnd(player, order) ||

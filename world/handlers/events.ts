@@ -235,9 +235,9 @@ export const events = part({
       claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
     )
   },
-  sells(player, { id: charge }) {
+  sells(player, { id: charge }, ordered) {
     const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])
-    return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id)[charge]
+    return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id, ordered)[charge]
   },
   charged(player, yuan) {
     for (const { id } of hearing(player, 'charged')) {

@@ -2,6 +2,7 @@ import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { MaterialRow } from '../../src/commerce/tables'
+import { choose, chosenAt } from '../choices'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
@@ -13,15 +14,16 @@ const PLACES = 100
 
 const rows = () => cfg.get('ActiPush').get('Materials')
 
-const chosen = (player: Player, { id, material = [] }: MaterialRow): readonly (ItemPair | undefined)[] =>
-  material.map((things, place) => things[player.get(MATERIALS, PLACES * id + place + 1) - 1])
+function chosenFor(player: Player, { id, material = [] }: MaterialRow, ordered: number): (ItemPair | undefined)[] {
+  return material.map((things, place) => things[chosenAt(player, MATERIALS, PLACES * id + place + 1, ordered) - 1])
+}
 
-function choose(player: Player, key: number, value: number): void {
+function chooseThing(player: Player, key: number, value: number): void {
   const places = rows().get(Math.floor(key / PLACES))?.material ?? player.refuse(Tip.unknownRequest)
   if (!places[(key % PLACES) - 1]?.[value - 1]) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(MATERIALS, { [key]: value })
+  choose(player, MATERIALS, key, value)
 }
 
 /** Weekly packs for which the player chooses some of the contents. */
@@ -29,13 +31,13 @@ export const materialPacks = part({
   name: 'materialPacks',
   // the client shows the badge of the free pack only after such a message
   day: (player) => player.set(MATERIALS, { [ActCailiaoVal.Keys.reset_week]: player.world.today() }),
-  sells(player, { id }) {
+  sells(player, { id }, ordered) {
     const row = rows().values.find(({ recharge_id }) => recharge_id === id)
-    const things = row ? chosen(player, row) : []
+    const things = row ? chosenFor(player, row, ordered) : []
     const isComplete = things.every((thing): thing is ItemPair => thing !== undefined)
     return row && isComplete ? { counts: [[MATERIALS, id]], props: [...(row.props ?? []), ...things] } : undefined
   },
   requests: {
-    [Ask.chooseMaterials]: (player, { key, value }) => choose(player, key, value),
+    [Ask.chooseMaterials]: (player, { key, value }) => chooseThing(player, key, value),
   },
 })

@@ -6,7 +6,7 @@ import { Layout, register } from '../../engine'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
 import { isSoldOut, type Pack, PackCell, saleGroup } from '../PackCell'
 import type { MaterialRow } from '../tables'
-import { isChoiceOrdered } from './orderedChoice'
+import { tellOrderedChoice } from './orderedChoice'
 
 const Colour = { words: 'f6ce99', time: '85f38b' } as const
 /** width of an item in a row */
@@ -72,11 +72,9 @@ export class ActCailiaoItem extends PackCell<MaterialRow> {
 
   private onClickSlot(place: number): void {
     const chosen = this.chosen(place)
-    if (isChoiceOrdered(this.data.recharge_id)) {
-      return
-    }
     if (!isSoldOut(packOf(this.data))) {
       zq.module.open(UIID.ActCaiLiaoChooseWin, { cfg: this.data, caoweiIdx: place })
+      tellOrderedChoice(this.data.recharge_id)
     } else if (chosen) {
       zq.display.openTips(GameUtils.createProps([chosen])[0])
     }

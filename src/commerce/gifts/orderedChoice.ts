@@ -1,14 +1,9 @@
 import { zq } from '../../app/zq'
 import { isOrdered } from '../../net/host/orders'
 
-/**
- * Tells the player that the contents of a pack can't be changed while it is on its way, and gives whether that is so: the pack
- * brings what is chosen when it arrives.
- */
-export function isChoiceOrdered(chargeId: number): boolean {
-  const isFixed = isOrdered({ id: chargeId })
-  if (isFixed) {
+/** Tells a player who changes his choice for a pack that a payment on its way still brings the former one. */
+export function tellOrderedChoice(chargeId: number): void {
+  if (isOrdered({ id: chargeId })) {
     zq.module.toast('commerce.chosenIsOrdered', true)
   }
-  return isFixed
 }

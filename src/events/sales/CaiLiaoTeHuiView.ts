@@ -4,7 +4,7 @@ import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { placeKey } from '../../commerce/gifts/ActCailiaoModel'
 import { ChooseThingWin } from '../../commerce/gifts/ChooseThingWin'
-import { isChoiceOrdered } from '../../commerce/gifts/orderedChoice'
+import { tellOrderedChoice } from '../../commerce/gifts/orderedChoice'
 import { register } from '../../engine'
 import { goldenPrice, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
@@ -32,8 +32,9 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     this.addEvent('ChooseClick', (_, data) => {
       const { items, index, idx } = data as PlaceData
       const { current } = this.actModel
-      if (items.length > 0 && current && !isChoiceOrdered(current.recharge_id)) {
+      if (items.length > 0 && current) {
         zq.module.open(UIID.CaiLiaoChooseWin, { actId: this.actId, items, index, idx })
+        tellOrderedChoice(current.recharge_id)
       }
     })
     this.addEvent('ChooseItem', (_, { choose, index, idx }) => {

@@ -56,16 +56,20 @@ test('a pack is sold once something lies at each place; then comes the next', as
   tap(inFront('btnBuy') ?? '')
   await pass(0.5)
   expect([models.BagModel.getItemCount(code), chain.current?.id]).toEqual([before + count, 2])
-  // the choice cannot be changed after the payment
-  const { material = [], recharge_id = 0 } = chain.current ?? {}
-  const change = () => {
-    zq.gms.dispatchEvent('ChooseClick', { items: material[0], index: 0, idx: 2 })
-    return zq.module.has(UIID.CaiLiaoChooseWin)
-  }
+})
+
+test('a player who has ordered a pack can still change his choice, and reads that a payment brings the former one', async () => {
+  const chain = model<CaiLiaoTeHuiModel>(CHAIN)
+  await show(CHAIN)
+  const toast = vi.spyOn(zq.module, 'toast')
+  const { material = [], recharge_id = 0, id = 0 } = chain.current ?? {}
+  const change = () => zq.gms.dispatchEvent('ChooseClick', { items: material[0], index: 0, idx: id })
+  change()
+  expect(toast).not.toHaveBeenCalled()
   noteOrder(recharge_id)
-  const whileOrdered = change()
+  change()
   withdrawOrder(recharge_id)
-  expect([whileOrdered, change()]).toEqual([false, true])
+  expect([zq.module.has(UIID.CaiLiaoChooseWin), toast.mock.lastCall?.[0]]).toEqual([true, 'commerce.chosenIsOrdered'])
 })
 
 test('an exchange is bounded by what is left and by what the bag holds', async () => {
