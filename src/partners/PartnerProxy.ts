@@ -2,9 +2,10 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { MsgAction } from '../app/items/GlobalConst'
-import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
+import { GameEvent, type MessageBody, models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
+import { openInTurn } from '../items/gain/openInTurn'
 import { CardEnum } from './CardEnum'
 import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
@@ -105,10 +106,10 @@ export class PartnerProxy extends SoulRequests {
     const card = CardModel.ins.getCard(body.code)
     const result = RESULTS[Number(id) as keyof typeof RESULTS]
     if (card && result) {
-      zq.module.open(UIID[result], card)
+      openInTurn(result, card)
     }
     if (card && Number(id) === Ask.breakPartner) {
-      zq.module.open(UIID.PartnerJJPreviewWin, { vo: card, isBreak: true })
+      openInTurn('PartnerJJPreviewWin', { vo: card, isBreak: true })
     }
     if (Number(id) === Ask.raisePartnerFetter) {
       this.showFetter(card, { code: body.code, cid: body.cid ?? 0 })
@@ -120,7 +121,7 @@ export class PartnerProxy extends SoulRequests {
     const first = zq.cfg.get('Partner').get('PartnerRelationLv').getFirst()
     const cfg = card?.getFetterCfg(body.cid)
     if (cfg && card?.getFetterLvCfg(body.cid)?.id === first?.id) {
-      zq.module.open(UIID.PartnerFetterGainWin, { cfg })
+      openInTurn('PartnerFetterGainWin', { cfg })
     }
     zq.gms.dispatchEvent(GameEvent.PartnerFetterUp, body)
   }

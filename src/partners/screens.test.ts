@@ -406,6 +406,28 @@ test('a break is due at the end of a tier: the button says so, and asks for it',
   expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
 })
 
+test('the results of two breaks are shown one after the other, though their answers come together', async () => {
+  const cards = CardModel.ins.getAllCards().slice(0, 2)
+  for (const { code } of cards) {
+    await develop(CardModel.ins.getCard(code) as CardVO, 'break_level', 1)
+    await develop(CardModel.ins.getCard(code) as CardVO, 'level', 40)
+  }
+  const opened = vi.spyOn(zq.module, 'open')
+  const shown = () => opened.mock.calls.flatMap(([view, data]) => (view === UIID.PartnerJJPreviewWin ? data : []))
+  for (const { code } of cards) {
+    zq.proxy.partner.reqUpgrade(code)
+  }
+  for (const at of cards.keys()) {
+    await pass(8)
+    expect([shown().length, isOpen('PartnerBreakLvWin')]).toEqual([at + 1, true])
+    zq.module.remove(UIID.PartnerBreakLvWin)
+    await pass(1)
+  }
+  expect(shown()).toMatchObject(cards.map(({ code }) => ({ vo: { code } })))
+  expect(isOpen('PartnerJJPreviewWin')).toBe(false)
+  opened.mockRestore()
+})
+
 test('a tap on a member of a fetter shows the partner, and the fetter is still open afterwards', async () => {
   const vo = some((card) => card.getFetterCfgs())
   await open('PartnerMainWin', { vo })

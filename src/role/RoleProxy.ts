@@ -6,7 +6,7 @@ import { localized } from '../app/items/texts'
 import { shared, UIID } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
-import { openOther } from '../items/otherViews'
+import { openInTurn } from '../items/gain/openInTurn'
 import { RoleModel } from './RoleModel'
 
 const NOTHING = { msg: 1 }
@@ -28,7 +28,7 @@ export class RoleProxy extends BaseProxy {
     this.onResActionSuc(Ask.levelHero, () =>
       zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0),
     )
-    this.onResActionSuc(Ask.breakHero, () => openOther('PartnerJJPreviewWin', { vo: RoleModel.ins.vo, isBreak: true }))
+    this.onResActionSuc(Ask.breakHero, () => openInTurn('PartnerJJPreviewWin', { vo: RoleModel.ins.vo, isBreak: true }))
     zq.timer.schedule(() => RoleModel.ins.checkCollectionsTime(), SWEEP_SECONDS)
   }
 
