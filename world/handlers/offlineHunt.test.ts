@@ -6,6 +6,8 @@ import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { keepTime } from '../pulse'
 import { deedOf } from '../tables/companions/preciouses'
+import { awayRules } from '../tables/explore/away'
+import { MAILS } from '../tables/social/mails'
 import { collector, stranger, type Visitor, visit } from '../testing'
 
 const COUPON = 20001098
@@ -117,6 +119,20 @@ test('paid hunts are never lost', () => {
   away(visitor, 2 * HOUR)
   visitor.ask(Ask.payHuntWithCoupons, {})
   expect([visitor.player.count(COUPON), ...hunts(visitor)]).toEqual([0, 0, 1])
+})
+
+test('a player who has come too far for hunts reads it once, and gets what the hours before would have brought', () => {
+  const visitor = visit({ gm: true })
+  const { state } = visitor
+  const letters = () => (state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.huntsOver)
+  away(visitor, 5 * HOUR)
+  visitor.ask(Ask.gmCommand, { command: `stage ${awayRules.offline_explore_max}` })
+  expect(letters()).toEqual([])
+  expect(told(away(visitor, HOUR), Tell.hunts)).toBeUndefined()
+  away(visitor, 5 * HOUR)
+  expect([letters().length, ...hunts(visitor)]).toEqual([1, 0, 0])
+  expect(letters()[0]?.attachments?.find(({ key }) => key === LING_QI)?.value).toBeGreaterThan(0)
+  expect(letters()[0]?.content_placeholder?.[0]).toContain('3次')
 })
 
 test('a player whose computer sleeps with the game open is away', () => {

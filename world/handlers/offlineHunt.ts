@@ -10,10 +10,19 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { stageOf, type Wave } from '../tables/explore/stages'
+import { MAILS } from '../tables/social/mails'
 import { lastEnemiesOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
 import { goTo } from './explore'
 import { asPairs, EXPLORE, earned, levelOf } from './idleIncome'
+import { sendMail } from './mails'
 import { asItComes } from './partnerRecords'
+
+declare module '../Player' {
+  interface State {
+    /** the player has read that hunts end at his stage */
+    huntsAreOver?: true
+  }
+}
 
 const { Keys } = ExploreVal
 const PARTNER = 120
@@ -33,11 +42,14 @@ const rules = () => {
   return { offline_time_limit, offline_one_time, ...others }
 }
 
+const isTooFar = (player: Player): boolean =>
+  player.get(EXPLORE, Keys.guanka) >= (rules().offline_explore_max ?? Number.POSITIVE_INFINITY)
+const huntsByTime = (player: Player): number =>
+  Math.floor(player.get(EXPLORE, Keys.hook_find_time) / rules().offline_one_time)
+
 function huntsLeft(player: Player): number {
-  const { offline_time_limit, offline_one_time, offline_explore_max = Number.POSITIVE_INFINITY } = rules()
-  const left = offline_time_limit - player.get(EXPLORE, Keys.hook_found_times)
-  const byTime = Math.floor(player.get(EXPLORE, Keys.hook_find_time) / offline_one_time)
-  return player.get(EXPLORE, Keys.guanka) < offline_explore_max ? Math.max(0, Math.min(left, byTime)) : 0
+  const left = rules().offline_time_limit - player.get(EXPLORE, Keys.hook_found_times)
+  return isTooFar(player) ? 0 : Math.max(0, Math.min(left, huntsByTime(player)))
 }
 
 const price = (hunts: number): number => {
@@ -143,6 +155,19 @@ function gatherTime(player: Player): void {
   player.set(EXPLORE, { [Keys.hook_find_time]: Math.min(time, offline_time_limit * offline_one_time) })
 }
 
+/** Tells a player who has come too far for hunts that there are no more, and gives what the gathered hours would have brought. */
+function endHunts(player: Player): void {
+  const hunts = huntsByTime(player)
+  const prey = hunts > 0 ? preyOf(player, placeOf(player), FREE, hunts, []) : []
+  player.state.huntsAreOver = true
+  player.set(EXPLORE, { [Keys.hook_find_time]: 0 })
+  sendMail(player, {
+    code: MAILS.huntsOver,
+    content_placeholder: [hunts > 0 ? `\n余下的${hunts}次狩猎所得，随信奉上。` : ''],
+    attachments: prey.map(([key, value]) => ({ key, value })),
+  })
+}
+
 function deliverHunts(player: Player, bought: number): void {
   const hunts = Math.min(bought, huntsLeft(player))
   if (hunts > 0) {
@@ -163,8 +188,11 @@ export const offlineHunt = part({
   day: (player) => player.set(EXPLORE, { [Keys.hook_found_times]: 0 }),
   login(player) {
     const wasAway = secondsAway(player) >= WORTH_TELLING
-    if (wasAway) {
+    if (wasAway && !player.facts.huntsAreOver) {
       gatherTime(player)
+      if (isTooFar(player)) {
+        endHunts(player)
+      }
     }
     // sent again at the start of the client if the player hasn't used the hunts, but not after each reconnection
     if ((wasAway || player.hasJustStarted) && huntsLeft(player) > 0) {

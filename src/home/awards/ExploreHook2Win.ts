@@ -271,7 +271,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     if (this.awards.length > 0 && !this.hasAwards) {
       this.showAwards()
     } else {
-      if (this.hasOptions && !this.isTooFar) {
+      if (this.isTooFar) {
+        zq.module.toast('explore.hook_over', true, [ExploreModel.ins.getCfg('Config').offline_explore_max])
+      } else if (this.hasOptions) {
         zq.module.toast('explore.hook_later', true)
       }
       super.close()

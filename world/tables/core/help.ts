@@ -1,7 +1,7 @@
 import type { ViewName } from '../../../src/app/registry'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
-import { MOST_WAVES_AWAY } from '../explore/away'
+import { awayRules, MOST_WAVES_AWAY } from '../explore/away'
 
 const TREASURE_STARS = [
   '<title>升星</title>',
@@ -34,6 +34,8 @@ const RULES = {
     '<title>离线历练</title>',
     `1. 离开十分钟以上，阵容会自行挑战关卡，直至落败，一次至多击退${MOST_WAVES_AWAY}波来敌。`,
     '2. 途中所得直接存入乾坤袋。',
+    '<title>离线狩猎</title>',
+    `抵达第${awayRules.offline_explore_max}关之前，离开的时辰还可用来狩猎；抵达之后不再开启，余下的时辰所得以邮件送达。`,
     '<title>关卡排名</title>',
     '同服玩家按抵达的关卡排名，前100名上榜。',
   ],

@@ -1,6 +1,7 @@
 // Words of the mails that the game sends.
 import { PAID_AGAIN } from '../../../src/guild/boss/rules'
 import { nameOf } from '../../table'
+import { awayRules } from '../explore/away'
 import { modes } from '../names'
 import { WASH_DEW } from '../souls/kinds'
 
@@ -16,6 +17,7 @@ export const MAILS = {
   due: 9,
   bossAgain: 10,
   relearnt: 11,
+  huntsOver: 12,
 } as const
 
 /** the names of contests, for mails with their prizes */
@@ -119,6 +121,12 @@ export const mailTables = {
       type: 1,
       name: '异火新解',
       content: `{99}：\n异火、专精、兽魂套装与族类光环所悟之理，今有新解：或克一职，或御一职，或令灼毒难侵，各有所长。所示战力亦依新法重算，或略有增减。\n随信奉上${nameOf(WASH_DEW)}，若旧火不合心意，不妨重洗。`,
+    },
+    {
+      id: MAILS.huntsOver,
+      type: 1,
+      name: '离线狩猎圆满',
+      content: `{99}：\n仙友已抵达第${awayRules.offline_explore_max}关，离线狩猎就此圆满，往后不再开启。离线历练与挂机收益一如往常。{0}`,
     },
   ],
 }
