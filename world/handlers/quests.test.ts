@@ -89,6 +89,15 @@ test('late quests have many kinds of goals', () => {
   expect(kindsIn(questRows.slice(-101, -1))).toBeGreaterThanOrEqual(12)
 })
 
+test('no chapter asks for the same deed twice', () => {
+  const chapters: number[][] = [[]]
+  for (const { target } of questRows) {
+    target === GOALS.stages.target ? chapters.push([]) : chapters.at(-1)?.push(target)
+  }
+  expect(chapters.length).toBeGreaterThan(70)
+  expect(chapters.filter((targets) => new Set(targets).size < targets.length)).toEqual([])
+})
+
 test('the road has an award and a lottery ahead for half a year', () => {
   for (const rows of [cfg.get('Explore').get('Reward').values, cfg.get('Box').get('Box').values]) {
     const stages = rows.map(({ explore }) => explore ?? 0)
