@@ -20,20 +20,21 @@ import { BelowHint } from '../widgets/BelowHint'
 const STAGES = { extraFrames: 3 }
 
 /** a shining label such as "a star can be gained", above the head and between the signs in the corners */
-const tag = (name: string, top: number, right: number) => (
-  <Layer name={name} height={30} pin={{ left: 44, right, top }} hidden>
+const tag = (name: string, right: number) => (
+  <Layer name={name} height={30} pin={{ left: 44, right, top: 8 }} hidden>
     <Holder name="nodeGlow" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
     <Label name="labTag" look="golden" size={20} align="centre" pin={{ left: 0, right: 0 }} />
   </Layer>
 )
 
-const plates = (
+/** the signs of a partner; `width` is that of the plate with the level */
+const plates = (width: number) => (
   <Layer name="boxPlates" pin={FILLED}>
     <Image name="imgTips" width={36} height={118} pin={{ left: 8, top: 44 }} />
     <Label name="labName" look="lightSmall" size={20} align="centre" lines={8} width={36} pin={{ left: 8, top: 50 }} />
     <Image name="imgRace" size={38} pin={{ left: 6, top: 6 }} />
-    <Image name="imgRect" width={58} height={30} pin={{ right: 8, top: 8 }} />
-    <Label name="labLevel" look="count" size={20} align="centre" width={58} pin={{ right: 8, top: 10 }} />
+    <Image name="imgRect" width={width} height={30} pin={{ right: 8, top: 8 }} />
+    <Label name="labLevel" look="count" size={20} align="centre" width={width} pin={{ right: 8, top: 10 }} />
   </Layer>
 )
 
@@ -50,14 +51,14 @@ const lineUpCard = (
     <Image name="imgCard2" pin={FILLED} />
     <Holder name="nodeCreation" width={2} height={2} pin={{ centreX: 0, centreY: 40 }} />
     <Holder name="nodeModel" width={2} height={2} pin={{ centreX: 12, bottom: 184 }} />
-    {plates}
+    {plates(58)}
     <Image name="imgHS" size={48} pin={{ right: 10, top: 44 }} />
     {stars(148, 26, 140)}
     <Label name="labPower" look="lightSmall" size={20} align="centre" pin={{ left: 8, right: 8, bottom: 122 }} />
     <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
     <Holder name="nodeBar" width={2} height={2} pin={{ centreX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
-    {tag('effect1', 8, 66)}
+    {tag('effect1', 66)}
     <Image name="imgCost" image="skin#pill" sliced width={206} height={36} pin={{ centreX: 0, bottom: 70 }} />
     <CostButton name="btnUp" size="small" stored={false} narrow width={200} pin={{ centreX: 0, bottom: 10 }} />
     <Image
@@ -101,7 +102,7 @@ const bagCard = (
     <Image name="imgIcon" width={144} height={180} pin={{ centreX: 0, bottom: 8 }} />
     <Image name="imgCard2" pin={FILLED} />
     <Holder name="nodeCreation" width={2} height={2} pin={{ centreX: 0, centreY: 0 }} />
-    {plates}
+    {plates(42)}
     <Image name="imgHS" size={40} pin={{ right: 8, top: 42 }} />
     {stars(34, 22, 118)}
     <Label name="labPower" look="lightSmall" size={20} align="centre" pin={{ left: 6, right: 6, bottom: 8 }} />
@@ -109,9 +110,9 @@ const bagCard = (
       <Label name="labChipName" look="lightSmall" size={20} align="centre" />
       <Progress name="barChip" value="labChip" colour="blue" height={24} />
     </Column>
-    {/* below the face; chips have no signs in their corners */}
-    {tag('effect1', 134, 44)}
-    {tag('effect2', 8, 44)}
+    {tag('effect1', 50)}
+    {/* chips have no signs in their corners */}
+    {tag('effect2', 44)}
   </Layer>
 )
 
