@@ -30,7 +30,8 @@ function Player() {
   return (
     <Row name="roleNode" gap={12} pin={{ left: 0, top: 0, bottom: 0 }}>
       <Head name="iconRole" size={88} />
-      <Column gap={2} align="start">
+      {/* the name is below the news that run along the upper edge */}
+      <Column gap={-8} align="start" padding={[26, 0, 0, 0]}>
         <Row gap={10}>
           <Label name="labName" look="lightStrong" />
           <Image name="imgVip" width={78} height={34} with={{ BaseButton: {} }} />

@@ -1,12 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cfg } from '../../../world/config'
 import { sentFight, sentWaves, stageOf } from '../../../world/tables/explore/stages'
+import { GameOverlays } from '../../app/GameOverlays'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { PILL } from '../../app/items/things'
 import { LayerType, models, UIID } from '../../app/registry'
+import type { BroadcastMessage } from '../../app/services'
 import { zq } from '../../app/zq'
-import { Label, Node, Sprite } from '../../engine'
+import { game, Label, Node, Sprite } from '../../engine'
 import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
 import { resources } from '../../framework'
@@ -189,6 +191,17 @@ test('a player who loses the guild stays on its tab while the list of guilds loa
   zq.module.open(idOf('GuildEnterPage'))
   advance(0.1)
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('GuildMainPage')])
+})
+
+test("news run above the player's name on a main page", async () => {
+  openAll()
+  tap('btnPartner')
+  await until(() => openPages().includes('PartnerPage'))
+  new GameOverlays().broadcast({ content: '恭喜' } as BroadcastMessage)
+  await until(() => named('Broadcast'))
+  const { y = 0, height = 0 } = named('labName', named('roleNode') as Node)?.worldBox() ?? {}
+  expect(y + height).toBeGreaterThan(game.view.height - 112)
+  expect(y + height).toBeLessThanOrEqual(named('Broadcast')?.worldBox().y ?? 0)
 })
 
 test('the top bar shows the player and currencies, and hides for pages with a bar of their own', async () => {
