@@ -1,7 +1,9 @@
 // Turns the monsters of a fight into a team, like a player's line-up.
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ReportTeam } from '../app/cfg/fights'
-import { zq } from '../app/zq'
+import type { FightRow } from '../battle/BattleCfg'
+import { makeMonsterTeam } from '../battle/monsterTeam'
+import { fightTables } from '../battle/service/fightTables'
 
 const pairs = (values: { readonly [key: string]: number | string }) =>
   Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
@@ -9,8 +11,8 @@ const pairs = (values: { readonly [key: string]: number | string }) =>
 /** The monsters of a fight, with their attributes and skills. */
 export function monstersOf(fightId: number): ReportTeam {
   const shown = CfgUtils.getTeamInFightCfg(fightId)
-  const fight = CfgUtils.getFightCfg(fightId)
-  const { stance = {} } = fight ? zq.battleMgr.makeMonsterTeam(fight) : {}
+  const fight = CfgUtils.getFightCfg(fightId) as FightRow | null
+  const stance = fight ? makeMonsterTeam(fight, fightTables()).stance : {}
   return {
     ...shown,
     stance: (shown.stance ?? []).map((unit) => {
