@@ -4,7 +4,6 @@ import type { Received } from '../../../proto/frames'
 import { type NetTeam, netTeam } from '../../../world/teams'
 import { veteran } from '../../../world/testing'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
-import { SystemType } from '../../app/items/GameEnum'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -14,6 +13,7 @@ import { fightTables } from '../../battle/service/fightTables'
 import { differences, factsOf } from '../../battle/testing/agreement'
 import { Label, type Node } from '../../engine'
 import { named } from '../../engine/testing'
+import { CardVO } from '../../partners/CardVO'
 import { inFront, pass } from '../../playing'
 import { ComBuyButton, XList } from '../../ui'
 import { spotOn } from '../hand'
@@ -28,12 +28,14 @@ const MANY = 5000
 /** difference that texts may lose by rounding */
 const ROUNDED = 0.01
 const MEMBERS = 5
+/** with so many stars a partner has all of his skills */
+const MANY_STARS = 12
 /** steps that the veteran still has to do on a ladder, at most */
 const LONGEST_LADDER = 12
 /** keys of tips for the end of a ladder */
 const AT_THE_TOP = /full|man(ji|xing)/i
 const WAYS: readonly number[] = [UIID.ItemGetWayWin, UIID.AllItemGetWayWin]
-/** several fights, because some have no healing and no stuns */
+/** enough fights for all partners to take part */
 const SEEDS = Array.from({ length: 24 }, (_, at) => at + 1)
 const NUMBER = /\d+(?:\.\d+)?[万亿%]?/g
 const UNITS: { readonly [unit: string]: number } = { 万: 1e4, 亿: 1e8, '%': 0.01 }
@@ -103,19 +105,29 @@ function priceOn(control: Node | null): (readonly [code: number, count: number])
   )
 }
 
-/** Tells whether a fight changes when one side has more of the attribute and both sides have some of the others. */
+/** All partners of the game, each with all of his skills. */
+const everyPartner = (): CardVO[] =>
+  zq.cfg
+    .get('Partner')
+    .get('Partner')
+    .values.filter(({ camp }) => camp)
+    .map(({ id }) => new CardVO({ code: id, star: MANY_STARS }))
+
+/**
+ * Tells whether a fight changes when one side has more of the attribute and both sides have some of the others. All partners
+ * fight in turn, since some attributes count only against a class, or against a state that few skills cause.
+ */
 function countsInFights(id: number): boolean {
   const rates = AttrEnum.getFinallyAttrs().filter((one) => one > 2000)
-  const teamWith = (share: number, more: number): TeamRecord => {
+  const cards = everyPartner()
+  const teamWith = (seed: number, share: number, more: number): TeamRecord => {
     // an attribute that another one resists has an odd number, and the other one has the next number
     const some = Object.fromEntries(rates.map((one) => [one, one % 2 === 1 ? share : 0]))
     const team = ownTeam()
-    const cards = models.CardModel.getAllCards()
     for (const [at, unit] of Object.values(team.stance).entries()) {
-      // some of all these skills heal, and some stun
-      const others = cards.filter((_, place) => place % MEMBERS === at)
-      const skills = others.flatMap((card) => [...card.getSkills(true, SystemType.Skill)])
-      unit.skills = { ...unit.skills, ...Object.fromEntries(skills) }
+      const card = cards[(seed * MEMBERS + at) % cards.length] as CardVO
+      unit.code = card.code
+      unit.skills = Object.fromEntries(card.getSkills())
       const attributes = { ...unit.base_attribute, ...some }
       const value = Number(attributes[id] ?? 0)
       unit.base_attribute = { ...attributes, [id]: id < 2000 ? value * (1 + more) : value + more }
@@ -123,7 +135,7 @@ function countsInFights(id: number): boolean {
     return team
   }
   const fight = (more: number, seed: number): string => {
-    const [challenge_team, rival_team] = [teamWith(0.1, more), teamWith(0.3, 0)]
+    const [challenge_team, rival_team] = [teamWith(seed, 0.1, more), teamWith(seed, 0.3, 0)]
     const input = { id: 1, seed, round_max: 15, challenge_team, rival_team, pvp: true }
     return JSON.stringify(runBattle(input, fightTables()).stats.preUnitVo)
   }
