@@ -9,6 +9,7 @@ export interface UnitData {
   hp?: number
   maxHp?: number
   initMaxHp?: number
+  attack?: number
   backupHp?: number
   maxBackupHp?: number
   level?: number

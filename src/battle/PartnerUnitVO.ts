@@ -26,6 +26,7 @@ export class PartnerUnitVO extends BaseUnitVO {
   /** 0: an egg */
   camp: number | undefined = undefined
   orienta: number | undefined = undefined
+  attack = 0
   /** owner's role id */
   uid: number | string | undefined = undefined
   isPlayer = false
@@ -54,6 +55,7 @@ export class PartnerUnitVO extends BaseUnitVO {
     super.initData(data)
     this.camp = data.camp
     this.orienta = data.orienta
+    this.attack = data.attack ?? 0
     this.uid = data.uid
     this.isBoss = data.isBoss
     this.isPlayer = data.isPlayer ?? false

@@ -5,6 +5,7 @@ import { zq } from '../app/zq'
 import { GameResPath } from '../ui/loaders/GameResPath'
 import type { UnitData } from './BaseUnitVO'
 import type { PlayInfos, UnitRecord } from './BattleInput'
+import { ATTRIBUTE_ID } from './FightConst'
 import { PartnerUnitVO } from './PartnerUnitVO'
 
 /** The fields of the side's display information that playback reads. */
@@ -109,6 +110,7 @@ export function stanceUnitData(unit: ShownUnit, infos: SideInfos): UnitData {
     hp,
     maxHp,
     initMaxHp: maxHp,
+    attack: Number(unit.base_attribute[ATTRIBUTE_ID.GONGJI] ?? 0),
     level,
     scale,
     uid,

@@ -16,6 +16,12 @@ interface Advice {
   go(): void
 }
 
+const MOST = {
+  strongest: ({ attack }: PartnerUnitVO) => attack,
+  hardiest: ({ maxHp }: PartnerUnitVO) => maxHp,
+  frailest: ({ maxHp }: PartnerUnitVO) => -maxHp,
+} as const
+
 /** Advice against a foe's skill, for line-ups with a unit that the skill harms. Missing fields fit every unit. */
 interface AnswerRow {
   /** the skill */
@@ -25,6 +31,8 @@ interface AnswerRow {
   readonly classes?: readonly number[]
   readonly places?: readonly number[]
   readonly partners?: readonly number[]
+  /** only the unit of the line-up that has the most of this */
+  readonly only?: keyof typeof MOST
 }
 declare module '../../app/cfg/rows' {
   interface FightTables {
@@ -45,6 +53,19 @@ const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => openView(view)
 
 const fits = (list: readonly number[] | undefined, value = 0): boolean => list?.includes(value) ?? true
 
+/** Whether a foe's skill harms a unit of the line-up. */
+function harms({ races, classes, places, partners, only }: AnswerRow, own: readonly PartnerUnitVO[]): boolean {
+  const most = only && Math.max(...own.map(MOST[only]))
+  return own.some(
+    (unit) =>
+      fits(races, unit.camp) &&
+      fits(classes, unit.orienta) &&
+      fits(places, unit.idx) &&
+      fits(partners, unit.cid) &&
+      (!only || MOST[only](unit) === most),
+  )
+}
+
 /** The advice against the foes of a lost fight, if their skills harm a unit of the line-up. */
 function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
   const skills = Object.values(getFightCfg(fightId)?.enemy_skill ?? {}).flat()
@@ -52,16 +73,7 @@ function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
     ({ idx }) => partnerIdx.includes(idx) && !isRivalSlot(idx),
   )
   const answers = zq.cfg.get('Fight').get('Answer')
-  return skills
-    .map(([skill]) => answers.get(skill))
-    .find(
-      (row) =>
-        row &&
-        own.some(
-          ({ cid, idx, camp, orienta }) =>
-            fits(row.races, camp) && fits(row.classes, orienta) && fits(row.places, idx) && fits(row.partners, cid),
-        ),
-    )?.dec
+  return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))?.dec
 }
 
 /** The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. */

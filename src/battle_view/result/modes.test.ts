@@ -147,3 +147,21 @@ test('only a line-up that the skill of a lord harms gets the advice against this
   const others = [1, 2, 3, 4, 5].filter((one) => !classes.includes(one))
   expect([answerFor(classes[0]), ...others.map(answerFor)]).toEqual([dec, ...others.map(() => undefined)])
 })
+
+test('advice that concerns the strongest unit comes only while this unit stands in the wrong place', () => {
+  const { values } = zq.cfg.get('Fight').get('Answer')
+  const row = values.find(({ only }) => only === 'strongest')
+  const guard = zq.cfg
+    .get('Fight')
+    .get('FightConfig')
+    .values.find(({ enemy_skill }) => Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === row?.id))
+  const lost = Object.assign(fought(2, PATA, 0), { fightId: guard?.id })
+  const answerAt = (strongest: number) => {
+    const unitAt = (idx: number) => ({ idx, attack: idx === strongest ? 20 : 10 })
+    lost.unitsInfo = Object.fromEntries([1, 2, 3, 4, 5].map((idx) => [idx, unitAt(idx)])) as never
+    return adviceNow(lost)?.answer
+  }
+  const wrong = row?.places ?? []
+  expect(wrong.length).toBeGreaterThan(0)
+  expect([1, 2, 3, 4, 5].filter((idx) => answerAt(idx) === row?.dec)).toEqual(wrong)
+})

@@ -21,6 +21,8 @@ export interface Whom {
   readonly classes?: readonly number[]
   readonly places?: readonly number[]
   readonly partners?: readonly number[]
+  /** of a line-up only the unit with the highest attack, or with the highest or lowest HP */
+  readonly only?: 'strongest' | 'hardiest' | 'frailest'
 }
 
 interface OwnSkill {
@@ -108,13 +110,13 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   狰: {
     name: '越阵',
     ...hits(800, { places: BACK }),
-    harms: { classes: [ASSASSIN], places: BACK },
-    answer: '狰专扑后排，把刺客移到前排',
+    harms: { places: BACK, only: 'strongest' },
+    answer: '狰专扑后排，攻击最高者站前排下方',
   },
   九尾: { name: '惑心', ...hits(1000, { classes: [WARRIOR, ASSASSIN] }), answer: '九尾惑战将与刺客，多带法师' },
   鲛人: { name: '离歌', ...hits(1000, { races: [HEAVEN, HELL] }), answer: '鲛人之歌伤天阙与幽冥，换上其他种族' },
   白蛟: { name: '逆流', ...hits(1200, { races: [HEAVEN, OCEAN] }), answer: '白蛟之水伤天阙与沧海，换上其他种族' },
-  诸犍: { name: '怒目', ...hits(1500, { classes: [SHIELD] }), answer: '诸犍怒目只瞪护卫，换下护卫再来' },
+  诸犍: { name: '怒目', ...hits(1500, { classes: [SHIELD] }), answer: '诸犍怒目只瞪护卫，换上灵医或刺客' },
   蛊雕: {
     name: '食荒',
     ...hits(1200, { races: [WILDS] }),
@@ -134,8 +136,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
         power_supplement: MORE_DAMAGE,
       },
     ],
-    harms: {},
-    answer: '毕方专寻气血最薄者，添一名灵医',
+    harms: { places: FRONT, only: 'frailest' },
+    answer: '毕方专寻气血最薄者，让其站后排下方',
   },
   穷奇: {
     name: '助强凌壮',
@@ -150,8 +152,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
         power_supplement: MORE_DAMAGE,
       },
     ],
-    harms: {},
-    answer: '穷奇专噬气血最旺者，莫让其站在首位',
+    harms: { places: [...FRONT, 3, 4], only: 'hardiest' },
+    answer: '穷奇专噬气血最旺者，让其站后排下方',
   },
   夜叉: {
     name: '隐锋',
@@ -164,8 +166,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   刑天: {
     name: '无首',
     ...resists(350, { classes: [MASTER, ASSASSIN] }),
-    harms: { classes: [ASSASSIN] },
-    answer: '刑天无首，不惧刺客，换上护卫',
+    harms: { classes: [ASSASSIN], places: FRONT },
+    answer: '刑天不惧刺客，让刺客退到后排',
   },
   魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族' },
   山魈: {
@@ -188,8 +190,8 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
   混沌: {
     name: '无前',
     ...resists(500, { places: FRONT }),
-    harms: { classes: [WARRIOR, MASTER, ASSASSIN], places: FRONT },
-    answer: '混沌无面，前排难伤他，主攻退到后排',
+    harms: { classes: [ASSASSIN], places: FRONT },
+    answer: '混沌无面，前排难伤他，刺客退到后排',
   },
 }
 
