@@ -19,7 +19,7 @@ import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
 import { restOf, together, whole } from '../../rewards'
-import { floorRecords, recordFloor } from './floorRecords'
+import { recordFloor, tellRecords } from './floorRecords'
 import { climbedByCast, endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
 declare module '../../Player' {
@@ -138,9 +138,9 @@ function buyStamina(player: Player, climb: Climb, num: number): void {
   changeStamina(player, climb, count)
 }
 
-function tellRecords(player: Player, climb: Climb, id: number): void {
-  const { fight_id } = climb.floors().get(id) ?? player.refuse(Tip.unknownRequest)
-  player.push(climb.records, { report: floorRecords(player, climb.ranking, id, fight_id) })
+function tellFloor(player: Player, { floors, records, ranking }: Climb, floor: number): void {
+  const { fight_id } = floors().get(floor) ?? player.refuse(Tip.unknownRequest)
+  tellRecords(player, records, { climb: ranking, floor, fightIds: [fight_id] })
 }
 
 // ---------------------------------------------------------------- things that gather on the tree
@@ -218,14 +218,14 @@ export const climbs = part({
     },
     [Ask.openTowerBox]: (player, { msg }) => openBox(player, TOWER, msg === 1),
     [Ask.buyTowerStamina]: (player, { num }) => buyStamina(player, TOWER, num),
-    [Ask.towerRecords]: (player, { id }) => tellRecords(player, TOWER, id),
+    [Ask.towerRecords]: (player, { id }) => tellFloor(player, TOWER, id),
     [Ask.endTreeFight](player, ending) {
       endFloor(player, TREE, ending)
       beginGathering(player)
     },
     [Ask.openTreeBox]: (player) => openBox(player, TREE, false),
     [Ask.buyTreeStamina]: (player, { num }) => buyStamina(player, TREE, num),
-    [Ask.treeRecords]: (player, { id }) => tellRecords(player, TREE, id),
+    [Ask.treeRecords]: (player, { id }) => tellFloor(player, TREE, id),
     [Ask.treeGathered](player) {
       const reward = whole(gathered(player)).map(([key, value]) => ({ key, value }))
       player.push(Tell.treeGathered, { reward })

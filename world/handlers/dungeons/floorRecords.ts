@@ -1,14 +1,24 @@
 // The first victories on each floor, with battles that can be replayed.
-import type { Message } from '../../../proto'
+import type { Message, Tell } from '../../../proto'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
 import type { Player } from '../../Player'
 import { rankingOf } from '../../ranks'
+import type { World } from '../../World'
 import { keepLog } from '../battle'
 
 type Row = Message<'Climb_Record'>
+type Told = typeof Tell.towerRecords | typeof Tell.treeRecords | typeof Tell.kunlunRecords
+
+/** A floor with records. */
+interface Floor {
+  /** the id of its ranking */
+  readonly climb: number
+  readonly floor: number
+  readonly fightIds: readonly number[]
+}
 
 declare module '../../Commons' {
   interface Commons {
@@ -54,40 +64,84 @@ export const logsOf = (fights: readonly { readonly uuid: string }[]): string => 
   return ids.length === 1 ? `${ids[0]}` : JSON.stringify(ids)
 }
 
-/** Lets a role of the cast fight for a record; tells whether it has won. */
-function recordWin(role: Player, climb: number, floor: number, fightIds: readonly number[]): boolean {
+/** Lets a role of the cast fight once for a record; tells whether it has won. */
+function winsRecord(role: Player, { climb, floor, fightIds }: Floor, seed: number): boolean {
   const own = lineUpOf(role)
-  for (let tries = 0; tries < TRIES; tries++) {
-    const orders = fightIds.map((fightId) => ({ fightId, seed: 101 * (tries + 1), own }))
-    const outcomes = fightAll(role, orders, true) ?? []
-    if (outcomes.length === fightIds.length && outcomes.every(({ result }) => result === WON)) {
-      const logs = logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
-      recordFloor(role, climb, floor, logs, own.power)
-      return true
-    }
+  const orders = fightIds.map((fightId) => ({ fightId, seed, own }))
+  const outcomes = fightAll(role, orders, true) ?? []
+  const isWon = outcomes.length === fightIds.length && outcomes.every(({ result }) => result === WON)
+  if (isWon) {
+    const logs = logsOf(outcomes.map((outcome) => ({ uuid: keepLog(role, outcome) })))
+    recordFloor(role, climb, floor, logs, own.power)
   }
-  return false
+  return isWon
 }
 
-/** Adds records of cast roles that have passed the floor. */
-function findPioneers(player: Player, climb: number, floor: number, fightIds: readonly number[]): void {
-  const { world, state } = player
+/** Adds records of cast roles that have passed the floor; each step is one attempt of one role. */
+function* findPioneers({ world, state }: Player, place: Floor): Generator<void> {
   const cast = new Set(castOf(world, state.nid))
-  const ahead = rankingOf(world, state.nid, climb).filter(({ role, value }) => cast.has(role) && value >= floor)
+  const ahead = rankingOf(world, state.nid, place.climb).filter(
+    ({ role, value }) => cast.has(role) && value >= place.floor,
+  )
   let winners = 0
   for (const { role } of ahead.slice(0, CANDIDATES)) {
-    winners += Number(winners < PIONEERS && recordWin(role, climb, floor, fightIds))
+    let hasWon = false
+    for (let tries = 1; tries <= TRIES && !hasWon && winners < PIONEERS; tries++) {
+      yield
+      hasWon = winsRecord(role, place, 101 * tries)
+    }
+    winners += Number(hasWon)
   }
 }
 
-/** Gives the records of a floor. `climb`: the id of its ranking. */
-export function floorRecords(player: Player, climb: number, floor: number, ...fightIds: number[]): Row[] {
-  if (recordsOf(player, climb, floor).length === 0) {
-    findPioneers(player, climb, floor, fightIds)
-  }
+function rowsOf(player: Player, { climb, floor }: Floor): Row[] {
   return recordsOf(player, climb, floor).flatMap(({ role_id, power, uid }, at) => {
     const role = player.world.players.get(role_id)
     const { name = '', head = 0, head_frame = 0, refining_id = 0 } = role ? faceOf(role) : {}
     return role ? [{ role_id, power, uid, name, head, head_frame, refining_id, rank: at + 1 }] : []
   })
+}
+
+/** world -> floors whose first winners are being found -> the players that wait for them */
+const searches = new WeakMap<World, Map<string, Set<Player>>>()
+
+/** Sends the records of a floor. The first winners are found in pieces, since dozens of battles may be needed. */
+export function tellRecords(player: Player, message: Told, place: Floor): void {
+  const { world, facts } = player
+  const running = searches.get(world) ?? new Map<string, Set<Player>>()
+  searches.set(world, running)
+  const key = `${facts.nid} ${place.climb} ${place.floor}`
+  for (const others of running.values()) {
+    // his window now shows another floor
+    others.delete(player)
+  }
+  const readers = running.get(key) ?? new Set()
+  readers.add(player)
+  if (running.has(key)) {
+    return
+  }
+  running.set(key, readers)
+  const search = recordsOf(player, place.climb, place.floor).length === 0 ? findPioneers(player, place) : null
+  const step = (): boolean => {
+    const isLeft = search?.next().done === false
+    if (!isLeft) {
+      running.delete(key)
+      readers.forEach((reader) => void reader.push(message, { report: rowsOf(reader, place) }))
+    }
+    return isLeft
+  }
+  let isAnswered = false
+  world.inTurns(() => {
+    let isLeft = false
+    const run = () => {
+      isLeft = step()
+    }
+    world.attempts.runAll([{ name: `the records of floor ${key}`, run }])
+    if (isAnswered) {
+      // no answer takes these messages along
+      world.flush()
+    }
+    return isLeft
+  })
+  isAnswered = true
 }

@@ -69,6 +69,27 @@ test('awards for progress are paid once, and the daily award every day', () => {
   expect(day()).toBe(false)
 })
 
+test('the first look at a floor stops nobody: its records are found in pieces, and sent to all that wait', () => {
+  const visitor = climber('stage 200')
+  const { world } = visitor
+  const other = visit({ world, uid: 'other' })
+  const { inTurns } = world
+  const searches: (() => boolean)[] = []
+  world.inTurns = (doPiece) => void searches.push(doPiece)
+  const reportTo = (messages: ReturnType<Visitor['take']>) =>
+    messages.find(({ id }) => id === Tell.kunlunRecords)?.body.report
+  const asked = [visitor, other].map((one) => reportTo(one.ask(Ask.kunlunRecords, { id: 20 })))
+  let pieces = 0
+  while (searches[0]?.()) {
+    pieces++
+  }
+  world.inTurns = inTurns
+  expect([asked, searches.length, pieces > 2]).toEqual([[undefined, undefined], 1, true])
+  const [own, others] = [visitor, other].map((one) => reportTo(one.take()))
+  expect(own.length).toBeGreaterThan(0)
+  expect(others).toEqual(own)
+})
+
 test('the holder of a record has the same power as in the ranking, up to the highest floor', () => {
   const visitor = climber('stage 200')
   const { player, world } = visitor

@@ -9,7 +9,7 @@ import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
-import { floorRecords, logsOf, recordFloor } from './floorRecords'
+import { logsOf, recordFloor, tellRecords } from './floorRecords'
 import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
 const KUNLUN = ModuleId.KunlunModel
@@ -69,8 +69,13 @@ export const kunlun = part({
     [Ask.endKunlunFight]: (player, { verify_data }) => endFloor(player, verify_data),
     [Ask.claimKunlunPass]: (player, { id }) => claimPass(player, id),
     [Ask.kunlunRecords](player, { id }) {
-      const fights = fightsAt(id)
-      player.push(Tell.kunlunRecords, { report: fights.length > 0 ? floorRecords(player, RANKING, id, ...fights) : [] })
+      const fightIds = fightsAt(id)
+      if (fightIds.length > 0) {
+        tellRecords(player, Tell.kunlunRecords, { climb: RANKING, floor: id, fightIds })
+      } else {
+        // above the last floor
+        player.push(Tell.kunlunRecords, { report: [] })
+      }
     },
     [Ask.claimKunlunDay]: claimDay,
   },
