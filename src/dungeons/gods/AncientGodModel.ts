@@ -5,9 +5,9 @@ import { YunType } from '../../app/events/YunyingConst'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { awardsAt, type PlaceAwardRow } from '../../ranks/placeAwards'
 import { AncientGodVal } from './AncientGodVal'
-import { awardsAt } from './rules'
-import type { GodRankRow, LocalGodRow } from './tables'
+import type { LocalGodRow } from './tables'
 
 const { first } = AncientGodVal.Red
 
@@ -44,7 +44,7 @@ export class AncientGodModel extends BaseModel {
     return tables().get('BossConfig').get(this.id, 1) ?? tables().get('BossConfig').getFirst()
   }
 
-  getRankConfig(): readonly GodRankRow[] {
+  getRankConfig(): readonly PlaceAwardRow[] {
     return tables().get('RankConfig').get(this.id)?.values ?? []
   }
 

@@ -2,11 +2,11 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
+import type { PlaceAwardRow } from '../../ranks/placeAwards'
 import { RankEnum } from '../../ranks/RankEnum'
 import { BaseItem, BaseWinComp, coloured, XListItem } from '../../ui'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodYJModel, Ranked } from './AncientGodYJModel'
-import type { GodRankRow } from './tables'
 
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 const MEDALS = 3
@@ -15,7 +15,7 @@ const LAST_PLACE = 10_000
 const SLOTS = [0, 1, 2] as const
 
 interface Places {
-  readonly rows: readonly GodRankRow[]
+  readonly rows: readonly PlaceAwardRow[]
   readonly own: number
   readonly awards: readonly ItemPair[]
   /** time at which the awards are given */
@@ -68,7 +68,7 @@ export class AncientGodRankWin extends BaseWinComp<number> {
 }
 
 /** A place or a range of places, with the awards. */
-export class AncientGodRankItem extends XListItem<GodRankRow> {
+export class AncientGodRankItem extends XListItem<PlaceAwardRow> {
   override dataChanged(): void {
     const { rank, rank_award } = this.data
     const [first = 0, last] = rank

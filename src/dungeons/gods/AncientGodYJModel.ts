@@ -5,9 +5,10 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { awardsAt, type PlaceAwardRow } from '../../ranks/placeAwards'
 import { AncientGodYJVal } from './AncientGodVal'
-import { awardsAt, godOfSeason } from './rules'
-import type { GodRankRow, SeasonGodRow, SeasonTargetRow } from './tables'
+import { godOfSeason } from './rules'
+import type { SeasonGodRow, SeasonTargetRow } from './tables'
 
 const { Keys, Red, _default, award } = AncientGodYJVal
 /** seconds before the end of the season in which there are no fights */
@@ -86,7 +87,7 @@ export class AncientGodYJModel extends BaseModel {
     return tables().get('CrossBossConfig').get(this.id, 1) ?? tables().get('CrossBossConfig').getFirst()
   }
 
-  getRankConfig(kind: number): readonly GodRankRow[] {
+  getRankConfig(kind: number): readonly PlaceAwardRow[] {
     const sheet = kind === Ranked.persons ? 'CrossRankConfig' : 'GuildRankConfig'
     return tables().get(sheet).get(this.id)?.values ?? []
   }

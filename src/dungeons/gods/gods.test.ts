@@ -10,11 +10,12 @@ import { BattleType } from '../../battle/FightConst'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { awardsAt } from '../../ranks/placeAwards'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
 import { AncientGodYJModel } from './AncientGodYJModel'
 import { chainOf, firstShown, gainsOf } from './chain'
-import { awardsAt, godOfSeason } from './rules'
+import { godOfSeason } from './rules'
 
 const goals = [100, 200, 500].map((hit, at) => ({ hit, state: 0, awards: [[at + 1, 1]] as const }))
 

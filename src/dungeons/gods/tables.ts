@@ -1,4 +1,5 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
+import type { PlaceAwardRow } from '../../ranks/placeAwards'
 
 /** A boss of either god. Awards are items, and minutes of income. */
 export interface GodRow {
@@ -25,19 +26,12 @@ export interface SeasonTargetRow {
   readonly target_hurt: number
   readonly target_award: ItemPair
 }
-/** `rank`: one place, or the first and the last place */
-export interface GodRankRow {
-  readonly id: number
-  readonly cid: number
-  readonly rank: readonly number[]
-  readonly rank_award: readonly ItemPair[]
-}
 
 declare module '../../app/registry' {
   interface Tables {
     Ancientgod: {
       BossConfig: LocalGodRow
-      RankConfig: Grouped<GodRankRow>
+      RankConfig: Grouped<PlaceAwardRow>
       Config: Single<{
         /** fights a day that give an award for any damage */
         readonly fight_free: number
@@ -48,8 +42,8 @@ declare module '../../app/registry' {
       }>
       CrossBossConfig: SeasonGodRow
       CrossAwardConfig: Grouped<SeasonTargetRow>
-      CrossRankConfig: Grouped<GodRankRow>
-      GuildRankConfig: Grouped<GodRankRow>
+      CrossRankConfig: Grouped<PlaceAwardRow>
+      GuildRankConfig: Grouped<PlaceAwardRow>
       CrossConfig: Single<{
         readonly fight_free: number
         /** of each further try */

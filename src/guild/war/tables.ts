@@ -1,4 +1,5 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
+import type { PlaceAwardRow } from '../../ranks/placeAwards'
 
 type Pair = readonly [number, number]
 
@@ -15,20 +16,13 @@ export interface WarConfig {
   readonly challenge_reward: readonly [number, number, readonly ItemPair[]]
   readonly sweep_reward: readonly ItemPair[]
 }
-export interface WarAwardRow {
-  readonly id: number
-  readonly cid: number
-  /** one place, or the first and the last place of a range */
-  readonly rank: readonly number[]
-  readonly rank_award: readonly ItemPair[]
-}
 
 declare module '../../app/registry' {
   interface Tables {
     Faction: {
       Config: Single<WarConfig>
       CarryLog: { readonly id: number; readonly dec: string }
-      Playoff: Grouped<WarAwardRow>
+      Playoff: Grouped<PlaceAwardRow>
     }
   }
 }

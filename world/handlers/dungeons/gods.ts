@@ -3,8 +3,8 @@ import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
-import { awardsAt, godOfSeason } from '../../../src/dungeons/gods/rules'
-import type { GodRankRow } from '../../../src/dungeons/gods/tables'
+import { godOfSeason } from '../../../src/dungeons/gods/rules'
+import { awardsAt, type PlaceAwardRow } from '../../../src/ranks/placeAwards'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { damageWith } from '../../cast/course'
 import { isOfCast } from '../../cast/people'
@@ -155,7 +155,7 @@ function payDay(world: World): void {
   world.clock.makeUp(midnightOf(day + 1) - LEAVES, payAll)
 }
 
-const prizeAt = (role: Player, rows: readonly GodRankRow[], place: number) =>
+const prizeAt = (role: Player, rows: readonly PlaceAwardRow[], place: number) =>
   awardsAt(rows, place).map((one) => byTime(role, one))
 
 /** Sends the prizes to the ranked players of a server, but not to the cast. */
@@ -163,7 +163,7 @@ function payPlaces(
   world: World,
   nid: number,
   [type, contest]: readonly [type: number, contest: 'god' | 'godOfSeason'],
-  rows: readonly GodRankRow[],
+  rows: readonly PlaceAwardRow[],
 ): void {
   const players = [...world.players.values()].filter((role) => role.facts.nid === nid && !isOfCast(role))
   if (!players.some((role) => hurtOf(role, type) > 0)) {

@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { awardsAt } from '../../../src/ranks/placeAwards'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, willingCast } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
@@ -368,8 +369,7 @@ function payPlaces(world: World, nid: number): void {
     guilds: allGuilds(world, nid),
     worthOf: (id) => worthOf(camps[id]),
     sides,
-    awardAt: (place) =>
-      rows.find(({ rank: [first = 0, last = first] }) => first <= place && place <= last)?.rank_award ?? [],
+    awardAt: (place) => awardsAt(rows, place),
   })
 }
 

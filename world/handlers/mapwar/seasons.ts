@@ -20,6 +20,7 @@ import { beginPass, endPass, takeMerit } from './order'
 import { keepPlace, tellHistory, tellOwn, tellSeason } from './telling'
 import {
   beginSeason,
+  cutShort,
   DIVINITY,
   endOfWeek,
   isFighting,
@@ -173,17 +174,10 @@ export function endWithWeek(world: World): void {
   }
 }
 
-const PAUSE = 60
-
 /** For developers: ends the running season, or begins the next one. */
 export function skip(world: World, home: number): void {
   const war = warAt(world, home)
-  const now = world.now()
-  if (war.isPaid) {
-    war.next = now
-  } else {
-    Object.assign(war, { end: now, next: now + PAUSE })
-  }
+  cutShort(war, world.now())
   follow(world, home)
   for (const player of playersOf(world, home)) {
     tellSeason(player)

@@ -47,8 +47,8 @@ export interface Standing {
   struckOn?: number
 }
 
-export interface War {
-  season: number
+/** A season of a war between two servers. */
+export interface Season {
   begin: number
   end: number
   /** time at which the next season begins */
@@ -57,6 +57,10 @@ export interface War {
   isPaid: boolean
   /** whether the cast has taken its places */
   isPeopled: boolean
+}
+
+export interface War extends Season {
+  season: number
   seats: { [position: number]: Seat }
   roles: { [role: number]: Standing }
   logs: Message<'Shenjie_Log'>[]
@@ -78,13 +82,11 @@ const HEALS = 1
 /** number of former seasons in the history of a new world */
 export const REMEMBERED = 2
 
+export const newSeason = (): Season => ({ begin: 0, end: 0, next: 0, isPaid: false, isPeopled: false })
+
 export const newWar = (): War => ({
+  ...newSeason(),
   season: 0,
-  begin: 0,
-  end: 0,
-  next: 0,
-  isPaid: false,
-  isPeopled: false,
   seats: {},
   roles: {},
   logs: [],
@@ -107,6 +109,14 @@ export const rules = (): DivinityConfig => tables().get('Config')
 const mondayOf = (day: number): number => day - ((day + 3) % WEEK)
 
 export const endOfWeek = (world: World): number => midnightOf(mondayOf(world.today()) + WEEK)
+
+/** seconds until the next season when developers end the present one */
+const PAUSE = 60
+
+/** For developers: ends the running season, or begins the next one. */
+export function cutShort(season: Season, now: number): void {
+  Object.assign(season, season.isPaid ? { next: now } : { end: now, next: now + PAUSE })
+}
 
 /** Begins a season, which ends with the week. */
 export function beginSeason(world: World, war: War, begin = midnightOf(mondayOf(world.today()))): void {

@@ -1,7 +1,8 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
-import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
+import type { GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
+import type { PlaceAwardRow } from '../../../src/ranks/placeAwards'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
@@ -104,7 +105,7 @@ const seasonGoals = (id: number): SeasonTargetRow[] =>
 const PLACES = [[1], [2], [3], [4, 10], [11, 50], [51, 99_999]] as const
 
 /** `worth`: of the first place, in jade */
-const places = (id: number, worth: number, things: readonly number[]): GodRankRow[] =>
+const places = (id: number, worth: number, things: readonly number[]): PlaceAwardRow[] =>
   PLACES.map((rank, at) => ({
     id,
     cid: at + 1,

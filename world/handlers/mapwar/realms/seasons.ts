@@ -13,7 +13,7 @@ import type { World } from '../../../World'
 import { payGuilds, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { sendPrize } from '../../mails'
-import { endOfWeek, playersOf } from '../war'
+import { cutShort, endOfWeek, playersOf } from '../war'
 import { eachHour, eachMinute, placeCastInRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
@@ -21,7 +21,6 @@ import { showBuildings, tellGuilds, tellSeason } from './telling'
 import { allPositions, BREAK, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
 
 const [PEOPLE, GUILDS] = [1, 2]
-const PAUSE = 60
 
 const awardsFor = (sub: number, place: number) =>
   tables()
@@ -142,8 +141,7 @@ export function markHigh(world: World): void {
 /** For developers: ends the running season, or begins the next one. */
 export function skip(world: World, home: number): void {
   const war = realmsAt(world, home)
-  const now = world.now()
-  Object.assign(war, war.isPaid ? { next: now } : { end: now, next: now + PAUSE })
+  cutShort(war, world.now())
   follow(world, home)
   for (const player of playersOf(world, home)) {
     tellSeason(player)

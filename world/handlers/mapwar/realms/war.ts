@@ -14,7 +14,7 @@ import type { Player } from '../../../Player'
 import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import type { Earned, Guild } from '../../guild/records'
-import { endOfWeek } from '../war'
+import { endOfWeek, newSeason, type Season } from '../war'
 
 /** A building; `guild` is 0 without an owner. */
 export interface Place {
@@ -43,14 +43,7 @@ export interface Soldier {
   counted: number
 }
 
-export interface Realms {
-  begin: number
-  end: number
-  /** time at which the next season begins */
-  next: number
-  isPaid: boolean
-  /** whether the cast has moved into its buildings */
-  isPeopled: boolean
+export interface Realms extends Season {
   /** guild -> its home */
   homes: { [guild: number]: number }
   places: { [position: number]: Place }
@@ -83,11 +76,7 @@ export const allPositions = (): number[] =>
 export const palace = (): number => Math.max(...allPositions())
 
 export const newRealms = (): Realms => ({
-  begin: 0,
-  end: 0,
-  next: 0,
-  isPaid: false,
-  isPeopled: false,
+  ...newSeason(),
   homes: {},
   places: {},
   soldiers: {},
