@@ -27,6 +27,8 @@ const TESTS: { readonly [K in ParamKind]?: Test } = {
   routine: (value) => SkillSort.has(value),
 }
 
+const isNumbers = (list: readonly unknown[]): list is readonly number[] => typeof list[0] === 'number'
+
 const MOST_HANDLE_TYPE = HANDLE_STATUS_TYPE.DEBUFF
 
 /** The fields of a `SkillEffect` row that its routine can't use; empty when the row is right. */
@@ -39,7 +41,13 @@ export function effectFaults(row: SkillEffectRow, cfg: BattleCfg): string[] {
   const faults: string[] = []
   const test = (name: string, param: Param | undefined, value: number | undefined): void => {
     const isOptional = typeof param === 'string' && param.endsWith('?')
-    if (param === undefined || typeof param !== 'string' || (isOptional && !value)) {
+    if (param === undefined || (isOptional && !value)) {
+      return
+    }
+    if (typeof param !== 'string') {
+      if (isNumbers(param) && !param.includes(value ?? 0)) {
+        faults.push(`${name} ${value} is none of ${param.join(', ')}`)
+      }
       return
     }
     const passes = TESTS[param.replace('?', '') as ParamKind]

@@ -289,10 +289,13 @@ const dispelStatus = routines(Ev.DISPEL_STATUS, {
   },
 })
 
+/** Of the changes for a single status, its chance depends only on those of the target's resistances. */
+const RESISTANCES = [2314, 2502, 2512, 2522, 2532, 2592] as const
+
 const beforeHitStatus = routines(Ev.BEFORE_HIT_STATUS, {
   strengthenStatusChance: {
     sort: 26000,
-    p: { power: 'amount', power_supplement: 'attr', status_id: 'statuses' },
+    p: { power: 'amount', power_supplement: RESISTANCES, status_id: 'statuses' },
     run(fx, _giver, _target, hit) {
       if (!isListed(fx, hit.code, fx.cfg.status_id)) {
         return false

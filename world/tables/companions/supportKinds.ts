@@ -465,9 +465,16 @@ const ofMatrices = {
   noEscape: {
     isPassive: true,
     effects: () => [
-      { sort: Effect.strengthenStatusChance, ...LISTENS, power: 500, power_supplement: 2313, status_id: CONTROLS },
+      {
+        sort: Effect.strengthenStatusChance,
+        ...LISTENS,
+        // the target resists less
+        power: -500,
+        power_supplement: 2314,
+        status_id: CONTROLS,
+      },
     ],
-    words: ([net]) => `同伴施加控制时，控制提升${power(net)}。`,
+    words: ([net]) => `同伴施加控制时，几率提升${percent(-(net?.power ?? 0))}。`,
   },
   gateOfLife: {
     isPassive: true,
