@@ -203,7 +203,7 @@ const GODS = {
     name: '以牙还牙',
     dec: `受到攻击时，将所受伤害的${percent(5000)}%还给出手之人。`,
     effects: [{ sort: Effect.strikeBackByDamage, power: 5000, condition: [1000] }],
-    answer: '隐匿者出手不受反伤，另留一名灵医照看。',
+    answer: '隐匿者出手不受反伤，灵医一名足矣。',
   },
   疾风古神: {
     name: '乘风',
