@@ -9,6 +9,7 @@ export const words = {
   'beauty.chongzhi': '重置',
   'beauty.fanhuan': '重置后将返还以下培养材料，从头再来。',
   'beauty.shangzhen': '上阵',
+  'beauty.lineUpHint': '长按查看技能；久攻不下时，换个搭配或可取胜',
   'beauty.noSkill': '尚未领悟',
   'common.jinengshengji': '技能升级',
   'tips.pinzhi': '品质：',

@@ -43,6 +43,7 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
     const team = other.formation
     const [tag, isUsed] = other.useHandler?.(team, vo) ?? ['']
     this.get('bi', BaseItem, { data: vo })
+    this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.setShown('imgLock', !this.rules.usable(team, vo.code))
     this.setShown('imgUse', isUsed ?? this.rules.slotOf(team, vo.code) > -1)
     this.setShown('imgTag', tag !== '')

@@ -53,7 +53,7 @@ interface LineUpFrameProps {
   children?: Child
   /** component of the list's cells */
   cell: string
-  /** further parts below the companion in a cell */
+  /** further parts below the companion's name in a cell */
   about?: Child
 }
 
@@ -72,6 +72,7 @@ const candidate = (is: string, about?: Child) => (
       />
       <Image name="imgTag" width={60} height={32} pin={{ left: -4, top: -4 }} hidden />
     </Layer>
+    <Label name="labName" look="small" align="centre" width={124} />
     {about}
   </Column>
 )
@@ -87,6 +88,7 @@ export function LineUpFrame({ title, help, slots, marksNext, height, children, c
         {slots.map((place, at) => marks(place, at + 1))}
       </Layer>
       {children}
+      <Label text="beauty.lineUpHint" look="small" align="centre" />
       <List
         name="listBeauty"
         columns={4}

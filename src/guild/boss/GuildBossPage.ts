@@ -53,6 +53,8 @@ export class GuildBossPage extends BaseWinComp {
     const isNow = model.curBossId === model.getBossDt().id
     const isBeaten = model.curBossId !== model.nowBossId
     showBoss(this, boss, cfg, { at: 'skeNode', tag: this._uiid, isBeaten })
+    const [[skill] = [0]] = Object.values(cfg.fight.enemy_skill ?? {}).flat()
+    this.updateLabel('labSkill', CfgUtils.getSkillByCode(skill)?.dec ?? '')
     this.updateImg('iconHead', CfgUtils.getIconByCode(cfg.fight.head_id ?? 0))
     this.setShown('btnFight', isNow)
     this.setShown('btnBack', !isNow)

@@ -34,7 +34,10 @@ const page = prefab('gui/guild_boss/GuildBossPage', () => (
     <Row on="glass" height={100} gap={14} padding={[6, 20, 8, 14]}>
       <Image name="iconHead" size={80} />
       <Column grow gap={4}>
-        <Label name="labBossName" look="golden" size={30} />
+        <Row gap={12}>
+          <Label name="labBossName" look="golden" size={30} />
+          <Label name="labSkill" look="lightSmall" align="right" grow />
+        </Row>
         <BloodBar />
       </Column>
     </Row>

@@ -29,6 +29,8 @@ const ARTIFACT_FORGE = [
 ]
 
 /** The help text of a view, or of one of its tabs; a title in its tags begins a section. */
+const BEST_ATTACK = '技能中的“攻击”，取己方异兽中最高者。'
+
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',
@@ -82,7 +84,7 @@ const RULES = {
     '2. 本为神品及以上的神通可参悟法则，习得法则技能。',
     '3. 两位有缘的神通皆已解锁时可结缘，为全队提供加成。',
     '<title>上阵</title>',
-    '上阵的神通随队出战，其属性计入全队。',
+    `上阵的神通随队出战，其属性计入全队。${BEST_ATTACK}`,
     '<title>重置</title>',
     '重置会返还全部培养材料，等级、星级与法则归零。',
   ],
@@ -110,6 +112,7 @@ const RULES = {
     '<title>上阵</title>',
     '1. 上阵的仙侣，其属性与天赋计入全队。',
     '2. 首位仙侣依次施展四项技能，顺序可自行调换；其后两位有几率出手相助。',
+    `3. ${BEST_ATTACK}`,
     '<title>重置</title>',
     '重置返还全部升级、突破与天赋材料，星级与技能顺序不变。',
   ],

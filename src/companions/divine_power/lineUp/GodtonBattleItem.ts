@@ -15,7 +15,6 @@ export class GodtonBattleItem extends CompanionBattleItem<BeautyVO> {
     super.dataChanged()
     const { vo } = this.data
     const { cfg } = vo
-    this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.updateLabel('labKind', String(cfg?.skill_tips ?? ''))
     this.setShown('nodeEnergy', cfg?.skill_type === ACTIVE)
     this.updateLabel('lbCnt', cfg?.action_point ?? '')

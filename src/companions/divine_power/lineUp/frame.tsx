@@ -30,7 +30,6 @@ export function LineUpOfPowers({ cell, marks, about }: Props) {
       height={400}
       cell={cell}
       about={[
-        <Label name="labName" look="small" align="centre" width={124} />,
         <Row gap={4} height={34} justify="centre">
           <Label name="labKind" look="small" size={20} />
           <Energy />
