@@ -46,7 +46,7 @@ const FROWNS: Record<Gaze, (look: BeastLook) => string> = {
   dayAndNight: lidOver,
   // it narrows from above and below
   almond: (look) =>
-    `<path d="M160 162L238 178V212L160 188ZM160 218Q192 228 234 226V246H160Z" fill="${skinOf(look)}"/>` +
+    `<path d="M160 162L238 178V212L160 188ZM156 212L160 218Q192 228 232 224Q210 238 186 232Q162 224 156 212Z" fill="${skinOf(look)}"/>` +
     stroke('M150 184L234 213', INK, 11) +
     stroke('M160 218Q192 229 226 226', INK, 5),
   bead: () => stroke('M164 176L222 198', INK, 12),
