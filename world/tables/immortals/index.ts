@@ -40,7 +40,8 @@ const CHAINS: readonly Chain[] = [
     measure: 'waves',
     dec: '击退{0}波来敌',
     view: 'ExplorePage',
-    targets: [20, 80, 200, 500],
+    // late in the half year the road goes on by some ten waves a day
+    targets: [10, 25, 40, 60],
     gift: hours(BREAK_PILL, 1),
   },
   { measure: 'amass', dec: '聚灵{0}次', view: 'JulingWin', targets: [2, 6, 15, 30], gift: hours(FRUIT, 1) },

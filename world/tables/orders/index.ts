@@ -91,7 +91,7 @@ export const NV_WA: OrderDesign = {
     ['装备', { gearLevels: [5, 10, 20] }],
     ['副本', { dungeons: [2, 4, 7] }],
     ['孵蛋', { eggs: [10, 20, 40] }],
-    ['主角', { heroLevels: [1, 2], things: [8] }],
+    ['主角', { heroLevels: [1], things: [8] }],
     ['宗门', { bosses: [1, 2] }],
   ],
 }
