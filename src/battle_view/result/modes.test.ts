@@ -125,10 +125,12 @@ test('only a line-up that the skill of a lord harms gets the advice against this
     .get('FightConfig')
     .values.find(({ enemy_skill }) => {
       const [[skill] = []] = Object.values(enemy_skill ?? {})[0] ?? []
-      return !!zq.cfg
-        .get('Fight')
-        .get('Answer')
-        .get(skill ?? 0)?.classes
+      const { classes, races } =
+        zq.cfg
+          .get('Fight')
+          .get('Answer')
+          .get(skill ?? 0) ?? {}
+      return !!classes && !races
     })
   const [[skill] = []] = Object.values(guard?.enemy_skill ?? {})[0] ?? []
   const {

@@ -169,7 +169,12 @@ const LORDS: { readonly [name: string]: OwnSkill } = {
     harms: { classes: [ASSASSIN], places: FRONT },
     answer: '刑天不惧刺客，让刺客退到后排',
   },
-  魇狸: { name: '荒外之梦', ...resists(600, { races: [WILDS] }), answer: '八荒异兽难入魇狸之梦，换上其他种族' },
+  魇狸: {
+    name: '荒外之梦',
+    ...resists(600, { races: [WILDS] }),
+    harms: { races: [WILDS], classes: [WARRIOR, MASTER, ASSASSIN] },
+    answer: '八荒主攻难伤魇狸，换上其他种族',
+  },
   山魈: {
     name: '独足',
     dec: `受到群体攻击的伤害减少${percent(500)}%。`,
