@@ -54,9 +54,9 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
 /**
  * The banner lies at the upper edge, where no view has a control. In a fight and on the home page names stand there: it lies above
- * the buttons of the fight, and on one line of the chat, or above the quest until the chat opens.
+ * the foot of the fight with its buttons and fairies, and on one line of the chat, or above the quest until the chat opens.
  */
-const BOTTOM = { fight: 134, chat: 146, quest: 344 } as const
+const BOTTOM = { fight: 168, chat: 146, quest: 344 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
