@@ -104,7 +104,7 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     this.setShown('imgGot', left === 0)
     this.setShown('boxWatch', left > 0)
     this.setShown('imgAd', hasAds() && !AdModel.ins.canSkipAdWatch())
-    this.showRed(left > 0 && isAdFree(), undefined, 'boxWatch')
+    this.showRed(left > 0 && isAdFree(), [16, 16], 'btnNode')
   }
 
   private onTap(): void {
