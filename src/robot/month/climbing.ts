@@ -13,8 +13,8 @@ import type { Place, Places } from './places'
 const STRONGER = 1.03
 /** fights for one floor before the player gives up, and as many more for each day without a win in the mode */
 const TRIES = 3
-/** days without a win before the player changes his line-up, and further changes for each day after them */
-const [PATIENCE, OTHERS] = [2, 4]
+/** days without a win before the player changes his line-up, and further changes for each of these days */
+const [PATIENCE, OTHERS] = [4, 5]
 /** number of days after which the number of tries stops growing */
 const HARDEST = 7
 /** fights of one line-up before the player changes it, because luck differs from fight to fight */

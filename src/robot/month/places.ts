@@ -2,15 +2,18 @@
 import { Ask } from '../../../proto'
 import type { Player } from '../../../world/Player'
 import { dice } from '../../engine/testing'
+import { bestExchanges, type Exchange, exchange, exchanges } from './companions'
 import { type Asking, MAIN, membersOf } from './gathering'
 import { idleOf, ofRace } from './partners'
 
 /** idle partners that the player considers */
 const BENCH = 12
-/** pairs that the player tries in a mode, at most */
-const MOST_A_DAY = 29
-/** pairs that have won and are tried before others */
+/** partners that the player exchanges in a mode, at most */
+const MOST_A_DAY = 17
+/** exchanges that have won and are tried before others */
 const REMEMBERED = 4
+/** the kind of partners */
+const PARTNER = 120
 
 const LUCK = 11
 
@@ -22,19 +25,13 @@ export interface Place {
   readonly value: number
 }
 
-interface Pair {
-  /** the member that leaves, and the partner that takes his place */
-  readonly away: number
-  readonly code: number
-}
-
 export class Places {
   private changes = 0
   private readonly roll = dice(LUCK)
   private days = 0
-  private now: Pair | undefined
-  /** pairs that won where the usual line-up had lost, the last one first */
-  private helpful: readonly Pair[] = []
+  private now: readonly Exchange[] = []
+  /** exchanges that won where the usual line-up had lost, the last ones first */
+  private helpful: readonly (readonly Exchange[])[] = []
 
   constructor(
     private readonly player: Player,
@@ -89,22 +86,36 @@ export class Places {
     this.days++
   }
 
-  /** Returns the same pairs in each mode, and others tomorrow. */
-  private next(tried: number): Pair {
+  /**
+   * Returns the same exchanges in each mode: first those that set the best companions, then single companions and partners in
+   * turn, other partners tomorrow.
+   */
+  private next(tried: number): readonly Exchange[] {
+    if (tried === 0) {
+      return bestExchanges(this.player)
+    }
+    const at = Math.floor((tried - 1) / 2)
+    if (tried % 2 === 1) {
+      return exchanges(this.player).slice(at, at + 1)
+    }
     const [members, bench] = [membersOf(this.player), idleOf(this.player).slice(0, BENCH)]
-    const turn = this.days * MOST_A_DAY + tried
-    return { away: members[turn % members.length] ?? 0, code: bench[turn % bench.length] ?? 0 }
+    const turn = this.days * MOST_A_DAY + at
+    const [away = 0, code = 0] = [members[turn % members.length], bench[turn % bench.length]]
+    return [{ kind: PARTNER, away, code, gain: 0 }]
   }
 
-  private replace(away: number, code: number): boolean {
+  private make(change: Exchange): boolean {
+    if (change.kind !== PARTNER) {
+      return exchange(this.player, this.ask, change)
+    }
     const places = this.player.facts.formations[MAIN]?.formation_data ?? []
-    const index = places.find(({ value }) => value === away)?.key
-    return !!index && this.ask(Ask.replacePartner, { formation_id: MAIN, index, code })
+    const index = places.find(({ value }) => value === change.away)?.key
+    return !!index && this.ask(Ask.replacePartner, { formation_id: MAIN, index, code: change.code })
   }
 
   /**
-   * Replaces a member by an idle partner, who takes over all growth: a little weaker, but maybe the right one. Returns whether
-   * other line-ups have to follow the main one.
+   * Exchanges companions, or a member for an idle partner, who takes over all growth: a little weaker, but maybe the right one.
+   * Returns whether other line-ups have to follow the main one.
    */
   sendAnother(tried: number, lineUp: number = MAIN): boolean {
     if (this.player.facts.vibes[lineUp]) {
@@ -112,25 +123,25 @@ export class Places {
       return false
     }
     this.comeBack()
-    const pair = this.helpful[tried] ?? this.next(tried)
-    this.now = this.replace(pair.away, pair.code) ? pair : undefined
+    const changes = this.helpful[tried] ?? this.next(tried - this.helpful.length)
+    this.now = changes.filter((change) => this.make(change))
     return true
   }
 
-  /** Remembers the replacement that has won. */
+  /** Remembers the exchanges that have won. */
   remember(): void {
     const { now } = this
-    if (now) {
-      const others = this.helpful.filter(({ away, code }) => away !== now.away || code !== now.code)
+    if (now.length > 0) {
+      const others = this.helpful.filter((one) => JSON.stringify(one) !== JSON.stringify(now))
       this.helpful = [now, ...others].slice(0, REMEMBERED)
     }
   }
 
   /** Restores the usual line-up. */
   comeBack(): void {
-    if (this.now) {
-      this.replace(this.now.code, this.now.away)
-      this.now = undefined
+    for (const { away, code, ...change } of [...this.now].reverse()) {
+      this.make({ ...change, away: code, code: away })
     }
+    this.now = []
   }
 }
