@@ -140,7 +140,8 @@ export class Climber {
       ladder.prepare?.(player, ask)
       const before = earned(player)
       const challenge = next(player)
-      const fought = challenge && this.tryAll(ladder, challenge, tries, others)
+      // behind the floor that held him the player goes on with his usual line-up
+      const fought = challenge && this.tryAll(ladder, challenge, tries, floors === 0 ? others : 0)
       // a lost fight isn't sent to the server, unless the mode counts tries
       const isGranted =
         fought &&
