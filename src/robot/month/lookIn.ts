@@ -24,8 +24,8 @@ const REFUSED = Tell.tip
 const [ACTIONS, KEYS] = [3, 7]
 /** waves of the road in ten minutes, and tries for each */
 const [WAVES, TRIES] = [30, 3]
-/** changes of the line-up before the player leaves a stage for later, at most; the first ones change only its order */
-const [CHANGES, ORDERS] = [20, 2]
+/** changes of the line-up before the player leaves a stage for later, at most */
+const CHANGES = 20
 /** visits at the same stage before a player who leaves the road to the idle battle changes his line-up himself */
 const PATIENCE = 4
 const TYPES = 5
@@ -146,10 +146,10 @@ export class Regular {
     const stage = placeOf(player)
     push(player)
     for (let changes = 0; changes < Math.min(CHANGES, this.held) && placeOf(player) === stage; changes++) {
-      if (changes < ORDERS || changes % 2 === 0) {
+      if (changes % 2 === 0) {
         this.places.change()
       } else {
-        this.places.sendAnother(Math.floor((changes - ORDERS) / 2))
+        this.places.sendAnother(Math.floor(changes / 2))
       }
       push(player)
     }

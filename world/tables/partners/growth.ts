@@ -42,7 +42,7 @@ const EACH = 1 / 5
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** later levels wait for spirit energy while pills still come in, so later levels and breakthroughs take more pills */
-const AMPLE = { levels: [0.6, 1.4], breaks: [0.7, 4.2] } as const
+const AMPLE = { levels: [0.6, 1.4], breaks: [0.7, 4.6] } as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
