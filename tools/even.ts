@@ -1,5 +1,5 @@
 // npm run even [-- NAME …]: checks that no guard makes a floor much harder than another guard would. Line-ups with different
-// strengths and weaknesses fight each lord, and groups with each foe. Prints for each line-up the share of the named power
+// strengths and weaknesses fight each lord, and groups with each foe. Prints for each line-up the share of the guards' strength
 // with which it wins one fight in five, then the mean. `SHARES` in `world/tables/fights/even.ts` makes the means equal; the
 // differences between line-ups are intended. Most players field the partners with the greatest power, so that line-up
 // counts most.
@@ -9,7 +9,7 @@ import { guardsOf } from '../world/tables/dungeons/guards'
 import { foes } from '../world/tables/explore/stages'
 import { evenWith } from '../world/tables/fights/even'
 import { roster } from '../world/tables/partners/roster'
-import { planned, powerAt } from '../world/tables/plan'
+import { planned, strengthAt } from '../world/tables/plan'
 import { teamOf, withPower } from '../world/yardstick'
 
 const LINE_UPS = {
@@ -33,13 +33,13 @@ const teams = DAYS.map((day) => ({
 }))
 type Team = ReturnType<typeof teamOf>
 
-/** finds the share of the named power with which a line-up wins one fight in five */
-function neededBy(team: Team, enemies: FightRow): number {
+/** finds the share of the guards' strength with which a line-up wins one fight in five */
+function neededBy(team: Team, enemies: FightRow, strength: number): number {
   let low: number = LEAST
   let high: number = MOST
   for (let tries = 0; tries < TRIES; tries++) {
     const share = Math.sqrt(low * high)
-    const own = withPower(team, share * Number(enemies.power))
+    const own = withPower(team, share * strength)
     const won = Array.from({ length: FIGHTS }, (_, seed) =>
       fightAgain(null, { fightId: FIGHT, seed: 7919 * (seed + 1), own, enemies }),
     ).filter((fight) => fight?.result === WON)
@@ -60,7 +60,9 @@ const meanOfLineUps = ([greatest = 1, ...others]: readonly number[]): number =>
   greatest ** USUAL * mean(others) ** (1 - USUAL)
 
 function tell(name: string, guards: (stage: number) => FightRow): void {
-  const needed = teams.map(({ stage, teams: own }) => own.map((team) => neededBy(team, guards(stage))))
+  const needed = teams.map(({ stage, teams: own }) =>
+    own.map((team) => neededBy(team, guards(stage), strengthAt(stage))),
+  )
   const byLineUp = Object.keys(LINE_UPS).map((_, at) => mean(needed.map((day) => day[at] ?? 1)))
   const cells = byLineUp.map((share) => share.toFixed(2).padStart(9))
   console.log(
@@ -80,7 +82,7 @@ for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.include
 function bossOf(lord: (typeof foes)[number], stage: number): FightRow {
   const row = guardsOf({ fightId: FIGHT, floor: 0, lord, stage }) as FightRow
   const [place = 2, skills = []] = Object.entries(row.enemy_skill ?? {})[0] ?? []
-  const attribute = { ...row.attribute, ...evenWith(powerAt(stage), [lord], true) }
+  const attribute = { ...row.attribute, ...evenWith(strengthAt(stage), [lord], true) }
   return { ...row, round: 30, attribute, enemy_skill: { [place]: skills.slice(-1) } }
 }
 for (const lord of foes.filter(({ name }) => asked.length === 0 || asked.includes(`boss:${name}`))) {

@@ -83,7 +83,7 @@ export function teamOf(members: readonly number[], day: number): NetTeam {
   const formation_data = members.map((value, at) => ({ key: at + 1, value }))
   const besides = Object.fromEntries(companionsAt(planned('stage', day), share))
   Object.assign(formations[1] ?? {}, { formation_data, ...besides })
-  return withPower(lineUpOf(player), planned('power', day))
+  return withPower(lineUpOf(player), planned('strength', day))
 }
 
 export function withPower(team: NetTeam, power: number): NetTeam {

@@ -268,9 +268,9 @@ test('roles have the usual levels, floors and damage against gods of their stage
     return [level ?? 0, refining_level, ...ranked.map((one) => (one?.value ?? 0) % 10_000), blow]
   }
   // the values of an active player on the seventh and on the ninetieth day
-  const [week, months] = [bestAt(247, 205e3), bestAt(677, 950e3)]
+  const [week, months] = [bestAt(247, 205e3), bestAt(700, 2.1e6)]
   const near = (found: readonly number[], usual: readonly number[]) => found.map((one, at) => one / (usual[at] ?? 1))
-  for (const share of [...near(week, [80, 125, 58, 30, 58, 24]), ...near(months, [140, 420, 146, 69, 150, 26])]) {
+  for (const share of [...near(week, [80, 125, 58, 30, 58, 24]), ...near(months, [160, 381, 190, 90, 190, 26])]) {
     // roles climb only floors that they win with any partners, which are fewer than a player's
     expect(share).toBeGreaterThan(0.7)
     expect(share).toBeLessThan(1.6)

@@ -13,7 +13,7 @@ import { breakFor } from '../tables/plan'
 import { usualAt, usualStage } from './course'
 
 /** the most that a role's taste can add to the quality of a companion */
-const TASTE = 3
+const TASTE = 2
 /** highest share by which a companion is less developed than usual */
 const UNEVEN = 0.2
 /** levels of divine powers in relation to those of fairies */

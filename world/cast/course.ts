@@ -5,10 +5,10 @@ import { along, planned, plannedDay } from '../tables/plan'
 const STAGES = [1, 12, 32, 68, 112, 247, 445, 677, 992, 1500] as const
 const COURSE = {
   /** of the line-up; on the first days this is twice the recommended power */
-  power: [1e3, 15e3, 37e3, 71e3, 105e3, 2e5, 595e3, 1.43e6, 3.45e6, 8.7e6],
-  level: [2, 33, 46, 61, 66, 83, 104, 148, 174, 200],
+  power: [1e3, 15e3, 37e3, 74e3, 112e3, 2.2e5, 720e3, 2.05e6, 5e6, 12e6],
+  level: [2, 33, 46, 61, 66, 84, 117, 154, 186, 212],
   /** levels of equipment */
-  gear: [1, 17, 25, 33, 38, 67, 97, 144, 175, 200],
+  gear: [1, 17, 25, 33, 38, 62, 109, 153, 186, 212],
   /** stars of partners */
   star: [0.1, 0.9, 4, 6, 7, 8, 10, 13, 17, 24],
   /** levels of fairies, and stars of all companions */
@@ -16,7 +16,7 @@ const COURSE = {
   companionStar: [0.1, 0.1, 0.4, 0.8, 1.3, 3, 5, 6.5, 8.5, 10],
   stones: [1, 1, 2, 3, 3, 4, 5, 6, 7, 8],
   /** share of the floors of each mode that are won */
-  floors: [0.004, 0.03, 0.06, 0.085, 0.12, 0.19, 0.31, 0.48, 0.73, 1],
+  floors: [0.004, 0.03, 0.06, 0.085, 0.13, 0.205, 0.37, 0.59, 0.9, 1],
 } as const satisfies { readonly [what: string]: readonly number[] }
 
 /** The usual value at a stage. */

@@ -14,7 +14,12 @@ const COURSE = {
   /** the last stage of the road that the player can win */
   stage: [4, 15, 21, 32, 60, 140, 215, 310, 420, 570, 690, 990, 1400],
   /** combat power of the player's line-up */
-  power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 185e3, 315e3, 610e3, 1.3e6, 2.05e6, 4.8e6, 9.6e6],
+  power: [1600, 6000, 9000, 16e3, 30e3, 80e3, 200e3, 320e3, 660e3, 1.38e6, 2.1e6, 5.5e6, 12e6],
+  /**
+   * The power of an equally strong line-up with its first companions. Foes are measured by it, because the skills of good
+   * companions and treasures add more to a line-up's strength than to its combat power.
+   */
+  strength: [1600, 6000, 9000, 16e3, 30e3, 80e3, 195e3, 390e3, 890e3, 2.1e6, 3.2e6, 8.8e6, 20e6],
   /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
   /** share of the steps of the hero's realm, which has far more of them */
@@ -65,15 +70,15 @@ export type Ladder = keyof typeof COURSE
 /** The planned position on a ladder on the evening of a day, and the day of a position. */
 export const planned = (ladder: Ladder, day: number): number => along(DAYS, COURSE[ladder], day)
 export const plannedDay = (ladder: Ladder, at: number): number => along(COURSE[ladder], DAYS, at)
-/** the combat power that just wins a stage of the road */
+/** the combat power that just wins a stage of the road, and the strength of its foes */
 export const powerAt = (stage: number): number => along(COURSE.stage, COURSE.power, stage)
+export const strengthAt = (stage: number): number => along(COURSE.stage, COURSE.strength, stage)
 /** the level of partners in a line-up of this power */
 export const levelAt = (power: number): number =>
   Math.max(1, Math.round(planned('grown', plannedDay('power', power)) * LEVELS.planned))
-/** the stage that a line-up of this power just wins */
-const stageFor = (power: number): number => along(COURSE.power, COURSE.stage, power)
-/** the stage that a line-up with this share of a stage's power just wins */
-export const easierStage = (stage: number, share: number): number => stageFor(share * powerAt(stage))
+/** the stage whose foes have this share of another stage's strength */
+export const easierStage = (stage: number, share: number): number =>
+  along(COURSE.strength, COURSE.stage, share * strengthAt(stage))
 
 /** Rounds a price, because round prices are easier to compare. */
 function round(price: number): number {

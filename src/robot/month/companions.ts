@@ -1,6 +1,7 @@
 // Sets the companions of a line-up, and exchanges them.
 import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
+import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
 import { type Asking, MAIN } from './gathering'
 
@@ -104,4 +105,34 @@ export function exchange(player: Player, ask: Asking, { kind: id, away, code }: 
   const kind = KINDS.find((one) => one.kind === id)
   const index = kind && slotOf(player, kind, MAIN, away)
   return !!index && ask(kind.replace, { formation_id: MAIN, index, code })
+}
+
+/** Sets the best companions, unless the line-up gets weaker by one of them, because another one has grown for long. */
+export function improveCompanions(player: Player, ask: Asking): void {
+  const power = (): number => Number(lineUpOf(player).power)
+  for (const change of bestExchanges(player)) {
+    const before = power()
+    if (exchange(player, ask, change) && power() < before) {
+      exchange(player, ask, { ...change, away: change.code, code: change.away })
+    }
+  }
+}
+
+/** The companions of line-ups that can't share them: those of the main line-up come first, then the best of the others. */
+export function companionsOfTeams(player: Player, teams: number): { readonly [field: string]: readonly object[] }[] {
+  const used: number[] = []
+  const next = (kind: Kind, like: number): number | undefined =>
+    Object.keys(player.facts.companions[kind.kind])
+      .map(Number)
+      .filter((code) => !used.includes(code) && isPassive(code) === isPassive(like))
+      .sort((a, b) => talentOf(player, kind, b) - talentOf(player, kind, a))[0]
+  const listOf = (kind: Kind, isMain: boolean) =>
+    (player.facts.formations[MAIN]?.[kind.field] ?? []).flatMap(({ key, value: main }) => {
+      const value = isMain ? main : next(kind, main)
+      used.push(value ?? 0)
+      return value ? [{ key, value }] : []
+    })
+  return Array.from({ length: teams }, (_, at) =>
+    Object.fromEntries(KINDS.map((kind) => [kind.field, listOf(kind, at === 0)])),
+  )
 }

@@ -15,7 +15,7 @@ import {
   uidOf,
 } from '../../../world/treasures'
 import { CHIP, SAND } from '../../app/items/things'
-import { lineUpCompanions } from './companions'
+import { improveCompanions, lineUpCompanions } from './companions'
 import { visitFairs } from './fairs'
 import { forge, worthOfSoul } from './forging'
 import { type Asking, gather, MAIN, MANY, MOST_ROUNDS, membersOf, type Press } from './gathering'
@@ -240,6 +240,7 @@ export function growAll(player: Player, ask: Asking): void {
   lineUp(player, ask)
   replace(player, ask)
   lineUpCompanions(player, ask, MAIN)
+  improveCompanions(player, ask)
   dress(player, ask)
   forge(player, ask)
   levelAll(player, ask)

@@ -12,7 +12,7 @@ import { uiidOf } from '../../../world/views'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { ViewName } from '../../app/registry'
 import { countOf, frontierAt, STARS, starsIn, strongholds } from '../../dungeons/trials/stars'
-import { lineUpCompanions } from './companions'
+import { companionsOfTeams, lineUpCompanions } from './companions'
 import { type Asking, membersOf } from './gathering'
 import { byGrowth, growthOf, ofRace, qualityOf } from './partners'
 
@@ -231,13 +231,14 @@ const trials: Ladder = {
 const LAW = ModuleId.TrialRuleModel
 const LAW_TEAMS = [107, 108, 109] as const
 
-/** Sets the strongest partners in the first line-up and the next ones in the second. */
+/** Sets the strongest partners and companions in the first line-up, and the next ones in the others. */
 function lineUpLaw(player: Player, ask: Asking): void {
   const main = membersOf(player)
   const codes = [...main, ...byGrowth(player).filter((code) => !main.includes(code))]
+  const companions = companionsOfTeams(player, LAW_TEAMS.length)
   for (const [at, formation_id] of LAW_TEAMS.entries()) {
     const formation_data = codes.slice(at * TEAM, (at + 1) * TEAM).map((value, place) => ({ key: place + 1, value }))
-    const team = { formation_id, role: HERO, formation_data, ...NOBODY }
+    const team = { formation_id, role: HERO, formation_data, ...NOBODY, ...companions[at] }
     saveAnew(ask, Ask.saveWonderFormation, team, player.facts.formations[formation_id])
   }
 }

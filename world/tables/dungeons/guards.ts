@@ -3,14 +3,14 @@ import { foes, WILD } from '../explore/stages'
 import { breakOf, evenWith, POWERS } from '../fights/even'
 import { LORDS_FROM, lordSkill, skillsTogether } from '../fights/lords'
 import { ASSASSIN, MASTER, type PartnerDesign, SHIELD, WARRIOR } from '../partners/roster'
-import { along, levelAt, powerAt } from '../plan'
+import { along, levelAt, powerAt, strengthAt } from '../plan'
 
 const SPEED = 130
 /** scale, HP, attack, kind of entry */
 const LORD = [1.4, 1, 1, 1] as const
 
 /** the strength of the guards before a lord, as shares of the lord's strength; later floors are closer to each other */
-const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.99, 0.99] as const
+const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.95, 0.95] as const
 /** A foe with only his first skill would take the second ones from his whole group, so he stands alone. */
 const TOGETHER = foes.filter((foe) => breakOf([foe]) > 0)
 /** The units in front, behind them, and in the last row, by class. */
@@ -37,7 +37,7 @@ const turnOf = (floor: number, step: number, length: number): number => Math.flo
 /** factor of the named power: with just enough power for an occasional victory most fights are lost */
 const NAMED = 1.07
 /** few have the best of one race, so its guards are weaker */
-const OF_ONE_RACE = 0.85
+const OF_ONE_RACE = 0.81
 
 export interface Floor {
   /** the first three digits are the battle type */
@@ -82,9 +82,10 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
   // a page that shows one of them shows each in turn
   const face = who[turnOf(floor, FACES, who.length)]
   const formation: [number, number][] = who.map(({ id }, at) => [id, hasLord ? 2 : at + 1])
-  const planned = powerAt(stage)
+  const strength = strengthAt(stage)
   const hasOwnSkills = stage >= LORDS_FROM
-  const power = planned * (hasLord ? 1 : along(POWERS, PLAIN, planned)) * (camp === undefined ? 1 : OF_ONE_RACE)
+  const share = (hasLord ? 1 : along(POWERS, PLAIN, strength)) * (camp === undefined ? 1 : OF_ONE_RACE)
+  const power = share * powerAt(stage)
   const fight = {
     id: fightId,
     name: face?.name ?? '',
@@ -97,7 +98,7 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
     condition: 0,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: { ...evenWith(power, who), 1004: SPEED },
+    attribute: { ...evenWith(share * strength, who), 1004: SPEED },
     ...(hasLord && { special: { 2: LORD } }),
     ...(hasLord
       ? { enemy_skill: lordSkill(face?.name ?? '', 2, hasOwnSkills) }

@@ -39,7 +39,7 @@ const WHO: { readonly [type: number]: number } = { [Common]: 2, [Elite]: 3, [Bos
 /** The guards of a lattice for a player who began his run at this stage of the road. */
 export function ruinsGuards(layer: number, lattice: number, type: number, stage: number): FightRow {
   const climbed = (layer - 1) * LEVELS + levelOf(lattice)
-  const share = 0.3 + (0.45 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
+  const share = 0.24 + (0.37 * climbed) / (LAYERS * LEVELS) + (type === Common ? 0 : 0.05)
   const floor = 10 * (climbed + (lattice % 10)) + (WHO[type] ?? 0)
   return guardsOf({ fightId: ruinsFight(layer, lattice, type), floor, stage: easierStage(stage, share) })
 }

@@ -15,7 +15,7 @@ import { bossGuides, toldBossAt } from '../home/tales/bosses'
 import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
 import { HEALER, type PartnerDesign, roster } from '../partners/roster'
-import { levelAt, powerAt } from '../plan'
+import { levelAt, powerAt, strengthAt } from '../plan'
 
 const IDLE_FIGHT = 10_100_000
 
@@ -196,10 +196,14 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const [[leader, place]] = formation as [[number, number]]
   const who = roster.filter(({ id }) => formation.some(([code]) => code === id))
   const design = who.find(({ id }) => id === leader) as PartnerDesign
-  const power = Math.round(powerAt(stage + wave / 10))
+  const progress = stage + wave / 10
+  const power = Math.round(powerAt(progress))
   const isEven = band === 'boss' && stage >= GROWN_UP
   const hasOwnSkill = band === 'boss' && isChapterEnd(stage) && stage >= LORDS_FROM
-  const strength = { ...roadStrength(stage, band), ...(isEven && evenWith(power, [design], !hasOwnSkill)) }
+  const strength = {
+    ...roadStrength(stage, band),
+    ...(isEven && evenWith(strengthAt(progress), [design], !hasOwnSkill)),
+  }
   const [scale, hp, attack, entry] = bossAt(stage)
   return {
     id: fightIdOf(stage, wave),

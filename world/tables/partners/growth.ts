@@ -41,16 +41,16 @@ const EACH = 1 / 5
 /** the share that one partner needs for levels and for breakthroughs */
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
-/** later levels wait for spirit energy while pills still come in, so later levels and breakthroughs take more pills */
-const AMPLE = { levels: [0.6, 1.4], breaks: [0.7, 4.6] } as const
+/** later levels wait for spirit energy while pills still come in, so they take less energy and more pills, as do breakthroughs */
+const AMPLE = { energy: [0.7, -0.6], pills: [0.6, 1.9], breaks: [0.66, 3.4] } as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
   const step = levelStep(level)
   return [
-    [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, early: 20 + level * 8 })],
+    [LING_QI, priceOf(LING_QI, { ...step, part: IN_LEVELS, ample: AMPLE.energy, early: 20 + level * 8 })],
     ...(level > LEVELS.perBreak
-      ? [[PILL, priceOf(PILL, { ...step, part: 1.1 * EACH, ample: AMPLE.levels, early: level / 20 })] as const]
+      ? [[PILL, priceOf(PILL, { ...step, part: 1.1 * EACH, ample: AMPLE.pills, early: level / 20 })] as const]
       : []),
   ]
 }
