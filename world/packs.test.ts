@@ -4,6 +4,7 @@ import { AdType } from '../src/app/items/AdVal'
 import { PushGiftType } from '../src/app/items/pushGifts'
 import { IRON, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
+import { placeKey } from '../src/commerce/gifts/ActCailiaoModel'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import type { ChainRow } from '../src/events/sales/CaiLiaoTeHuiModel'
 import { HatchVal } from '../src/life/hatch/HatchVal'
@@ -121,6 +122,23 @@ test('a payment brings the choice for which it was ordered, though the player ha
     visitor.wait(1)
     expect([0, 1, 2].map((at) => countOf(at) > (before[at] ?? 0))).toEqual([true, false, false])
   }
+})
+
+test('a pack shows the next choice while some are left, and what the last one has brought once it is sold out', () => {
+  const visitor = visit()
+  const { id: pack = 0, recharge_id: charge = 0, material = [] } = cfg.get('ActiPush').get('Materials').get(2) ?? {}
+  const choose = (place: number, value: number) =>
+    visitor.ask(Ask.chooseMaterials, { key: placeKey(pack, place), value })
+  material.forEach((_, place) => void choose(place, 1))
+  const shown = [2, 3, 2].map((next) => {
+    const ordered = visitor.world.now()
+    visitor.wait(60)
+    choose(0, next)
+    takePaid(visitor.player, charge, ordered)
+    visitor.wait(1)
+    return visitor.player.get(MATERIALS, placeKey(pack, 0))
+  })
+  expect(shown).toEqual([2, 3, 3])
 })
 
 test('a gift for one player is for sale only for its time, and only to that player', () => {

@@ -1,6 +1,6 @@
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
-import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
+import { ActCailiaoVal, placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { MaterialRow } from '../../src/commerce/tables'
 import { choose, chosenAt } from '../choices'
 import { cfg } from '../config'
@@ -14,8 +14,9 @@ const PLACES = 100
 
 const rows = () => cfg.get('ActiPush').get('Materials')
 
-function chosenFor(player: Player, { id, material = [] }: MaterialRow, ordered: number): (ItemPair | undefined)[] {
-  return material.map((things, place) => things[chosenAt(player, MATERIALS, PLACES * id + place + 1, ordered) - 1])
+/** A sold-out pack shows the things that it has brought, though the player may have chosen others since his order. */
+function showBrought(player: Player, { id }: MaterialRow, choices: readonly number[]): void {
+  player.set(MATERIALS, Object.fromEntries(choices.map((choice, place) => [placeKey(id, place), choice])))
 }
 
 function chooseThing(player: Player, key: number, value: number): void {
@@ -31,11 +32,17 @@ export const materialPacks = part({
   name: 'materialPacks',
   // the client shows the badge of the free pack only after such a message
   day: (player) => player.set(MATERIALS, { [ActCailiaoVal.Keys.reset_week]: player.world.today() }),
-  sells(player, { id }, ordered) {
+  sells(player, { id, buy_time = 0 }, ordered) {
     const row = rows().values.find(({ recharge_id }) => recharge_id === id)
-    const things = row ? chosenFor(player, row, ordered) : []
+    const { material = [], props = [] } = row ?? {}
+    const choices = material.map((_, place) => chosenAt(player, MATERIALS, placeKey(row?.id ?? 0, place), ordered))
+    const things = material.map((some, place) => some[(choices[place] ?? 0) - 1])
     const isComplete = things.every((thing): thing is ItemPair => thing !== undefined)
-    return row && isComplete ? { counts: [[MATERIALS, id]], props: [...(row.props ?? []), ...things] } : undefined
+    if (!row || !isComplete) {
+      return undefined
+    }
+    const deliver = () => player.get(MATERIALS, id) >= buy_time && showBrought(player, row, choices)
+    return { counts: [[MATERIALS, id]], props: [...props, ...things], deliver }
   },
   requests: {
     [Ask.chooseMaterials]: (player, { key, value }) => chooseThing(player, key, value),
