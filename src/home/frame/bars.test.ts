@@ -193,7 +193,7 @@ test('a player who loses the guild stays on its tab while the list of guilds loa
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('GuildMainPage')])
 })
 
-test("news run above the player's name on a main page", async () => {
+test("news run above the player's name on a main page, and beside the portrait", async () => {
   openAll()
   tap('btnPartner')
   await until(() => openPages().includes('PartnerPage'))
@@ -201,7 +201,9 @@ test("news run above the player's name on a main page", async () => {
   await until(() => named('Broadcast'))
   const { y = 0, height = 0 } = named('labName', named('roleNode') as Node)?.worldBox() ?? {}
   expect(y + height).toBeGreaterThan(game.view.height - 112)
-  expect(y + height).toBeLessThanOrEqual(named('Broadcast')?.worldBox().y ?? 0)
+  const [news, portrait] = ['Broadcast', 'iconRole'].map((name) => named(name)?.worldBox())
+  expect(y + height).toBeLessThanOrEqual(news?.y ?? 0)
+  expect((portrait?.x ?? 0) + (portrait?.width ?? 0)).toBeLessThanOrEqual(news?.x ?? 0)
 })
 
 test('the top bar shows the player and currencies, and hides for pages with a bar of their own', async () => {

@@ -53,10 +53,13 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 /** tips whose second parameter is an item and whose other parameters are numbers */
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
 /**
- * The banner lies at the upper edge, where no view has a control. In a fight and on the home page names stand there: it lies above
- * the foot of the fight with its buttons and fairies, and on one line of the chat, or above the quest until the chat opens.
+ * The banner lies at the upper edge, where views have no control but the player's portrait or the way back: it begins beside them.
+ * In a fight and on the home page names stand there: it lies above the foot of the fight with its buttons and fairies, and on one
+ * line of the chat, or above the quest until the chat opens.
  */
 const BOTTOM = { fight: 168, chat: 146, quest: 344 } as const
+/** room for the portrait with its badge */
+const PORTRAIT = 104
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
@@ -114,11 +117,11 @@ export class Broadcast extends BaseViewComp {
     const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
     const atHome = ChatModel.ins.showChatEnter() ? BOTTOM.chat : BOTTOM.quest
     const bottom = stages.fight ? BOTTOM.fight : isAtHome ? atHome : undefined
-    const edge = bottom === undefined ? { top: safe.top } : { bottom: bottom + safe.bottom }
+    const edge = bottom === undefined ? { left: PORTRAIT, top: safe.top } : { left: 0, bottom: bottom + safe.bottom }
     const place = JSON.stringify(edge)
     if (place !== this.placed) {
       this.placed = place
-      this.get(this.node, Layout, { pin: { left: 0, right: 0, ...edge } })
+      this.get(this.node, Layout, { pin: { right: 0, ...edge } })
       game.layoutNow(this.node)
     }
   }
