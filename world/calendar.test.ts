@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { DAY } from '../src/app/spans'
+import { untilMet, untilTurn } from './calendar'
 import { plans } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
 import { newest } from './servers'
@@ -67,4 +68,21 @@ test('events stay as they are when a clock that was ahead is put right', () => {
   visitor.wait(100 * DAY)
   visitor.wait(-100 * DAY)
   expect(runningIn(visitor)).toEqual(running)
+})
+
+test('the date of a feast never returns to an earlier turn while a player comes to its stage near the end of a turn', () => {
+  const EVENT = 500_000
+  const begins = untilTurn(EVENT, 0)
+  const wavering = [0, 2, -1, 1, -2, 3, 0]
+  for (const reached of [-3, 0, 3, 5, 6, 7, 9, 12].map((day) => begins + day)) {
+    let date: number | undefined
+    const dates = Array.from({ length: reached }, (_, day) => {
+      const days = Math.max(1, reached - day + (wavering[day % wavering.length] ?? 0))
+      date = day + untilMet(EVENT, day, { days, doubt: 3 }, date && date - day)
+      return date
+    })
+    const jumps = dates.filter((one, at) => Math.abs(one - (dates[at - 1] ?? one)) > 7)
+    expect(jumps.length, `stage reached on day ${reached}: ${dates}`).toBeLessThanOrEqual(1)
+    expect(dates.every((one, day) => one > day)).toBe(true)
+  }
 })

@@ -59,10 +59,44 @@ const PAGES: { readonly [module: number]: number | undefined } = {
   97: 5 * WEEK + 2, // 盘古创世
 }
 
+/** Days from the first day of an event's last turn to this day of the world. */
+const passedSince = (event: number, day: number): number => (day + TURNS_DAYS - (turnOf(event) ?? day)) % TURNS_DAYS
+
 /** Days from this day of the world until the next turn of a feast or event, which lasts a week. */
 export function untilTurn(event: number, day: number): number {
-  const passed = (day + TURNS_DAYS - (turnOf(event) ?? day)) % TURNS_DAYS
+  const passed = passedSince(event, day)
   return passed < WEEK ? 0 : TURNS_DAYS - passed
+}
+
+/** Days from this day of the world until the last day of the turn that runs or comes next. */
+const untilLast = (event: number, day: number): number =>
+  (TURNS_DAYS + WEEK - 1 - passedSince(event, day)) % TURNS_DAYS
+
+/** An estimate of the days until a player can take part in an event. */
+export interface Estimate {
+  readonly days: number
+  /** the days by which it may be wrong */
+  readonly doubt: number
+}
+
+/**
+ * Days from this day of the world until a player meets an event. The turns are six weeks apart: the player is told another turn
+ * only when the estimate leaves no doubt, since the date would else jump back and forth. `told`: the days that are left until the
+ * date that he was told.
+ */
+export function untilMet(event: number, day: number, { days, doubt }: Estimate, told?: number): number {
+  const next = days + untilTurn(event, day + days)
+  if (told === undefined) {
+    return next
+  }
+  const lastOf = (date: number) => date + untilLast(event, day + date)
+  const [last, lastTold] = [lastOf(next), lastOf(told)]
+  const isOther = last < lastTold ? days + doubt <= last : days - doubt > lastTold
+  if (isOther || lastTold <= 0) {
+    return next
+  }
+  // the turn has begun without the player, but he may still be in time
+  return told > 0 ? told : Math.min(next, lastTold)
 }
 
 /** The day of an event's turn; undefined for events that run at all times. */

@@ -4,7 +4,7 @@ import { CHIP } from '../../src/app/items/things'
 import { godOfSeason } from '../../src/dungeons/gods/rules'
 import { TwinVal } from '../../src/events/hunt/kinds'
 import type { ForetellRow } from '../../src/home/tables'
-import { untilTurn } from '../calendar'
+import { untilMet, untilTurn } from '../calendar'
 import { cfg } from '../config'
 import { sell } from '../ledger'
 import { ModuleId } from '../modules'
@@ -82,28 +82,22 @@ function planDaysTo(player: Player, { stage, realm, day }: Coming): number {
 const daysAhead = (player: Player, one: Coming, pace: number): number =>
   isOpen(player, one.system) ? 0 : Math.max(1, Math.ceil(planDaysTo(player, one) / Math.max(SLOWEST, pace)))
 
-/** Days until a thing comes for a player who reaches its condition after `ahead` days. */
-function daysTo(player: Player, one: Coming, ahead: number): number {
+/**
+ * Days until a thing comes for a player who reaches its condition after `ahead` days. A date that he was told, in `told` days,
+ * stays while his progress still fits it.
+ */
+function daysTo(player: Player, one: Coming, ahead: number, told?: number): number {
   if (one.isUndated || ahead > MOST_DAYS) {
     return 0
   }
-  if (one.god) {
-    return Math.max(ahead, untilGod(player, one.god))
-  }
-  return ahead + (one.event ? untilTurn(one.event, player.world.age() + ahead) : 0)
-}
-
-/** Whether the player's progress still fits the date that he was told. Otherwise dates would change from day to day. */
-function fits(told: number, { event }: Coming, ahead: number, days: number): boolean {
   const doubt = DOUBT.days + DOUBT.share * ahead
-  if (told <= 0 || ahead === 0 || days === 0) {
-    return false
+  if (one.event) {
+    const age = player.world.age()
+    return ahead === 0 ? untilTurn(one.event, age) : untilMet(one.event, age, { days: ahead, doubt }, told)
   }
-  if (event) {
-    // another turn of the feast is six weeks away
-    return days > told ? ahead <= told + doubt : ahead + doubt > days + WEEK
-  }
-  return Math.abs(days - told) <= doubt
+  const days = one.god ? Math.max(ahead, untilGod(player, one.god)) : ahead
+  const isKept = told !== undefined && told > 0 && ahead > 0 && Math.abs(days - told) <= doubt
+  return isKept ? told : days
 }
 
 /** Sends the dates that have changed. A feast or a god that has come once has no date any more. */
@@ -115,9 +109,8 @@ function tellDays(player: Player): void {
     const [key, ahead] = [Foretold.days + one.id, daysAhead(player, one, pace)]
     const before = player.get(FORETELL, key)
     const hasCome = come.includes(one.id) || (ahead === 0 && before > 0 && before <= since)
-    const days = hasCome ? 0 : daysTo(player, one, ahead)
-    const told = before - since
-    return { one, key, before, days: fits(told, one, ahead, days) ? told : days, isReached: ahead === 0 }
+    const days = hasCome ? 0 : daysTo(player, one, ahead, before > 0 ? before - since : undefined)
+    return { one, key, before, days, isReached: ahead === 0 }
   })
   player.state.come = dates
     .filter(({ one, days, isReached }) => (one.event || one.god) && days === 0 && isReached)
