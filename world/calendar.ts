@@ -69,8 +69,7 @@ export function untilTurn(event: number, day: number): number {
 }
 
 /** Days from this day of the world until the last day of the turn that runs or comes next. */
-const untilLast = (event: number, day: number): number =>
-  (TURNS_DAYS + WEEK - 1 - passedSince(event, day)) % TURNS_DAYS
+const untilLast = (event: number, day: number): number => (TURNS_DAYS + WEEK - 1 - passedSince(event, day)) % TURNS_DAYS
 
 /** An estimate of the days until a player can take part in an event. */
 export interface Estimate {

@@ -189,7 +189,17 @@ function lowerRow() {
           pin={{ left: 0, right: 0, bottom: ABOVE_QUESTS }}
         />
       </Row>
-      <Row name="boxChat" on="pill" height={68} gap={8} hidden padding={[2, 16, 2, 16]} with={{ BaseButton: {} }}>
+      {/* news run along its lower line */}
+      <Row
+        name="boxChat"
+        on="pill"
+        height={68}
+        gap={8}
+        align="start"
+        hidden
+        padding={[2, 16, 2, 16]}
+        with={{ BaseButton: {} }}
+      >
         <Column gap={0} grow>
           <ChatLine name="ChatAllItem1" />
           <ChatLine name="ChatAllItem2" />

@@ -55,7 +55,7 @@ const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 9006
 /**
  * The banner lies at the upper edge, where views have no control but the player's portrait or the way back: it begins beside them.
  * In a fight and on the home page names stand there: it lies above the foot of the fight with its buttons and fairies, and on one
- * line of the chat, or above the quest until the chat opens.
+ * line of the chat, or above the quest until the chat opens. Windows have buttons there, and cover the names.
  */
 const BOTTOM = { fight: 168, chat: 146, quest: 344 } as const
 /** room for the portrait with its badge */
@@ -116,7 +116,8 @@ export class Broadcast extends BaseViewComp {
     const { safe } = game.view
     const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
     const atHome = ChatModel.ins.showChatEnter() ? BOTTOM.chat : BOTTOM.quest
-    const bottom = stages.fight ? BOTTOM.fight : isAtHome ? atHome : undefined
+    const above = stages.fight ? BOTTOM.fight : isAtHome ? atHome : undefined
+    const bottom = zq.module.hasPopUp() ? undefined : above
     const edge = bottom === undefined ? { left: PORTRAIT, top: safe.top } : { left: 0, bottom: bottom + safe.bottom }
     const place = JSON.stringify(edge)
     if (place !== this.placed) {
