@@ -179,11 +179,16 @@ test('the text runs beside the mark of a banner, not across it', async () => {
   expect(named('Broadcast')).toBeNull()
 })
 
-test('a banner that began on the home page moves for another page, however late it opens', async () => {
+test('a banner that began on the home page moves for a window or another page, however late it opens', async () => {
   await open('ExplorePage')
   new GameOverlays().broadcast({ tip_id: 900643, params: ['云鹤', '20001002', '', '2', '5'] })
   await pass(0.5)
   const isLow = () => (named('Broadcast')?.worldBox().y ?? 0) < game.view.height / 2
+  expect(isLow()).toBe(true)
+  await open('HelpWin', { content: '' })
+  expect(isLow()).toBe(false)
+  zq.module.remove(UIID.HelpWin)
+  await pass(0.5)
   expect(isLow()).toBe(true)
   const row = UIConfigData[UIID.RankPage] as { load?: () => Promise<unknown> }
   const { load } = row

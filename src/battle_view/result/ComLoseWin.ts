@@ -5,11 +5,12 @@ import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { type Node, tween } from '../../engine'
 import { coloured, type Rich, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
-import { adviceNow } from './advice'
+import { type Advice, adviceNow } from './advice'
 import { headlineOf } from './headlines'
 import { hintsNow, type LoseHint } from './hints'
 import { ResultWin } from './ResultWin'
 import { titleOf } from './titles'
+import { openPageOf } from './wayBack'
 
 const GREY = '#9ca9c3'
 
@@ -113,8 +114,16 @@ export class ComLoseWin extends ResultWin {
     this.updateLabel('tName', advice?.answer ?? this.localized('common.tiszl'))
     if (advice) {
       this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
-      this.setOnClickButton('btnAdvice', () => this.leaveFor(advice.go))
+      this.setOnClickButton('btnAdvice', () => this.leaveFor(() => this.follow(advice)))
     }
+  }
+
+  /** The page of the fight waits below for another try. */
+  private follow({ go }: Advice): void {
+    if (this.fight) {
+      openPageOf(this.fight)
+    }
+    go()
   }
 
   private leaveFor(go: () => void): void {

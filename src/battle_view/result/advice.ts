@@ -8,7 +8,7 @@ import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { openView } from '../../ui/names'
 
-interface Advice {
+export interface Advice {
   readonly text: 'home.placeIdle' | 'home.changeLineUp' | 'home.levelUp' | 'home.improveGear'
   readonly count: number
   /** the sentence that helps against this foe */

@@ -167,3 +167,18 @@ test('advice that concerns the strongest unit comes only while this unit stands 
   expect(wrong.length).toBeGreaterThan(0)
   expect([1, 2, 3, 4, 5].filter((idx) => answerAt(idx) === row?.dec)).toEqual(wrong)
 })
+
+test("a player who follows the advice to change the line-up finds the fight's page behind it", async () => {
+  const { values } = zq.cfg.get('Fight').get('Answer')
+  const row = values.find(({ classes, races, places }) => classes && !races && !places)
+  const guard = zq.cfg
+    .get('Fight')
+    .get('FightConfig')
+    .values.find(({ enemy_skill }) => Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === row?.id))
+  const unitsInfo = { 1: { idx: 1, orienta: row?.classes?.[0] } } as never
+  Object.assign(fought(2, PATA, 0), { fightId: guard?.id, unitsInfo, returnUIID: UIID.KunlunPage })
+  await open('ComLoseWin', { fightType: PATA, awards: [], viewData: FLOOR })
+  tap('btnAdvice')
+  await pass(2)
+  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['KunlunPage', 'PartnerFormatPage'])
+})
