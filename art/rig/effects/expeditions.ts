@@ -121,14 +121,22 @@ export const openDoor: Effect = {
   },
 }
 
+/** The swirl is made of light: on a bright board only a dark ground shows it. */
+const DEPTH: Piece = {
+  name: 'depth',
+  size: [480, 480],
+  draw: ([, , dark]) => `<circle r="236" fill="${dark}"/><circle r="236" fill="#10202c" opacity=".6"/>`,
+}
+
 /** a portal in the air; `size`: 1 fills the entrance, smaller ones mark an exit on the board */
 export const portal = (size = 1): Effect => ({
   loop: true,
   unit: 0.4 * size,
   length: 5000,
-  pieces: [GLOW, SWIRL, { name: 'rim', size: [560, 560], draw: rim }, SPARK],
+  pieces: [GLOW, DEPTH, SWIRL, { name: 'rim', size: [560, 560], draw: rim }, SPARK],
   bones: {
     back: { piece: 'glow', size: '0 3 3, 2500 3.4 3.4, 5000 3 3', colour: '0 ffffffaa' },
+    depth: { piece: 'depth' },
     swirl: { piece: 'swirl', turn: '0 0 line, 5000 -720 line', size: '0 1.15 1.15' },
     rim: { piece: 'rim', turn: '0 0 line, 5000 90 line' },
     ...Object.fromEntries(
