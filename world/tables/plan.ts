@@ -19,7 +19,7 @@ const COURSE = {
    * The power of an equally strong line-up with its first companions. Foes are measured by it, because the skills of good
    * companions and treasures add more to a line-up's strength than to its combat power.
    */
-  strength: [1600, 6000, 9000, 16e3, 30e3, 80e3, 195e3, 390e3, 890e3, 2.1e6, 3.2e6, 8.8e6, 20e6],
+  strength: [1600, 6000, 9000, 16e3, 30e3, 80e3, 195e3, 395e3, 1.01e6, 2.32e6, 3.45e6, 9.2e6, 21e6],
   /** share of the ladders of levels, stars and gear that the player has climbed */
   grown: [0.01, 0.05, 0.09, 0.13, 0.18, 0.25, 0.34, 0.42, 0.487, 0.635, 0.74, 0.91, 1.1],
   /** share of the steps of the hero's realm, which has far more of them */
