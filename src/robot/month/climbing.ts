@@ -14,7 +14,7 @@ const STRONGER = 1.03
 /** fights for one floor before the player gives up, and as many more for each day without a win in the mode */
 const TRIES = 3
 /** days without a win before the player changes his line-up, and further changes for each of these days */
-const [PATIENCE, OTHERS] = [3, 6]
+const [PATIENCE, OTHERS] = [3, 8]
 /** number of days after which the number of tries stops growing */
 const HARDEST = 7
 /** fights of one line-up before the player changes it, because luck differs from fight to fight */

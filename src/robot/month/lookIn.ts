@@ -145,7 +145,7 @@ export class Regular {
     const { player } = this.visitor
     const stage = placeOf(player)
     push(player)
-    for (let changes = 0; changes < Math.min(CHANGES, this.held) && placeOf(player) === stage; changes++) {
+    for (let changes = 0; changes < Math.min(CHANGES, 2 * this.held) && placeOf(player) === stage; changes++) {
       if (changes % 2 === 0) {
         this.places.change()
       } else {

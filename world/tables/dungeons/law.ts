@@ -30,9 +30,9 @@ const OPENS = stageFor('TrialRulePage') ?? 1
  * floor, because players raise the first team most.
  */
 const TEAMS = [
-  [0.45, 0],
+  [0.47, 0],
   [0.12, 0.25],
-  [0.11, 0.45],
+  [0.115, 0.42],
 ] as const
 const FLOORS_A_LORD = 3
 

@@ -42,7 +42,7 @@ const EACH = 1 / 5
 const [IN_LEVELS, IN_BREAKS] = [0.48 * EACH, 0.04 * EACH]
 
 /** later levels wait for spirit energy while pills still come in, so they take less energy and more pills, as do breakthroughs */
-const AMPLE = { energy: [0.7, -0.6], pills: [0.6, 1.9], breaks: [0.66, 3.4] } as const
+const AMPLE = { energy: [0.7, -0.6], pills: [0.6, 1.9], breaks: [0.62, 2.9] } as const
 
 /** Steps of the first day have prices of their own, which are small; later ones follow the plan. */
 const levelCost = (level: number): ItemPair[] => {
