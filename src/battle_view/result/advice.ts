@@ -1,4 +1,5 @@
-import { getFightCfg } from '../../app/cfg/fights'
+import { getFightCfg, getTeamCfg } from '../../app/cfg/fights'
+import { FormConst, FormType } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ETypeFight } from '../../battle/FightConst'
@@ -76,6 +77,16 @@ function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
   return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))?.dec
 }
 
+/**
+ * Opens the line-up of a lost fight, which is not the main one in each mode. Some line-ups are chosen on the mode's own page, for
+ * a whole round: that page is open already.
+ */
+function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO): void {
+  if (getTeamCfg(own)?.type === FormType.Native) {
+    models.FormModel.startFormat(own)
+  }
+}
+
 /** The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. */
 export function adviceNow(lost?: FightDataVO): Advice | null {
   const { CardModel, FormModel } = models
@@ -86,8 +97,8 @@ export function adviceNow(lost?: FightDataVO): Advice | null {
     return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat() }
   }
   const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
-  if (answer) {
-    return { text: 'home.changeLineUp', count: 0, answer, go: () => FormModel.startFormat() }
+  if (lost && answer) {
+    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost) }
   }
   if (canRise()) {
     return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -168,17 +169,25 @@ test('advice that concerns the strongest unit comes only while this unit stands 
   expect([1, 2, 3, 4, 5].filter((idx) => answerAt(idx) === row?.dec)).toEqual(wrong)
 })
 
-test("a player who follows the advice to change the line-up finds the fight's page behind it", async () => {
-  const { values } = zq.cfg.get('Fight').get('Answer')
-  const row = values.find(({ classes, races, places }) => classes && !races && !places)
-  const guard = zq.cfg
-    .get('Fight')
-    .get('FightConfig')
-    .values.find(({ enemy_skill }) => Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === row?.id))
-  const unitsInfo = { 1: { idx: 1, orienta: row?.classes?.[0] } } as never
-  Object.assign(fought(2, PATA, 0), { fightId: guard?.id, unitsInfo, returnUIID: UIID.KunlunPage })
-  await open('ComLoseWin', { fightType: PATA, awards: [], viewData: FLOOR })
-  tap('btnAdvice')
-  await pass(2)
-  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['KunlunPage', 'PartnerFormatPage'])
-})
+test.each([
+  ['of that fight', FormConst.PASS, ['KunlunPage', 'PartnerFormatPage']],
+  ['of that fight, also if it is not the main one', FormConst.NineTeam, ['KunlunPage', 'PartnerFormatDoomPage']],
+  ["on the mode's page, if it is chosen there", FormConst.WonderLand, ['KunlunPage']],
+])(
+  "a player who follows the advice to change the line-up finds the one %s, above the fight's page",
+  async (_, lineUp, pages) => {
+    const { values } = zq.cfg.get('Fight').get('Answer')
+    const row = values.find(({ classes, races, places }) => classes && !races && !places)
+    const guard = zq.cfg
+      .get('Fight')
+      .get('FightConfig')
+      .values.find(({ enemy_skill }) => Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === row?.id))
+    const unitsInfo = { 1: { idx: 1, orienta: row?.classes?.[0] } } as never
+    const lost = { fightId: guard?.id, unitsInfo, teamIds: [lineUp, 1], returnUIID: UIID.KunlunPage }
+    Object.assign(fought(2, PATA, 0), lost)
+    await open('ComLoseWin', { fightType: PATA, awards: [], viewData: FLOOR })
+    tap('btnAdvice')
+    await pass(2)
+    expect(zq.layerMgr.openList.map(viewOfId)).toEqual(pages)
+  },
+)
