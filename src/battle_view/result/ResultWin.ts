@@ -43,7 +43,12 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     super.initView()
     this.statistics = new StatisticsPanel(this, this.palette, () => this.getFightCache(this.fightType, this.batch))
     this.setBatch()
-    showTeam(this.get('team'), this.fight, this.palette.isWon)
+    this.drawTeam()
+  }
+
+  /** Several battles may have had a team each. */
+  private drawTeam(): void {
+    showTeam(this.get('team'), this.getFightCache(this.fightType, this.batch), this.palette.isWon)
   }
 
   getFightCache(fightType: string, batch?: number): FightDataVO | undefined {
@@ -126,6 +131,7 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
       case 'btnRigth':
         this.batch = (this.batch + (name === 'btnLeft' ? -1 : 1) + this.maxBatch) % this.maxBatch
         this.onBatchChanged()
+        this.drawTeam()
         break
     }
   }
