@@ -57,7 +57,7 @@ export function OfferIcon(place: Placed) {
         <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
         // in the place where other icons show their time: the picture and the name stay free
-        <Image name="imgTip" width={58} height={26} hidden pin={{ top: 82 }} />,
+        <Image name="imgTip" width={49} height={22} hidden pin={{ top: 86 }} />,
       ]}
     </HomeIcon>
   )
