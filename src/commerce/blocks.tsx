@@ -28,6 +28,8 @@ interface PackRowProps extends Placed {
   more?: Child
   /** width of the fixed contents beside `more` */
   rewards?: number
+  /** size of the fixed contents, as of an `Item` */
+  step?: number
   /** button that replaces the one with the price above it */
   buy?: SavedNode
   children?: Child
@@ -37,7 +39,7 @@ interface PackRowProps extends Placed {
  * Draws a pack for sale, for a `PackCell`: its contents, the number left and its price. A stamp replaces the price once the
  * pack is sold out.
  */
-export function PackRow({ name, is, height = 168, more, rewards, buy, children }: PackRowProps) {
+export function PackRow({ name, is, height = 168, more, rewards, step = 5, buy, children }: PackRowProps) {
   return (
     <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
       <Column grow gap={6}>
@@ -47,7 +49,7 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
           <Label name="labLimit" look="small" grow />
         </Row>
         <Row gap={10}>
-          <Rewards name="listAward" step={5} centre={false} width={rewards} grow={rewards === undefined} />
+          <Rewards name="listAward" step={step} centre={false} width={rewards} grow={rewards === undefined} />
           {more}
         </Row>
       </Column>

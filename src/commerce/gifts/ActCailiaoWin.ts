@@ -10,7 +10,7 @@ import { tellOrderedChoice } from './orderedChoice'
 
 const Colour = { words: 'f6ce99', time: '85f38b' } as const
 /** width of an item in a row */
-const THING = 98
+const THING = 90
 const PLACES = [0, 1] as const
 
 const model = () => models.ActCailiaoModel

@@ -3,8 +3,10 @@ import { Image, Item, itemSize, Label, Layer, List, RichText, Row, Window } from
 import { PackRow } from '../blocks'
 import { Choice } from './choice'
 
-const SIZE = itemSize(5)
-const still = { BaseItem: { itemScale: 5, canClick: false } }
+/** four items and the price share a row */
+const STEP = 6
+const SIZE = itemSize(STEP)
+const still = { BaseItem: { itemScale: STEP, canClick: false } }
 
 /** place for an item; a tap opens the choice */
 const slot = (place: number) => (
@@ -12,7 +14,7 @@ const slot = (place: number) => (
     <Layer name="btnSlot" width={SIZE} height={SIZE} with={{ BaseButton: {} }}>
       <Image image="common1#itembox_grey" size={SIZE} />
       <Image name="imgAdd" image="skin#plus" size={44} />
-      <Item name="BaseItem" step={5} with={still} />
+      <Item name="BaseItem" step={STEP} with={still} />
       <Image name="imgChange" image="common1#btn_change" size={34} pin={{ right: -6, top: -6 }} hidden />
     </Layer>
   </Layer>
@@ -22,7 +24,8 @@ const pack = (
   <PackRow
     name="material"
     is="ActCailiaoItem"
-    rewards={98}
+    rewards={90}
+    step={STEP}
     more={[<Label name="imgPlus" sign="+" look="heading" width={20} />, slot(0), slot(1)]}
   />
 )
