@@ -12,6 +12,8 @@ import { Walker } from './Walker'
 const BEFORE = ['LoginPage', 'PrivacyAlertWin', 'CreateRolePage'] as const
 /** the server offered at the login: these worlds have only one */
 const OFFERED = 'resources/gui/login/img/login2/server_new.webp'
+/** the way to the developers' window, which the home page of `npm start` has */
+const DEVELOPERS = 'resources/gui/icon/img/icon/hammer.webp'
 const PAGES = [
   'RoleMainWin',
   'PartnerPage',
@@ -48,7 +50,7 @@ export async function firstAsked(): Promise<string[]> {
     return justAsked()
   }
   const home = justAsked()
-  const files = [...(await look(BEFORE)), OFFERED, ...home, ...(await look(PAGES))]
+  const files = [...(await look(BEFORE)), OFFERED, DEVELOPERS, ...home, ...(await look(PAGES))]
   await new DotWalk(walker, false).visit(robot.seconds + 60 * MINUTES)
   return [...new Set([...files, ...justAsked(), ...(await look(WON, (view) => samplesOf(view)[0]))])]
 }
