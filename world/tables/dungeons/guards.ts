@@ -51,6 +51,8 @@ export interface Floor {
   readonly camp?: number
   /** the lord, if the player knows him already */
   readonly lord?: PartnerDesign
+  /** for players' lesser teams, which have no more strength than their combat power shows */
+  readonly isForLesser?: boolean
 }
 
 /** Chooses the guards of a floor: all take turns, and none appears twice. */
@@ -75,7 +77,9 @@ function countOn(floor: number, stage: number): number {
 }
 
 /** Makes the fight of a floor: against a lord, or against a group. */
-export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord || floor % 5 === 0 }: Floor): FightRow {
+export function guardsOf(wanted: Floor): FightRow {
+  const { fightId, floor, stage, camp, lord, isForLesser } = wanted
+  const { hasLord = !!lord || floor % 5 === 0 } = wanted
   const count = hasLord ? 1 : countOn(floor, stage)
   const any = () => (camp === undefined ? keepersOf(floor, count) : ofOneRace(camp, floor, count))
   const who = lord ? [lord] : any()
@@ -90,7 +94,7 @@ export function guardsOf({ fightId, floor, stage, camp, lord, hasLord = !!lord |
     id: fightId,
     name: face?.name ?? '',
     head_id: face?.id ?? 0,
-    power: Math.round(NAMED * power),
+    power: Math.round(NAMED * (isForLesser ? share * strength : power)),
     level: levelAt(power),
     star: 0,
     break_level: breakOf(who),

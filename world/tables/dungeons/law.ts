@@ -49,6 +49,7 @@ const guards = floors.flatMap(({ id, floor }) =>
       floor: 7 * id + 3 * floor + team,
       stage: easierStage(stageOfFloor(floor, FLOORS, OPENS), share * (1 - (missing * floor) / FLOORS)),
       hasLord: team === 0 && floor % FLOORS_A_LORD === 0,
+      isForLesser: team > 0,
     }),
   ),
 )
