@@ -24,6 +24,8 @@ export interface Duels {
   readonly place: number
   readonly of: number
   readonly fights: readonly Duel[]
+  /** the power of the rival whom the player would choose next, as a multiple of his own */
+  readonly brave: number
 }
 
 interface Rival {
@@ -32,13 +34,13 @@ interface Rival {
 }
 
 /** Fights the best rival that the player can hope to beat, or else the weakest. */
-export function duel(visitor: Visitor, power: number): Duels | undefined {
+export function duel(visitor: Visitor, power: number, before?: Duels): Duels | undefined {
   const { player } = visitor
   if (!isThere(player, 'ArenaWin')) {
     return undefined
   }
   const fights: Duel[] = []
-  let brave = BRAVE
+  let brave = before?.brave ?? BRAVE
   for (let left = FIGHTS; left > 0; left--) {
     const list = visitor.ask(Ask.enterArena, { msg: 1 }).find(({ id }) => id === Tell.arenaRivals)
     const rivals = (list?.body.match_list ?? []) as readonly Rival[]
@@ -57,5 +59,10 @@ export function duel(visitor: Visitor, power: number): Duels | undefined {
   for (let id = 1; id <= 20; id++) {
     visitor.ask(Ask.claimArenaTask, { id })
   }
-  return { place: placeOf(player, RANKING), of: rankingOf(player.world, player.facts.nid, RANKING).length, fights }
+  return {
+    place: placeOf(player, RANKING),
+    of: rankingOf(player.world, player.facts.nid, RANKING).length,
+    fights,
+    brave,
+  }
 }

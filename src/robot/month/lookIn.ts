@@ -197,7 +197,7 @@ export class Regular {
     this.adventures = {
       walk: walkFairyland(visitor, ask),
       ruins: searchRuins(player, ask),
-      duels: duel(visitor, this.power),
+      duels: duel(visitor, this.power, this.adventures.duels),
     }
   }
 

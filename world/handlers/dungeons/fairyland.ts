@@ -25,9 +25,9 @@ declare module '../../Player' {
 const FAIRYLAND = ModuleId.FairylandModel
 const HARD = 1
 /** strength of the first guards in relation to the player's stage */
-const EASY = 0.2
+const EASY = 0.12
 /** Range of the same strength for the last guards. It changes each day, so that some days are harder for a line-up. */
-const LAST = { from: 0.2, to: 0.6, usual: 0.4 } as const
+const LAST = { from: 0.12, to: 0.75, usual: 0.42 } as const
 /** number of goods in a shop */
 const OFFERED = 6
 const { Fairyland: SHOP } = ShopEnum.ID
