@@ -43,10 +43,10 @@ const SYSTEMS: readonly IconName[] = ['scroll', 'lotus', 'weapon', 'talisman', '
 /** Returns the icon of an opened feature, by its picture or by its name. */
 const opened = (id: string): IconName => (id in ICONS ? (id as IconName) : (featureIcon(id) ?? byChance(SYSTEMS, id)))
 
-/** Lets the back and the tail of a beast fade out, because a beast is longer than its picture. */
-const fadingAside = (bust: Drawing): Drawing =>
+/** Lets tails, long hair and raised arms fade out at the edges, because some figures are wider than their picture. */
+const fadingAside = (bust: Drawing, left: number): Drawing =>
   composed(bust.width, bust.height, () => [
-    '<linearGradient id="aside"><stop stop-color="#000"/><stop offset=".2" stop-color="#fff"/>',
+    `<linearGradient id="aside"><stop stop-color="#000"/><stop offset="${left}" stop-color="#fff"/>`,
     '<stop offset=".88" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>',
     `<mask id="front"><rect width="${bust.width}" height="${bust.height}" fill="url(#aside)"/></mask>`,
     `<g mask="url(#front)">${part(bust, { x: 0, y: 0 })}</g>`,
@@ -63,5 +63,9 @@ export function guidePicture(name: string): Drawing {
   const [width, height] = id.startsWith('99') ? [200, 240] : [340, 420]
   const spec = speaker(id)
   const bust = { svg: bustPicture(spec, width, height), width, height }
-  return spec.beast ? fadingAside(bust) : bust
+  if (spec.beast) {
+    return fadingAside(bust, 0.2)
+  }
+  const isPartner = !(id in CAST || HERO.test(id))
+  return isPartner ? fadingAside(bust, 0.08) : bust
 }

@@ -10,7 +10,7 @@ import { headlineOf } from './headlines'
 import { hintsNow, type LoseHint } from './hints'
 import { ResultWin } from './ResultWin'
 import { titleOf } from './titles'
-import { openPageOf } from './wayBack'
+import { goBackFrom } from './wayBack'
 
 const GREY = '#9ca9c3'
 
@@ -118,10 +118,10 @@ export class ComLoseWin extends ResultWin {
     }
   }
 
-  /** The page of the fight waits below for another try. */
+  /** The place of the fight waits below for another try. */
   private follow({ go }: Advice): void {
     if (this.fight) {
-      openPageOf(this.fight)
+      goBackFrom(this.fight)
     }
     go()
   }

@@ -21,6 +21,12 @@ export function openPageOf(fight: FightDataVO): void {
   }
 }
 
+/** Opens the place where the player can try this fight again. */
+export function goBackFrom(fight: FightDataVO): void {
+  openPageOf(fight)
+  fightModeOf(fight.fightType).leadBack?.()
+}
+
 /** The player leaves before the end: he goes back to the page on which he began the fight, or asked for its replay. */
 export function leaveFight(fight: FightDataVO): void {
   const { fightId, fightType, batch, isVideo } = fight
@@ -30,8 +36,7 @@ export function leaveFight(fight: FightDataVO): void {
     if (pages) {
       FightCtr.ins.openPagesOfReplay(pages)
     } else {
-      openPageOf(fight)
-      fightModeOf(fightType).leadBack?.()
+      goBackFrom(fight)
     }
     FightCtr.ins.onSplitFight(fightType, batch)
     // the result isn't shown: its awards are dropped, and listeners to the end go on
