@@ -91,10 +91,13 @@ function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO): void {
 export function adviceNow(lost?: FightDataVO): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
-  const placed = FormModel.getMain().getMembers(true).length
+  const own = lost?.teamIds[0] ?? FormConst.PASS
+  // line-ups that are made on a mode's own page begin as copies of the main one
+  const lineUp = getTeamCfg(own)?.type === FormType.Native ? own : FormConst.PASS
+  const placed = (FormModel.getOneNative(lineUp) ?? FormModel.getMain()).getMembers(true).length
   const idle = Math.min(places, CardModel.getAllCards().length) - placed
   if (idle > 0) {
-    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat() }
+    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(lineUp) }
   }
   const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
   if (lost && answer) {

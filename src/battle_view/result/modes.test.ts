@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { FormConst } from '../../app/items/teams/FormConst'
-import { UIID, viewOfId } from '../../app/registry'
+import { models, UIID, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { placeOf } from '../../battle/clouds'
@@ -9,6 +9,7 @@ import { BattleType, battleTypeOf } from '../../battle/FightConst'
 import { Label, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
+import { TreasureVal } from '../../social/spirit_treasures/TreasureVal'
 import { inFront, open, type Playing, pass, play } from '../../playing'
 import { fought } from '../samples'
 import { adviceNow } from './advice'
@@ -173,12 +174,13 @@ test('advice that concerns the strongest unit comes only while this unit stands 
 })
 
 test.each([
-  ['of that fight', FormConst.PASS, ['KunlunPage', 'PartnerFormatPage']],
-  ['of that fight, also if it is not the main one', FormConst.NineTeam, ['KunlunPage', 'PartnerFormatDoomPage']],
-  ["on the mode's page, if it is chosen there", FormConst.WonderLand, ['KunlunPage']],
+  ['of that fight', PATA, FormConst.PASS, ['KunlunPage', 'PartnerFormatPage']],
+  ['of that fight, also if it is not the main one', PATA, FormConst.NineTeam, ['KunlunPage', 'PartnerFormatDoomPage']],
+  ["on the mode's page, if it is chosen there", PATA, FormConst.WonderLand, ['KunlunPage']],
+  ["in the mode's window, if it is chosen there", SPIRITTREASURE, TreasureVal.teams[0], ['KunlunPage', 'FriendMainWin']],
 ])(
   "a player who follows the advice to change the line-up finds the one %s, above the fight's page",
-  async (_, lineUp, pages) => {
+  async (_, fightType, lineUp, pages) => {
     const { values } = zq.cfg.get('Fight').get('Answer')
     const row = values.find(({ classes, races, places }) => classes && !races && !places)
     const guard = zq.cfg
@@ -187,10 +189,22 @@ test.each([
       .values.find(({ enemy_skill }) => Object.values(enemy_skill ?? {}).some((skills) => skills[0]?.[0] === row?.id))
     const unitsInfo = { 1: { idx: 1, orienta: row?.classes?.[0] } } as never
     const lost = { fightId: guard?.id, unitsInfo, teamIds: [lineUp, 1], returnUIID: UIID.KunlunPage }
-    Object.assign(fought(2, PATA, 0), lost)
-    await open('ComLoseWin', { fightType: PATA, awards: [], viewData: FLOOR })
+    Object.assign(fought(2, fightType, 0), lost)
+    await open('ComLoseWin', { fightType, awards: [], viewData: FLOOR })
     tap('btnAdvice')
     await pass(2)
     expect(zq.layerMgr.openList.map(viewOfId)).toEqual(pages)
   },
 )
+
+test('partners who stand idle are counted in the line-up of the lost fight, which the advice opens', async () => {
+  const { CardModel, FormModel } = models
+  const lost = fought(2, NINESKY, 0)
+  FormModel.setOneNative({ formation_id: FormConst.NineTeam })
+  lost.teamIds = [FormConst.NineTeam, 1]
+  const advice = adviceNow(lost)
+  expect([advice?.text, advice?.count]).toEqual(['home.placeIdle', Math.min(5, CardModel.getAllCards().length)])
+  advice?.go()
+  await pass(2)
+  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['PartnerFormatDoomPage'])
+})
