@@ -92,12 +92,11 @@ export function adviceNow(lost?: FightDataVO): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
   const own = lost?.teamIds[0] ?? FormConst.PASS
-  // line-ups that are made on a mode's own page begin as copies of the main one
-  const lineUp = getTeamCfg(own)?.type === FormType.Native ? own : FormConst.PASS
-  const placed = (FormModel.getOneNative(lineUp) ?? FormModel.getMain()).getMembers(true).length
-  const idle = Math.min(places, CardModel.getAllCards().length) - placed
+  // other kinds of line-ups are filled on the mode's own page
+  const lineUp = own === FormConst.PASS ? FormModel.getMain() : FormModel.getOneNative(own)
+  const idle = lineUp ? Math.min(places, CardModel.getAllCards().length) - lineUp.getMembers(true).length : 0
   if (idle > 0) {
-    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(lineUp) }
+    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own) }
   }
   const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
   if (lost && answer) {

@@ -9,8 +9,8 @@ import { BattleType, battleTypeOf } from '../../battle/FightConst'
 import { Label, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
-import { TreasureVal } from '../../social/spirit_treasures/TreasureVal'
 import { inFront, open, type Playing, pass, play } from '../../playing'
+import { TreasureVal } from '../../social/spirit_treasures/TreasureVal'
 import { fought } from '../samples'
 import { adviceNow } from './advice'
 import { titleOf } from './titles'
@@ -177,7 +177,12 @@ test.each([
   ['of that fight', PATA, FormConst.PASS, ['KunlunPage', 'PartnerFormatPage']],
   ['of that fight, also if it is not the main one', PATA, FormConst.NineTeam, ['KunlunPage', 'PartnerFormatDoomPage']],
   ["on the mode's page, if it is chosen there", PATA, FormConst.WonderLand, ['KunlunPage']],
-  ["in the mode's window, if it is chosen there", SPIRITTREASURE, TreasureVal.teams[0], ['KunlunPage', 'FriendMainWin']],
+  [
+    "in the mode's window, if it is chosen there",
+    SPIRITTREASURE,
+    TreasureVal.teams[0],
+    ['KunlunPage', 'FriendMainWin'],
+  ],
 ])(
   "a player who follows the advice to change the line-up finds the one %s, above the fight's page",
   async (_, fightType, lineUp, pages) => {
@@ -207,4 +212,8 @@ test('partners who stand idle are counted in the line-up of the lost fight, whic
   advice?.go()
   await pass(2)
   expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['PartnerFormatDoomPage'])
+  // gaps in the main line-up don't concern a fight with another one
+  FormModel.setOneNative({ formation_id: FormConst.PASS })
+  lost.teamIds = [FormConst.WonderLand, 1]
+  expect([adviceNow()?.text, adviceNow(lost)?.text === 'home.placeIdle']).toEqual(['home.placeIdle', false])
 })
