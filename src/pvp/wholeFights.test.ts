@@ -1,12 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../proto'
 import { UIID, type ViewName } from '../app/registry'
+import { MathUtls } from '../app/utils/MathUtls'
 import { zq } from '../app/zq'
 import { FightCache } from '../battle/FightCache'
 import { playFights } from '../battle/testing/wholeFights'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { Label, type Node, RichText } from '../engine'
-import { named, tap } from '../engine/testing'
+import { named, tap, textOf } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { inFront, open, type Playing, pass, until } from '../playing'
 import { AreanType } from './arena/AreanType'
@@ -54,6 +55,9 @@ test('three teams against three: client and server agree, and the grade is told 
   const result = record?.result === 1 ? 'TierMatchSuccWin' : 'TierMatchLoseWin'
   await skipTo(result, 'BtnAllJump')
   expect(isOpen('TierMatchGradeAlertWin')).toBe(false)
+  // the bar behind the result belongs to the last team
+  const power = fights.at(-1)?.playerInfos[0]?.power ?? 0
+  expect(textOf('Lpower')).toBe(`战力 ${MathUtls.toOneSimple(Number(power))}`)
   tap('btnBlank')
   await pass(1.5)
   const hasMoved = TierMatchModel.ins.curGrade !== 1

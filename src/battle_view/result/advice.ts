@@ -77,12 +77,14 @@ function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
   return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))?.dec
 }
 
+const CHANGED_ALONE: readonly (number | undefined)[] = [FormType.Native, FormType.Vibes]
+
 /**
  * Opens the line-up of a lost fight, which is not the main one in each mode. Some line-ups are chosen on the mode's own page, for
  * a whole round: that page is open already.
  */
 function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO): void {
-  if (getTeamCfg(own)?.type === FormType.Native) {
+  if (CHANGED_ALONE.includes(getTeamCfg(own)?.type)) {
     models.FormModel.startFormat(own)
   }
 }

@@ -176,6 +176,7 @@ test('advice that concerns the strongest unit comes only while this unit stands 
 test.each([
   ['of that fight', PATA, FormConst.PASS, ['KunlunPage', 'PartnerFormatPage']],
   ['of that fight, also if it is not the main one', PATA, FormConst.NineTeam, ['KunlunPage', 'PartnerFormatDoomPage']],
+  ['of that fight, also if it has partners of one race', PATA, 31, ['KunlunPage', 'PartnerFormatVibesPage']],
   ["on the mode's page, if it is chosen there", PATA, FormConst.WonderLand, ['KunlunPage']],
   [
     "in the mode's window, if it is chosen there",

@@ -306,6 +306,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
 
   /** All of a batch at once, for a skip to the last one. */
   drawAll(fight: FightDataVO): void {
+    this.bars.showHead()
+    this.bars.showSkills(fight)
     this.units.clearUnits()
     this.unitCreateList = []
     this._isRenderStart = false
