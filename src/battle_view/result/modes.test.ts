@@ -45,10 +45,10 @@ function words(name: string): string {
 test.each<
   [type: string, end: 'won' | 'lost', data: object | undefined, texts: string[], buttons: string[], page?: string]
 >([
-  [PATA, 'won', FLOOR, ['试炼塔第七层', '暂无奖励'], ['btnBlank']],
-  [PATA, 'lost', FLOOR, ['试炼塔第七层', '再通关10层可得大奖', '挑战体力：'], NEXT],
+  [PATA, 'won', FLOOR, ['试炼塔 第七层', '暂无奖励'], ['btnBlank']],
+  [PATA, 'lost', FLOOR, ['试炼塔 第七层', '再通关10层可得大奖', '挑战体力：'], NEXT],
   [FUSANGTREE, 'lost', undefined, ['扶桑神树', '再通关10层可得大奖', '扶桑体力：'], NEXT],
-  [NINESKY, 'lost', { chaperId: 3, cid: 4 }, ['九重试炼3-4'], NEXT],
+  [NINESKY, 'lost', { chaperId: 3, cid: 4 }, ['九重试炼 3-4'], NEXT],
   [NEW_KUNLUN, 'won', undefined, ['第1波，共3波', '继续挑战'], [...NEXT, 'btnLeft'], 'KunlunPage'],
   [NEW_KUNLUN, 'lost', undefined, ['已击破0波，还剩1波', '再次挑战'], [...NEXT, 'btnLeft'], 'KunlunPage'],
   [TOWER_CAMP3, 'lost', undefined, ['阵营之塔', '再次挑战'], NEXT, 'TowerCampPage'],

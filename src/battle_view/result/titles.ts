@@ -8,5 +8,5 @@ import type { ResultData } from './BaseWinOrLoseWin'
 export function titleOf(fight: FightDataVO, { viewData }: ResultData, unknown: string): string {
   const mode = modeNameOf(fight.fightId, fight.fightType)
   const place = fightModeOf(fight.fightType).place?.(viewData ?? {})
-  return fight.extName || (place === undefined ? (mode ?? GameUtils.localized(unknown)) : `${mode ?? ''}${place}`)
+  return fight.extName || (place === undefined ? (mode ?? GameUtils.localized(unknown)) : `${mode ?? ''} ${place}`.trim())
 }
