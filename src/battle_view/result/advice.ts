@@ -77,6 +77,7 @@ function answerTo({ fightId, unitsInfo }: FightDataVO): string | undefined {
   return skills.map(([skill]) => answers.get(skill)).find((row) => row && harms(row, own))?.dec
 }
 
+/** kinds of line-ups that a player can change without the mode's own page */
 const CHANGED_ALONE: readonly (number | undefined)[] = [FormType.Native, FormType.Vibes]
 
 /**

@@ -8,5 +8,8 @@ import type { ResultData } from './BaseWinOrLoseWin'
 export function titleOf(fight: FightDataVO, { viewData }: ResultData, unknown: string): string {
   const mode = modeNameOf(fight.fightId, fight.fightType)
   const place = fightModeOf(fight.fightType).place?.(viewData ?? {})
-  return fight.extName || (place === undefined ? (mode ?? GameUtils.localized(unknown)) : `${mode ?? ''} ${place}`.trim())
+  if (fight.extName || place === undefined) {
+    return fight.extName || (mode ?? GameUtils.localized(unknown))
+  }
+  return `${mode ?? ''} ${place}`.trim()
 }

@@ -4,7 +4,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isTweened, Label, type Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { named, tap, textOf } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import { type Playing, pass, play } from '../../playing'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
@@ -102,6 +102,17 @@ test("the player's team is shown beside the enemies, and follows its changes", a
   facing.setData({ team, info: { name: '九霄', head: 60000100, power: 12345 } })
   expect([shown(facing, 'teamNode0'), shown(facing, 'teamNode1')]).toEqual([6, 1])
   expect([words(facing, 'labName1'), words(facing, 'labPower1')]).toEqual(['九霄', '战力 12345'])
+  // a tap tells about this unit, and not about one with the highest level
+  for (const [area, level] of [
+    ['teamNode0', main().getMember(1)?.level],
+    ['teamNode1', 9],
+  ] as const) {
+    tap(named(area, facing.node)?.children.find(({ active }) => active) as Node)
+    await pass(0.5)
+    expect(textOf('labLevel')).toBe(`${level}级`)
+    zq.module.clear(true)
+    await pass(0.3)
+  }
   zq.proxy.partner.reqExitBattle(1, 5)
   await pass(0.3)
   expect(shown(facing, 'teamNode0')).toBe(5)
