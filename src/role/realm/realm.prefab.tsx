@@ -26,6 +26,8 @@ import { ROW_HEIGHT } from './cells'
 const ASIDE = -160
 /** figures are drawn for fights */
 const FIGURE = 1.9
+/** the circle of signs around the hero leaves room for the entrances beside him */
+const PALM = 0.88
 const ATTRIBUTES = [1001, 1002, 2001, 2002] as const
 
 const title = (
@@ -76,7 +78,7 @@ const large = (name: string, scale: number, pin: object) => ({
 /** the hero in the tribulation, with all its effects */
 const hero = (x: number, children?: Child) => (
   <Layer name="contentNode" pin={FILLED}>
-    <Holder name="nodePalm" width={2} height={2} pin={at(x, 0)} />
+    {large('nodePalm', PALM, at(x, 0))}
     {large('nodeBody', FIGURE, at(x, -118))}
     <Holder name="nodeHit" width={2} height={2} pin={at(x, -30)} />
     <Holder name="nodeStrike" width={2} height={2} pin={at(x, -110)} />
