@@ -108,7 +108,7 @@ export class ComLoseWin extends ResultWin {
 
   /** Advice that costs nothing comes first. */
   private showAdvice(): void {
-    const advice = adviceNow(this.fight)
+    const advice = adviceNow(this.fight, this.mode.lineUp?.(this._vdata.viewData ?? {}))
     this.setShown('btnAdvice', advice !== null)
     this.setShown('tName', advice?.answer !== undefined || hintsNow().length > 0)
     this.updateLabel('tName', advice?.answer ?? this.localized('common.tiszl'))

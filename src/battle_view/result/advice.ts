@@ -84,14 +84,17 @@ const CHANGED_ALONE: readonly (number | undefined)[] = [FormType.Native, FormTyp
  * Opens the line-up of a lost fight, which is not the main one in each mode. Some line-ups are chosen on the mode's own page, for
  * a whole round: that page is open already.
  */
-function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO): void {
+function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO, conditions?: object): void {
   if (CHANGED_ALONE.includes(getTeamCfg(own)?.type)) {
-    models.FormModel.startFormat(own)
+    models.FormModel.startFormat(own, conditions)
   }
 }
 
-/** The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. */
-export function adviceNow(lost?: FightDataVO): Advice | null {
+/**
+ * The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. `conditions` is what the page
+ * of the line-up has to know of the fight.
+ */
+export function adviceNow(lost?: FightDataVO, conditions?: object): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
   const own = lost?.teamIds[0] ?? FormConst.PASS
@@ -99,11 +102,11 @@ export function adviceNow(lost?: FightDataVO): Advice | null {
   const lineUp = own === FormConst.PASS ? FormModel.getMain() : FormModel.getOneNative(own)
   const idle = lineUp ? Math.min(places, CardModel.getAllCards().length) - lineUp.getMembers(true).length : 0
   if (idle > 0) {
-    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own) }
+    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own, conditions) }
   }
   const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
   if (lost && answer) {
-    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost) }
+    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost, conditions) }
   }
   if (canRise()) {
     return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }

@@ -210,9 +210,13 @@ test('partners who stand idle are counted in the line-up of the lost fight, whic
   lost.teamIds = [FormConst.NineTeam, 1]
   const advice = adviceNow(lost)
   expect([advice?.text, advice?.count]).toEqual(['home.placeIdle', Math.min(5, CardModel.getAllCards().length)])
-  advice?.go()
+  lost.returnUIID = UIID.KunlunPage
+  await open('ComLoseWin', { fightType: NINESKY, awards: [], viewData: { chaperId: 3, cid: 4 } })
+  tap('btnAdvice')
   await pass(2)
-  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['PartnerFormatDoomPage'])
+  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['KunlunPage', 'PartnerFormatDoomPage'])
+  // the page has the conditions of the stronghold
+  expect(named('listDoom')?.activeInHierarchy).toBe(true)
   // gaps in the main line-up don't concern a fight with another one
   FormModel.setOneNative({ formation_id: FormConst.PASS })
   lost.teamIds = [FormConst.WonderLand, 1]

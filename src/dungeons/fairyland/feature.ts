@@ -1,4 +1,5 @@
 import { feature, LayerType } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import { FairylandModel } from './FairylandModel'
 import { FairylandProxy } from './FairylandProxy'
 import type { NodeRow } from './tables'
@@ -13,6 +14,9 @@ export default feature({
   },
   models: { 206: () => FairylandModel },
   proxies: { fairyland: () => FairylandProxy },
+  fights: {
+    [BattleType.FAIRYLAND]: { lineUp: () => ({ fairy_left_hps: FairylandModel.ins.getPartnerHps() }) },
+  },
 })
 
 declare module '../../app/registry' {

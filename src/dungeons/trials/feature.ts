@@ -3,7 +3,7 @@ import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { NineTrialsModel, type Place } from './NineTrialsModel'
 import './tables'
-import { tryAgain } from './trialFight'
+import { conditionsOf, strongholdOf, tryAgain } from './trialFight'
 
 export default feature({
   name: 'trials',
@@ -18,6 +18,7 @@ export default feature({
     [BattleType.NINESKY]: {
       place: ({ chaperId, cid }: Partial<Place>) => `${chaperId ?? ''}-${cid ?? ''}`,
       retry: tryAgain,
+      lineUp: ({ chaperId = 0, cid = 0 }: Partial<Place>) => conditionsOf(strongholdOf(chaperId, cid)),
     },
   },
 })

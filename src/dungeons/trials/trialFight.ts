@@ -7,6 +7,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
 import type { LineUpOptions } from '../../formations/pages/options'
+import type { DoomOptions } from '../../formations/pages/PartnerFormatDoomPage'
 import { uiidOf } from '../../ui/names'
 import { NineTrialsModel, type Place } from './NineTrialsModel'
 import { STARS, STRONGHOLDS } from './stars'
@@ -62,10 +63,15 @@ export function tryAgain({ chaperId, cid }: Place): NextFight {
   )
 }
 
+/** What the line-up page has to know of a stronghold. */
+export const conditionsOf = (row: StrongholdRow | null): DoomOptions => ({
+  doom_condition: Object.fromEntries(tasksOf(row).map(([task, value = 0]) => [task, value])),
+})
+
 /** Opens the line-up page for a stronghold, with its conditions; `options` has the next step. */
 export function lineUpFor(row: StrongholdRow, options: LineUpOptions): void {
   models.FormModel.startFormat(FormConst.NineTeam, {
-    doom_condition: Object.fromEntries(tasksOf(row).map(([task, value = 0]) => [task, value])),
+    ...conditionsOf(row),
     enemies: CfgUtils.getTeamInFightCfg(row.fight_id),
     sureText: localized('copy.tz'),
     ...options,
