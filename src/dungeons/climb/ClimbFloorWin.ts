@@ -1,6 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { monstersOf } from '../../battle/monsters'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { BaseItem, BaseWinComp } from '../../ui'
 import { fightFloor } from './climbFight'
@@ -38,7 +39,7 @@ export abstract class ClimbFloorWin<Data = FloorData> extends BaseWinComp<Data> 
   }
 
   protected showTeams({ fight_id }: FloorRow): void {
-    this.get('formatPanel', TeamInfoPanel5)?.setData({ fight_id })
+    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: monstersOf(fight_id) })
   }
 
   protected showAwards(floor: FloorRow): void {

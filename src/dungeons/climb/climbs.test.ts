@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { ModuleId, UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { monstersOf } from '../../battle/monsters'
 import { sendEndRequest } from '../../battle/service/endRequest'
 import { game, Label, Layout, type Node, RichText, Sprite } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -143,6 +145,11 @@ describe.each([
     await open(view('Page'))
     await press('btnChallenge')
     expect(isOpen(view('LevelInfoWin'))).toBe(true)
+    // a guard is as strong as in the fight
+    const { attribute } = monstersOf(fights + 5).stance?.[0] ?? {}
+    await press(inFront('teamNode1')?.children.find(({ active }) => active))
+    expect(text('labPower')).toBe(`战力 ${AttributesVO.create(AttributesVO.transferAttrs(attribute)).getPower(0)}`)
+    await press('btnClose')
     await press('btnTGJL')
     await pass(0.5)
     expect(inFront('listView')?.getComponent(XList)?.data.length).toBeGreaterThan(0)

@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { monstersOf } from '../../battle/monsters'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { storage } from '../../framework'
 import { BaseWinComp, XToggle } from '../../ui'
@@ -48,7 +49,7 @@ export class KunlunWin extends BaseWinComp<undefined> {
     const battle = battles[at]
     if (battle) {
       this.shown = at
-      this.get('formatPanel', TeamInfoPanel5)?.setData({ fight_id: battle.fight })
+      this.get('formatPanel', TeamInfoPanel5)?.setData({ team: monstersOf(battle.fight) })
       this.updateLabel('labNum', this.localized('kunlun.num', [at + 1, battles.length]))
     }
     this.setShown('btnPrev', this.shown > 0)

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { monstersOf } from '../../battle/monsters'
 import { register } from '../../engine'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
@@ -25,7 +26,7 @@ export class DemonFightWin extends BaseWinComp<DemonFightData> {
       'listAward',
       cfg.award.map(([code, count]) => ({ code, count, shoutong })),
     )
-    this.panel?.setData({ fight_id: cfg.fight_id })
+    this.panel?.setData({ team: monstersOf(cfg.fight_id) })
   }
 
   private get panel(): TeamInfoPanel5 | null {

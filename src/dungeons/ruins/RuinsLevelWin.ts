@@ -1,6 +1,5 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -8,10 +7,10 @@ import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
+import { asShown, monstersOf } from '../../battle/monsters'
 import { TeamInfoPanel7 } from '../../formations/panels/facingPanels'
 import { storage } from '../../framework'
 import { BaseWinComp, XButton, XToggle } from '../../ui'
-import { asShown } from '../monsters'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
@@ -39,7 +38,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
 
   private get team(): ReportTeam {
     const { team, fight_id } = this._vdata
-    return team ? asShown(team as ReportTeam) : CfgUtils.getTeamInFightCfg(fight_id)
+    return team ? asShown(team as ReportTeam) : monstersOf(fight_id)
   }
 
   override initView(): void {

@@ -7,6 +7,7 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { monstersOf } from '../../battle/monsters'
 import { setFightAwardByRes } from '../../battle_view/scene/idleFight'
 import { TeamInfoPanel4 } from '../../formations/panels/cellPanels'
 import { BaseWinComp } from '../../ui'
@@ -41,7 +42,7 @@ export class WonderLandChallengeWin extends BaseWinComp<Cell> {
   override initView(): void {
     const { fight_id = 0 } = this.floor ?? {}
     const power = CfgUtils.getFightCfg(fight_id)?.power ?? 0
-    this.get('formatPanel', TeamInfoPanel4)?.setPowerText(null, power).updateTeam(CfgUtils.getTeamInFightCfg(fight_id))
+    this.get('formatPanel', TeamInfoPanel4)?.setPowerText(null, power).updateTeam(monstersOf(fight_id))
     this.keepDrawn(this.drawAwards)
   }
 

@@ -73,7 +73,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     const item = place.children[0]?.getComponent(BaseItem)
     if (item) {
       item.data = { vo: unit, other: { showTip: true, lvVisible: true } }
-      item.setClick(() => (unit ? zq.display.openTips(unit) : this.data.onEmpty()), this)
+      item.setClick(() => (unit ? zq.display.openTips(unit, false, { showTip: true }) : this.data.onEmpty()), this)
     }
     const mark = place.children[1]
     if (mark) {

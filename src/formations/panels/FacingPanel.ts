@@ -32,7 +32,7 @@ export abstract class FacingPanel<Data = unknown> extends TeamPanel {
   }
 
   protected fillTeam(area: string, team: FormationVO | null): void {
-    this.fillCells(area, team, { showLevel: true })
+    this.fillCells(area, team)
     for (const [at, cell] of this.placesOf(area).entries()) {
       cell.active = !!team?.getMemberOrRole(at + 1)
     }

@@ -34,12 +34,12 @@ export abstract class TeamPanel extends BaseViewComp {
     return this.get(area)?.children ?? []
   }
 
-  /** Fills each cell with the unit at its place. */
+  /** Fills each cell with the unit at its place. A tap explains the unit as it is in this team. */
   protected fillCells(area: string, team: FormationVO | null, other?: object): void {
     for (const [at, cell] of this.placesOf(area).entries()) {
       const item = cell.getComponent(XListItem)
       if (item) {
-        item.data = { vo: team?.getMemberOrRole(at + 1) ?? null, other: { lvVisible: true, ...other } }
+        item.data = { vo: team?.getMemberOrRole(at + 1) ?? null, other: { lvVisible: true, showTip: true, ...other } }
       }
     }
   }

@@ -11,7 +11,7 @@ import { TeamPanel } from './TeamPanel'
 /** Shows a team as cells. A tap on a unit explains it. */
 export class TeamInfoPanel2 extends TeamPanel {
   override updateView(): void {
-    this.fillCells('teamNode', this._teamVO, { showTip: true, role_id: this.owner })
+    this.fillCells('teamNode', this._teamVO, { role_id: this.owner })
   }
 
   /**

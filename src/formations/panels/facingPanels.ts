@@ -13,8 +13,11 @@ interface Rival {
   readonly name?: string
   readonly power?: string | number
 }
-/** A fight of the game tables, or the team and data of a player. */
-export type FacingData = { readonly fight_id: number } | { readonly team: ReportTeam; readonly info?: Rival }
+export interface FacingData {
+  readonly team: ReportTeam
+  /** the enemy, if he isn't the leader of his team's record */
+  readonly info?: Rival
+}
 
 /** Shows the main line-up and its enemies: monsters, or another player's team. */
 export class TeamInfoPanel5 extends FacingPanel<FacingData> {
@@ -26,18 +29,12 @@ export class TeamInfoPanel5 extends FacingPanel<FacingData> {
       return
     }
     this.showSelf()
-    const { team, info } = 'fight_id' in data ? fightOf(data.fight_id) : data
-    const { head, head_frame, name = '', power = 0 } = info ?? {}
+    const { team, info = { ...team.lead, power: team.power } } = data
+    const { head, head_frame, name = '', power = 0 } = info
     this.emyName = name
     this.showFighter(1, { head: { ...(head && { head }), ...(head_frame && { head_frame }) }, name, power })
     this.fillTeam('teamNode1', this._teamVO.update(team))
   }
-}
-
-/** Gives team, name and head of the monsters in a fight. They have no hero. */
-function fightOf(fightId: number): { team: ReportTeam; info: Rival } {
-  const { head_id: head = 0, name = '', power = 0 } = CfgUtils.getFightCfg(fightId) ?? {}
-  return { team: CfgUtils.getTeamInFightCfg(fightId), info: { head, name, power } }
 }
 
 /** Shows the line-up of the ruins, and the owner of a level. */
@@ -54,10 +51,10 @@ export class TeamInfoPanel7 extends FacingPanel {
     const hero = own?.getRole()
     const { head = 0, head_frame = 0 } = hero?.getMeta() ?? {}
     this.showFighter(0, { head: { head, head_frame }, name: hero?.name ?? '', power: own?.power ?? 0 })
-    this.fillCells('teamNode0', own, { showTip: true })
-    const { info } = fightOf(this._fightId)
-    this.showFighter(1, { head: { head: info.head ?? 0 }, name: info.name ?? '', power: this._teamVO.shownPower })
-    this.fillCells('teamNode1', this._teamVO, { showTip: true })
+    this.fillCells('teamNode0', own)
+    const { head_id = 0, name = '' } = CfgUtils.getFightCfg(this._fightId) ?? {}
+    this.showFighter(1, { head: { head: head_id }, name, power: this._teamVO.shownPower })
+    this.fillCells('teamNode1', this._teamVO)
   }
 }
 
@@ -79,12 +76,12 @@ export class TeamInfoPanel9 extends FacingPanel {
     const own = line && line.getMembers(true).length > 0 ? line : FormModel.getMain()
     const { role_name, head, head_frame } = models.RoleModel
     this.showFighter(0, { head: { head, head_frame }, name: role_name, power: own?.power ?? 0 })
-    this.fillCells('teamNode0', own, { showTip: true })
+    this.fillCells('teamNode0', own)
     this.showLives(own)
     const leader = this._teamVO.getRole()
     const face = { head: Number(leader.getMeta('head')) }
     this.showFighter(1, { head: face, name: leader.name, power: this._teamVO.shownPower })
-    this.fillCells('teamNode1', this._teamVO, { showTip: true })
+    this.fillCells('teamNode1', this._teamVO)
   }
 
   private showLives(own: FormationVO | null): void {

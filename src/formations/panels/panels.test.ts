@@ -4,9 +4,9 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isTweened, Label, type Node } from '../../engine'
-import { named, tap, textOf } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
-import { type Playing, pass, play } from '../../playing'
+import { inFront, type Playing, pass, play } from '../../playing'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import { FormModel } from '../FormModel'
 import { TeamInfoPanel4, TeamInfoPanel6 } from './cellPanels'
@@ -109,7 +109,7 @@ test("the player's team is shown beside the enemies, and follows its changes", a
   ] as const) {
     tap(named(area, facing.node)?.children.find(({ active }) => active) as Node)
     await pass(0.5)
-    expect(textOf('labLevel')).toBe(`${level}级`)
+    expect(named('labelLv', inFront('BaseItem') ?? undefined)?.getComponent(Label)?.text).toBe(String(level))
     zq.module.clear(true)
     await pass(0.3)
   }

@@ -106,7 +106,7 @@ export class TierMatchingTeam extends XListItem<Row> {
       const unit = isSecret ? undefined : members[at]
       const item = this.get(`member${at}`, BaseItem)
       if (item) {
-        item.data = { vo: unit ?? null, other: { lvVisible: true } }
+        item.data = { vo: unit ?? null, other: { lvVisible: true, showTip: true } }
       }
       this.setShown(`secret${at}`, isSecret)
       this.setShown(`mask${at}`, isOwn && !unit)

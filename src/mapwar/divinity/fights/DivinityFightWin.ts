@@ -10,6 +10,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { monstersOf } from '../../../battle/monsters'
 import { setFightAwardByRes } from '../../../battle_view/scene/idleFight'
 import { storage } from '../../../framework'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
@@ -96,7 +97,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
   }
 
   private get monsters(): ReportTeam {
-    return CfgUtils.getTeamInFightCfg(this._vdata.building.buildCfg?.fight_id ?? 0)
+    return monstersOf(this._vdata.building.buildCfg?.fight_id ?? 0)
   }
 
   /** Shows the place's holder if a master defends the place. */

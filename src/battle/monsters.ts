@@ -1,9 +1,9 @@
 // Turns the monsters of a fight into a team, like a player's line-up.
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ReportTeam } from '../app/cfg/fights'
-import type { FightRow } from '../battle/BattleCfg'
-import { makeMonsterTeam } from '../battle/monsterTeam'
-import { fightTables } from '../battle/service/fightTables'
+import type { FightRow } from './BattleCfg'
+import { makeMonsterTeam } from './monsterTeam'
+import { fightTables } from './service/fightTables'
 
 const pairs = (values: { readonly [key: string]: number | string }) =>
   Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
