@@ -95,12 +95,13 @@ function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO, conditio
  * of the line-up has to know of the fight.
  */
 export function adviceNow(lost?: FightDataVO, conditions?: object): Advice | null {
-  const { CardModel, FormModel } = models
+  const { FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
   const own = lost?.teamIds[0] ?? FormConst.PASS
   // other kinds of line-ups are filled on the mode's own page
-  const lineUp = own === FormConst.PASS ? FormModel.getMain() : FormModel.getOneNative(own)
-  const idle = lineUp ? Math.min(places, CardModel.getAllCards().length) - lineUp.getMembers(true).length : 0
+  const lineUp =
+    own === FormConst.PASS ? FormModel.getMain() : (FormModel.getOneNative(own) ?? FormModel.getOneVibes(own))
+  const idle = lineUp ? Math.min(places, lineUp.getOptionalCards().length) - lineUp.getMembers(true).length : 0
   if (idle > 0) {
     return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own, conditions) }
   }

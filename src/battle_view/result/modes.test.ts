@@ -217,6 +217,16 @@ test('partners who stand idle are counted in the line-up of the lost fight, whic
   expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['KunlunPage', 'PartnerFormatDoomPage'])
   // the page has the conditions of the stronghold
   expect(named('listDoom')?.activeInHierarchy).toBe(true)
+  // a camp's tower takes partners of that camp only
+  const camp = FormModel.getOneVibes(31)
+  const fitting = camp?.getOptionalCards().slice(0, 5) ?? []
+  lost.teamIds = [31, 1]
+  expect(adviceNow(lost)).toMatchObject({ text: 'home.placeIdle', count: fitting.length })
+  FormModel.setOneVibes({
+    formation_id: 31,
+    formation_data: fitting.map(({ code }, at) => ({ key: at + 1, value: code })),
+  })
+  expect(adviceNow(lost)?.text).not.toBe('home.placeIdle')
   // gaps in the main line-up don't concern a fight with another one
   FormModel.setOneNative({ formation_id: FormConst.PASS })
   lost.teamIds = [FormConst.WonderLand, 1]
