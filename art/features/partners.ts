@@ -155,7 +155,7 @@ function fading(spec: FigureSpec, width: number, height: number): string[] {
       : beastPortrait(spec.name, width, height, spec.beast)
   const bust = { svg, width, height }
   return [
-    `<linearGradient id="lost" x1="0" y1="0" x2="0" y2="1"><stop offset=".74" stop-color="#fff"/><stop offset=".98" stop-color="#000"/></linearGradient>`,
+    `<linearGradient id="lost" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#000"/><stop offset=".08" stop-color="#fff"/><stop offset=".74" stop-color="#fff"/><stop offset=".98" stop-color="#000"/></linearGradient>`,
     `<linearGradient id="beside"><stop stop-color="#000"/><stop offset=".12" stop-color="#000" stop-opacity="0"/><stop offset=".9" stop-color="#000" stop-opacity="0"/><stop offset="1" stop-color="#000"/></linearGradient>`,
     `<mask id="mist"><rect width="${width}" height="${height}" fill="url(#lost)"/><rect width="${width}" height="${height}" fill="url(#beside)"/></mask>`,
     `<g mask="url(#mist)">${part(bust, { x: 0, y: 0 })}</g>`,

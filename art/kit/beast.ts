@@ -397,6 +397,8 @@ const BUSTS: Record<Build, readonly [left: number, top: number, width: number]> 
   turtle: [60, 40, 410],
   spirit: [40, 0, 400],
 }
+/** room above the frame */
+const LONG_EARS = 24
 /** frame with the things on its back */
 const LOADED = [26, -76, 470] as const
 
@@ -411,7 +413,8 @@ export const beastPortrait = (name: string, width: number, height: number, fixed
 function bust(name: string, width: number, height: number, draw: typeof drawBeast, fixed: BeastDesign = {}): string {
   const look = beastLook(name, fixed)
   const [left, top, cut] = LOADS[look.odd ?? ''] ? LOADED : BUSTS[look.build]
-  return picture(width, height, draw(look), `${left} ${top} ${cut} ${(cut * height) / width}`)
+  const upper = look.ears === 'long' ? top - LONG_EARS : top
+  return picture(width, height, draw(look), `${left} ${upper} ${cut} ${(cut * height) / width}`)
 }
 
 const PORTRAITS: Record<Build, readonly [left: number, top: number, size: number]> = {
