@@ -178,7 +178,7 @@ const order = prefab('gui/tierMatch/TierMatchOrderWin', () => (
 const member = (at: number) => (
   <Layer width={70} height={70}>
     <Item name={`member${at}`} step={7} pin={{ centreX: 0, centreY: 0 }} />
-    <Image name={`mask${at}`} image="skin#hollow" sliced pin={FILLED} hidden />
+    <Image name={`mask${at}`} image="skin#glass" sliced pin={FILLED} hidden />
     <Label name={`secret${at}`} sign="？" look="lightStrong" align="centre" pin={{ left: 0, right: 0 }} hidden />
   </Layer>
 )
