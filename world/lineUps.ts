@@ -11,6 +11,7 @@ import type { TeamRecord } from '../src/battle/BattleInput'
 import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
+import { defaultRolePosition } from '../src/formations/FormationSlots'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { companionsOf } from './cast/companions'
 import { teamLike } from './cast/fighters'
@@ -20,7 +21,7 @@ import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
 import { asAnybody, asClient, canStandIn, holdsClient, isSameStamp, type Stamp, stampOf } from './standIn'
 import { partnersBy, stageOf } from './tables/explore/stages'
-import { type NetTeam, netTeam } from './teams'
+import { type Lead, type NetTeam, netTeam } from './teams'
 
 declare module './Player' {
   interface State {
@@ -147,12 +148,19 @@ function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: ()
   return team
 }
 
+/** Gives the hero of a line-up, with his place in it. */
+function heroOf(role: Player, lineUp: number): Lead {
+  const { formations } = role.facts
+  const { role: pos = defaultRolePosition() } = formations[lineUp] ?? formations[FormConst.PASS] ?? {}
+  return { ...leadOf(role), pos }
+}
+
 /**
  * Makes a line-up of a role of the cast after the player whose power is nearest: two sides with the same power then have equal
  * chances.
  */
 function castTeam(role: Player, lineUp: number): NetTeam {
-  const lead = leadOf(role)
+  const lead = heroOf(role, lineUp)
   const power = Math.max(1, Number(faceOf(role).power))
   const nearest = modelFor(role, power)
   const model = nearest && modelTeam(nearest)
@@ -179,7 +187,7 @@ function castTeam(role: Player, lineUp: number): NetTeam {
 
 /** A role's line-up, as other players see it and fight against it; the main line-up if it doesn't have this one. */
 export const lineUpOf = (role: Player, lineUp: number = FormConst.PASS): NetTeam =>
-  isOfCast(role) ? castTeam(role, lineUp) : netTeam(ownTeam(role, lineUp), leadOf(role))
+  isOfCast(role) ? castTeam(role, lineUp) : netTeam(ownTeam(role, lineUp), heroOf(role, lineUp))
 
 /**
  * The screens that show line-ups, and for how many seconds a fight is against exactly the line-up that the screen has shown.

@@ -99,6 +99,8 @@ test('the player chooses an opponent, fights once, and sees the result', async (
   expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(5)
   await press('btnChallenge')
   expect(zq.module.has(UIID.ArenaInfoWin)).toBe(true)
+  // both heroes stand at the last place
+  expect(['teamNode0', 'teamNode1'].map((team) => inFront(team)?.children.at(-1)?.active)).toEqual([true, true])
   player.isUnanswered = true
   await press('btnFight')
   await press('btnFight')
