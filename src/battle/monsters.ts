@@ -15,6 +15,8 @@ export function monstersOf(fightId: number): ReportTeam {
   const stance = fight ? makeMonsterTeam(fight, fightTables()).stance : {}
   return {
     ...shown,
+    // no player has these units: a view must not ask the server for more data on them
+    lead: { ...shown.lead, role_id: 0 },
     stance: (shown.stance ?? []).map((unit) => {
       const { base_attribute = {}, skills = {} } = stance[unit.pos ?? 0] ?? {}
       const attribute = pairs(base_attribute).map(({ key, value }) => ({ key, value: String(value) }))

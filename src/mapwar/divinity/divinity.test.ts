@@ -5,6 +5,7 @@ import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { Label } from '../../engine'
 import { named } from '../../engine/testing'
 import { storage } from '../../framework'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
@@ -45,6 +46,9 @@ test('the map shows the holders of places, and opens the fight for a free place'
   await press('btnOccupy')
   expect(zq.layerMgr.getTopUI()).not.toBe(0)
   expect(inFront('btnGo')).not.toBeNull()
+  // a tap explains a guardian, whom the server doesn't know
+  await press('place1')
+  expect(inFront('labPower')?.getComponent(Label)?.text).toMatch(/^战力 [1-9]/)
   expect(player.faults).toEqual([])
 })
 
