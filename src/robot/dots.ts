@@ -459,9 +459,16 @@ export class DotWalk {
     const known = new Set([front, ...this.opened])
     // a search for faults needn't win every floor of a tower that leads on to the next one
     const isEnough = () => this.explains && outcomes.length >= MOST_ON
-    for (let next = this.walker.front(); next && !known.has(next.node) && !isEnough(); next = this.walker.front()) {
+    // after a lost fight its page opens anew
+    const vain = new Set<string>()
+    const isNew = ({ node, name }: { readonly node: Node; readonly name: string }): boolean => !known.has(node) && !vain.has(name)
+    for (let next = this.walker.front(); next && isNew(next) && !isEnough(); next = this.walker.front()) {
       known.add(next.node)
-      outcomes.push(await this.look(next.node, `${way} > ${next.name}`))
+      const outcome = await this.look(next.node, `${way} > ${next.name}`)
+      outcomes.push(outcome)
+      if (!outcome.hasBrought) {
+        vain.add(next.name)
+      }
     }
     const isAny = (what: keyof Outcome): boolean => outcomes.some((one) => one[what])
     return outcomes.length > 0 ? { hasBrought: isAny('hasBrought'), isExplained: isAny('isExplained') } : null

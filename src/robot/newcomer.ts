@@ -28,7 +28,7 @@ const PAGES = [
 ] as const
 /** windows of a won fight, which the robot may not see because it may lose all fights */
 const WON = ['BossIntroWin', 'ComSucWin', 'ChapterFightSucWin'] as const
-const MINUTES = 10
+const MINUTES = 15
 
 /** Returns the files loaded since the last call. */
 function justAsked(): string[] {
