@@ -461,7 +461,8 @@ export class DotWalk {
     const isEnough = () => this.explains && outcomes.length >= MOST_ON
     // after a lost fight its page opens anew
     const vain = new Set<string>()
-    const isNew = ({ node, name }: { readonly node: Node; readonly name: string }): boolean => !known.has(node) && !vain.has(name)
+    const isNew = ({ node, name }: { readonly node: Node; readonly name: string }): boolean =>
+      !known.has(node) && !vain.has(name)
     for (let next = this.walker.front(); next && isNew(next) && !isEnough(); next = this.walker.front()) {
       known.add(next.node)
       const outcome = await this.look(next.node, `${way} > ${next.name}`)
