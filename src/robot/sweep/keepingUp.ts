@@ -7,6 +7,7 @@ import { ModuleId } from '../../../world/modules'
 import { type BaseModel, knownModels } from '../../app/BaseModel'
 import { models, UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
 import { EditBox, Label, type Node, RichText, ScrollView, Sprite, type Vec2 } from '../../engine'
 import { RoleVal } from '../../role/RoleVal'
 import { samplesOf } from '../../samples'
@@ -53,15 +54,8 @@ const MOMENTS = [
   'DivinityDeityWin',
 ]
 
-/** Views whose samples give results of a fight or a war, or later messages, only to the first view that opens. */
-const TOLD_ONCE = [
-  'ChapterFightSucWin',
-  'ComLoseWin',
-  'GuildFreePkLoseWin',
-  'SpiritTreasureSuccWin',
-  'VideoWin',
-  'ZiroDuvMeetWin',
-]
+/** Views whose samples give results of a war, or later messages, only to the first view that opens. */
+const TOLD_ONCE = ['VideoWin', 'ZiroDuvMeetWin']
 
 /** The first tap in views that choose something else by themselves the next time. */
 const FIRST_TAPS: { readonly [view: string]: string } = { GuildSkillPage: 'SkillIcon1' }
@@ -293,25 +287,6 @@ function makeSets(robot: Robot, view: string): readonly unknown[] {
 
 type Habits = ReturnType<typeof habitsOf>
 
-/** Opens a new view and repeats the player's choices from the old one. */
-async function openAnew(robot: Robot, uiid: number, data: unknown, habits?: Habits): Promise<Node | null> {
-  zq.module.clear(true)
-  await robot.rest(0.3)
-  zq.module.open(uiid, data as never)
-  await robot.rest(DRAWN)
-  const root = robot.view(uiid)
-  if (!root || !habits) {
-    return root
-  }
-  // tabs within tabs need one round each
-  for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
-    await robot.rest(DRAWN)
-  }
-  writeAlike(root, habits.written)
-  await robot.rest(DRAWN / 2)
-  return root
-}
-
 /** Reads the new view in the order and at the scroll positions of the old one. */
 async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits): Promise<Set<string>> {
   const putBack = orderAlike(root, ordered)
@@ -347,6 +322,8 @@ class OpenView {
   private root: Node | null = null
   /** controls with texts that change by themselves: by chance, with time, once, or through other players */
   private readonly restless = new Set<string>()
+  /** fights of the view's samples, which a window of results forgets when it closes */
+  private readonly fights = Object.values(FightCache.ins.fightCacheList)
 
   constructor(
     private readonly robot: Robot,
@@ -354,8 +331,27 @@ class OpenView {
     private readonly data: unknown,
   ) {}
 
-  private openAnew(habits?: Habits): Promise<Node | null> {
-    return openAnew(this.robot, this.uiid, this.data, habits)
+  /** Opens a new view and repeats the player's choices from the old one. */
+  private async openAnew(habits?: Habits): Promise<Node | null> {
+    const { robot, uiid, data } = this
+    zq.module.clear(true)
+    await robot.rest(0.3)
+    for (const fights of this.fights) {
+      FightCache.ins.takeBack(fights ?? {})
+    }
+    zq.module.open(uiid, data as never)
+    await robot.rest(DRAWN)
+    const root = robot.view(uiid)
+    if (!root || !habits) {
+      return root
+    }
+    // tabs within tabs need one round each
+    for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
+      await robot.rest(DRAWN)
+    }
+    writeAlike(root, habits.written)
+    await robot.rest(DRAWN / 2)
+    return root
   }
 
   /** Closes the views that have opened above this view. */
