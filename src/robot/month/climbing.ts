@@ -3,8 +3,10 @@ import { fightAll } from '../../../world/battles'
 import { ownTeam } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
 import { isSameStamp, type Stamp, stampOf } from '../../../world/standIn'
+import { hpsOf } from '../../../world/teams'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { TeamRecord } from '../../battle/BattleInput'
+import type { BattleOutcome } from '../../battle/runBattle'
 import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
 import type { Place, Places } from './places'
@@ -32,9 +34,15 @@ export const QUIET: Effort = { most: 2, tries: 1 }
 
 interface Fought {
   readonly isWon: boolean
+  /** battles of the challenge, and the enemies' HP after the last one */
+  readonly battles: number
+  readonly left: number
   readonly rounds: number
   readonly told: { readonly result: number; readonly begin_seed: number; readonly last_seed: number }
 }
+
+const isCloser = (one: Fought, other: Fought): boolean =>
+  one.isWon || one.battles > other.battles || (one.battles === other.battles && one.left < other.left)
 
 interface Known {
   readonly lineUp: number
@@ -57,6 +65,10 @@ class Teams {
   }
 }
 
+/** The enemies' HP after a fight. */
+export const enemiesLeft = ({ stats }: BattleOutcome): number =>
+  Object.values(hpsOf(stats.preUnitVo, 1)).reduce((sum, hp) => sum + hp, 0)
+
 /** Fights as the player's client does. */
 function fight(player: Player, { fights, carriesOn }: Challenge, seed: number, teams: Teams): Fought {
   const orders = fights.map((one) => {
@@ -67,6 +79,8 @@ function fight(player: Player, { fights, carriesOn }: Challenge, seed: number, t
   const last = outcomes.at(-1)
   return {
     isWon: outcomes.length === fights.length && outcomes.every(({ result }) => result === WON),
+    battles: outcomes.length,
+    left: last ? enemiesLeft(last) : 0,
     rounds: Math.max(0, ...outcomes.map(({ round }) => round)),
     told: { result: last?.result ?? 0, begin_seed: seed, last_seed: last?.endSeed ?? 0 },
   }
@@ -160,14 +174,19 @@ export class Climber {
     return false
   }
 
-  /** Tries the usual line-up, then others. */
+  /** Tries the usual line-up, then others, each like the one that came closest to a victory. */
   private tryAll(ladder: Ladder, challenge: Challenge, tries: number, others: number): Fought {
     let fought = this.try(challenge, tries)
+    let closest = fought
     for (let tried = 0; tried < others && !fought.isWon; tried++) {
       if (this.places.sendAnother(tried, challenge.fights[0]?.lineUp)) {
         ladder.prepare?.(this.player, this.ask)
       }
       fought = this.try(challenge, ALIKE)
+      if (isCloser(fought, closest)) {
+        this.places.keep()
+        closest = fought
+      }
     }
     if (fought.isWon) {
       this.places.remember()
@@ -175,14 +194,16 @@ export class Climber {
     return fought
   }
 
-  /** Returns only the last fight: the others differed only in their luck. */
+  /** Returns the last fight, which the server can repeat, as close to a victory as the closest one. */
   private try(challenge: Challenge, tries: number): Fought {
     let fought = fight(this.player, challenge, ++this.seed, this.teams)
     for (let tried = 1; tried < tries && !fought.isWon; tried++) {
       if (tried % ALIKE === 0) {
         this.places.change(challenge.fights[0]?.lineUp)
       }
-      fought = fight(this.player, challenge, ++this.seed, this.teams)
+      const again = fight(this.player, challenge, ++this.seed, this.teams)
+      const { battles, left } = isCloser(again, fought) ? again : fought
+      fought = { ...again, battles, left }
     }
     return fought
   }

@@ -179,8 +179,20 @@ function nextSage(player: Player): Press[] {
   return code ? [[Ask.raiseSage, { code }]] : []
 }
 
+type Grower = () => Press[]
+
+/** Returns the buttons for laws and talents, which take sand. */
+function sandTakers(player: Player): Grower[] {
+  const { 121: powers, 122: fairies } = player.facts.companions
+  const ifSpare = (press: Press): Press[] => (canSpare(player, SAND) ? [press] : [])
+  return [
+    ...codesOf(powers).map((code) => () => ifSpare([Ask.levelPowerLaw, { code, count: 1 }])),
+    ...codesOf(fairies).map((code) => () => ifSpare([Ask.raiseFairyTalents, { code }])),
+  ]
+}
+
 /** Returns the buttons for each thing that can grow: the first one that works is pressed. */
-function growers(player: Player): (() => Press[])[] {
+function growers(player: Player): Grower[] {
   const { facts } = player
   const { companions, partners } = facts
   const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
@@ -201,8 +213,6 @@ function growers(player: Player): (() => Press[])[] {
     ]),
     ...each(121, (code) => [[Ask.starPower, { code }]]),
     ...each(122, (code) => [[Ask.starFairy, { code }]]),
-    ...each(121, (code) => (canSpare(player, SAND) ? [[Ask.levelPowerLaw, { code, count: 1 }]] : [])),
-    ...each(122, (code) => (canSpare(player, SAND) ? [[Ask.raiseFairyTalents, { code }]] : [])),
     ...each(123, (code) => [[Ask.starMatrix, { code }]]),
     ...each(124, (code) => [[Ask.starPrecious, { code }]]),
     // stars of partners outside the line-up count for bonds and for the handbook
@@ -232,7 +242,15 @@ function compose(player: Player, ask: Asking): void {
   }
 }
 
-/** Raises everything in turn until the player can't pay any more. */
+/** Raises these things in turn until the player can't pay any more. */
+function raiseAll(growers: readonly Grower[], ask: Asking): void {
+  let growing = growers
+  for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
+    growing = growing.filter((presses) => presses().some(([id, body]) => ask(id, body)))
+  }
+}
+
+/** Raises everything until the player can't pay any more. */
 export function growAll(player: Player, ask: Asking): void {
   visitFairs(player, ask)
   gather(player, ask)
@@ -243,18 +261,8 @@ export function growAll(player: Player, ask: Asking): void {
   improveCompanions(player, ask)
   dress(player, ask)
   forge(player, ask)
+  // laws and talents also take a little spirit energy, of which levels leave nothing
+  raiseAll(sandTakers(player), ask)
   levelAll(player, ask)
-  let growing = growers(player)
-  for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
-    const fruitful: typeof growing = []
-    for (const presses of growing) {
-      for (const [id, body] of presses()) {
-        if (ask(id, body)) {
-          fruitful.push(presses)
-          break
-        }
-      }
-    }
-    growing = fruitful
-  }
+  raiseAll(growers(player), ask)
 }

@@ -1,6 +1,7 @@
 // Plays a day without screens: the player takes free things, grows and climbs, and leaves the idle battle running.
 
 import { Ask, Tell } from '../../../proto'
+import { fightAgain } from '../../../world/battles'
 import { cfg } from '../../../world/config'
 import { wavesAhead } from '../../../world/handlers/awayBattle'
 import { goTo } from '../../../world/handlers/explore'
@@ -12,7 +13,8 @@ import type { Player } from '../../../world/Player'
 import { stageOf } from '../../../world/tables/explore/stages'
 import type { Visitor } from '../../../world/testing'
 import { JADE } from '../../app/items/things'
-import { Climber, EAGER, QUIET } from './climbing'
+import type { FightRow } from '../../battle/BattleCfg'
+import { Climber, EAGER, enemiesLeft, QUIET } from './climbing'
 import { type Duels, duel } from './duels'
 import { searchRuins, searchWonderland, type Walk, walkFairyland } from './expeditions'
 import { type Asking, claim, openBags } from './gathering'
@@ -25,10 +27,12 @@ const [ACTIONS, KEYS] = [3, 7]
 /** waves of the road in ten minutes, and tries for each */
 const [WAVES, TRIES] = [30, 3]
 /** changes of the line-up before the player leaves a stage for later, at most */
-const CHANGES = 20
+const CHANGES = 32
 /** visits at the same stage before a player who leaves the road to the idle battle changes his line-up himself */
 const PATIENCE = 4
 const TYPES = 5
+/** seeds of the fights that tell line-ups apart */
+const SEEDS = [11, 222, 3333] as const
 
 export const askingFor =
   (visitor: Visitor): Asking =>
@@ -140,11 +144,23 @@ export class Regular {
     growAll(player, this.ask)
   }
 
-  /** Fights on the road. At a stage that holds the player he changes the line-up, more often with each visit. */
+  /** The HP of the boss of a stage after lost fights with the present line-up. */
+  private bossLeft(stage: number): number {
+    const enemies = stageOf(stage).fights.at(-1) as FightRow
+    const own = lineUpOf(this.visitor.player)
+    const fights = SEEDS.map((seed) => fightAgain(null, { fightId: enemies.id, seed, own, enemies }))
+    return fights.reduce((sum, fight) => sum + (fight ? enemiesLeft(fight) : 0), 0)
+  }
+
+  /**
+   * Fights on the road. At a stage that holds the player he changes the line-up, more often with each visit, and goes on from
+   * the one that came closest to a victory.
+   */
   private walkOn(): void {
     const { player } = this.visitor
     const stage = placeOf(player)
     push(player)
+    let closest = this.held > 0 && placeOf(player) === stage ? this.bossLeft(stage) : 0
     for (let changes = 0; changes < Math.min(CHANGES, 2 * this.held) && placeOf(player) === stage; changes++) {
       if (changes % 2 === 0) {
         this.places.change()
@@ -152,6 +168,11 @@ export class Regular {
         this.places.sendAnother(Math.floor(changes / 2))
       }
       push(player)
+      const left = placeOf(player) === stage ? this.bossLeft(stage) : 0
+      if (left < closest) {
+        this.places.keep()
+        closest = left
+      }
     }
     if (placeOf(player) !== stage) {
       this.places.remember()

@@ -29,7 +29,9 @@ export class Places {
   private changes = 0
   private readonly roll = dice(LUCK)
   private days = 0
-  private now: readonly Exchange[] = []
+  private readonly now: Exchange[] = []
+  /** number of the present exchanges that came closest to a victory: further ones are added to them */
+  private kept = 0
   /** exchanges that won where the usual line-up had lost, the last ones first */
   private helpful: readonly (readonly Exchange[])[] = []
 
@@ -122,15 +124,26 @@ export class Places {
       this.change(lineUp)
       return false
     }
-    this.comeBack()
+    this.undo(this.kept)
     const changes = this.helpful[tried] ?? this.next(tried - this.helpful.length)
-    this.now = changes.filter((change) => this.make(change))
+    this.now.push(...changes.filter((change) => this.make(change)))
     return true
+  }
+
+  /** Goes on from the present line-up, because it came closer to a victory than those before. */
+  keep(): void {
+    this.kept = this.now.length
+  }
+
+  private undo(from: number): void {
+    for (const { away, code, ...change } of this.now.splice(from).reverse()) {
+      this.make({ ...change, away: code, code: away })
+    }
   }
 
   /** Remembers the exchanges that have won. */
   remember(): void {
-    const { now } = this
+    const now = [...this.now]
     if (now.length > 0) {
       const others = this.helpful.filter((one) => JSON.stringify(one) !== JSON.stringify(now))
       this.helpful = [now, ...others].slice(0, REMEMBERED)
@@ -139,9 +152,7 @@ export class Places {
 
   /** Restores the usual line-up. */
   comeBack(): void {
-    for (const { away, code, ...change } of [...this.now].reverse()) {
-      this.make({ ...change, away: code, code: away })
-    }
-    this.now = []
+    this.undo(0)
+    this.kept = 0
   }
 }
