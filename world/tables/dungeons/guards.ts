@@ -7,7 +7,7 @@ import { along, levelAt, powerAt, strengthAt } from '../plan'
 
 const SPEED = 130
 /** scale, HP, attack, kind of entry */
-const LORD = [1.4, 1, 1, 1] as const
+const LORD = [1.4, 1, 1.05, 1] as const
 
 /** the strength of the guards before a lord, as shares of the lord's strength; later floors are closer to each other */
 const PLAIN = [0.92, 0.92, 0.9, 0.88, 0.9, 0.92, 0.94, 0.95, 0.95] as const
@@ -37,7 +37,7 @@ const turnOf = (floor: number, step: number, length: number): number => Math.flo
 /** factor of the named power: with just enough power for an occasional victory most fights are lost */
 const NAMED = 1.07
 /** few have the best of one race, so its guards are weaker */
-const OF_ONE_RACE = 0.81
+const OF_ONE_RACE = 0.79
 
 export interface Floor {
   /** the first three digits are the battle type */

@@ -17,7 +17,7 @@ const FOES = {
   },
   2: {
     hp: [5.6, 5.6, 5.21, 4.66, 4.9, 4.75, 4.41, 4.17, 4.17],
-    attack: [0.75, 1.06, 1.6, 2.5, 4.2, 4.94, 4.28, 4.95, 5.88],
+    attack: [0.8, 1.2, 1.77, 2.6, 4.2, 4.94, 4.28, 4.95, 5.88],
   },
   3: {
     hp: [4.2, 4.2, 4.2, 3.6, 3.6, 3.42, 2.95, 2.66, 2.59],
@@ -29,39 +29,43 @@ const FOES = {
   },
   5: {
     hp: [2.7, 2.7, 2.7, 2.3, 2.3, 2.23, 1.95, 1.79, 1.79],
-    attack: [0.184, 0.259, 0.42, 1.05, 1.45, 1.68, 1.66, 2.06, 2.2],
+    attack: [0.184, 0.259, 0.42, 1.05, 1.41, 1.61, 1.64, 2.06, 2.2],
   },
 } as const
 const DEFENCE = 0.05
 
 /**
- * Foes who hit several units at once need less attack than others, and foes who only draw attacks need more: as a lord, in a
- * group, and as a boss of the road without a skill of his own. `npm run even` measures it.
+ * Foes who hit several units at once need less attack than others, and foes who only draw attacks need more: as a boss of the
+ * road without a skill of his own, as a lord, and in groups of two, three, or more. `npm run even` measures bosses, and
+ * `npm run groups` the others.
  */
-type Shares = readonly [lord: number, together: number, boss: number]
+type Shares = readonly [boss: number, lord: number, pair: number, three: number, crowd: number]
 const SHARES: { readonly [name: string]: Shares | undefined } = {
-  炎麟: [0.215, 0.52, 0.285],
-  金猊: [0.23, 0.51, 0.232],
-  山魈: [0.355, 0.78, 0.43],
-  九尾: [0.53, 0.83, 0.6],
-  鸣蛇: [0.297, 0.4, 0.34],
-  夜叉: [0.3, 0.32, 0.31],
-  穷奇: [0.45, 0.47, 0.49],
-  天马: [0.44, 0.75, 0.49],
-  鹿蜀: [0.32, 0.55, 0.37],
-  毕方: [0.36, 0.31, 0.387],
-  鲛人: [0.43, 0.56, 0.51],
-  霸下: [0.41, 0.78, 0.45],
-  白蛟: [0.285, 0.53, 0.34],
-  诸犍: [0.147, 0.32, 0.165],
-  狰: [0.39, 0.62, 0.47],
-  刑天: [0.4, 0.52, 0.53],
-  魇狸: [0.47, 1.01, 0.5],
-  蛊雕: [0.28, 0.44, 0.32],
-  梼杌: [0.145, 0.23, 0.169],
-  烛龙: [0.21, 0.35, 0.253],
-  混沌: [0.305, 0.41, 0.36],
+  炎麟: [0.296, 0.233, 0.45, 0.44, 0.51],
+  金猊: [0.233, 0.216, 0.44, 0.42, 0.47],
+  山魈: [0.39, 0.39, 0.68, 0.55, 0.65],
+  九尾: [0.6, 0.53, 0.83, 0.74, 0.66],
+  鸣蛇: [0.34, 0.32, 0.46, 0.43, 0.32],
+  夜叉: [0.33, 0.285, 0.32, 0.34, 0.36],
+  穷奇: [0.49, 0.44, 0.47, 0.55, 0.51],
+  天马: [0.46, 0.42, 0.73, 0.65, 0.75],
+  鹿蜀: [0.35, 0.32, 0.59, 0.6, 0.6],
+  毕方: [0.45, 0.39, 0.42, 0.37, 0.38],
+  鲛人: [0.48, 0.41, 0.61, 0.53, 0.55],
+  霸下: [0.42, 0.4, 0.71, 0.58, 0.66],
+  白蛟: [0.33, 0.277, 0.5, 0.55, 0.57],
+  诸犍: [0.161, 0.151, 0.298, 0.34, 0.4],
+  狰: [0.43, 0.39, 0.57, 0.59, 0.68],
+  刑天: [0.57, 0.43, 0.51, 0.33, 0.45],
+  魇狸: [0.53, 0.51, 1.01, 1.01, 1.01],
+  蛊雕: [0.34, 0.289, 0.54, 0.5, 0.47],
+  梼杌: [0.18, 0.151, 0.188, 0.211, 0.222],
+  烛龙: [0.263, 0.243, 0.36, 0.36, 0.38],
+  混沌: [0.35, 0.32, 0.47, 0.37, 0.45],
 }
+
+/** the least number of foes in a crowd */
+const CROWD = 4
 
 /** Partners who heal themselves by their attack: foes have so much attack that they would never fall. */
 const HEALS_HIMSELF: SkillKind = 'dreamEater'
@@ -75,7 +79,7 @@ export function evenWith(
   isPlain = false,
 ): { readonly [attribute: string]: number } {
   const { hp, attack } = FOES[who.length as keyof typeof FOES]
-  const kind = isPlain ? 2 : who.length === 1 ? 0 : 1
+  const kind = isPlain ? 0 : Math.min(who.length, CROWD)
   const share = who.reduce((product, { name }) => product * (SHARES[name]?.[kind] ?? 1), 1) ** (1 / who.length)
   return {
     1001: Math.round(power * along(POWERS, hp, power)),
