@@ -174,9 +174,7 @@ export class Regular {
         closest = left
       }
     }
-    if (placeOf(player) !== stage) {
-      this.places.remember()
-    }
+    this.places.remember(placeOf(player) !== stage)
     this.places.comeBack()
   }
 

@@ -10,7 +10,7 @@ import { idleOf, ofRace } from './partners'
 const BENCH = 12
 /** partners that the player exchanges in a mode, at most */
 const MOST_A_DAY = 17
-/** exchanges that have won and are tried before others */
+/** exchanges that have helped and are tried before others */
 const REMEMBERED = 4
 /** the kind of partners */
 const PARTNER = 120
@@ -32,7 +32,7 @@ export class Places {
   private readonly now: Exchange[] = []
   /** number of the present exchanges that came closest to a victory: further ones are added to them */
   private kept = 0
-  /** exchanges that won where the usual line-up had lost, the last ones first */
+  /** exchanges that did better than the usual line-up, the last ones first */
   private helpful: readonly (readonly Exchange[])[] = []
 
   constructor(
@@ -141,8 +141,11 @@ export class Places {
     }
   }
 
-  /** Remembers the exchanges that have won. */
-  remember(): void {
+  /** Remembers the exchanges that have won, or those that came closest. */
+  remember(isWon = true): void {
+    if (!isWon) {
+      this.undo(this.kept)
+    }
     const now = [...this.now]
     if (now.length > 0) {
       const others = this.helpful.filter((one) => JSON.stringify(one) !== JSON.stringify(now))

@@ -37,7 +37,7 @@ const turnOf = (floor: number, step: number, length: number): number => Math.flo
 /** factor of the named power: with just enough power for an occasional victory most fights are lost */
 const NAMED = 1.07
 /** few have the best of one race, so its guards are weaker */
-const OF_ONE_RACE = 0.79
+const OF_ONE_RACE = 0.775
 
 export interface Floor {
   /** the first three digits are the battle type */

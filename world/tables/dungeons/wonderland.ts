@@ -18,7 +18,7 @@ import { REVIVAL } from './ruins'
 const FLOORS = 36
 const OPENS = stageFor('WonderLandPage') ?? 1
 /** wounds stay for a week, so floors are easier than the road; on the last floors players have few wounds */
-const WOUNDED = { share: 0.79, last: 0.9 } as const
+const WOUNDED = { share: 0.77, last: 0.875 } as const
 /** with more bombs there might be no way to the lord */
 const MOST_BOMBS = 12
 /** from this floor on all lords give the same */
