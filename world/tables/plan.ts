@@ -25,7 +25,7 @@ const COURSE = {
   /** share of the steps of the hero's realm, which has far more of them */
   realm: [0.002, 0.005, 0.01, 0.02, 0.03, 0.07, 0.13, 0.2, 0.32, 0.47, 0.58, 0.82, 1],
   /** share of the floors of each mode: the slower players grow, the closer floors are to each other */
-  floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.221, 0.304, 0.403, 0.486, 0.75, 1.02],
+  floors: [0.007, 0.0175, 0.0305, 0.0435, 0.061, 0.1005, 0.16, 0.232, 0.316, 0.418, 0.503, 0.765, 1.02],
 } as const satisfies { readonly [name: string]: Course }
 
 /**

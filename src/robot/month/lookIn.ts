@@ -216,7 +216,7 @@ export class Regular {
     this.adventures = {
       walk: walkFairyland(visitor, ask),
       ruins: searchRuins(player, ask),
-      duels: duel(visitor, this.power, this.adventures.duels),
+      duels: duel(visitor, this.places, this.adventures.duels),
     }
   }
 

@@ -130,6 +130,27 @@ export class Places {
     return true
   }
 
+  /** Sets an exchange until the player comes back to the usual line-up. */
+  set(change: Exchange | undefined): void {
+    this.now.push(...[change].flatMap((one) => (one && this.make(one) ? one : [])))
+  }
+
+  /** The exchange of one partner with the highest value; none if no other line-up is better than the usual one. */
+  best(value: () => number): Exchange | undefined {
+    const idle = idleOf(this.player).slice(0, BENCH)
+    const tried = membersOf(this.player).flatMap((away) =>
+      idle.map((code) => {
+        const change = { kind: PARTNER, away, code, gain: 0 }
+        this.set(change)
+        const gain = value()
+        this.comeBack()
+        return { ...change, gain }
+      }),
+    )
+    const [best] = tried.sort((a, b) => b.gain - a.gain)
+    return best && best.gain > value() ? best : undefined
+  }
+
   /** Goes on from the present line-up, because it came closer to a victory than those before. */
   keep(): void {
     this.kept = this.now.length
