@@ -150,8 +150,8 @@ function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: ()
 
 /** Gives the hero of a line-up, with his place in it. */
 function heroOf(role: Player, lineUp: number): Lead {
-  const { formations } = role.facts
-  const { role: pos = defaultRolePosition() } = formations[lineUp] ?? formations[FormConst.PASS] ?? {}
+  const { formations, copies } = role.facts
+  const { role: pos = defaultRolePosition() } = formations[lineUp] ?? copies[lineUp] ?? formations[FormConst.PASS] ?? {}
   return { ...leadOf(role), pos }
 }
 

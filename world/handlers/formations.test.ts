@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
+import { lineUpOf } from '../lineUps'
 import { isRefused, visit } from '../testing'
 
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
@@ -87,6 +88,17 @@ test('a line-up that is saved as a whole is sent back with the message of its ki
   expect(player.reconnect().map(({ id }) => id)).toEqual(
     expect.arrayContaining([Tell.formation, Tell.wonderFormation, Tell.formationCopy, Tell.formationGroup]),
   )
+})
+
+test.each([
+  ['the main line-up', 1, 6],
+  ['a line-up of copies', 21, 2],
+  ['a line-up that the player has not made', 91, 6],
+])('others see the hero at his place in %s', (_, id, place) => {
+  const player = leader()
+  const formation_data = places(QILIN)
+  player.ask(Ask.saveFormationCopy, { formation_id: 21, role: 2, formation_data })
+  expect(lineUpOf(player.player, id).lead?.pos).toBe(place)
 })
 
 test('after exchanges in a ring each partner has the growth of exactly one partner', () => {
