@@ -42,8 +42,10 @@ export interface FightMode {
   readonly onward?: { isThere(): boolean; start(): NextFight }
   /** the button for another try after a defeat */
   retry?(data: object): NextFight
-  /** what the page of the line-up has to know of the fight, when advice after a defeat leads there */
+  /** options for the line-up page that the advice after a defeat opens */
   lineUp?(data: object): object
+  /** whether a partner can still fight, in modes where partners keep their wounds */
+  canFight?(partner: number): boolean
   /** the page after the result, in place of the one on which the fight began */
   readonly page?: ViewName
   /** where the mode wants the player to be besides */

@@ -1,4 +1,5 @@
 import { getFightCfg, getTeamCfg } from '../../app/cfg/fights'
+import { fightModeOf } from '../../app/fightModes'
 import { FormConst, FormType } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -7,6 +8,8 @@ import type { FightDataVO } from '../../battle/FightDataVO'
 import { teamsType } from '../../battle/fightTypes'
 import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { isRivalSlot, partnerIdx } from '../../battle/slots'
+import type { FormationVO } from '../../formations/FormationVO'
+import type { CardVO } from '../../partners/CardVO'
 import { openView } from '../../ui/names'
 
 export interface Advice {
@@ -84,30 +87,37 @@ const CHANGED_ALONE: readonly (number | undefined)[] = [FormType.Native, FormTyp
  * Opens the line-up of a lost fight, which is not the main one in each mode. Some line-ups are chosen on the mode's own page, for
  * a whole round: that page is open already.
  */
-function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO, conditions?: object): void {
+function openLineUpOf({ teamIds: [own = FormConst.PASS] }: FightDataVO, options?: object): void {
   if (CHANGED_ALONE.includes(getTeamCfg(own)?.type)) {
-    models.FormModel.startFormat(own, conditions)
+    models.FormModel.startFormat(own, options)
   }
 }
 
-/**
- * The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. `conditions` is what the page
- * of the line-up has to know of the fight.
- */
-export function adviceNow(lost?: FightDataVO, conditions?: object): Advice | null {
-  const { FormModel } = models
+/** Counts the partners who could fill gaps in a line-up. Fallen members leave gaps, too. */
+function countIdle(lineUp: FormationVO, fightType = ''): number {
+  const { canFight = () => true } = fightModeOf(fightType)
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
+  const countAble = (partners: readonly CardVO[]) => partners.filter(({ code }) => canFight(code)).length
+  return Math.min(places, countAble(lineUp.getOptionalCards())) - countAble(lineUp.getMembers(true))
+}
+
+/**
+ * The nearest help after a defeat: partners who stand idle, another line-up, then levels, then gear. `options` are for the page of
+ * the line-up.
+ */
+export function adviceNow(lost?: FightDataVO, options?: object): Advice | null {
+  const { FormModel } = models
   const own = lost?.teamIds[0] ?? FormConst.PASS
   // other kinds of line-ups are filled on the mode's own page
   const lineUp =
     own === FormConst.PASS ? FormModel.getMain() : (FormModel.getOneNative(own) ?? FormModel.getOneVibes(own))
-  const idle = lineUp ? Math.min(places, lineUp.getOptionalCards().length) - lineUp.getMembers(true).length : 0
+  const idle = lineUp ? countIdle(lineUp, lost?.fightType) : 0
   if (idle > 0) {
-    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own, conditions) }
+    return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat(own, options) }
   }
   const answer = lost && teamsType(lost.fightType) === ETypeFight.Alone ? answerTo(lost) : undefined
   if (lost && answer) {
-    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost, conditions) }
+    return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost, options) }
   }
   if (canRise()) {
     return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }

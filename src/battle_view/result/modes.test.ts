@@ -6,6 +6,7 @@ import { BattleCtr } from '../../battle/BattleCtr'
 import { placeOf } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType, battleTypeOf } from '../../battle/FightConst'
+import { FairylandModel } from '../../dungeons/fairyland/FairylandModel'
 import { Label, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
@@ -16,7 +17,7 @@ import { adviceNow } from './advice'
 import { titleOf } from './titles'
 
 const { PATA, FUSANGTREE, NINESKY, NEW_KUNLUN, TOWER_CAMP3, DEMON_2, ActBOSS, TRIALRUEL } = BattleType
-const { BAZHU, SPIRITTREASURE, DIVINITY } = BattleType
+const { BAZHU, SPIRITTREASURE, DIVINITY, TOWER_CAMP, FAIRYLAND } = BattleType
 const ESCORT = '110'
 const BATTLES = 3
 const NEXT = ['againBtn', 'backBtn']
@@ -231,4 +232,34 @@ test('partners who stand idle are counted in the line-up of the lost fight, whic
   FormModel.setOneNative({ formation_id: FormConst.PASS })
   lost.teamIds = [FormConst.WonderLand, 1]
   expect([adviceNow()?.text, adviceNow(lost)?.text === 'home.placeIdle']).toEqual(['home.placeIdle', false])
+})
+
+test('after a defeat in a camp the button of the line-up page promises no fight', async () => {
+  const lost = fought(2, TOWER_CAMP, 0)
+  models.FormModel.setOneVibes({ formation_id: 31 })
+  lost.teamIds = [31, 1]
+  await open('ComLoseWin', { fightType: TOWER_CAMP, awards: [] })
+  tap('btnAdvice')
+  await pass(2)
+  expect(zq.layerMgr.openList.map(viewOfId)).toEqual(['TowerCampPage', 'PartnerFormatVibesPage'])
+  expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('确定上阵')
+})
+
+test('of the fairyland, only partners who can still fight count as idle', () => {
+  const { CardModel, FormModel } = models
+  const cards = CardModel.getAllCards().map(({ code }) => code)
+  const members = cards.slice(0, 5)
+  const lost = fought(2, FAIRYLAND, 0)
+  lost.teamIds = [FormConst.FairyLand, 1]
+  FormModel.setOneNative({
+    formation_id: FormConst.FairyLand,
+    formation_data: members.map((value, at) => ({ key: at + 1, value })),
+  })
+  const idleAfter = (fallen: readonly number[]) => {
+    FairylandModel.ins.setDatas(Object.fromEntries(fallen.map((code) => [code, 0])))
+    const advice = adviceNow(lost)
+    return advice?.text === 'home.placeIdle' ? advice.count : 0
+  }
+  expect(cards.length).toBeGreaterThan(6)
+  expect([[], members, cards, cards.slice(0, -1)].map(idleAfter)).toEqual([0, Math.min(5, cards.length - 5), 0, 1])
 })

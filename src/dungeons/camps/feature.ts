@@ -11,7 +11,12 @@ import './tables'
 
 const { TowerCamp_All } = RankEnum.Type
 const { TOWER_CAMP, TOWER_CAMP2, TOWER_CAMP3, TOWER_CAMP4 } = BattleType
-const fightsOf = (type: string): FightMode => ({ page: 'TowerCampPage', retry: () => campFight(type) })
+const fightsOf = (type: string): FightMode => ({
+  page: 'TowerCampPage',
+  retry: () => campFight(type),
+  // no fight follows there
+  lineUp: () => ({ sureText: localized('cards.lock') }),
+})
 /** text for a barrier's place in its camp */
 const rankOf = (camp: number) => ({
   words: (id: number) => localized('copy.ceng', [TowerCampModel.ins.getLevelIndex(camp, id) + 1]),

@@ -58,9 +58,8 @@ export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }>
 
   private go(): void {
     const own = models.FormModel.getOneNative(FormConst.FairyLand)?.getMembers(true) ?? []
-    const hps = this.model.getPartnerHps()
-    // fallen partners can't fight: if all have fallen, the player has to change the line-up
-    if (own.some(({ code }) => hps.get(code) !== 0)) {
+    // if all have fallen, the player has to change the line-up
+    if (own.some(({ code }) => this.model.canFight(code))) {
       this.fight()
     } else {
       this.lineUp()

@@ -23,7 +23,7 @@ export class FairylandModel extends BaseModel {
   declare static readonly ins: FairylandModel
 
   private readonly enemies = new Map<number, Team>()
-  private readonly hps = new Map<number, number>()
+  private readonly hps = new KnownMap<number, number>()
   /** node -> goods -> number of purchases */
   private readonly goods = new KnownMap<number, KnownMap<number, number>>()
   private lastPassed = 0
@@ -94,8 +94,12 @@ export class FairylandModel extends BaseModel {
   }
 
   /** Fallen partners stay out until the next day. */
+  canFight(partner: number): boolean {
+    return this.hps.get(partner) !== 0
+  }
+
   private get hasFighters(): boolean {
-    return models.CardModel.getAllCards().some(({ code }) => this.hps.get(code) !== 0)
+    return models.CardModel.getAllCards().some(({ code }) => this.canFight(code))
   }
 
   protected override checkRed(): void {

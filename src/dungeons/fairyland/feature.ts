@@ -15,7 +15,10 @@ export default feature({
   models: { 206: () => FairylandModel },
   proxies: { fairyland: () => FairylandProxy },
   fights: {
-    [BattleType.FAIRYLAND]: { lineUp: () => ({ fairy_left_hps: FairylandModel.ins.getPartnerHps() }) },
+    [BattleType.FAIRYLAND]: {
+      lineUp: () => ({ fairy_left_hps: FairylandModel.ins.getPartnerHps() }),
+      canFight: (partner) => FairylandModel.ins.canFight(partner),
+    },
   },
 })
 

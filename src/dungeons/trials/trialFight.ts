@@ -63,7 +63,7 @@ export function tryAgain({ chaperId, cid }: Place): NextFight {
   )
 }
 
-/** What the line-up page has to know of a stronghold. */
+/** Gives the conditions of a stronghold as options for the line-up page. */
 export const conditionsOf = (row: StrongholdRow | null): DoomOptions => ({
   doom_condition: Object.fromEntries(tasksOf(row).map(([task, value = 0]) => [task, value])),
 })

@@ -22,6 +22,10 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
     return models.FormModel.getOneVibes(formationId)?.getTemp() ?? null
   }
 
+  protected override saveWords(): string {
+    return this._vdata.sureText ?? this.localized('copy.tz')
+  }
+
   override initView(): void {
     const { race } = this.team
     for (let other: number = Heaven; other <= Hell; other++) {
