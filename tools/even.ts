@@ -1,8 +1,8 @@
 // npm run even [-- NAME …]: checks that no guard makes a floor much harder than another guard would. Line-ups with different
 // strengths and weaknesses fight each lord, and groups with each foe. Prints for each line-up the share of the guards' strength
-// with which it wins one fight in five, then the mean. `SHARES` in `world/tables/fights/even.ts` makes the means equal; the
-// differences between line-ups are intended. Most players field the partners with the greatest power, so that line-up
-// counts most.
+// with which it wins one fight in five, then the mean. `SHARES` in `world/tables/fights/even.ts` makes the means of bosses
+// equal; `npm run groups` measures the other guards with saved players. The differences between line-ups are intended. Most
+// players field the partners with the greatest power, so that line-up counts most.
 import type { FightRow } from '../src/battle/BattleCfg'
 import { fightAgain } from '../world/battles'
 import { guardsOf } from '../world/tables/dungeons/guards'

@@ -1,12 +1,13 @@
-// npm run groups -- PLAYER …: measures with saved players (`built/lives`) which guards make their floors harder than others.
+// npm run groups [-- FILE …]: measures with players saved in `built/lives` which guards make their floors harder than others.
 // Prints by number of guards how much more power than its neighbours such a floor needs, in percent, and the part of each foe.
 // A foe with 5% needs about 10% less attack in `SHARES` of `world/tables/fights/even.ts`. Six players take some five minutes.
-import { readFileSync } from 'node:fs'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { dice } from '../src/engine/testing'
+import { keptLives } from '../src/robot/month/kept'
 import { fightAgain } from '../world/battles'
 import { cfg } from '../world/config'
 import { lineUpOf } from '../world/lineUps'
+import type { State } from '../world/Player'
 import { roster } from '../world/tables/partners/roster'
 import { returning } from '../world/testing'
 import { withPower } from '../world/yardstick'
@@ -20,6 +21,7 @@ const [LEAST, MOST, STEPS, WINS, LOSSES] = [0.6, 1.7, 6, 3, 8] as const
 /** floors on each side with which a floor is compared */
 const NEIGHBOURS = 25
 const ROUNDS = 20
+const USUAL = 'built/lives/eager-130.json'
 const WON = 1
 
 interface Tried {
@@ -60,8 +62,8 @@ const floors = (cfg.get('Fight').get('FightConfig').values as readonly unknown[]
   .sort((a, b) => Number(a.power) - Number(b.power))
 
 /** Tries floors, each compared with those that name about as much power. */
-function tryAll(file: string, turn: number): Tried[] {
-  const { player } = returning(JSON.parse(readFileSync(file, 'utf8')).state, { gm: true, random: dice(1) })
+function tryAll(state: State, turn: number): Tried[] {
+  const { player } = returning(state, { gm: true, random: dice(1) })
   const team = lineUpOf(player)
   const own = floors.filter((_, at) => at % ONE_IN === turn % ONE_IN)
   const needed = own.map((floor) => neededFor(team, floor))
@@ -87,7 +89,8 @@ function partsOf(tried: readonly Tried[]): ReadonlyMap<string, number> {
 
 const percent = (share: number): string => `${share < 0 ? '' : '+'}${Math.round(100 * share)}`
 
-const tried = process.argv.slice(2).flatMap(tryAll)
+const files = process.argv.slice(2)
+const tried = [...keptLives(files.length > 0 ? files : [USUAL]).values()].flatMap(tryAll)
 for (const count of [1, 2, 3, 4, 5]) {
   const own = tried.filter(({ who }) => who.length === count)
   const parts = [...partsOf(own)].sort(([, a], [, b]) => b - a)
