@@ -132,7 +132,9 @@ export class Places {
 
   /** Sets an exchange until the player comes back to the usual line-up. */
   set(change: Exchange | undefined): void {
-    this.now.push(...[change].flatMap((one) => (one && this.make(one) ? one : [])))
+    if (change && this.make(change)) {
+      this.now.push(change)
+    }
   }
 
   /** The exchange of one partner with the highest value; none if no other line-up is better than the usual one. */
