@@ -32,7 +32,7 @@ export abstract class FacingPanel<Data = unknown> extends TeamPanel {
   }
 
   protected fillTeam(area: string, team: FormationVO | null): void {
-    this.fillCells(area, team)
+    this.fillCells(area, team, team === this._teamVO ? { role_id: this.owner } : undefined)
     for (const [at, cell] of this.placesOf(area).entries()) {
       cell.active = !!team?.getMemberOrRole(at + 1)
     }

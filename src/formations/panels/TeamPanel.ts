@@ -1,3 +1,5 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
 import type { Node } from '../../engine'
 import { BaseViewComp, XListItem } from '../../ui'
 import { type DisplaySource, FormationDisplayVO } from '../FormationDisplayVO'
@@ -32,6 +34,16 @@ export abstract class TeamPanel extends BaseViewComp {
 
   protected placesOf(area: string): readonly Node[] {
     return this.get(area)?.children ?? []
+  }
+
+  /**
+   * Gives the id of another player, whose server has more data on his partners than the line-up; undefined for robots and the
+   * player himself.
+   */
+  protected get owner(): number | string | undefined {
+    const owner = this._teamVO.getRole().getMeta('role_id')
+    const isOther = !GameUtils.isRobot(owner) && String(owner) !== String(models.RoleModel.role_id)
+    return isOther ? owner : undefined
   }
 
   /** Fills each cell with the unit at its place. A tap explains the unit as it is in this team. */

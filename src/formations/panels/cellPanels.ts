@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { Label, register } from '../../engine'
@@ -12,16 +11,6 @@ import { TeamPanel } from './TeamPanel'
 export class TeamInfoPanel2 extends TeamPanel {
   override updateView(): void {
     this.fillCells('teamNode', this._teamVO, { role_id: this.owner })
-  }
-
-  /**
-   * Gives the id of another player, whose server has more data on his partners than the line-up; undefined for robots and the
-   * player himself.
-   */
-  private get owner(): number | string | undefined {
-    const owner = this._teamVO.getRole().getMeta('role_id')
-    const isOther = !GameUtils.isRobot(owner) && String(owner) !== String(models.RoleModel.role_id)
-    return isOther ? owner : undefined
   }
 }
 

@@ -101,6 +101,12 @@ test('the player chooses an opponent, fights once, and sees the result', async (
   expect(zq.module.has(UIID.ArenaInfoWin)).toBe(true)
   // both heroes stand at the last place
   expect(['teamNode0', 'teamNode1'].map((team) => inFront(team)?.children.at(-1)?.active)).toEqual([true, true])
+  // the server tells more about an opponent's partner than the line-up, such as his gear
+  tap(inFront('teamNode1')?.children.find(({ active }) => active) as Node)
+  await pass(1)
+  expect([zq.module.has(UIID.PartnerInfoSmallWin), sent(Ask.rankedPartner).length]).toEqual([true, 1])
+  expect(text('labPower')).toMatch(/^战力 [1-9]/)
+  await press('btnClose')
   player.isUnanswered = true
   await press('btnFight')
   await press('btnFight')
