@@ -50,6 +50,8 @@ const MOMENTS = [
   'RoleVipUpSuccWin',
   // the share of the lightning depends on the hero's power when it began
   'RoleRealmBreakPage',
+  // the awards of a fight with a god depend on the day's earlier fights
+  'AncientGodSucWin',
   // a view of an old season keeps that season
   'DivinityDeityWin',
 ]
