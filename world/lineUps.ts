@@ -174,7 +174,9 @@ function castTeam(role: Player, lineUp: number): NetTeam {
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
   const { passage: stage } = faceOf(role)
   const team = asBefore(role, lineUp, [model, power, places, partners, stage], () => {
-    const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] }))
+    // partners who only fight in other line-ups have grown like those of the main one
+    const [usual] = Object.values(partners)
+    const fighters = places.map(({ key, value }) => ({ pos: key, code: value, growth: partners[value] ?? usual }))
     const { couple_stance, beauty_stance, matrix_stance } = netTeam({
       stance: {},
       ...companionsOf({ role_id, stage, power }),

@@ -20,6 +20,8 @@ const FIGHT_COMES = 4
 /** Shows the three teams of both sides before they fight. The player can only continue, and the window closes by itself. */
 export class TierMatchingWin extends BaseWinComp<undefined> {
   override clickDarkClose = true
+  /** the time and the button have no ground of their own */
+  override _darkAlpha = 0.9
   private seconds: number | undefined
   private isEntered = false
   /** the opponent's teams, which are lent to the window while it is open */

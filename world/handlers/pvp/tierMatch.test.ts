@@ -19,6 +19,10 @@ const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
 
+interface Levelled {
+  readonly level: number
+}
+
 /** A player with three teams. */
 function captain(): Visitor {
   const player = visit({ gm: true })
@@ -47,6 +51,10 @@ test('an opponent, three battles, and a grade', () => {
     true,
     [1, 2, 3],
   ])
+  // all his partners have his own ones' level, whatever the player's levels are
+  const [usual] = Object.values(player.world.players.get(Number(id))?.state.partners ?? {})
+  const levels = pushes(found, Tell.tierRivalTeam).flatMap(({ team }) => team.stance.map((one: Levelled) => one.level))
+  expect(new Set(levels)).toEqual(new Set([usual?.level]))
   // the opponent is the same after a new login
   expect(pushes(player.reconnect(), Tell.tierRival)).toMatchObject([{ id }])
 
