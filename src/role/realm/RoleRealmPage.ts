@@ -8,7 +8,7 @@ import { Layout, type Node, NodeEvent, ScrollView, stopTweens, tween } from '../
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, ComBuyButton, playFirst, uiidOf, XButton } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
-import { heightOf, nameOf, type RealmSkill, type RealmTitle, RoleRealmInfoItem } from './cells'
+import { ASIDE, heightOf, nameOf, type RealmSkill, type RealmTitle, RoleRealmInfoItem } from './cells'
 import { drawRealmButton, RealmButton } from './realmButton'
 import {
   type BigBreak,
@@ -39,7 +39,8 @@ const SCROLL = 0.2
 const LIGHT_X = -20
 /** of a point's tip, in seconds */
 const Tip = { comes: 0.1, stays: 2, goes: 3 } as const
-const SLIDE = { seconds: 1, x: 160 } as const
+/** seconds in which the hero moves to the middle, and back */
+const SLIDE = 1
 /** seconds: nine strokes and both slides take less */
 const LONGEST_TRIBULATION = 30
 /** parts of the page that are hidden during the lightning */
@@ -436,7 +437,7 @@ export class RoleRealmPage extends BaseWinComp {
       this.setShown('powerNode', false)
       this.slide(0, over)
     }
-    this.slide(SLIDE.x, () => {
+    this.slide(ASIDE, () => {
       this.setShown('powerNode', true)
       this.tribulation.start(slideOut)
     })
@@ -452,7 +453,7 @@ export class RoleRealmPage extends BaseWinComp {
   private slide(x: number, onDone: () => void): void {
     const content = this.get('contentNode')
     if (content) {
-      tween(content).to(SLIDE.seconds, { x, y: 0 }).call(onDone).start()
+      tween(content).to(SLIDE, { x, y: 0 }).call(onDone).start()
     }
   }
 }

@@ -72,6 +72,8 @@ export class RoleRealmTitleItem extends XListItem<RealmTitle> {
 export const nameOf = (id: number): string =>
   GameUtils.localized(RoleRealmModel.ins.attTitle[id as keyof typeof RoleRealmModel.ins.attTitle])
 
+/** from the hero's seat to the middle of the page, where he moves for the lightning */
+export const ASIDE = 150
 export const ROW_HEIGHT = 43
 /** with more than two attributes it has a second line */
 const TALL_ROW = 68

@@ -20,14 +20,12 @@ import {
   Scroll,
   SkillIcon,
 } from '../../ui/blocks'
-import { ROW_HEIGHT } from './cells'
+import { ASIDE, ROW_HEIGHT } from './cells'
 
-/** from the middle of the page to the hero's seat; he moves to the middle for the lightning */
-const ASIDE = -160
 /** figures are drawn for fights */
 const FIGURE = 1.9
 /** the circle of signs around the hero leaves room for the entrances beside him */
-const PALM = 0.88
+const PALM = 0.81
 const ATTRIBUTES = [1001, 1002, 2001, 2002] as const
 
 const title = (
@@ -58,7 +56,7 @@ const ARC = { radius: 172, from: 102, to: -40 } as const
 const place = (at: number): { centreX: number; centreY: number } => {
   const angle = ((ARC.from + ((ARC.to - ARC.from) * at) / 7) * Math.PI) / 180
   return {
-    centreX: ASIDE + Math.round(ARC.radius * Math.cos(angle)),
+    centreX: -ASIDE + Math.round(ARC.radius * Math.cos(angle)),
     centreY: Math.round(ARC.radius * Math.sin(angle)),
   }
 }
@@ -230,7 +228,7 @@ const clouds = <Holder name="nodeCover" width={2} height={2} pin={{ centreX: 0, 
 
 /** moves with the hero when he steps into the middle */
 const realmPlate = (
-  <Row on="pill" width={260} height={44} pin={{ centreX: ASIDE, centreY: -156 }} padding={[0, 18, 2, 18]}>
+  <Row on="pill" width={260} height={44} pin={{ centreX: -ASIDE, centreY: -156 }} padding={[0, 18, 2, 18]}>
     <Label name="labName" look="golden" size={24} align="centre" grow />
   </Row>
 )
@@ -244,7 +242,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
       </Layer>
     </Layer>
     <Layer grow minHeight={330}>
-      {hero(ASIDE, [...[0, 1, 2, 3, 4, 5, 6, 7].map(point), realmPlate])}
+      {hero(-ASIDE, [...[0, 1, 2, 3, 4, 5, 6, 7].map(point), realmPlate])}
       <Layer name="boxSide" pin={FILLED}>
         {ways}
         <Column gap={8} pin={{ right: 12, top: 8 }}>
