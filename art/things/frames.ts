@@ -20,10 +20,10 @@ const pole = (path: string) =>
   band('#4fae74', path, 36, 9) +
   carved(path, 34).replace('/>', ' stroke-dasharray="7 96"/>').replace('stroke-linecap="round"', '')
 const bambooPoles = join(
-  pole('M16 -10V522'),
-  pole('M496 -10V522'),
-  pole('M-10 22H522'),
-  pole('M-10 490H522'),
+  pole('M16 8V504'),
+  pole('M496 8V504'),
+  pole('M8 22H504'),
+  pole('M8 490H504'),
   leaf(36, 470, 0.66, 52),
   leaf(30, 476, 0.6, 96),
   leaf(28, 470, 0.62, 8),
@@ -33,35 +33,35 @@ const bambooPoles = join(
 
 const flowingClouds = join(
   edge('#5fa9d6', '#e6f8ff'),
-  cloud('steel', 66, 512, 1),
-  cloud('sky', 176, 522, 0.7),
-  cloud('steel', 446, 60, 0.86),
-  at(20, 120, piece('sky', CLOUD), 0.5),
+  cloud('steel', 96, 512, 1),
+  cloud('sky', 206, 520, 0.7),
+  cloud('steel', 428, 70, 0.86),
+  at(40, 130, piece('sky', CLOUD), 0.5),
 )
 
 const goldenCrow = join(
-  ...[-60, -30, 0, 30, 60].map((turn) => at(256, 62, piece('fire', 'M-22 -40L0 -92L22 -40Z', 8), 1, turn)),
+  ...[-60, -30, 0, 30, 60].map((turn) => at(256, 62, piece('fire', 'M-22 -40L0 -72L22 -40Z', 8), 1, turn)),
   edge('#d98a1e', '#ffe48a'),
-  twice(piece('gold', 'M222 50C150 60 90 40 44 -24C50 40 84 84 130 96C170 104 206 92 230 84Z')),
+  twice(piece('gold', 'M222 50C150 60 90 40 44 -8C50 40 84 84 130 96C170 104 206 92 230 84Z')),
   oval('fire', 256, 50, 54),
   flat(
     '#21140f',
     'M230 60Q232 30 258 28Q268 16 284 24L296 32L280 36Q286 62 262 72L270 84M262 72L256 88M254 70L244 86Z',
   ),
-  ...[20, 492].map((x) => piece('red', star(x, 492, 34, 4, 0.5), 8)),
+  ...[20, 492].map((x) => piece('red', star(x, 492, 30, 4, 0.5), 8)),
 )
 
 const ice = (x: number, y: number, turn: number, size = 1) =>
   at(x, y, piece('sky', 'M-28 20L-34 -60L0 -130L34 -60L28 20Z') + carved('M0 -124V10', 8), size, turn)
 const hoarfrost = join(
   edge('#4f9fd4', '#f0fcff'),
-  ice(26, 470, -20, 0.9),
-  ice(70, 500, 24, 0.66),
-  ice(10, 420, -46, 0.6),
-  ice(486, 42, 160, 0.9),
-  ice(440, 12, 204, 0.66),
-  ice(502, 92, 134, 0.6),
-  at(478, 470, around(6, band('#ffffff', 'M0 0V-50M0 -32L-14 -44M0 -32L14 -44', 11, 8), 0, 0)),
+  ice(48, 470, -20, 0.9),
+  ice(92, 500, 24, 0.66),
+  ice(44, 410, -46, 0.6),
+  ice(464, 42, 160, 0.9),
+  ice(418, 12, 204, 0.66),
+  ice(468, 102, 134, 0.6),
+  at(472, 470, around(6, band('#ffffff', 'M0 0V-50M0 -32L-14 -44M0 -32L14 -44', 11, 8), 0, 0)),
   sparkle(34, 40, 38),
 )
 
@@ -80,12 +80,12 @@ const cluster = (x: number, y: number, rows: number, size: number) =>
   )
 const wisteria = join(
   edge('#7a4a8e', '#c79adf', 34),
-  band('#8a5526', 'M-8 120Q20 10 130 14Q250 30 300 2Q400 -10 520 60', 17, 8),
+  band('#8a5526', 'M8 120Q24 16 130 16Q250 30 300 10Q400 4 504 60', 17, 8),
   leaf(140, 20, 0.5, 100),
   leaf(330, 10, 0.5, -110),
-  cluster(40, 44, 5, 0.94),
-  cluster(466, 44, 4, 0.94),
-  cluster(150, 34, 3, 0.7),
+  cluster(70, 44, 5, 0.94),
+  cluster(452, 44, 4, 0.94),
+  cluster(172, 34, 3, 0.7),
   cluster(388, 26, 2, 0.8),
 )
 
@@ -103,9 +103,9 @@ const dragonScales = join(
   edge('#b3241c', '#f0c050', 46),
   `<path d="${EDGE}" fill="none" stroke="#7d1616" stroke-width="46" stroke-dasharray="6 26" opacity=".8"/>`,
   ...[20, 492].map(
-    (x) => piece('gold', `M${x} 440L${x + 42} 492L${x} 534L${x - 42} 492Z`, 8) + oval('jade', x, 490, 17, 17, 7),
+    (x) => piece('gold', `M${x} 450L${x + 34} 490L${x} 526L${x - 34} 490Z`, 8) + oval('jade', x, 490, 17, 17, 7),
   ),
-  at(256, 48, dragonFace, 0.94),
+  at(256, 66, dragonFace, 0.8),
 )
 
 const crescent = 'M30 -58A62 62 0 1 0 30 58A48 48 0 1 1 30 -58Z'
@@ -113,7 +113,7 @@ const frostMoon = join(
   edge('#7f9cc4', '#f4fbff'),
   at(462, 62, piece('cream', crescent), 1.1, 18),
   ...[60, 130, 200].map((x, i) => sparkle(x, 18 + (i % 2) * 14, 20 - 3 * i)),
-  cloud('steel', 80, 510, 0.9),
+  cloud('steel', 88, 510, 0.9),
   cloud('sky', 200, 520, 0.56),
 )
 
@@ -127,9 +127,9 @@ const wave = (x: number, y: number, size: number) =>
   )
 const blueSea = join(
   edge('#1f6f94', '#8fe0ea'),
-  wave(110, 490, 1),
-  wave(250, 500, 0.66),
-  twice(wave(40, 450, 0.5)),
+  wave(114, 474, 1),
+  wave(250, 486, 0.66),
+  twice(wave(54, 444, 0.5)),
   oval('pink', 470, 46, 24),
   oval('cream', 428, 26, 16),
 )
@@ -138,16 +138,16 @@ const needles = (x: number, y: number, size: number, turn: number) =>
   at(x, y, around(7, band('#3f8f5c', 'M0 0V-74', 9, 6), 0, 0, -90), size, turn)
 const pineWind = join(
   edge('#6a4326', '#b98a54', 34),
-  band('#7a4a26', 'M-8 150Q20 30 130 26Q230 20 300 -6', 20, 8),
-  needles(40, 60, 0.9, 20),
-  needles(150, 26, 0.8, -10),
-  needles(262, 14, 0.6, 14),
-  needles(486, 478, 0.7, 160),
+  band('#7a4a26', 'M8 150Q26 36 130 30Q230 24 300 10', 20, 8),
+  needles(60, 64, 0.9, 20),
+  needles(166, 54, 0.8, -10),
+  needles(276, 40, 0.6, 14),
+  needles(466, 466, 0.7, 160),
 )
 
 const starTower = join(
   edge('#2f2a6a', '#b9a8ff', 44),
-  ...[0, 90, 180, 270].map((turn) => around(1, piece('gold', star(256, 22, 42, 5), 8), 256, 256, turn)),
+  ...[0, 90, 180, 270].map((turn) => around(1, piece('gold', star(256, 28, 40, 5), 8), 256, 256, turn)),
   ...[20, 492].flatMap((x) => [20, 492].map((y) => piece('violet', star(x, y, 30, 4, 0.5), 7))),
   sparkle(150, 18, 18),
   sparkle(362, 18, 18),
