@@ -124,7 +124,7 @@ export const askedBy = (fightIds: readonly number[]): number =>
   Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
 
 /** with this multiple of the recommended power a role wins at least one of a few fights, with any partners */
-const SAFE = 2.1
+const SAFE = 2
 
 /**
  * The number of a mode's floors that a role of the cast has climbed: about as many as players of the same stage. With
