@@ -51,7 +51,7 @@ test('an opponent, three battles, and a grade', () => {
     true,
     [1, 2, 3],
   ])
-  // all his partners have his own ones' level, whatever the player's levels are
+  // the partners of all three teams have the level of the opponent's main line-up, and not that of the player's partners
   const [usual] = Object.values(player.world.players.get(Number(id))?.state.partners ?? {})
   const levels = pushes(found, Tell.tierRivalTeam).flatMap(({ team }) => team.stance.map((one: Levelled) => one.level))
   expect(new Set(levels)).toEqual(new Set([usual?.level]))
