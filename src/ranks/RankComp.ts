@@ -14,13 +14,11 @@ import { RankModel } from './RankModel'
 import type { RankRow } from './rankValue'
 import { boxText } from './readings'
 
-const { Type, Tag } = RankEnum
+const { Tag } = RankEnum
 const SHOWN = 3
 const FIRST_GUILD = 1000
 /** the view of a fishing contest that has its ranking */
 const FISHING_RANKS = 10
-/** their rows are there already */
-const KNOWN: readonly number[] = [Type.GuildBoss, Type.GuildFreeGuild]
 
 export interface RankBoxData {
   /** one ranking, or that of players and that of guilds */
@@ -67,7 +65,7 @@ export class RankComp extends BaseViewComp<RankBoxData> {
   }
 
   private ask(): void {
-    if (this.type > 0 && !KNOWN.includes(this.type)) {
+    if (this.type > 0) {
       askRank(this.type)
     }
   }

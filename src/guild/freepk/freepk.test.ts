@@ -62,7 +62,7 @@ test('a fight begins at the camp, shows its result, and returns to the camp', as
   expect(player.faults).toEqual([])
 })
 
-test('the camp closes after the last opponent was beaten without a replay', async () => {
+test('the camp closes after the last opponent was beaten without a replay, and the ranking has the guild', async () => {
   const { GuildFreepk2Model: match, GuildFreepkModel } = models
   const { state, world } = player.visitor
   await open('GuildFreePkMain')
@@ -76,6 +76,9 @@ test('the camp closes after the last opponent was beaten without a replay', asyn
   expect([match.isMatched, zq.module.has(UIID.GuildFreePkEndWin)]).toEqual([false, true])
   await press('btnBlank', 1)
   expect([zq.module.has(UIID.GuildFreePkSelectWin), zq.layerMgr.topPage]).toEqual([false, UIID.GuildFreePkMain])
+  await press('btnTabGuild')
+  const [best] = (inFront('listView')?.getComponent(XList)?.data ?? []) as { row?: { guild_name?: string } }[]
+  expect([best?.row?.guild_name, textOf('labMyIndex')]).toEqual([expect.any(String), expect.stringMatching(/第\d+名$/)])
   expect(player.faults).toEqual([])
 })
 
