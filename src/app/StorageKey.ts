@@ -173,7 +173,7 @@ export const StorageKey: { readonly [K in StorageName]: string } = {
   ...(Object.fromEntries(NAMES.map((name) => [name, name])) as { [K in StorageName]: string }),
   ClickEffSetting: 'ClickEff',
   PowerSavingTimeSetting: 'powerSaving',
-  // these two never meet: one is followed by one "#" part, the other by two
+  // these two never meet: one is followed by one "#" part, the other by three
   ChaozhiVipOneRed: 'ChaozhiOneRed',
   ChaozhiDayOneRed: 'ChaozhiOneRed',
 }

@@ -151,7 +151,7 @@ test('a pack of materials is sold once an item is chosen for each place', async 
   expect([sent(Ask.buyForThings).length, dot(702022)]).toEqual([1, 0])
 })
 
-test('new days of packs that are a must have a badge until the player has seen them', async () => {
+test('new days of packs that are a must have a badge until the player has seen them, in each round', async () => {
   const model = models.ActChaoZhiModel
   const tell = (values: { readonly [key: number]: number }) =>
     playing.net.receive(Tell.moduleData, {
@@ -165,8 +165,9 @@ test('new days of packs that are a must have a badge until the player has seen t
   await open('WelfarePage', { tabIdx: 5 })
   await pass(0.5)
   expect([list('listDay').selectedId, model.checkDayOneRed(2), model.checkDayOneRed(1)]).toEqual([1, false, true])
-  tell({ 1: 2 })
-  expect(model.checkDayOneRed(2)).toBe(true)
+  // a later round has the same packs
+  tell({ 4: model.endTime + 14 * 86_400 })
+  expect([dot(7020030504), model.checkDayOneRed(2)]).toEqual([1, true])
 })
 
 test('an ad pays for a pack of the day', async () => {

@@ -80,8 +80,9 @@ export class ActChaoZhiModel extends BaseModel {
 
   // ---------------------------------------------------------------- packs that the player has not seen
 
+  /** The numbers of rounds repeat, the ends of rounds don't. */
   private dayKey(day: number): string {
-    return `${StorageKey.ChaozhiDayOneRed}#${this.round}#${day}`
+    return `${StorageKey.ChaozhiDayOneRed}#${this.round}#${this.endTime}#${day}`
   }
 
   seeDay(day: number): void {
