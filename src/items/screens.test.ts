@@ -5,7 +5,7 @@ import { ShopEnum } from '../app/items/ShopEnum'
 import { BREAK_PILL } from '../app/items/things'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { EditBox, game, Label, type Node } from '../engine'
+import { EditBox, game, Label, type Node, RichText } from '../engine'
 import { named, tap } from '../engine/testing'
 import { type Playing, pass, play, press, sent } from '../playing'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XList, XListItem } from '../ui'
@@ -238,7 +238,7 @@ test('one button uses all chosen things, and the window closes afterwards', asyn
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
 
-test('a thing that is worth hours of income shows its contents, and the button that uses all things opens it', async () => {
+test('things that are worth hours of income show the yield of the chosen number, and one button opens all', async () => {
   const [pills] = hours(BREAK_PILL, 1)
   player.visitor.player.give([[pills, 3]])
   player.wait(1)
@@ -252,9 +252,20 @@ test('a thing that is worth hours of income shows its contents, and the button t
   const tips = await open('ItemTipsDropWin', item(pills))
   player.net.sendMsg(Ask.gmCommand, { command: `stage ${models.ExploreModel.guanka + 60}` })
   await pass(1)
-  const shown = tips.getComponentsInChildren(XList).flatMap(({ data }) => data.map(({ count }) => Number(count)))
   const [now] = dropsOf(item(pills) as ItemVO).flatMap(contentsOf)
-  expect([Number(now?.[1]) > Number(told?.[1]), shown]).toEqual([true, [now?.[1]]])
+  const shown = () =>
+    Number(
+      named('labelDesc', tips)
+        ?.getComponent(RichText)
+        ?.text.match(/\d+(?=\D*$)/)?.[0],
+    )
+  const ofOne = shown()
+  await press('btnMax')
+  expect([Number(now?.[1]) > Number(told?.[1]), ofOne, shown()]).toEqual([
+    true,
+    now?.[1],
+    held(pills) * Number(now?.[1]),
+  ])
   const [before, count] = [held(BREAK_PILL), held(pills)]
   const window = await open('BagUseOneKeyWin')
   const rows = window.getComponentsInChildren(XList)[0]?.data as { item: { code: number }; count: number }[]

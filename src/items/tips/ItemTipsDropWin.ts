@@ -6,7 +6,7 @@ import { BaseWinComp, XListItem } from '../../ui'
 import type { ItemVO } from '../ItemVO'
 import type { PropVO } from '../PropVO'
 import { drawReward } from '../use/drawReward'
-import { CHOOSE_ONE, dropsOf, dropTypeOf, idleYield, UseType } from '../use/dropRecords'
+import { CHOOSE_ONE, dropsOf, dropTypeOf, holdsTime, idleYield, UseType } from '../use/dropRecords'
 import { ItemExchangeNode } from '../use/ItemExchangeNode'
 import { ItemUseNode } from '../use/ItemUseNode'
 import { DESCRIPTION, drawTipHead, drawWords, heldWords } from './tipHead'
@@ -17,10 +17,9 @@ type Host = ItemExchangeNode | ItemUseNode
 
 /** The description of an item that holds time, with the player's own income put in. */
 export function describe(item: ItemVO): string {
-  const { dec = '', use_type } = item.cfg ?? {}
-  const [drop] = dropsOf(item)
+  const { dec = '' } = item.cfg ?? {}
   const knowsIncome = models.ExploreModel.getLingqiEfficiency().length > 0
-  if (!(drop && knowsIncome && (drop.by_time || use_type === UseType.idleYield))) {
+  if (!(dropsOf(item)[0] && knowsIncome && holdsTime(item))) {
     return dec
   }
   return replaceText(dec, [MathUtls.toOneSimple(Math.trunc(idleYield(item)?.amount ?? 0))])
@@ -42,10 +41,10 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
     this.keepDrawn(this.drawHeld)
     this.keepDrawn(this.drawDescription)
     drawWords(this, 'richDesc2', dec_2, RULES)
-    if (use_type === UseType.use || use_type === UseType.compose) {
-      this.host('gui/bag/ItemExchangeNode', ItemExchangeNode)
-    } else if (use_type === UseType.idleYield && isInBag) {
+    if (holdsTime(item) && isInBag) {
       this.host('gui/bag/ItemUseNode', ItemUseNode)
+    } else if (use_type === UseType.use || use_type === UseType.compose) {
+      this.host('gui/bag/ItemExchangeNode', ItemExchangeNode)
     }
   }
 

@@ -45,9 +45,9 @@ export class ItemUseNode extends BaseViewComp<ItemVO> {
   }
 
   private setGain(): void {
-    const gain = idleYield(this._vdata)
+    const gain = idleYield(this._vdata, this.stepper.count)
     if (gain) {
-      const amount = MathUtls.toOneSimple(Math.trunc(gain.amount * this.stepper.count))
+      const amount = MathUtls.toOneSimple(Math.trunc(gain.amount))
       this.updateRichText('labelDesc', [{ text: this.localized('bag.huode') }, { text: amount, textColor: '8aff92' }])
       this.updateImg('imgIcon', CfgUtils.getIconByCode(gain.code))
     }

@@ -43,9 +43,14 @@ export function usesOf(item: ItemVO): number {
   return holdsPieces ? Math.min(uses, MOST_PIECES) : uses
 }
 
-/** The yield of one hourglass. Null for other items. */
-export function idleYield(item: ItemVO): { readonly code: number; readonly amount: number } | null {
+/** Tells whether the item is an hourglass: its contents depend on the player's own income. */
+export const holdsTime = (item: ItemVO): boolean =>
+  item.cfg?.use_type === UseType.idleYield || dropsOf(item)[0]?.by_time === 1
+
+/** The yield of so many hourglasses. Null for other items. */
+export function idleYield(item: ItemVO, count = 1): { readonly code: number; readonly amount: number } | null {
   const [drop] = dropsOf(item)
-  const [code, amount] = comesIn((drop && listed(drop)[0]) ?? [0, 0])
+  const [thing, minutes] = (drop && listed(drop)[0]) ?? [0, 0]
+  const [code, amount] = comesIn([thing, minutes * count])
   return amount > 0 ? { code, amount } : null
 }
