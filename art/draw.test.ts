@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { leftToChance } from './chance'
 import { digitTable } from './digit-sheets'
 import { drawingFor } from './draw'
+import { skinSold } from './features/skinSales'
 import { attributeIcon, thingPicture } from './meanings'
 import { figureFor } from './people'
 
@@ -50,6 +51,14 @@ test('a partner, its skin and its chip have the same looks', () => {
   expect(skin).toEqual(partner)
   expect(chip).toEqual(partner)
   expect(figureFor(12000601)).not.toEqual(partner)
+})
+
+test('the strip above a trial fight shows the look that is fought with, or none', () => {
+  // a single skin, the second of two, a pass with one look, and a pass with several that doesn't tell which is meant
+  const looks = [skinSold('101201'), skinSold('101801', '2'), skinSold('102802'), skinSold('102801')]
+  expect(looks).toEqual([expect.stringMatching(/^610/), expect.stringMatching(/^610/), '60710007', undefined])
+  const drawn = ['101201', '102802', '102801'].map((event) => drawingFor(`picture:yunying/tag/bgs_${event}`).svg)
+  expect(new Set(drawn).size).toBe(3)
 })
 
 test('each tier of stars and each change of a place has its own picture', () => {

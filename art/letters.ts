@@ -30,6 +30,8 @@ export interface LetterStyle {
 }
 
 const LEAN = 9
+/** the font's number for letters that it lacks */
+const MISSING = 0
 
 interface Glyph {
   path: string
@@ -54,26 +56,57 @@ const FOUR = {
   path: 'M168,782Q196,786 204,760Q190,620 150,452L146,414L286,424L286,560Q290,596 326,594Q362,588 362,552L364,428L430,432Q456,428 456,396Q452,362 424,356L364,352L362,110Q356,70 320,72Q284,78 284,114L286,346L96,334Q54,334 58,378Q104,560 122,744Q130,780 168,782Z',
   advance: 490,
 }
-const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 2: TWO, 4: FOUR }
-
-/** letters missing in the font, made of other letters: the lower edge and the height of each part, as shares of the whole */
-const STACKED: { readonly [letter: string]: readonly (readonly [part: string, bottom: number, height: number])[] } = {
-  槃: [
-    ['般', 0.36, 0.62],
-    ['木', 0.02, 0.44],
-  ],
+/** between the two halves of a name; the font lacks it */
+const DOT = {
+  path: 'M150,440Q206,446 216,384Q214,322 152,316Q92,322 84,378Q92,436 150,440Z',
+  advance: 300,
 }
-/** part of a letter below the base line */
-const BELOW = 0.14
+const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 2: TWO, 4: FOUR, '·': DOT }
 
-function stacked(letter: string): string | undefined {
-  const { units } = loaded()
-  const squeezed = (part: string, bottom: number, height: number) =>
-    glyphs(part, false).glyphs[0]?.path.replace(/(-?[\d.]+),(-?[\d.]+)/g, (_, x, y) => {
-      const up = (Number(y) / units + BELOW) * height + bottom - BELOW
-      return `${x},${Math.round(up * units)}`
-    })
-  return STACKED[letter]?.map(([part, bottom, height]) => squeezed(part, bottom, height)).join('')
+interface Part {
+  readonly of: string
+  /** numbers of the outlines that are taken, if not the whole letter */
+  readonly outlines?: readonly number[]
+  /** the corners of the part in the new letter */
+  readonly from: readonly [left: number, bottom: number]
+  readonly to: readonly [right: number, top: number]
+}
+
+const WOOD: Part = { of: '桃', outlines: [2], from: [20, -60], to: [370, 760] }
+const WOMAN: Part = { of: '娘', outlines: [1, 2], from: [20, 40], to: [390, 730] }
+const FISH: Part = { of: '鲜', outlines: [2, 3, 4, 5], from: [30, 0], to: [430, 780] }
+
+/** letters missing in the font, made of parts of other letters */
+const COMPOSED: { readonly [letter: string]: readonly Part[] | undefined } = {
+  槃: [
+    { of: '般', from: [60, 270], to: [950, 820] },
+    { of: '木', from: [54, -130], to: [946, 290] },
+  ],
+  梼: [WOOD, { of: '寿', from: [350, -110], to: [970, 800] }],
+  嬛: [
+    WOMAN,
+    { of: '圜', outlines: [1, 2, 3, 4], from: [450, 560], to: [860, 790] },
+    { of: '缳', outlines: [1, 2, 3], from: [370, -110], to: [970, 540] },
+  ],
+  鮟: [FISH, { of: '安', from: [420, -90], to: [970, 780] }],
+  鱇: [FISH, { of: '康', from: [400, -90], to: [980, 790] }],
+}
+
+const POINT = /(-?[\d.]+),(-?[\d.]+)/g
+
+function partPath({ of, outlines, from, to }: Part): string {
+  const all = glyphs(of, false).glyphs[0]?.path.split(/(?=M)/) ?? []
+  const path = all.filter((_, at) => outlines?.includes(at) ?? true).join('')
+  const points = [...path.matchAll(POINT)].map(([, x, y]) => [Number(x), Number(y)] as const)
+  /** moves a coordinate from the letter to its place in the new one */
+  const along = (axis: 0 | 1) => {
+    const values = points.map((point) => point[axis])
+    const [least, most] = [Math.min(...values), Math.max(...values)]
+    return (value: string) =>
+      Math.round(from[axis] + ((Number(value) - least) * (to[axis] - from[axis])) / (most - least))
+  }
+  const [across, up] = [along(0), along(1)]
+  return path.replace(POINT, (_, x, y) => `${across(x)},${up(y)}`)
 }
 
 function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: number; height: number } {
@@ -85,8 +118,13 @@ function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: numb
   const places = line.getGlyphPositions()
   let at = 0
   const found = line.getGlyphInfos().map(({ codepoint }, i) => {
-    const own = OWN[words[i] ?? '']
-    const path = own?.path ?? stacked(words[i] ?? '') ?? font.glyphToPath(codepoint)
+    const letter = words[i] ?? ''
+    const own = OWN[letter]
+    const composed = COMPOSED[letter]?.map(partPath).join('')
+    if (codepoint === MISSING && !own && !composed) {
+      throw new Error(`The font for pictures lacks the letter "${letter}" of "${words}": compose it of others.`)
+    }
+    const path = own?.path ?? composed ?? font.glyphToPath(codepoint)
     const glyph = { path, x: upright ? 0 : at, y: upright ? at : 0 }
     at += upright ? units * 0.98 : (own?.advance ?? places[i]?.xAdvance ?? units)
     return glyph

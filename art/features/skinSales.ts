@@ -4,7 +4,8 @@ import { composed, type Drawing, skin as kitSkin, landscape, type Pictures, part
 import type { Mood } from '../kit/land/light'
 import { nameOfEvent, nameOfThing } from '../named'
 import { figureFor } from '../people'
-import { chosen, figure, portrait, title } from '../signs'
+import { backPicture } from '../rig/effects/worn'
+import { chosen, portrait, title } from '../signs'
 
 const WIDTH = 720
 /** height of the strip above the fight that shows a skin */
@@ -13,13 +14,18 @@ const STRIP = 150
 const TALL = 1000
 const MOODS: readonly Mood[] = ['dusk', 'night', 'demon', 'dawn']
 
-/** Returns the skin that an event sells, or the one in the pack of that number. */
-export function skinSold(event: string, pack?: string): string | undefined {
+function skinsSold(event: string): readonly number[] {
   const config = eventTables.find(
     ({ table, subTable, rows }) => table === event && subTable === 'Config' && 'move' in rows,
   )
-  const { move } = (config?.rows ?? {}) as { move?: number | readonly number[] }
-  const skin = Array.isArray(move) ? move[Number(pack ?? 1) - 1] : move
+  const { move = [] } = (config?.rows ?? {}) as { move?: number | readonly number[] }
+  return [move].flat()
+}
+
+/** Returns the skin in the pack of that number. Without a number the event must sell only one skin. */
+export function skinSold(event: string, pack?: string): string | undefined {
+  const skins = skinsSold(event)
+  const skin = pack || skins.length === 1 ? skins[Number(pack ?? 1) - 1] : undefined
   return skin === undefined ? undefined : String(skin)
 }
 
@@ -37,16 +43,22 @@ export const skinIcons = (): readonly (readonly [effect: number, skin: number])[
       : [],
   )
 
+const BACK_DECORATION = '607'
+/** size of the guest on the strip */
+const GUEST = 130
+const guestFor = (skin: string): Drawing =>
+  skin.startsWith(BACK_DECORATION) ? backPicture(Number(skin), GUEST) : portrait(figureFor(skin), GUEST)
+
+/** The window writes the name beside the guest. */
 function strip(name: string, skin: string | undefined): Drawing {
   const land = landscape(`preview ${name}`, WIDTH, STRIP * 2, {
     mood: chosen(MOODS, name),
     ground: 'clouds',
     horizon: 0.5,
   })
-  const guest = skin ? figure(figureFor(skin), 260) : undefined
   return composed(WIDTH, STRIP, () => [
     part(land, { x: 0, y: -60 }),
-    guest ? part(guest, { x: 10, y: 8 }) : '',
+    skin ? part(guestFor(skin), { x: 36, y: 8 }) : '',
     `<path d="M0 ${STRIP - 3}H${WIDTH}" stroke="#e8b550" stroke-width="6"/>`,
   ])
 }
@@ -64,7 +76,7 @@ function faceTab(skin: string | undefined, isOn: boolean): Drawing {
 /** `path`: within the folder "yunying" of the pictures; returns undefined for banners of other events */
 export function skinPicture(path: string): Drawing | undefined {
   const [, ground] = /^bgs\/(\d+)$/.exec(path) ?? []
-  if (ground && skinSold(ground)) {
+  if (ground && skinsSold(ground).length > 0) {
     return landscape(`skins ${ground}`, WIDTH, TALL, { mood: chosen(MOODS, ground), ground: 'terrace', horizon: 0.66 })
   }
   const [, look, number, owner = ''] = /^tag\/tab_([hl])_(\d+)_(\d+)$/.exec(path) ?? []
@@ -80,7 +92,7 @@ export function skinPicture(path: string): Drawing | undefined {
     return undefined
   }
   const words = (skin && nameOfThing(skin)) ?? nameOfEvent(event) ?? '皮肤预览'
-  return what === 'bgs' ? strip(words, skin) : title(words.replace('·', ' '), 72)
+  return what === 'bgs' ? strip(words, skin) : title(words, 72)
 }
 
 export const pictures: Pictures = [

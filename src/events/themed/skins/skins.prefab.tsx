@@ -27,7 +27,14 @@ const preview = prefab('gui/yunying/SkinPriview', () => (
     head={
       <Layer height={150}>
         <Image name="imgBg" pin={FILLED} />
-        <Image name="imgTitle" image="yunying12_1#img_yulan" width={420} height={92} pin={{ left: 200, bottom: 22 }} />
+        <Image
+          name="imgTitle"
+          image="yunying12_1#img_yulan"
+          fitted
+          width={420}
+          height={92}
+          pin={{ left: 200, bottom: 22 }}
+        />
       </Layer>
     }
   />
