@@ -47,7 +47,7 @@ export class WebSpeaker implements Speaker {
     return this.way
   }
 
-  /** Music too: only one track is kept at a time, and a minute of it takes some 15 MB. */
+  /** Music too: only one track is kept at a time, two while one fades, and a minute of it takes some 15 MB. */
   async decode(
     bytes: ArrayBuffer,
     entry: Pick<AssetEntry, 'duration' | 'takes'>,

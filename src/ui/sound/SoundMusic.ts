@@ -1,11 +1,13 @@
-import { type AudioClip, AudioSource, stopTweens, tween } from '../../engine'
+import { AudioClip, AudioSource, stopTweens, tween } from '../../engine'
+import { resources } from '../../framework/resources'
 import { AudioLoader } from '../loaders/AudioLoader'
+import { GameResPath } from '../loaders/GameResPath'
 import { releaseSound } from './releaseSound'
 
 /** a track fades so long before another one begins */
 const FADE_SECONDS = 0.8
 
-/** Plays the background music, one track at a time. */
+/** Plays the background music, one track at a time. A track that comes back goes on where it was left. */
 export class SoundMusic extends AudioSource {
   /** name of the track */
   url = ''
@@ -20,6 +22,10 @@ export class SoundMusic extends AudioSource {
   private share = 1
   /** brings the track that follows the fading one */
   private next: (() => void) | undefined
+  /** name of the track that was requested last */
+  private requested = ''
+  /** track -> the second at which it was left; a track that isn't repeated begins anew */
+  private readonly left = new Map<string, number>()
 
   /** share of the track that has been played */
   get progress(): number {
@@ -78,6 +84,9 @@ export class SoundMusic extends AudioSource {
   /** Plays a track. A track that is playing already goes on; with the volume at 0 the track is loaded later. */
   load(name: string, loop = true, onLoaded?: () => void): void {
     this.isHeld = false
+    const former = this.requested
+    this.requested = name
+    this.letGo(former)
     if (this.playing && this.url === name) {
       this.endFading()
       onLoaded?.()
@@ -85,9 +94,28 @@ export class SoundMusic extends AudioSource {
     }
     const change = () => this.change(name, loop, onLoaded)
     if (this.playing && this.volume > 0) {
+      this.fetchAhead(name)
       this.fadeThen(change)
     } else {
       change()
+    }
+  }
+
+  /** Fetches the next track while the present one fades. */
+  private fetchAhead(name: string): void {
+    const [bundle, path] = GameResPath.getAudioPath(name, true)
+    // a track that can't be loaded is reported when it is to be played
+    resources.load(path, AudioClip, bundle).then(
+      () => this.letGo(name),
+      () => {},
+    )
+  }
+
+  /** Frees a track that was fetched ahead, unless it is played or will be. */
+  private letGo(name: string): void {
+    const isAwaited = name === this.requested && this.volume > 0
+    if (name && name !== this.url && !isAwaited) {
+      releaseSound(name, true)
     }
   }
 
@@ -107,11 +135,13 @@ export class SoundMusic extends AudioSource {
 
   private change(name: string, loop: boolean, onLoaded?: () => void): void {
     const isMute = this.volume === 0
-    if (this.playing || isMute) {
+    this.left.set(this.url, this.loop ? this.currentTime : 0)
+    if (isMute || this.url !== name) {
       this.stop()
       this.release()
     }
     if (isMute) {
+      this.letGo(name)
       this.fetchAwaited = () => this.fetch(name, loop, onLoaded)
     } else {
       this.fetch(name, loop, onLoaded)
@@ -126,6 +156,7 @@ export class SoundMusic extends AudioSource {
       onLoaded?.()
       this.stop()
       this.url = name
+      this.currentTime = this.left.get(name) ?? 0
       if (!this.isHeld) {
         this.play()
       }

@@ -41,6 +41,7 @@ beforeEach(async () => {
   await settled()
 })
 
+const isHere = (name: string) => assets.bundle('audio')?.get(`music/${name}`)?.isValid ?? false
 const wait = async (seconds = 0.1) => {
   await settled()
   advance(seconds)
@@ -110,8 +111,73 @@ test('a track that is called back while it fades is as loud as before; a pause a
   expect([sound.music.url, sound.music.playing]).toEqual(['bg_main', true])
 })
 
+test('a track that comes back goes on where it was left, also when it was unloaded or silenced meanwhile', async () => {
+  /** Plays a track for a second, from the end of the fade, and gives its first moment. */
+  const visit = async (name: string) => {
+    sound.playMusic(name)
+    await wait(0.85)
+    await wait(0)
+    const from = sound.music.currentTime
+    await wait(1)
+    return [sound.music.url, Math.round(from)]
+  }
+  sound.playMusic('bg_main')
+  await wait(0.1)
+  const fights = [await visit('fight'), await visit('bg_main'), await visit('fight'), await visit('bg_main')]
+  expect(fights).toEqual([
+    ['fight', 0],
+    ['bg_main', 1],
+    ['fight', 2],
+    ['bg_main', 3],
+  ])
+  expect(isHere('fight')).toBe(false)
+  const silencedAt = sound.music.currentTime
+  sound.setVolume(0)
+  sound.playMusic('fight')
+  sound.playMusic('bg_main')
+  await wait(3)
+  sound.setVolume(1)
+  await wait(0)
+  expect(sound.music.currentTime).toBeCloseTo(silencedAt)
+  sound.stopAll()
+  sound.playMusic('bg_main')
+  await wait(0)
+  expect(sound.music.currentTime).toBe(0)
+})
+
+test('a track that was played once to its end is heard again', async () => {
+  sound.playMusic('fight', false)
+  await wait(5)
+  sound.playMusic('bg_main')
+  await wait(1)
+  sound.playMusic('fight', false)
+  await wait(0.9)
+  await wait()
+  expect([sound.music.url, sound.music.playing]).toEqual(['fight', true])
+})
+
+test('the next track is fetched while the one before fades, and let go when the player turns back', async () => {
+  sound.playMusic('bg_main')
+  await wait(1)
+  sound.playMusic('fight')
+  await wait(0.4)
+  expect([sound.music.url, isHere('fight')]).toEqual(['bg_main', true])
+  sound.playMusic('bg_main')
+  expect([isHere('bg_main'), isHere('fight')]).toEqual([true, false])
+  // turns back before the track has come
+  sound.playMusic('fight')
+  sound.playMusic('bg_main')
+  await wait()
+  expect([sound.music.playing, isHere('bg_main'), isHere('fight')]).toEqual([true, true, false])
+  // the pause ends the fade: the old track goes, too
+  sound.playMusic('fight')
+  sound.pauseAll()
+  await wait(2)
+  await wait()
+  expect([isHere('bg_main'), isHere('fight')]).toEqual([false, true])
+})
+
 test('silenced music is not loaded; the track of the page is loaded when the player turns the music on', async () => {
-  const isHere = (name: string) => assets.bundle('audio')?.get(`music/${name}`)?.isValid ?? false
   sound.playMusic('bg_main')
   await wait()
   sound.setVolume(0)
