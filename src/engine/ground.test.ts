@@ -70,6 +70,17 @@ test('a node behind a ground that fills the screen is not drawn, and its changes
   }
 })
 
+test('what a destroyed page has hidden in another layer is drawn at once, and asks for frames again', () => {
+  const [below, above] = [game.root.addChild(new Node('below')), game.root.addChild(new Node('above'))]
+  const hero = picture('hero', 50, 50, { parent: below })
+  const page = above.addChild(new Node('page'))
+  picture('ground', 900, 1400, { solid: true, parent: page })
+  advance(0.1)
+  expect(asked(() => page.destroy())).toBe(1)
+  expect(pagesDrawn()).toEqual([0])
+  expect(asked(() => hero.setPosition(5, 5))).toBe(1)
+})
+
 test('without touches a calm view is drawn in fewer frames, though the game goes on as before; a touch brings all frames back', () => {
   const wheel = picture('wheel', 50, 50)
   tween(wheel).to(100, { angle: 9000 }).start()

@@ -57,7 +57,8 @@ export function noteGround(found: Ground, at: Placement): void {
 
 function stillHides(ground: Ground): boolean {
   const { node, isGround } = ground
-  if (!isGround || !node.activeInHierarchy || node.painter !== ground) {
+  // a destroyed node is active until the end of the frame
+  if (!isGround || !node.isValid || !node.activeInHierarchy || node.painter !== ground) {
     return false
   }
   const at = placeNow(node)
