@@ -3,6 +3,7 @@ import { mkdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
 import { setTimeout as pause } from 'node:timers/promises'
 import { type Browser, chromium, type JSHandle, type Page } from 'playwright-core'
+import sharp from 'sharp'
 import type { game as Game, Node } from '../src/engine'
 import { ensureChromium } from '../tools/setup.mjs'
 import { steady } from '../world/client'
@@ -101,6 +102,16 @@ function drawSeldom(pictures: number): void {
   Object.assign(globalThis, { requestAnimationFrame: draw, cancelAnimationFrame: clearTimeout })
 }
 
+/** Runs in the page: draws a frame in which no time passes, while the game stands still. */
+function drawAgain(game: typeof Game): void {
+  game.redraw()
+  Object.getPrototypeOf(game).tick.call(game, 0)
+}
+
+/** into how many patches, each of one colour, a picture is divided to be compared with another one */
+const PATCHES = [36, 64] as const
+/** how far a patch's red, green or blue may change, of 255 */
+const SAME = 12
 /** milliseconds for a busy machine, and for a client that must be compiled first */
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
@@ -330,6 +341,22 @@ export class GamePage {
   async swipe(name: string, [right, down]: readonly [number, number], seconds = 10): Promise<void> {
     const { x, y } = await this.rest(name, seconds)
     await this.finger.swipe(x, y, right, down)
+  }
+
+  /**
+   * The share of the screen, 0 to 1, that looks different once the game draws it anew. No time passes meanwhile, so that only a
+   * picture that is out of date differs.
+   */
+  async staleness(): Promise<number> {
+    const look = async () => {
+      const seen = sharp(await this.page.screenshot()).resize(...PATCHES, { fit: 'fill' })
+      return seen.removeAlpha().raw().toBuffer()
+    }
+    await this.inGame((game) => void Object.assign(game, { tick: () => undefined }))
+    const [before, now] = [await look(), await this.inGame(drawAgain).then(look)]
+    await this.inGame((game) => void Reflect.deleteProperty(game, 'tick'))
+    const differs = (value: number, at: number) => Math.abs(value - (now[at] ?? 0)) > SAME
+    return before.filter(differs).length / before.length
   }
 
   async shot(name: string): Promise<void> {

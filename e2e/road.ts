@@ -8,6 +8,10 @@ import { GamePage } from './GamePage'
 const RECONNECTED = 30
 /** goods of a shop without a limit */
 const GOODS = 9002006
+/** milliseconds in which a page gets its pictures */
+const ARRIVED = 1500
+/** the share of the screen that a game at rest may still owe the player */
+const UNSEEN = 0.1
 /** steps of the tutorial that point at a control */
 const POINTED = [
   [3, 'partners'],
@@ -168,6 +172,32 @@ await step('a shop sells as many goods as the player has typed', async () => {
   await game.until(() => player().count(VALOUR) > held, 10, 'what was bought')
   if (player().count(VALOUR) !== held + 7) {
     throw new Error(`${player().count(VALOUR) - held} came in place of 7`)
+  }
+})
+
+await step('a page that closes without a tap leaves nothing of itself on the screen', async () => {
+  const turn = (isOpening: boolean, view: string) =>
+    game.page.evaluate(
+      async ([opens, name]) => {
+        const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']
+        const { zq } = (await import(facade)) as typeof import('../src/app/zq')
+        const { UIID } = (await import(registry)) as typeof import('../src/app/registry')
+        const uiid = UIID[name as 'ShopWin']
+        opens ? zq.module.open(uiid, undefined) : zq.module.remove(uiid)
+      },
+      [isOpening, view] as const,
+    )
+  for (const view of ['ShopWin', 'PartnerFormatPage']) {
+    await turn(true, view)
+    await game.see(view)
+    await game.page.waitForTimeout(ARRIVED)
+  }
+  await turn(false, 'PartnerFormatPage')
+  await game.gone('PartnerFormatPage')
+  await game.page.waitForTimeout(ARRIVED)
+  const stale = await game.staleness()
+  if (stale > UNSEEN) {
+    throw new Error(`${Math.round(100 * stale)} % of the screen still show what was there before`)
   }
 })
 
