@@ -236,6 +236,8 @@ function markTwiceHit(fx: SkillEffect, caster: BattleUnit, launch: ActionData, t
 function swallow(fx: SkillEffect, caster: BattleUnit, units: BattleUnit[]): void {
   const { battle_queue } = caster.battle_field
   for (const unit of units) {
+    // its own prisoners can't go free later: effects of a held unit are blocked
+    battle_queue.set_free_from_black_room(unit, fx)
     battle_queue.remove_privilege(unit)
     battle_queue.remove(unit)
     battle_queue.move_to_black_room(caster, unit, fx)

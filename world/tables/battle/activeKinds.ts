@@ -2,7 +2,7 @@ import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { ATTACK, carries, type EffectDesign, OWN_SIDE, percent, type SkillKinds } from './design'
 import { roundsOf } from './states'
-import { RELEASE, STATUS } from './statuses'
+import { STATUS } from './statuses'
 
 const { ACTIVE } = SKILL_TYPE
 const [STRONGEST, WEAKEST] = [102, 103]
@@ -170,7 +170,7 @@ export const activeKinds = {
         ...carries(STATUS.SATED, 1000),
       }),
     ],
-    dec: `吞下1名敌人，${roundsOf(STATUS.SATED)}回合后吐出，造成攻击${percent(RELEASE.digested)}的伤害，其间自身饱腹；只剩1名敌人时，改为造成攻击#%的伤害。`,
+    dec: `吞下1名敌人，${roundsOf(STATUS.SATED)}回合后吐出，造成攻击#%的伤害，其间自身饱腹；只剩1名敌人时，改为造成攻击#%的伤害。`,
   }),
   surge: () => ({
     skill_type: ACTIVE,

@@ -289,7 +289,7 @@ export const passiveKinds = {
   glare: (normal) => ({
     skill_type: PASSIVE,
     effects: [{ sort: Effect.actEveryNthHit, power: THIRD, condition: [normal, 750] }],
-    dec: `每受到${THIRD}次攻击，便怒目还击，造成#%的伤害。`,
+    dec: `每受到${THIRD}次攻击，便怒目出手，造成#%的伤害。`,
   }),
   dreamEater: () => ({
     skill_type: PASSIVE,

@@ -82,6 +82,24 @@ test('a swallowed unit comes back, also when a tap has killed its eater', () => 
   battle.close()
 })
 
+test('a unit that swallows an eater frees his prisoner', () => {
+  let freed = 0
+  for (const seed of [1, 2, 3, 4, 5, 6]) {
+    const sides = { challenge_team: side(QUICK, 12055200, BYSTANDER), rival_team: side(SLOW, 12055200, BYSTANDER) }
+    const battle = openBattle({ id: 1, seed, round_max: 9, ...sides }, sampleCfg)
+    const { challenge_team: own, rival_team: rivals, battle_queue } = battle.field
+    const units = [...own.stance, ...rivals.stance]
+    let jailers: typeof units = []
+    while (!battle.step().ended) {
+      freed += jailers.filter((unit) => unit.is_in_black_room()).length
+      jailers = units.flatMap((unit) => battle_queue.is_in_black_room(unit) ?? [])
+      expect(jailers.filter((unit) => unit.is_in_black_room())).toEqual([])
+    }
+    battle.close()
+  }
+  expect(freed).toBeGreaterThan(0)
+})
+
 test.each([
   { what: 'burns', code: 12000100, kind: HURT_TYPE.Indirect2, more: ATTRIBUTE_ID.ZHUOSHAO_ZENGSHANG },
   { what: 'poison', code: 12000600, kind: HURT_TYPE.Indirect1, more: ATTRIBUTE_ID.ZHONGDU_ZENGSHANG },

@@ -4,11 +4,11 @@ import type { SkillEffectRow } from '../../../src/battle/BattleCfg'
 import { effectFaults } from '../../../src/skills/effectFaults'
 import { cfg } from '../../config'
 import { sampleCfg } from '../battle/sampleFight'
-import { skillKinds } from '../battle/skillKinds'
-import { statuses } from '../battle/statuses'
+import { type SkillKind, skillKinds } from '../battle/skillKinds'
+import { statuses, TAUGHT } from '../battle/statuses'
 import { roster, skillOf } from './roster'
 import { grownAt } from './skillLevels'
-import { partnerSkillTables } from './skills'
+import { lessonAt, partnerSkillTables } from './skills'
 
 test('skills suit their routines at every level, and grow', () => {
   const rows = partnerSkillTables.find(({ subTable }) => subTable === 'SkillEffect')
@@ -20,7 +20,7 @@ test('skills suit their routines at every level, and grow', () => {
   expect([power(201), power(601)]).toEqual([1.08, 1.4].map((share) => Math.round(share * first)))
   const alike = new Map<string, number>()
   for (const { id, cid, dec } of rows as unknown as { id: number; cid: number; dec: string }[]) {
-    if (cid % 100 === 1) {
+    if (cid % 100 === 1 && id !== TAUGHT.SATED) {
       alike.set(`${id} ${dec}`, (alike.get(`${id} ${dec}`) ?? 0) + 1)
     }
   }
@@ -39,11 +39,23 @@ test('no two partners have the same effects', () => {
 })
 
 test("a skill's text names each number that levels change, and no other", () => {
-  const told = Object.entries(skillKinds).map(([kind, design]) => {
-    const { dec, effects } = design(skillOf(12000100, 1))
-    return [kind, dec.split('#').length - 1, effects.flatMap((effect) => grownAt(effect, 2).numbers).length]
+  const told = (Object.keys(skillKinds) as SkillKind[]).map((kind) => {
+    const { dec, effects } = skillKinds[kind](skillOf(12000100, 1))
+    const grown = [...lessonAt(kind, 2), ...effects.map((effect) => grownAt(effect, 2))]
+    return [kind, dec.split('#').length - 1, grown.flatMap(({ numbers }) => numbers).length]
   })
   expect(told.filter(([, places, numbers]) => places !== numbers)).toEqual([])
+})
+
+test('a skill that a status teaches gains levels with the skill that gives the status', () => {
+  const { id } = roster.find(({ name }) => name === '混沌') as (typeof roster)[number]
+  const effects = cfg.get('Skill').get('SkillEffect')
+  const told = [101, 201, 601].map((cid) => {
+    const taught = effects.get(TAUGHT.SATED)?.get(cid) as SkillEffectRow | undefined
+    const { dec = '' } = effects.get(skillOf(id, 2))?.get(cid) ?? {}
+    return [taught?.power, dec.includes(`${Number(taught?.power) / 10}%`)]
+  })
+  expect(told).toEqual([3500, 3780, 4900].map((power) => [power, true]))
 })
 
 test("a skin's skill is described at the only level at which it fights", () => {

@@ -3,12 +3,13 @@ import { Effect } from '../../../src/skills/routines'
 import { table, tablesOf } from '../../table'
 import { carries, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
 import { skillKinds } from '../battle/skillKinds'
+import { taughtSkills } from '../battle/skills'
 import { wordsOfStates } from '../battle/states'
-import { STATUS } from '../battle/statuses'
+import { STATUS, TAUGHT } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
 import { roster, type SkillKind, skillOf, skillsOf, talentOf } from './roster'
-import { grownAt } from './skillLevels'
+import { type Grown, grownAt } from './skillLevels'
 import { skinSkills } from './skins'
 
 const LEVELS = fromTo(1, AWAKENED)
@@ -17,6 +18,10 @@ const LEVELS = fromTo(1, AWAKENED)
 const FURTHER: { readonly [kind in SkillKind]?: { readonly status: number; readonly words: string } } = {
   guard: { status: STATUS.SHIELD, words: '，并有#%几率再加一层' },
   cleanse: { status: STATUS.REGROWTH, words: '，并有#%几率令其持续回春' },
+}
+/** These skills give their owner a status that teaches another skill, and its first effect gains levels with them. */
+const LESSONS: { readonly [kind in SkillKind]?: SkillDesign } = {
+  devour: taughtSkills.find(({ id }) => id === TAUGHT.SATED),
 }
 /** in thousandths */
 const furtherRate = (level: number): number => 100 * (level - 1)
@@ -37,11 +42,14 @@ const isOfSkin = ({ id }: SkillDesign): boolean => id % 100 === 9
 /** skills of skins have only one level */
 const levelsOf = (design: SkillDesign): readonly number[] => (isOfSkin(design) ? [1] : LEVELS)
 
-/** Each "#" of a skill's words is the next of the numbers that levels change. */
+export const lessonAt = (kind: SkillKind, level: number): readonly Grown[] =>
+  LESSONS[kind]?.effects.slice(0, 1).map((effect) => grownAt(effect, level)) ?? []
+
+/** Each "#" of a skill's words is the next of the numbers that levels change. Those of a taught skill come first. */
 function atLevel({ kind, dec: words, effects, ...skill }: Worded, level: number): Worded {
   const further = level > 1 ? FURTHER[kind] : undefined
   const grown = effects.map((effect) => grownAt(effect, level))
-  const numbers = grown.flatMap((one) => one.numbers)
+  const numbers = [...lessonAt(kind, level), ...grown].flatMap((one) => one.numbers)
   const dec = words.replace(/#/g, () => String((numbers.shift() ?? Number.NaN) / 10))
   const all = grown.map(({ effect }) => effect)
   if (!further) {
@@ -72,6 +80,15 @@ function levelRows(design: Worded, level: number) {
       ...(row.cid > 100 && { dec, ...(dec_tips && { dec_tips }) }),
     }))
 }
+
+/** The taught skills at their higher levels. */
+const lessonRows = (Object.keys(LESSONS) as SkillKind[]).flatMap((kind) =>
+  LEVELS.slice(1).flatMap((level) =>
+    effectRows([{ ...(LESSONS[kind] as SkillDesign), effects: lessonAt(kind, level).map(({ effect }) => effect) }]).map(
+      (row) => ({ ...row, cid: row.cid + 100 * (level - 1) }),
+    ),
+  ),
+)
 
 /** By class: the gain of a partner's talent at each level, and its name. */
 const TALENTS: readonly (readonly [name: string, attributes: AttributeMap, dec: string])[] = [
@@ -109,6 +126,7 @@ export const partnerSkillTables = [
       ],
       SkillEffect: [
         ...designs.flatMap((design) => levelsOf(design).flatMap((level) => levelRows(design, level))),
+        ...lessonRows,
         ...roster.map(({ id }) => ({ id: skillOf(id, 1), cid: 101, dec: '对1名敌人造成攻击100%的伤害。' })),
       ],
     },
