@@ -2,16 +2,13 @@
 import { AscendKind } from '../src/events/growth'
 import type { Player } from './Player'
 import { familyOf, type Treasure, type TreasureKind } from './treasures'
+import { wornArtifacts } from './wearers'
 
 /**
  * The highest star of an artifact or relic, worn or not. Pieces are compared by family, because an awakening changes the code.
  */
 function topStar(player: Player, kind: TreasureKind, code: number): number {
-  const { partners, hero } = player.facts
-  const worn = [...Object.values(partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))]
-  if (kind === 320) {
-    worn.push(hero.artifact)
-  }
+  const worn = kind === 320 ? wornArtifacts(player) : Object.values(player.facts.partners).map(({ relic }) => relic)
   const family = familyOf(kind, { code })
   const pieces = [...worn, ...Object.values(player.facts.gear[kind])].filter(
     (piece) => piece?.code && familyOf(kind, piece as Treasure) === family,

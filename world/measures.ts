@@ -5,6 +5,7 @@ import { depthOf } from '../src/life/mining/shaft'
 import { ModuleId } from './modules'
 import { stageOf, vipOf } from './openings'
 import type { Player } from './Player'
+import { wornArtifacts } from './wearers'
 
 const MAIN = 1
 /** the modules of three towers, which store the highest floor that was won under the key `FLOOR` */
@@ -20,10 +21,8 @@ const STANDING = {
   partners: ({ facts }: Player) => Object.keys(facts.partners).length,
   partnerLevel: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ level }) => level)),
   stars: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ star }) => star)),
-  artifactStar: ({ facts }: Player) => {
-    const worn = Object.values(facts.partners).flatMap(({ artifact }) => artifact ?? [])
-    return Math.max(0, ...[...worn, ...Object.values(facts.gear[320])].map(({ star = 0 }) => star))
-  },
+  artifactStar: (player: Player) =>
+    Math.max(0, ...[...wornArtifacts(player), ...Object.values(player.facts.gear[320])].map(({ star = 0 }) => star)),
   mineDepth: ({ facts }: Player) => (facts.mining ? depthOf(facts.mining.shaft) : 0),
   lineUp: ({ facts }: Player) => facts.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   // gear at its first level has no record

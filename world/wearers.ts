@@ -11,6 +11,10 @@ const isHero = ({ state }: Player, { code }: Wearer): boolean => code === state.
 
 export const wearersOf = ({ state }: Player): Wearer[] => [...Object.values(state.partners), state.hero]
 
+/** The artifacts that the hero and the partners wear, for reading only. */
+export const wornArtifacts = ({ facts }: Player) =>
+  [...Object.values(facts.partners), facts.hero].flatMap(({ artifact }) => (artifact?.code ? [artifact] : []))
+
 /** The hero or a partner of the player; refuses if he doesn't have that partner. */
 export const wearerOf = (player: Player, code: number): Wearer =>
   isHero(player, { code }) ? player.state.hero : partnerOf(player, code)

@@ -6,6 +6,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { burn, copiesOfStar, familyOf } from '../treasures'
+import { wornArtifacts } from '../wearers'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
 
 const equip = () => cfg.get('Equip')
@@ -67,17 +68,14 @@ const ARTIFACTS: Forge<320> = {
   uid: ({ equipment_id = 0 }) => equipment_id,
   /**
    * Raises only the best artifact of a code. It leaves out artifacts before their awakening, which the player decides on,
-   * artifacts that a partner wears a copy of, and pure material.
+   * artifacts that the hero or a partner wears a copy of, and pure material.
    */
   next(player, gear) {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
     const { awake_limit, dog_food } = equip().get('Config')
     const family = familyOf(320, gear)
-    const isWorn = () =>
-      Object.values(player.facts.partners).some(
-        ({ artifact }) => artifact?.code && familyOf(320, artifact as Gear<320>) === family,
-      )
+    const isWorn = () => wornArtifacts(player).some((artifact) => familyOf(320, artifact as Gear<320>) === family)
     const isOutdone = () => piecesOf(player, 320).some((other) => (other.star ?? 1) >= star && other.code === gear.code)
     if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn() || isOutdone()) {
       return null

@@ -3,8 +3,10 @@ import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { copiesColumn } from '../../src/items/gear/copies'
 import { cfg } from '../config'
+import { standingOf } from '../measures'
 import { isRefused, visit } from '../testing'
 import type { Treasure } from '../treasures'
+import { goTo } from './explore'
 
 const AWARD = Tell.award
 const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
@@ -72,22 +74,28 @@ test('an awakening leads to the next form, and a reset to the first one, with a 
   expect([own(320).length, own(370).length]).toEqual([paid, 2])
 })
 
-test('the request for all keeps copies of worn treasures, and raises only the best one of a kind', () => {
-  const { visitor, own, give, last } = player()
-  const [partner] = Object.values(visitor.state.partners)
-  give([AWAKENED_BELL, 1])
-  visitor.ask(Ask.wearArtifact, { code: partner?.code ?? 0, cid: idOf(last(320)) })
-  expect(partner?.artifact?.code).toBe(AWAKENED_BELL)
-  give([BELL, 3], [RULER, 1])
-  last(320, { star: 5 })
-  give([RULER, 3])
-  visitor.ask(Ask.starAllArtifacts, { msg: 1 })
-  expect(own(320).map(({ code, star: stars }) => [code, stars ?? 1])).toEqual([
-    ...Array(3).fill([BELL, 1]),
-    [RULER, 5],
-    ...Array(3).fill([RULER, 1]),
-  ])
-})
+test.each(['hero', 'partner'])(
+  'the request for all keeps copies of treasures that the %s wears, and raises only the best one of a kind',
+  (who) => {
+    const { visitor, own, give, last } = player()
+    const [partner] = Object.values(visitor.state.partners)
+    const wearer = who === 'hero' ? visitor.state.hero : partner
+    give([AWAKENED_BELL, 1])
+    last(320, { star: 6 })
+    goTo(visitor.player, 600)
+    visitor.ask(Ask.wearArtifact, { code: wearer?.code ?? 0, cid: idOf(last(320)) })
+    expect([wearer?.artifact?.code, standingOf(visitor.player, 'artifactStar')]).toEqual([AWAKENED_BELL, 6])
+    give([BELL, 3], [RULER, 1])
+    last(320, { star: 5 })
+    give([RULER, 3])
+    visitor.ask(Ask.starAllArtifacts, { msg: 1 })
+    expect(own(320).map(({ code, star: stars }) => [code, stars ?? 1])).toEqual([
+      ...Array(3).fill([BELL, 1]),
+      [RULER, 5],
+      ...Array(3).fill([RULER, 1]),
+    ])
+  },
+)
 
 test('each slot takes only fitting pieces, each piece once, and no locked ones', () => {
   const { visitor, own, give, last } = player()
