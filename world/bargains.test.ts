@@ -13,9 +13,11 @@ import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { type EventPlan, eventTable } from './events'
+import { ModuleId } from './modules'
 import { together } from './rewards'
 import { allTables, eventTables } from './tables'
 import { JADE_A_YUAN, SPIRIT_HOUR, YUAN_AN_HOUR } from './tables/commerce/spirit'
+import { PACK, SAVINGS } from './tables/egg'
 import { DICE, DICE_TARGETS, DICE_TOKEN } from './tables/events/dice'
 import { ORDER, ORDER_GROUPS } from './tables/events/money/passes'
 import { PASS_TOKEN } from './tables/events/orderPass'
@@ -339,6 +341,22 @@ test('the flag of a pack promises more than its price, and no more than its cont
   const wrong = flagged.filter((row) => Number(row.discount) <= 100 || Number(row.discount) > worthOf(row))
   const told = wrong.map((row) => `${row.name}: ${row.discount}, worth ${Math.round(worthOf(row))}`)
   expect([flagged.length > 0, told]).toEqual([true, []])
+})
+
+test('the pack with the hammer gives more jade than its price buys elsewhere, also if the egg has hardly grown', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.wait(3 * DAY)
+  expect(player.get(ModuleId.JinDan1Model, 1)).toBe(1)
+  const before = player.count(JADE)
+  visitor.ask(Ask.gmCharge, { id: PACK })
+  const [bought, savings] = [player.count(JADE) - before, player.count(SAVINGS)]
+  visitor.ask(Ask.openEgg, { msg: 1 })
+  const { money = 0 } = cfg.get('Charge').get('ChargeConfig').get(PACK) ?? {}
+  expect(bought).toBeGreaterThanOrEqual(money * JADE_A_YUAN)
+  expect(savings).toBeGreaterThan(0)
+  // the window promises savings "成倍"
+  expect(player.count(JADE) - before - bought).toBeGreaterThanOrEqual(2 * savings)
 })
 
 test('vouchers are sold for money only, not for vouchers or things', () => {

@@ -26,8 +26,8 @@ declare module '../Player' {
 const [PACKS, MODULE] = [ModuleId.JinDanModel, ModuleId.JinDan1Model] as const
 const [GRADE, OPENED] = [1, 2] as const
 const AWARD = 2336
-/** jade that is saved for each yuan; the egg pays it back, up to threefold */
-const SAVED_A_YUAN = 2
+/** jade that is saved for each yuan; the egg pays it back two to four times */
+const SAVED_A_YUAN = 1.5
 const [GROWS, OPENS] = TIMES
 
 const isWithin = (player: Player, [first, last]: readonly [number, number]): boolean => {
@@ -163,7 +163,7 @@ export const goldenEgg = part({
   },
   charged(player, yuan) {
     if (isWithin(player, GROWS)) {
-      player.give([[SAVINGS, yuan * SAVED_A_YUAN]])
+      player.give([[SAVINGS, Math.ceil(yuan * SAVED_A_YUAN)]])
     }
   },
   requests: {

@@ -77,7 +77,7 @@ test('the egg can only be opened with a hammer, on the right days and with savin
   await press('btn', 1)
   expect([sent(Ask.openEgg).length, countOf(JADE) - jade, countOf(savings), egg().isOpened]).toEqual([
     1,
-    2 * saved,
+    3 * saved,
     0,
     true,
   ])

@@ -18,7 +18,7 @@ import { owns } from '../wearing'
 const WASHES = 3
 
 /** Gives free washes for all worn souls, since this release changes the attributes of their skills. */
-function letWashAgain(player: Player): void {
+export function letWashAgain(player: Player): void {
   const worn = Object.values(player.state.partners).flatMap(({ souls = [] }) => souls)
   if (worn.length > 0) {
     sendMail(player, {
@@ -29,7 +29,7 @@ function letWashAgain(player: Player): void {
 }
 
 /** Sends partners and looks that this release adds to stages and awards which the player already has behind him. */
-function sendAdded(player: Player): void {
+export function sendAdded(player: Player): void {
   const passes = cfg.get('Explore').get('Reward').getSome(claimedPasses(player))
   const realms = cfg
     .get('Role')

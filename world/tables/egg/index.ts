@@ -8,6 +8,7 @@ import type { Measure } from '../../measures'
 import { newest } from '../../servers'
 import { fields, type TablePart, table } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
+import { JADE_A_YUAN } from '../commerce/spirit'
 
 /** experience, hammer, savings */
 export const [DEW, HAMMER, SAVINGS] = [20001073, 20001074, 20001075] as const
@@ -21,9 +22,9 @@ export const TIMES = [
   [FIRST + 3, FIRST + 5],
 ] as const
 export const GRADES: readonly { readonly id: number; readonly experience?: number; readonly rebate: number }[] = [
-  { id: 1, experience: 100, rebate: 1 },
-  { id: 2, experience: 160, rebate: 2 },
-  { id: 3, rebate: 3 },
+  { id: 1, experience: 100, rebate: 2 },
+  { id: 2, experience: 160, rebate: 3 },
+  { id: 3, rebate: 4 },
 ]
 
 /** [measure, text, view in which it is done, targets of the three days] */
@@ -53,10 +54,13 @@ export const QUESTS: readonly CountedQuest[] = DAYS.flatMap((day) =>
   })),
 )
 
-/** with the quests of all days, at the last grade, the pack returns twice its price */
+const YUAN = 30
+/** The jade that the money buys anywhere. The savings come on top: with the quests of all days, at the last grade, as much again. */
+export const PACK_JADE = YUAN * JADE_A_YUAN
 const props: readonly ItemPair[] = [
   [HAMMER, 1],
-  [SAVINGS, 80],
+  [JADE, PACK_JADE],
+  [SAVINGS, 20],
 ]
 
 const THINGS = [
@@ -80,7 +84,7 @@ export const goldenEggTables: readonly TablePart[] = [
   ),
   table('Rankingact', 'GoldenEgg', GRADES),
   table('Charge', 'ChargeConfig', [
-    { id: PACK, name: '金锤礼包', money: 30, buy_time: 1, recharge_limit_type: 4, props },
+    { id: PACK, name: '金锤礼包', money: YUAN, buy_time: 1, recharge_limit_type: 4, props },
   ]),
   table(
     'Prop',
