@@ -3,10 +3,10 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
-import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
+import { DONE_IN } from '../deedViews'
 import { hang } from '../items/badges'
 import { hourOr, hours } from '../items/hours'
 import { modes } from '../names'
@@ -20,24 +20,24 @@ const STAGE = 8
 /** places among the goods that windows sell by themselves */
 const GOODS = 41
 
-/** [measure, text, view in which it is done, award, its count, or hours, for each target so far] */
+/** [measure, text, award, its count, or hours, for each target so far] */
 export const DEEDS = {
-  levels: ['partnerLevels', '任意异兽升级{0}次', 'PartnerMainWin', PILL, 1],
-  heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 1],
-  starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
-  gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 1],
-  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 1],
-  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK_PILL, 1],
-  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 1],
-  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 1],
-  things: ['things', '使用{0}件物品', 'BagPage', PILL, 1],
-  dungeons: ['dungeons', '通关副本{0}次', 'CopyPage', SAND, 1],
-  duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
-  eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
-  bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, 'GuildBossPage', CRIMSON, 1],
-  login: ['logins', '累计登录{0}天', 'TaskWin', JADE, 30],
-} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
+  levels: ['partnerLevels', '任意异兽升级{0}次', PILL, 1],
+  heroLevels: ['heroLevels', '主角升级{0}次', LING_QI, 1],
+  starUps: ['starUps', '异兽升星{0}次', GOLDEN, 2],
+  gearLevels: ['gearLevels', '装备强化{0}级', IRON, 1],
+  income: ['income', '领取{0}次挂机收益', LING_QI, 1],
+  waves: ['waves', '击退{0}波来敌', BREAK_PILL, 1],
+  jade: ['jade', '花费{0}灵玉', BREAK_PILL, 1],
+  amass: ['amass', '聚灵{0}次', FRUIT, 1],
+  torch: ['torches', '点燃{0}次火把', PILL, 1],
+  things: ['things', '使用{0}件物品', PILL, 1],
+  dungeons: ['dungeons', '通关副本{0}次', SAND, 1],
+  duels: ['duels', '斗法{0}次', FLAME, 2],
+  eggs: ['eggs', '孵化{0}枚血蛋', GOAT_EGG, 1],
+  bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, CRIMSON, 1],
+  login: ['logins', '累计登录{0}天', JADE, 30],
+} as const satisfies { readonly [kind: string]: readonly [keyof typeof DONE_IN, string, number, number] }
 
 export type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
 
@@ -148,13 +148,13 @@ export const goalsOf = (event: OrderDesign) =>
     tabsOf(event, day).flatMap((goals, tab) =>
       Object.entries(goals)
         .flatMap(([kind, targets], chain) => {
-          const [measure, dec, view, item, count] = DEEDS[kind as keyof typeof DEEDS]
+          const [measure, dec, item, count] = DEEDS[kind as keyof typeof DEEDS]
           return targets.map((target, at) => ({
             day,
             tab,
             measure,
             target,
-            view,
+            view: DONE_IN[measure],
             type: targets.length > 1 ? chain + 1 : 0,
             dec: dec.replace('{0}', String(target)),
             award: [[event.points[0], 10 + 5 * at], hourOr(item, count * (at + 1), at + 1)] as ItemPair[],

@@ -7,6 +7,7 @@ import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { DONE_IN } from '../deedViews'
 import { FLOORS } from '../dungeons/kunlun'
 import { TRIAL_SEAL } from '../dungeons/trials'
 import { KEY } from '../guild/escort'
@@ -27,8 +28,6 @@ interface Duty {
   /** points */
   readonly award: number
   readonly dec: string
-  /** the view in which it is done */
-  readonly view?: ViewName
 }
 
 /** the task that shares */
@@ -40,43 +39,42 @@ export const TOWER_TASK = 801113
 
 export const DAILY: readonly Duty[] = [
   { id: 801101, measure: 'logins', target: 1, award: 10, dec: '登录游戏' },
-  { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
-  { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '任意异兽提升{0}级', view: 'PartnerMainWin' },
+  { id: 801102, measure: 'income', target: 3, award: 10, dec: '领取{0}次挂机收益' },
+  { id: 801103, measure: 'partnerLevels', target: 10, award: 10, dec: '任意异兽提升{0}级' },
   // two stages: later in the half year nobody passes many more in a day
-  { id: 801104, measure: 'waves', target: 6, award: 10, dec: '击退{0}波来敌', view: 'ExplorePage' },
-  { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
-  { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次', view: 'JulingWin' },
-  { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品', view: 'BagPage' },
-  { id: 801108, measure: 'jade', target: 50, award: 10, dec: '花费{0}灵玉', view: 'JulingWin' },
+  { id: 801104, measure: 'waves', target: 6, award: 10, dec: '击退{0}波来敌' },
+  { id: 801105, measure: 'torches', target: 1, award: 10, dec: '点燃{0}次火把' },
+  { id: 801106, measure: 'amass', target: 1, award: 10, dec: '聚灵{0}次' },
+  { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品' },
+  { id: 801108, measure: 'jade', target: 50, award: 10, dec: '花费{0}灵玉' },
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
-  { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
-  { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '任意异兽突破{0}次', view: 'PartnerMainWin' },
-  { id: HERO, measure: 'heroLevels', target: 1, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
-  { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
+  { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告' },
+  { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '任意异兽突破{0}次' },
+  { id: HERO, measure: 'heroLevels', target: 1, award: 10, dec: '主角提升{0}级' },
+  { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次' },
 ]
 
 export const WEEKLY: readonly Duty[] = [
   { id: 801201, measure: 'logins', target: 5, award: 15, dec: '登录{0}天' },
-  { id: 801202, measure: 'income', target: 20, award: 15, dec: '领取{0}次挂机收益', view: 'ExploreAwardWin' },
-  { id: 801203, measure: 'waves', target: 60, award: 15, dec: '击退{0}波来敌', view: 'ExplorePage' },
-  { id: 801204, measure: 'partnerLevels', target: 50, award: 15, dec: '任意异兽提升{0}级', view: 'PartnerMainWin' },
-  { id: 801205, measure: 'jade', target: 500, award: 15, dec: '花费{0}灵玉', view: 'JulingWin' },
-  { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次', view: 'JulingWin' },
-  { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
-  { id: 801208, measure: 'things', target: 30, award: 15, dec: '使用{0}件物品', view: 'BagPage' },
-  { id: 801209, measure: 'dungeons', target: 30, award: 15, dec: '通关或扫荡副本{0}次', view: 'CopyPage' },
+  { id: 801202, measure: 'income', target: 20, award: 15, dec: '领取{0}次挂机收益' },
+  { id: 801203, measure: 'waves', target: 60, award: 15, dec: '击退{0}波来敌' },
+  { id: 801204, measure: 'partnerLevels', target: 50, award: 15, dec: '任意异兽提升{0}级' },
+  { id: 801205, measure: 'jade', target: 500, award: 15, dec: '花费{0}灵玉' },
+  { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次' },
+  { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把' },
+  { id: 801208, measure: 'things', target: 30, award: 15, dec: '使用{0}件物品' },
+  { id: 801209, measure: 'dungeons', target: 30, award: 15, dec: '通关或扫荡副本{0}次' },
 ]
 
 interface Feat {
   readonly id: number
-  readonly measure: Measure
+  readonly measure: keyof typeof DONE_IN
   readonly dec: string
   readonly award: number
   /** the award of the first stage; each further stage adds as much again. Materials of growth come by the hour. */
   readonly count?: number
   readonly targets: readonly number[]
-  readonly view?: ViewName
-  /** the tab of that view */
+  /** the tab of the view in which it is done */
   readonly tab?: number
   /** the stage of the idle battle behind which the task is listed */
   readonly open_explore?: number
@@ -94,7 +92,6 @@ export const FEATS: readonly Feat[] = [
     id: 802201,
     measure: 'stage',
     dec: '通关第{0}关',
-    view: 'ExplorePage',
     award: JADE,
     count: 30,
     targets: [5, 10, 20, 40, 60, 100, 150, 200, 300, 450, 600, 800, 1000, 1200, 1400, 1600],
@@ -103,7 +100,6 @@ export const FEATS: readonly Feat[] = [
     id: 802202,
     measure: 'heroLevel',
     dec: '主角达到{0}级',
-    view: 'PartnerPage',
     award: LING_QI,
     targets: [10, 20, 30, 50, 80, 120, 160, 200, LEVELS.last],
   },
@@ -111,7 +107,6 @@ export const FEATS: readonly Feat[] = [
     id: 802203,
     measure: 'partners',
     dec: '结识{0}只异兽',
-    view: 'PartnerPage',
     award: PILL,
     targets: [5, 10, 20, roster.length],
   },
@@ -119,7 +114,6 @@ export const FEATS: readonly Feat[] = [
     id: 802204,
     measure: 'partnerLevel',
     dec: '任一异兽达到{0}级',
-    view: 'PartnerPage',
     award: BREAK_PILL,
     targets: [10, 20, 40, 60, 100, 150, 200, LEVELS.last],
   },
@@ -127,7 +121,6 @@ export const FEATS: readonly Feat[] = [
     id: 802205,
     measure: 'gearLevel',
     dec: '任一装备达到{0}级',
-    view: 'PartnerPage',
     award: IRON,
     targets: [10, 20, 40, 60, 100, 150, 200, LEVELS.last],
   },
@@ -143,7 +136,6 @@ export const FEATS: readonly Feat[] = [
     id: 802207,
     measure: 'income',
     dec: '累计领取{0}次挂机收益',
-    view: 'ExploreAwardWin',
     award: LING_QI,
     targets: [10, 50, 200, 500],
   },
@@ -151,7 +143,6 @@ export const FEATS: readonly Feat[] = [
     id: 802208,
     measure: 'jade',
     dec: '累计花费{0}灵玉',
-    view: 'JulingWin',
     award: GOLDEN,
     count: 2,
     targets: [200, 1000, 5000, 20_000, 80_000, 250_000],
@@ -160,7 +151,6 @@ export const FEATS: readonly Feat[] = [
     id: 802209,
     measure: 'waves',
     dec: '累计击退{0}波来敌',
-    view: 'ExplorePage',
     award: FRUIT,
     // a wave can be won only once, and a stage has three
     targets: [100, 500, 2000, 4000],
@@ -169,7 +159,6 @@ export const FEATS: readonly Feat[] = [
     id: 802210,
     measure: 'stars',
     dec: '任一异兽达到{0}星',
-    view: 'PartnerPage',
     award: SAND,
     targets: [2, 4, 6, 8, 10, 15, 20, 25],
   },
@@ -177,7 +166,6 @@ export const FEATS: readonly Feat[] = [
     id: 802211,
     measure: 'lineUp',
     dec: '{0}只异兽同时上阵',
-    view: 'PartnerPage',
     award: PILL,
     targets: [3, 4, 5],
   },
@@ -185,7 +173,6 @@ export const FEATS: readonly Feat[] = [
     id: 802212,
     measure: 'vip',
     dec: 'VIP达到{0}级',
-    view: 'WelfarePage',
     tab: WelfareEnum.ID.BuyVipView,
     award: CRIMSON,
     count: 1,
@@ -195,7 +182,6 @@ export const FEATS: readonly Feat[] = [
     id: 802213,
     measure: 'artifactStar',
     dec: '任一神器达到{0}星',
-    view: 'EquipPage',
     open_explore: 4,
     award: SAND,
     targets: [2, 4, 6, 9, 12, 15],
@@ -204,7 +190,6 @@ export const FEATS: readonly Feat[] = [
     id: 802221,
     measure: 'duels',
     dec: '累计斗法{0}次',
-    view: 'ArenaMainWin',
     open_explore: 5,
     award: JADE,
     count: 20,
@@ -214,7 +199,6 @@ export const FEATS: readonly Feat[] = [
     id: 802223,
     measure: 'matches',
     dec: `累计${modes.tierMatch}{0}场`,
-    view: 'TierMatchPage',
     open_explore: 10,
     award: JADE,
     count: 20,
@@ -224,7 +208,6 @@ export const FEATS: readonly Feat[] = [
     id: 802224,
     measure: 'guesses',
     dec: `累计${modes.topDuel}竞猜{0}场`,
-    view: 'TopDuelPage',
     open_explore: 28,
     award: JADE,
     count: 10,
@@ -234,7 +217,6 @@ export const FEATS: readonly Feat[] = [
     id: 802231,
     measure: 'tower',
     dec: '试炼塔通关第{0}层',
-    view: 'TrialTowerPage',
     open_explore: 4,
     award: JADE,
     count: 30,
@@ -244,7 +226,6 @@ export const FEATS: readonly Feat[] = [
     id: 802232,
     measure: 'tree',
     dec: '扶桑神树通关第{0}层',
-    view: 'FusangTreePage',
     open_explore: 7,
     award: FRUIT,
     targets: CLIMB,
@@ -253,7 +234,6 @@ export const FEATS: readonly Feat[] = [
     id: 802233,
     measure: 'kunlun',
     dec: '昆仑禁地通关第{0}层',
-    view: 'KunlunPage',
     open_explore: 14,
     award: SAND,
     targets: [1, 5, 10, 15, 20, 25, 30, 40, 60, 80, 100, 150, 200, 250, FLOORS],
@@ -262,7 +242,6 @@ export const FEATS: readonly Feat[] = [
     id: 802222,
     measure: 'dungeons',
     dec: '累计通关或扫荡副本{0}次',
-    view: 'CopyPage',
     open_explore: 4,
     award: BREAK_PILL,
     targets: [10, 50, 200, 500, 2000],
@@ -271,7 +250,6 @@ export const FEATS: readonly Feat[] = [
     id: 802241,
     measure: 'mineDepth',
     dec: '寻山挖宝深入{0}米',
-    view: 'MiningWin',
     open_explore: 17,
     award: JADE,
     count: 20,
@@ -281,7 +259,6 @@ export const FEATS: readonly Feat[] = [
     id: 802251,
     measure: 'guildSigns',
     dec: '累计宗门签到{0}次',
-    view: 'GuildHallWin',
     open_explore: 10,
     award: JADE,
     count: 20,
@@ -291,7 +268,6 @@ export const FEATS: readonly Feat[] = [
     id: 802261,
     measure: 'worships',
     dec: '累计瞻仰仙首{0}次',
-    view: 'HeavenSceneWin',
     open_explore: 12,
     award: JADE,
     count: 10,
@@ -301,7 +277,6 @@ export const FEATS: readonly Feat[] = [
     id: 802214,
     measure: 'realm',
     dec: '境界精进至第{0}重',
-    view: 'RoleRealmPage',
     award: SILK,
     targets: [5, 10, 20, 35, 50, 70, 90, 118],
   },
@@ -309,7 +284,6 @@ export const FEATS: readonly Feat[] = [
     id: 802215,
     measure: 'hatches',
     dec: '累计孵化灵蛋{0}枚',
-    view: 'ExplorePage',
     award: CHESS,
     count: 10,
     targets: [100, 1000, 5000, 20_000],
@@ -318,7 +292,6 @@ export const FEATS: readonly Feat[] = [
     id: 802216,
     measure: 'eggs',
     dec: '累计孵化血蛋{0}枚',
-    view: 'IncubateWin',
     award: HOLY_EGG,
     targets: [20, 200, 1000, 4000],
   },
@@ -326,7 +299,6 @@ export const FEATS: readonly Feat[] = [
     id: 802217,
     measure: 'powers',
     dec: '领悟{0}门神通',
-    view: 'GodtonInfoPage',
     open_explore: 15,
     award: FLAME,
     count: 3,
@@ -336,7 +308,6 @@ export const FEATS: readonly Feat[] = [
     id: 802218,
     measure: 'fairies',
     dec: '请来{0}位仙侣',
-    view: 'FairyInfoPage',
     open_explore: 20,
     award: SLIP,
     targets: [1, 5, 10, 14],
@@ -345,7 +316,6 @@ export const FEATS: readonly Feat[] = [
     id: 802219,
     measure: 'matrices',
     dec: '布下{0}座法阵',
-    view: 'MatrixInfoPage',
     open_explore: 25,
     award: FIVE_ELEMENTS,
     count: 10,
@@ -355,7 +325,6 @@ export const FEATS: readonly Feat[] = [
     id: 802220,
     measure: 'preciouses',
     dec: '解锁{0}件珍宝',
-    view: 'PreciousPage',
     open_explore: 27,
     award: BELL,
     count: 10,
@@ -365,7 +334,6 @@ export const FEATS: readonly Feat[] = [
     id: 802225,
     measure: 'soulFights',
     dec: '累计闯入魂域{0}次',
-    view: 'BeastSoulCopyPage',
     open_explore: 26,
     award: SOUL_TICKET,
     targets: [10, 50, 200, 800],
@@ -374,7 +342,6 @@ export const FEATS: readonly Feat[] = [
     id: 802226,
     measure: 'trials',
     dec: '累计挑战九重试炼{0}次',
-    view: 'NineTrialsWin',
     open_explore: 28,
     award: TRIAL_SEAL,
     count: 20,
@@ -384,7 +351,6 @@ export const FEATS: readonly Feat[] = [
     id: 802227,
     measure: 'divinityFights',
     dec: '累计在神域出战{0}次',
-    view: 'DivinityPage',
     open_explore: 28,
     award: CRYSTAL,
     count: 50,
@@ -394,7 +360,6 @@ export const FEATS: readonly Feat[] = [
     id: 802252,
     measure: 'guildBosses',
     dec: '累计与同门讨伐{0}次',
-    view: 'GuildBossPage',
     open_explore: 10,
     award: KEY,
     targets: [1, 20, 100, 300],
@@ -403,17 +368,23 @@ export const FEATS: readonly Feat[] = [
     id: 802253,
     measure: 'escorts',
     dec: '累计护宝{0}次',
-    view: 'GuildTransPage',
     open_explore: 10,
     award: KEY,
     targets: [1, 10, 50, 200],
   },
 ]
 
-const linked = (view: ViewName | undefined, tab?: number) =>
-  view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
+/** Nothing leads from the window of tasks to itself. */
+const wayOf = (measure: Measure): ViewName | undefined => {
+  const view = (DONE_IN as { readonly [measure in Measure]?: ViewName })[measure]
+  return view === 'TaskWin' ? undefined : view
+}
+const linked = (measure: Measure, tab?: number) => {
+  const view = wayOf(measure)
+  return view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
+}
 const rows = (duties: readonly Duty[]) =>
-  duties.map(({ measure: _, view, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(view) }))
+  duties.map(({ measure, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(measure) }))
 
 const chests = (...list: (readonly [points: number, item: number, count: number])[]) =>
   Object.fromEntries(list.map(([points, item, count]) => [points, [item, count] as ItemPair]))
@@ -436,15 +407,15 @@ export const dutyTables = [
   table(
     'DailyTask',
     'Achievement',
-    FEATS.flatMap(({ id, targets, award, count = 1, dec, view, tab, open_explore }) =>
+    FEATS.flatMap(({ id, targets, award, count = 1, dec, measure, tab, open_explore }) =>
       targets.map((target, at) => ({
         id,
         cid: at + 1,
         target,
         dec,
         award: TIMED.includes(award) || award === LING_QI ? hours(award, at + 1) : [award, count * (at + 1)],
-        ...linked(view, tab),
-        ...(open_explore && { open_explore: (view && stageFor(view)) ?? open_explore }),
+        ...linked(measure, tab),
+        ...(open_explore && { open_explore: stageFor(DONE_IN[measure]) ?? open_explore }),
       })),
     ),
   ),

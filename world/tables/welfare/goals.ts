@@ -6,6 +6,7 @@ import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { DONE_IN } from '../deedViews'
 import { hourOr, hours } from '../items/hours'
 import { CRIMSON, GOAT_EGG, GOLDEN, MERIT } from './things'
 
@@ -28,21 +29,21 @@ interface Goal {
   readonly award: readonly ItemPair[]
 }
 
-/** [measure, text, view in which it is done, award, its count unless it comes by the hour] */
+/** [measure, text, award, its count unless it comes by the hour] */
 const KINDS = {
-  stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 30],
-  hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI],
-  partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL],
-  gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON],
-  many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL],
-  income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL],
-  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK_PILL],
-  amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT],
-  torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL],
-  things: ['things', '使用{0}件物品', 'BagPage', PILL],
-  login: ['logins', '登录{0}天', 'ExplorePage', JADE, 40],
-} as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number?] }
+  stage: ['stage', '通关第{0}关', JADE, 30],
+  hero: ['heroLevel', '主角达到{0}级', LING_QI],
+  partner: ['partnerLevel', '任一异兽达到{0}级', PILL],
+  gear: ['gearLevel', '任一装备达到{0}级', IRON],
+  many: ['partners', '结识{0}只异兽', PILL],
+  income: ['income', '领取{0}次挂机收益', LING_QI],
+  waves: ['waves', '击退{0}波来敌', BREAK_PILL],
+  jade: ['jade', '花费{0}灵玉', BREAK_PILL],
+  amass: ['amass', '聚灵{0}次', FRUIT],
+  torch: ['torches', '点燃{0}次火把', PILL],
+  things: ['things', '使用{0}件物品', PILL],
+  login: ['logins', '登录{0}天', JADE, 40],
+} as const satisfies { readonly [kind: string]: readonly [keyof typeof DONE_IN, string, number, number?] }
 
 type Kind = keyof typeof KINDS
 type Plan = readonly { readonly [kind in Kind]?: readonly number[] }[]
@@ -69,12 +70,12 @@ const goalsOf = (plan: Plan): readonly Goal[] =>
   plan.flatMap((kinds, day) =>
     Object.entries(kinds)
       .flatMap(([kind, targets], chain) => {
-        const [measure, dec, view, item, count = 1] = KINDS[kind as Kind]
+        const [measure, dec, item, count = 1] = KINDS[kind as Kind]
         return targets.map((target, at) => ({
           day,
           measure,
           target,
-          view,
+          view: DONE_IN[measure],
           type: targets.length > 1 ? chain + 1 : 0,
           dec: dec.replace('{0}', String(target)),
           award: [[MERIT, 10 + 5 * at], hourOr(item, count * (at + 1))] as const,

@@ -7,6 +7,7 @@ import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
+import { DONE_IN } from '../../deedViews'
 import { hourOr, hours } from '../../items/hours'
 import { DEEDS } from '../../orders'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
@@ -44,11 +45,11 @@ const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
 ]
 
 function taskOf(deed: Deed, target: number, tokens: number) {
-  const [measure, dec, view, item, count] = DEEDS[deed]
+  const [measure, dec, item, count] = DEEDS[deed]
   return {
     measure,
     target,
-    link: String(uiidOf(view)),
+    link: String(uiidOf(DONE_IN[measure])),
     dec: dec.replace('{0}', String(target)),
     award: [[PASS_TOKEN, tokens], hourOr(item, count)] as readonly ItemPair[],
   }
