@@ -174,6 +174,8 @@ declare module '../app/registry' {
         readonly week_active: Chests
         /** whose hero has come so far isn't asked for it any more */
         readonly task_close?: readonly [task: number, level: number]
+        /** only players who are offered ads are asked for it */
+        readonly ad_task?: number
       }>
       Daily: TaskRow
       Week: TaskRow

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
-import { ModuleId, models, UIID } from '../app/registry'
+import { ModuleId, models, shared, UIID } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
@@ -67,6 +67,19 @@ test('a task is claimed once, its points reach the chests when they have landed,
   }
   await press(named('BaseItem', cell('listChest', 0)) as Node, 1)
   expect(visitor.player.text(ModuleId.TaskDailyModel, 10)).toBe('20')
+})
+
+test('the task to watch an ad is there only for players who are offered ads', async () => {
+  const sdk = shared.SdkUtils as NonNullable<typeof shared.SdkUtils>
+  const asksForAds = async (areOffered: boolean) => {
+    vi.spyOn(sdk, 'adEnable').mockReturnValue(areOffered)
+    await open(UIID.TaskWin)
+    const rows: { cfg: { dec: string } }[] = list('listTask').data
+    zq.module.clear(true)
+    await pass(0.5)
+    return rows.some(({ cfg }) => cfg.dec.includes('广告'))
+  }
+  expect([await asksForAds(true), await asksForAds(false)]).toEqual([true, false])
 })
 
 test('a quest of the guild leads a member to the hall, and a player without a guild to the list of guilds', async () => {

@@ -8,6 +8,7 @@ import { ModuleId } from '../modules'
 import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { viewOf } from '../tables/deedViews'
 import { goalOf } from '../tables/home/goals'
 import { DAILY, FEATS, WEEKLY } from '../tables/welfare/duties'
 import { uiidOf } from '../views'
@@ -157,13 +158,12 @@ const RAISED_BY: { readonly [measure: string]: string | undefined } = {
 interface Counted {
   readonly id: number
   readonly measure: Measure
-  readonly view?: string
 }
 
 /** Adds to a task's count. Instead of a task's id, the id of a goal with the same page can be given. */
 function addTo(player: Player, tasks: readonly Counted[], [id, more]: readonly string[]): void {
   const goal = goalOf(Number(id))
-  const task = tasks.find((one) => one.id === Number(id) || (goal && one.view === goal.way))
+  const task = tasks.find((one) => one.id === Number(id) || (goal && viewOf(one.measure) === goal.way))
   const { measure } = task ?? player.refuse(Tip.unknownRequest)
   const count = Number(more) || 1
   const held = standingOf(player, measure)

@@ -50,3 +50,6 @@ export const DONE_IN = {
   escorts: 'GuildTransPage',
   vip: 'WelfarePage',
 } as const satisfies { readonly [measure in Measure]?: ViewName }
+
+export const viewOf = (measure: Measure): ViewName | undefined =>
+  (DONE_IN as { readonly [measure in Measure]?: ViewName })[measure]

@@ -1,6 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -155,8 +155,12 @@ function isClosedByLevel(id: number): boolean {
   return id === task && models.RoleModel.vo.level === level
 }
 
+/** Nor is one that watches an ad where none are offered. */
+const lacksAds = (id: number): boolean =>
+  id === zq.cfg.get('DailyTask').get('Config').ad_task && !shared.SdkUtils?.adEnable()
+
 const isAskedFor = (id: number, isDay: boolean, link: string | undefined): boolean =>
-  GameUtils.isOpenLink(link) && !(isDay && (isClosedByTower(id) || isClosedByLevel(id)))
+  GameUtils.isOpenLink(link) && !(isDay && (isClosedByTower(id) || isClosedByLevel(id) || lacksAds(id)))
 
 function tasks(track: number): TaskData[] {
   const isDay = track === TaskEnum.DayActive

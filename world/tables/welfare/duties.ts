@@ -2,12 +2,11 @@
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import type { ViewName } from '../../../src/app/registry'
 import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { DONE_IN } from '../deedViews'
+import { DONE_IN, viewOf } from '../deedViews'
 import { FLOORS } from '../dungeons/kunlun'
 import { TRIAL_SEAL } from '../dungeons/trials'
 import { KEY } from '../guild/escort'
@@ -32,6 +31,8 @@ interface Duty {
 
 /** the task that shares */
 const SHARE = 801109
+/** the task that watches an ad */
+const AD = 801110
 /** the task that ends when the hero has all levels */
 const HERO = 801112
 /** the task that ends at the top of the tower */
@@ -48,7 +49,7 @@ export const DAILY: readonly Duty[] = [
   { id: 801107, measure: 'things', target: 3, award: 10, dec: '使用{0}件物品' },
   { id: 801108, measure: 'jade', target: 50, award: 10, dec: '花费{0}灵玉' },
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
-  { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告' },
+  { id: AD, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告' },
   { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '任意异兽突破{0}次' },
   { id: HERO, measure: 'heroLevels', target: 1, award: 10, dec: '主角提升{0}级' },
   { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次' },
@@ -375,13 +376,10 @@ export const FEATS: readonly Feat[] = [
 ]
 
 /** Nothing leads from the window of tasks to itself. */
-const wayOf = (measure: Measure): ViewName | undefined => {
-  const view = (DONE_IN as { readonly [measure in Measure]?: ViewName })[measure]
-  return view === 'TaskWin' ? undefined : view
-}
 const linked = (measure: Measure, tab?: number) => {
-  const view = wayOf(measure)
-  return view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
+  const view = viewOf(measure)
+  const isElsewhere = view !== undefined && view !== 'TaskWin'
+  return isElsewhere && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
 }
 const rows = (duties: readonly Duty[]) =>
   duties.map(({ measure, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(measure) }))
@@ -392,6 +390,7 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 export const dutyTables = [
   table('DailyTask', 'Config', {
     task_close: [HERO, LEVELS.last],
+    ad_task: AD,
     day_active: chests(
       [20, GLASS, 1],
       [40, SILK, 4],
