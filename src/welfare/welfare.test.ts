@@ -72,9 +72,10 @@ test('a task is claimed once, its points reach the chests when they have landed,
 test('the task to watch an ad is there only for players who are offered ads', async () => {
   const sdk = shared.SdkUtils as NonNullable<typeof shared.SdkUtils>
   const asksForAds = async (areOffered: boolean) => {
-    vi.spyOn(sdk, 'adEnable').mockReturnValue(areOffered)
+    const enabled = vi.spyOn(sdk, 'adEnable').mockReturnValue(areOffered)
     await open(UIID.TaskWin)
     const rows: { cfg: { dec: string } }[] = list('listTask').data
+    enabled.mockRestore()
     zq.module.clear(true)
     await pass(0.5)
     return rows.some(({ cfg }) => cfg.dec.includes('广告'))
