@@ -176,6 +176,8 @@ export interface ViewRow {
   multiple?: boolean
   /** a page that stays open under a fight; others are closed, and come back after it */
   underFight?: boolean
+  /** a page that goes on without waiting for the player: what opens by itself comes after it */
+  undisturbed?: boolean
   /** the cloud that hides a change of scenery covers its first coming */
   cloud?: boolean
   /** how a link opens it when its number and tabs don't suffice; `again` follows the link anew */

@@ -95,6 +95,7 @@ export interface GuideService {}
 
 export interface SysTipsService {
   addTips(tip: { data: unknown; prefab: string; type: number; layerType: number; cls?: unknown; kind?: string }): void
+  setHidden(isHidden: boolean): void
 }
 
 // biome-ignore lint/suspicious/noEmptyInterface: the battles fill it

@@ -25,7 +25,14 @@ export default feature({
   name: 'battle_view',
   gui: 'fight',
   views: {
-    FightSence: { id: 901, layer: UI, cache: true, music: false, load: () => import('./scene/FightSence') },
+    FightSence: {
+      id: 901,
+      layer: UI,
+      undisturbed: true,
+      cache: true,
+      music: false,
+      load: () => import('./scene/FightSence'),
+    },
     ComSucWin: { id: 902, hide_below: 0, load: () => import('./result/ComSucWin') },
     ChapterFightSucWin: { id: 903, hide_below: 0, load: () => import('./result/ComSucWin') },
     ComLoseWin: { id: 904, hide_below: 0, load: () => import('./result/ComLoseWin') },

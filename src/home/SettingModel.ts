@@ -87,8 +87,8 @@ export class SettingModel extends BaseModel {
   }
 
   private rest(): void {
-    if (FightCtr.ins.battleing) {
-      // a player who watches a fight has no reason to touch the screen
+    if (FightCtr.ins.battleing || zq.layerMgr.isUndisturbed) {
+      // a player who watches a fight, or stands on the right side of a quiz, has no reason to touch the screen
       this.setPsSchedule()
     } else if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {
       zq.module.open(UIID.PowerSavingWin)

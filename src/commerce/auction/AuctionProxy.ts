@@ -6,11 +6,16 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AuctionModel } from './AuctionModel'
 
+/** seconds */
+const LOOK_AGAIN = 1
+
 type Lost = Message<'Res_Auction_Fail'>
 
 export class AuctionProxy extends BaseProxy {
   /** lost bids that the window shows */
   private lost: Lost = { ids: [], return_items: [] }
+  /** they are shown later */
+  private isWaiting = false
 
   override initEvents(): void {
     this.onMsg(Tell.lot, (_, listing) => AuctionModel.ins.setList(listing))
@@ -19,10 +24,10 @@ export class AuctionProxy extends BaseProxy {
     this.onMsg(Tell.auctionLog, (_, line) => AuctionModel.ins.log.add(line))
   }
 
-  /** Shows lost bids. If the window is already open, the new ones are added to those that it shows. */
+  /** Shows lost bids. New ones are added to those that the window shows, or that are still to be shown. */
   private onLost(more: Lost): void {
     const isOpen = zq.module.has(UIID.AuctionFailWin)
-    const lost = isOpen ? [this.lost, more] : [more]
+    const lost = isOpen || this.isWaiting ? [this.lost, more] : [more]
     const pairs = lost.flatMap(({ return_items }) =>
       return_items.map(({ key, value }) => [key, Number(value)] as const),
     )
@@ -31,8 +36,20 @@ export class AuctionProxy extends BaseProxy {
     if (isOpen) {
       zq.module.remove(UIID.AuctionFailWin)
     }
-    zq.module.open(UIID.AuctionFailWin, this.lost)
+    if (!this.isWaiting) {
+      this.showLost()
+    }
     AuctionModel.ins.setFailRed(1)
+  }
+
+  /** Opens the window, after a fight or a quiz if the player is in one. */
+  private showLost(): void {
+    this.isWaiting = zq.layerMgr.isUndisturbed
+    if (this.isWaiting) {
+      zq.timer.scheduleOnce(() => this.showLost(), LOOK_AGAIN)
+    } else {
+      zq.module.open(UIID.AuctionFailWin, this.lost)
+    }
   }
 
   reqAuctionBidding(uniq_id: number, price: number, is_one: number): void {

@@ -76,6 +76,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
       this.bring(at)
     }
     this.markSide()
+    zq.sysTipsMgr.setHidden(true)
     zq.module.open(UIID.QuestionCountdownWin)
   }
 
@@ -250,6 +251,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   override onDispose(): void {
     this.stopTimers()
+    zq.sysTipsMgr.setHidden(false)
     if (this.index > 0 && !this.hasResult) {
       countChallenge()
     }

@@ -98,7 +98,7 @@ const floor = (side: 'T' | 'F') => {
 }
 
 const page = prefab('gui/question/QuestionPage', () => (
-  <Page place="library" back="btnExit" bare>
+  <Page title="question.title" place="library" back="btnExit" bare>
     <Layer grow>
       <Column on="glass" pin={{ left: 20, right: 20, top: 12 }} gap={10} padding={[18, 24, 20, 24]}>
         <Label name="labTitle" look="lightStrong" size={28} align="centre" lines={3} />

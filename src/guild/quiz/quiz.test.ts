@@ -1,12 +1,15 @@
 import { beforeAll, expect, test } from 'vitest'
-import { Ask } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { QUESTIONS } from '../../../world/tables/quiz/questions'
+import { JADE } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { game } from '../../engine'
-import { tap, textOf } from '../../engine/testing'
+import { game, Label } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { showThings } from '../../items/gain/awardQueue'
 import { comeBackAfter, dot, inFront, open, type Playing, pass, play, sent, withWrongClocks } from '../../playing'
+import { OwnBars } from '../../ui/layers/OwnBars'
 import { GuildModel } from '../GuildModel'
 import { MemberAction } from '../GuildVal'
 import type { GuildMember } from '../members'
@@ -119,6 +122,32 @@ test('a challenge that a lost connection has interrupted continues, and counts o
   await seconds(7)
   expect([page().question, page().index, visitor.state.quiz]).toEqual([asked, 2, { asked: [first, asked], begun: 1 }])
   zq.module.clear(true)
+})
+
+test('nothing leads out of a running quiz or covers it by itself; what has waited comes afterwards', async () => {
+  const { net } = playing
+  const lose = (value: string) => net.receive(Tell.outbid, { ids: [1], return_items: [{ key: JADE, value }] })
+  const event = { id: 2, name: '天阙篝火', type: 1, time: [0, 235_959], module: UIID.BagWin, day: [] }
+  zq.display.showSysStartTips(event)
+  await pass(1)
+  expect(named('btnGo')).not.toBeNull()
+  const page = await open('QuestionPage')
+  lose('30')
+  lose('12')
+  showThings([{ key: JADE, value: '5' }])
+  await seconds(7)
+  expect([zq.layerMgr.openList.at(-1), named('btnGo')]).toEqual([UIID.QuestionPage, null])
+  expect(page.getComponent(OwnBars)).toMatchObject({ top: true, bottom: true })
+  zq.module.remove(UIID.QuestionPage)
+  await seconds(3)
+  expect([zq.module.has(UIID.AuctionFailWin), zq.module.has(UIID.CommonGainWin)]).toEqual([true, true])
+  const refund = named('AuctionFailWin')?.getComponentsInChildren(Label) ?? []
+  expect(refund.map(({ text }) => text)).toContain('42')
+  zq.module.clear(true)
+  await pass(1)
+  expect(named('btnGo')).not.toBeNull()
+  tap('btnClose')
+  expect(playing.faults).toEqual([])
 })
 
 test("a question stays open for ten seconds, independent of the device's clock", async () => {

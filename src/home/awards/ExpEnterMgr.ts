@@ -1,5 +1,6 @@
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { SeqPopMgr } from '../../ui/popQueues'
 import { ExploreModel } from '../ExploreModel'
 
@@ -58,9 +59,9 @@ export class ExpEnterMgr {
     return pops
   }
 
-  /** Opens windows that were requested while the tutorial or another window was shown. */
+  /** Opens windows that were requested while the tutorial or another window was shown, but none over a fight or a quiz. */
   checkAfterGuideOrRetrunExpPop(): void {
-    if (this.isAllPopDone) {
+    if (this.isAllPopDone && !zq.layerMgr.isUndisturbed) {
       this.checkEnterPop()
     }
   }

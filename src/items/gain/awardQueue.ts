@@ -12,14 +12,14 @@ type AwardView = 'CommonGainWin' | 'ExpChapterSucWin' | 'RoleVipUpSuccWin'
 type Shown = readonly [view: AwardView, award?: Award]
 const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin', 'RoleVipUpSuccWin']
 
-/** came while another award, a fight or the tutorial had the screen, or from a battle that the player didn't watch */
+/** came while another award, a fight, a quiz or the tutorial had the screen, or from a battle that the player didn't watch */
 const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
   VIEWS.some((view) => zq.module.has(UIID[view])) ||
   // awards of the night come with the login
   zq.module.has(UIID.LoginPage) ||
-  zq.layerMgr.topPage === uiidOf('FightSence') ||
+  zq.layerMgr.isUndisturbed ||
   zq.guide?.isLeading === true
 
 const isAtHome = (front: number): boolean => !front || front === uiidOf('ExplorePage')

@@ -320,7 +320,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     if (wasCalled || isSigned || !GlobalVar.isEnterGame) {
       return false
     }
-    if (zq.layerMgr.topPage === uiidOf('FightSence')) {
+    if (zq.layerMgr.isUndisturbed) {
       if (open) {
         this.callLater()
       }
@@ -333,7 +333,7 @@ export class ZiroDuvMeetModel extends SceneNews {
     return true
   }
 
-  /** Announces the stage after the end of a fight. */
+  /** Announces the stage after the end of a fight or a quiz. */
   private callLater(): void {
     zq.timer.unschedule(this.call)
     this.call = zq.timer.scheduleOnce(() => this.checkZiroDuvTipBattleView(true), LOOK_AGAIN)

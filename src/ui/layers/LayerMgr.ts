@@ -73,6 +73,11 @@ export class LayerMgr extends LayerManager {
     return this.getTopUI(PAGES)
   }
 
+  /** The page in front is a fight or a quiz, which goes on without the player: what opens by itself comes after it. */
+  get isUndisturbed(): boolean {
+    return this.configs[this.topPage]?.undisturbed === true
+  }
+
   removeTopUI(uiid: number): boolean {
     if (!this.has(uiid)) {
       return false

@@ -41,6 +41,5 @@ export const quizTables = tablesOf({
   },
   Systemopen: {
     Icon: [{ id: 1740, name: '宗门问答', open: uiidOf('QuestionEnterWin'), icon_pos: 2, sort: 14, red_dot: 700606 }],
-    SystemCurrency: [{ id: uiidOf('QuestionPage'), currency: [JADE] }],
   },
 })

@@ -30,7 +30,7 @@ const WAYS = {
   [SysTipsType.stayType]: [-86, 50],
 } as const
 
-/** Shows notices of activities in the order of their requests. None appears during a fight. */
+/** Shows notices of activities in the order of their requests. None appears during a fight or a quiz. */
 export class SysTipsMgr {
   static readonly ins = new SysTipsMgr()
 
@@ -40,12 +40,19 @@ export class SysTipsMgr {
   private readonly pool = new Map<string, SysTipsBaseCom[]>()
   private isLoading = false
   private isWaiting = false
+  private isHidden = false
 
   addTips(tip: SysTip): void {
     const isLater = ({ kind }: SysTip) => kind !== undefined && kind === tip.kind
     this.queue = this.queue.filter(([waiting]) => !isLater(waiting))
     this.queue.push([tip, zq.timer.getServerTime()])
     this.startTips()
+  }
+
+  /** Notices lead away from a page: one on which the player must stay hides them meanwhile. */
+  setHidden(isHidden: boolean): void {
+    this.isHidden = isHidden
+    this.root.active = !isHidden
   }
 
   /** Drops notices that have waited too long behind a fight, or while the game was hidden: their news is old. */
@@ -72,7 +79,7 @@ export class SysTipsMgr {
   }
 
   private mayShow({ type, layerType }: SysTip): boolean {
-    const isFree = GlobalVar.isEnterGame && !this.isLoading && !zq.module.has(UIID.FightSence)
+    const isFree = GlobalVar.isEnterGame && !this.isLoading && !this.isHidden && !zq.module.has(UIID.FightSence)
     return isFree && (type !== SysTipsType.timeType || this.layerOf(layerType).children.length === 0)
   }
 
@@ -123,10 +130,13 @@ export class SysTipsMgr {
   }
 
   private layerOf(layerType: number): Node {
-    const layer = zq.layerMgr.getLayer(LayerType.Notify)
-    const root = layer.getChild('node') ?? fill(layer, 'node')
     const name = `layerNode_${layerType}`
-    return root.getChild(name) ?? fill(root, name)
+    return this.root.getChild(name) ?? fill(this.root, name)
+  }
+
+  private get root(): Node {
+    const layer = zq.layerMgr.getLayer(LayerType.Notify)
+    return layer.getChild('node') ?? fill(layer, 'node')
   }
 }
 
