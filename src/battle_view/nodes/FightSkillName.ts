@@ -1,3 +1,4 @@
+import { Handler } from '../../app/Handler'
 import { BlackBoardEnum } from '../../battle/blackboard'
 import { FightCtr } from '../../battle/FightCtr'
 import { leftShenTongIdx, roleIdxs, shenTongIdx, xianLvIdx, xianLvZhuIdx } from '../../battle/slots'
@@ -75,11 +76,13 @@ export class FightSkillName extends FightBaseBeHavior {
       this.done = { value: false }
       this.battleSence?.showShenTongSkillWord(word, slot, this.done)
     } else if (!xianLvIdx.includes(slot)) {
-      // the name of the skill takes the place of the unit's own, until the unit has acted
+      // the name of the skill takes the place of the unit's own
       unit.setUiViewOpacity(0)
       const node = DisplayUtils.createNode('effect', false, unit.node)
       node.setPosition(0, unit.barHeight)
-      node.addComponent(SkillFlutter).updateData([`picture@skillword/${word}`], null, this.timeScale, slot)
+      unit.giveBarPlace(node)
+      const onEnd = Handler.create(unit, () => unit.giveBarPlace(null))
+      node.addComponent(SkillFlutter).updateData([`picture@skillword/${word}`], null, this.timeScale, slot, onEnd)
       FightFlyLabeCtr.ins.keepClearOf(node, unit, NAME_SHOWN * this.timeScale)
     } else if (xianLvZhuIdx.includes(slot) && this.blackboard.read(BlackBoardEnum.PreXianLvSkillIdx) !== slot) {
       this.blackboard.write(BlackBoardEnum.PreXianLvSkillIdx, slot)

@@ -22,10 +22,15 @@ export class SkillWords {
       showWords(this.node, slot, words)
     }
   }
-  /** Of a skill that acts by itself: words may need an outcome. */
-  showPassive({ actIdx, skillid, cid, hurt, addStatus, removeStatus }: SkillEntry): void {
+
+  /**
+   * Of a skill that acts by itself: words may need an outcome. An entry that only takes statuses or shields from another unit can
+   * belong to that unit's own skill: the unit has taken a hit for somebody else.
+   */
+  showPassive({ idx, actIdx, skillid, cid, hurt, addStatus, removeStatus }: SkillEntry): void {
     const [, , needsOutcome] = this.rowOf(skillid, cid)?.skill_words ?? []
-    if (!needsOutcome || hurt?.length || addStatus?.length || removeStatus?.length) {
+    const hasHit = Boolean(hurt?.length || addStatus?.length)
+    if (hasHit || (needsOutcome ? removeStatus?.length : idx === actIdx)) {
       this.show(actIdx, skillid, cid)
     }
   }

@@ -42,8 +42,9 @@ export class FlyLabel extends Node {
   fontType = ''
   /** how much higher than others it begins */
   above = 0
+  /** the unit with which it goes */
   private owner: Node | null = null
-  /** where it begins, counted from its unit */
+  /** where it begins, counted from that unit */
   private start = { x: 0, y: 0 }
   private drift = { x: 0, y: 0 }
   private flown = 0
@@ -102,7 +103,7 @@ export class FlyLabel extends Node {
     return { x, rise, time, still: grows + shrinks, scale: 0.5, blink }
   }
 
-  /** The part of its flight that is over. The label goes with its unit, or else it would soon stand over another one. */
+  /** The part of its flight that is over. */
   get progress(): number {
     return this.flown
   }
@@ -110,15 +111,19 @@ export class FlyLabel extends Node {
   set progress(part: number) {
     this.flown = part
     const { owner, start, drift } = this
-    if (owner?.isValid) {
-      this.setPosition(owner.x + start.x + drift.x * part, owner.y + start.y + drift.y * part)
+    if (!owner || owner.isValid) {
+      const { x, y } = owner ?? { x: 0, y: 0 }
+      this.setPosition(x + start.x + drift.x * part, y + start.y + drift.y * part)
     }
   }
 
-  /** Begins at a place near its unit. */
-  fly(owner: Node, [x, y]: Place, flight: LabelFlight, onEnd: () => void): void {
-    this.owner = owner
-    this.start = { x: x - owner.x, y: y - owner.y }
+  /**
+   * Begins at a place near its unit. Words go with the unit, or else they would soon stand over another one. A number stays where
+   * the hit was: a unit that walks home would take it through the numbers of others.
+   */
+  fly(unit: Node, [x, y]: Place, flight: LabelFlight, onEnd: () => void): void {
+    this.owner = this.isUi ? null : unit
+    this.start = this.isUi ? { x, y } : { x: x - unit.x, y: y - unit.y }
     this.drift = { x: flight.x, y: flight.rise }
     this.progress = 0
     this.scale = flight.scale

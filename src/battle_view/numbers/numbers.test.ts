@@ -72,14 +72,18 @@ test('numbers of one unit come out one after another', () => {
   expect(shown()).toEqual([])
 })
 
-test('words begin above the bar of their unit, and go with the unit', () => {
+test.each<[string, FlyData, number]>([
+  ['words begin above the bar of their unit, and go with the unit', { buff_words: ['眩晕', 'buff'] }, 100],
+  ['a number begins there, too, and stays', { hurt: 5, hurt_type: 903, hurtSign: IHurtSign.Damage }, 0],
+])('%s', (_what, data, way) => {
   const { node, barHeight } = unit()
-  ctr.showHurtLabel(SceneKind.FIGHT, unit(), { buff_words: ['眩晕', 'buff'] })
+  const { x } = node
+  ctr.showHurtLabel(SceneKind.FIGHT, unit(), data)
   const [label] = scene.get('WordLayer').children as FlyLabel[]
   expect((label?.y ?? 0) - node.y).toBeGreaterThan(barHeight)
-  node.setPosition(node.x + 100, node.y)
+  node.setPosition(x + 100, node.y)
   pass(100)
-  expect(label?.x).toBe(node.x)
+  expect(label?.x).toBe(x + way)
 })
 
 test('words keep clear of the name of a skill', () => {

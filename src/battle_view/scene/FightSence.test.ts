@@ -14,6 +14,7 @@ import { advance, settled, tap } from '../../engine/testing'
 import { log } from '../../framework/log'
 import '../../home/awards/ExploreDrop'
 import { testScreens } from '../../ui/testing'
+import { SkillFlutter } from '../flutters/SkillFlutter'
 import { PartnerSucLoseItem } from '../result/PartnerSucLoseItem'
 import { isFighter, reportOf } from '../testing/stubScene'
 import { FightSence } from './FightSence'
@@ -98,10 +99,31 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   const names = [...second.pUnitMap.values()].filter(({ isDie, uiView }) => isDie && uiView?.node.opacity)
   expect(names).toEqual([])
   await until(isOver)
+  expect(second.get('Bottom')?.active).toBe(false)
   const fallen = lastHps(skipped).filter(([, hp]) => hp <= 0)
   expect(fallen.length).toBeGreaterThan(4)
   expect(fallen.filter(([slot]) => second.getUnitByIdx(Number(slot))?.node.active)).toEqual([])
   expect(errors).toEqual([])
+})
+
+test('the name of a skill and the plate of its user are never seen together, however fast the fight is', async () => {
+  await start()
+  FightCtr.ins.speed = 2
+  fight(7)
+  await until(stand)
+  let [names, plates, both] = [0, 0, 0]
+  for (let steps = 0; steps < 400; steps++) {
+    advance(0.05, 1 / 30)
+    await settled()
+    for (const { node, uiView } of FightSence.ins?.pUnitMap.values() ?? []) {
+      const [name, plate] = [node.getComponentInChildren(SkillFlutter) !== null, uiView?.node.active === true]
+      names += Number(name)
+      plates += Number(plate)
+      both += Number(name && plate)
+    }
+  }
+  FightCtr.ins.speed = 1
+  expect([names > 20, plates > 2000, both]).toEqual([true, true, 0])
 })
 
 test('chests of a boss land on the ground, also where no place is named', async () => {

@@ -72,6 +72,7 @@ export class FightSkip {
     if (!fight) {
       return
     }
+    scene.endBattle()
     const wait = this.preEndStateView(fight)
     scene.isOneMuiTeam = undefined
     if (!scene.showLastTotals(fight)) {
@@ -119,6 +120,7 @@ export class FightSkip {
       if (dies || hp < vo.hp) {
         vo.hp = Math.max(hp, 0)
       }
+      unit.giveBarPlace(null)
       unit.setUiViewOpacity(255)
       unit.uiView?.updateHp(true, true, true, true)
       const place = unit.idexPos

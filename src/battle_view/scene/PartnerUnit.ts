@@ -30,6 +30,8 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   isEmy = false
   /** the opacity that the top bar should have */
   uiOpacity = 255
+  /** the name of a skill, which has the place of the top bar */
+  private skillName: Node | null = null
   rideBodyMc: SkeletonComponet | null = null
   backDecMc: SkeletonComponet | null = null
   isShowRide = true
@@ -184,10 +186,23 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     if (!view || !this.hasBar) {
       return
     }
-    view.node.active = opacity !== 0 && !this.is_cover
     if (opacity !== 0) {
       view.showHp()
       view.opacity = opacity
+    }
+    this.showBar()
+  }
+
+  /** The top bar stays away as long as the name of a skill stands in its place; null ends this. */
+  giveBarPlace(skillName: Node | null): void {
+    this.skillName?.destroy()
+    this.skillName = skillName
+    this.showBar()
+  }
+
+  private showBar(): void {
+    if (this.uiView && this.hasBar) {
+      this.uiView.node.active = this.uiOpacity !== 0 && !this.is_cover && !this.skillName
     }
   }
 
@@ -375,6 +390,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     this.completePending()
     this._idexPos = null
     this.uiOpacity = 255
+    this.giveBarPlace(null)
     this.statuses.removeAllEffects()
     this.statuses.begin(undefined)
     super.reset()
