@@ -3,8 +3,9 @@
 import { fork } from 'node:child_process'
 import { endOf, whenBusy } from './ended.mjs'
 
-/** milliseconds for one drawing, and for the last answers of a studio that is being ended */
+/** milliseconds for one drawing, or for the code of all drawings to run; and for a studio's last answers */
 const [LONGEST, PATIENCE] = [30_000, 5000]
+const UNDONE = `The code of the drawings hasn't run to its end after ${LONGEST / 1000} seconds or more. Is there a loop without an end in art/?`
 
 class Studio {
   /** number of a request -> the file to draw, and the caller that waits for it */
@@ -26,7 +27,14 @@ class Studio {
     this.#ready = new Promise((resolve, reject) => {
       let isReady = false
       this.#process.on('message', (news) => {
-        if (news === 'ready') {
+        if (news === 'runs') {
+          this.#silence = setTimeout(() => {
+            this.#fail(UNDONE)
+            tell(UNDONE)
+          }, whenBusy(LONGEST)).unref()
+        } else if (news === 'ready') {
+          clearTimeout(this.#silence)
+          this.#silence = undefined
           isReady = true
           resolve()
         } else if (news.id) {
@@ -86,7 +94,13 @@ class Studio {
   }
 
   #giveUp(file) {
-    this.#fault = `assets/${file} isn't drawn after ${LONGEST / 1000} seconds or more. Is there a loop without an end in its drawing?`
+    this.#fail(
+      `assets/${file} isn't drawn after ${LONGEST / 1000} seconds or more. Is there a loop without an end in its drawing?`,
+    )
+  }
+
+  #fail(fault) {
+    this.#fault = fault
     this.#process.kill('SIGKILL')
   }
 

@@ -6,6 +6,7 @@ import { isCastAccount } from './cast/people'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
 import type { Deed, WorldPart } from './part'
+import { report } from './report'
 import type { World } from './World'
 
 /** The connection of a session to its client. */
@@ -179,7 +180,7 @@ export class Session {
     try {
       enter()
     } catch (error) {
-      console.error(`request ${id} of ${this.account?.uid} went wrong:`, error)
+      report(`request ${id} of ${this.account?.uid}`, error)
       this.steps = []
       this.player = this.joining
       this.leave()
@@ -336,7 +337,7 @@ export class Session {
     } catch (error) {
       const { tip, params } = error instanceof Refusal ? error : { tip: Tip.unknownRequest, params: [] }
       if (!(error instanceof Refusal)) {
-        console.error(`request ${id} went wrong:`, error)
+        report(`request ${id}`, error)
       }
       this.refuse(id, tip, params)
     }

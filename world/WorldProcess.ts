@@ -5,22 +5,24 @@ import { randomUUID } from 'node:crypto'
 import { once } from 'node:events'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
+import type { Pages } from '../tools/client/pages'
 import { endOf, whenBusy } from '../tools/ended.mjs'
 import { options } from '../tools/opening.mjs'
 import { isOutdated } from '../tools/ts.mjs'
+import { NEXT, watchLife } from './life'
 
 /** milliseconds for a world to end; after that its process is killed, because an endless loop doesn't hear messages */
 const PATIENCE = 5000
 /** milliseconds in which the compiled code of a new world must have run */
 const LONGEST = 30_000
 const UNDONE = 'The changed world was ended before all of its code had run. Is there a loop without an end in it?'
-const NEXT = 'The next save begins it again.'
 
 /**
  * The messages of a world's process, in this order: its code is compiled and begins to run; the version of its game tables;
- * its port, as soon as it is open. A fault is always the last message.
+ * its port, as soon as it is open; signs of life, and mistakes after which it goes on. A fault is always the last message.
  */
-type News = 'runs' | { readonly tables: string } | number | { readonly fault: string }
+type News =
+  'runs' | { readonly tables: string } | number | 'lives' | { readonly mistake: string } | { readonly fault: string }
 
 /** the message by which a new world is accepted or refused */
 type Made = { readonly fault: string } | { readonly fault?: undefined; readonly tables: string }
@@ -46,8 +48,7 @@ export class WorldProcess {
     PLAYERS: options.memory ? path.join(tmpdir(), `players-${randomUUID()}`) : '.data',
   }
 
-  /** `tell` is called with the reason when a running world has ended. */
-  constructor(private readonly tell: (fault: string) => void) {
+  constructor(private readonly pages: Pages) {
     this.close()
   }
 
@@ -96,12 +97,12 @@ export class WorldProcess {
       next.on('message', (news: News) => {
         if (news === 'runs') {
           timer = setTimeout(() => next.kill('SIGKILL'), whenBusy(LONGEST))
-        } else if (typeof news === 'object') {
+        } else if (typeof news === 'object' && !('mistake' in news)) {
           resolve(news)
         }
       })
       endOf(next).then(([code, signal]) =>
-        resolve({ fault: signal ? UNDONE : `The new world has ended with code ${code} and has said no reason.` }),
+        resolve({ fault: signal ? UNDONE : `The new world has ended with code ${code}: see the terminal.` }),
       )
     })
     clearTimeout(timer)
@@ -117,10 +118,13 @@ export class WorldProcess {
         this.open(news)
       } else if (typeof news === 'object' && 'fault' in news) {
         fault = news.fault
+      } else if (typeof news === 'object' && 'mistake' in news) {
+        this.pages.tellOfWorld(news.mistake)
       }
     })
     endOf(next).then(([code, signal]) => this.process === next && this.lose(code, signal, fault))
     next.send('begin')
+    watchLife(next, this.pages)
   }
 
   /**
@@ -137,7 +141,7 @@ export class WorldProcess {
     }
     this.process = undefined
     this.close()
-    this.tell(`${fault}\n\n${NEXT}`)
+    this.pages.tell(`${fault}\n\n${NEXT}`)
   }
 
   private async end(): Promise<void> {

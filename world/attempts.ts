@@ -1,3 +1,5 @@
+import { report } from './report'
+
 /** State that an attempt can roll back. It is saved when the attempt succeeds. */
 interface Keepable {
   save(): void
@@ -63,7 +65,7 @@ export class Attempts {
         } catch (error) {
           const fault = String(error)
           if (fault !== this.faults.get(name)) {
-            console.error(`${name} went wrong:`, error)
+            report(name, error)
             this.faults.set(name, fault)
           }
         }

@@ -16,7 +16,7 @@ import { WorldProcess } from './WorldProcess'
 const HOST = '127.0.0.1'
 
 const pages = new Pages()
-const world = new WorldProcess((fault) => pages.tell(fault))
+const world = new WorldProcess(pages)
 followSources(pages, world)
 
 /** milliseconds without a request after which no page counts as waiting */

@@ -2,6 +2,7 @@
 import type { IncomingMessage, RequestListener, Server, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import type { WebSocketServer } from 'ws'
+import { report } from './report'
 
 /** The path and the query of a request; `name` counts from the page's address. */
 export interface Asked {
@@ -45,7 +46,7 @@ export function answering(answer: Answer): RequestListener {
         response.writeHead(asked ? 403 : 400).end()
       }
     } catch (error) {
-      console.error(`${request.method} ${request.url} went wrong:`, error)
+      report(`${request.method} ${request.url}`, error)
       response.headersSent ? response.destroy() : response.writeHead(500).end()
     }
   }

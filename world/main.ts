@@ -8,6 +8,8 @@ import { configVersion } from './config'
 import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
+import { BEAT } from './life'
+import { faults } from './report'
 import { FileStore, memory, type Store } from './Store'
 import { servers } from './servers'
 import { World } from './World'
@@ -36,6 +38,8 @@ if (isBehind) {
     hasHeir = true
     process.exit()
   })
+  faults.tell = (mistake) => tell({ mistake })
+  setInterval(tell, BEAT, 'lives').unref()
 }
 const world = new World({ parts, servers, store: store(), isForDevelopers: options.gm })
 if (isBehind && options.memory) {

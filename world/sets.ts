@@ -4,7 +4,7 @@ import type { TableInput } from '../src/app/cfg/records'
 import { tableInput } from '../src/app/cfg/tableInput'
 import { mistakesOf } from './mistakes'
 import { joinTables, TableMistake, withFacts } from './table'
-import { allTables, eventTables } from './tables'
+import { allTables, eventTables, folderWith } from './tables'
 
 const tables = joinTables(allTables)
 const all = { CFG: tableInput(tables), ACT: tableInput(joinTables(eventTables)) }
@@ -13,7 +13,7 @@ const mistakes = mistakesOf([...all.CFG, ...all.ACT], plain)
 if (mistakes.length > 0) {
   throw new TableMistake(mistakes.join('\n'))
 }
-export const text = withFacts(plain, tables)
+export const text = withFacts(plain, tables, folderWith)
 /**
  * The tables as clients parse them. The parsed maps are small, while maps that code fills have room for every id below the
  * last one.

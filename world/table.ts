@@ -90,12 +90,12 @@ function valueAt(tables: PlainTables, path: string): unknown {
   }, tables)
 }
 
-/** Fills the names and values of the tables into their texts. */
-export function withFacts(text: string, tables: PlainTables): string {
-  return text.replace(FACT, (_, kind, key) => {
+/** Fills the names and values of the tables into their texts. `placeOf` finds the place of a text with a mistake. */
+export function withFacts(text: string, tables: PlainTables, placeOf: (fact: string) => string): string {
+  return text.replace(FACT, (fact, kind, key) => {
     const value = valueAt(tables, kind === 'name' ? `Prop.Prop.${key}.name` : key)
     if (typeof value !== 'string' && typeof value !== 'number') {
-      throw new TableMistake(`a text speaks of the ${kind} of ${key}, which there isn't`)
+      throw new TableMistake(`a text in ${placeOf(fact)} speaks of the ${kind} of ${key}, which there isn't`)
     }
     return `${value}`
   })

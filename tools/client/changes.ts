@@ -54,9 +54,6 @@ export function followSources(pages: Pages, world: WorldProcess): void {
     const save = saves
     const files = [...changed]
     changed.clear()
-    if (files.some((file) => OWN.has(file))) {
-      console.log('A file of this process has changed: end it and start it again.')
-    }
     const wrong = await build(files)
     if (save !== saves) {
       // a later change has ended this build: the next build includes these files
@@ -89,7 +86,14 @@ export function followSources(pages: Pages, world: WorldProcess): void {
   const tell = (error: unknown): void => pages.tell(String(error))
   begin().catch(tell)
   const start = collected(() => follow().catch(tell), QUIET, interrupt)
+  const remind = collected(
+    async () => console.log('A file of this process has changed: end it and start it again.'),
+    QUIET,
+  )
   const hear = (file: string): void => {
+    if (OWN.has(file)) {
+      remind()
+    }
     if (SOURCE.test(file)) {
       changed.add(file)
       start()

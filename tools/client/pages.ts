@@ -14,6 +14,8 @@ export class Pages {
   private fault = ''
   /** the fault in drawings, which is found later because pictures are drawn on demand */
   private drawings = ''
+  /** the faults of the running world since the last change */
+  private readonly ofWorld = new Set<string>()
 
   constructor() {
     this.sockets.on('connection', (page) => {
@@ -23,22 +25,40 @@ export class Pages {
     })
   }
 
+  /** Drawings and the world often fail because of a fault in sources, so that one is shown alone. */
   private get faults(): News {
-    return { fault: stripVTControlCharacters([this.fault, this.drawings].filter(Boolean).join('\n\n')) }
+    const others = [this.drawings, ...this.ofWorld].filter(Boolean)
+    return { fault: stripVTControlCharacters(this.fault || others.join('\n\n')) }
   }
 
   /** Shows the faults in sources after each save, also if a developer has closed an earlier message. */
   tell(fault = ''): void {
     fault && console.error(fault)
     this.fault = fault
+    this.ofWorld.clear()
     this.send(this.faults)
   }
 
   /** Shows a fault in drawings once, because many pictures may fail for the same reason. */
   tellOfDrawings(fault: string): void {
     if (fault !== this.drawings) {
-      fault && console.error(fault)
+      fault && !this.fault && console.error(fault)
       this.drawings = fault
+      this.send(this.faults)
+    }
+  }
+
+  /** Shows a fault of the running world once. The world has logged it. */
+  tellOfWorld(fault: string): void {
+    if (!this.ofWorld.has(fault)) {
+      this.ofWorld.add(fault)
+      this.send(this.faults)
+    }
+  }
+
+  /** Takes back a fault that is over. */
+  forget(fault: string): void {
+    if (this.ofWorld.delete(fault)) {
       this.send(this.faults)
     }
   }
@@ -46,6 +66,7 @@ export class Pages {
   /** Reloads all pages after a change without faults. */
   renew(): void {
     this.fault = ''
+    this.ofWorld.clear()
     this.send({ isOld: true })
   }
 

@@ -13,6 +13,12 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
   return lists.flatMap(([, list]) => list)
 }
 
+/** Finds the folder of a mistake by a piece of a text. */
+export const folderWith = (piece: string): string => {
+  const [file = './'] = Object.entries(files).find((one) => JSON.stringify(tablesIn(one)).includes(piece)) ?? []
+  return `world/tables/${file.slice(2, -'index.ts'.length)}`
+}
+
 const told = withWays(withSpirit(Object.entries(files).flatMap(tablesIn)))
 const all = [...told, badgeRules(told)]
 /** Tables of one event are named by its id. */
