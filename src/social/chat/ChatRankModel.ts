@@ -25,12 +25,14 @@ export class ChatRankModel extends BaseModel {
     const { push_channel } = zq.cfg.get('Tips').get('ChatConfig')
     return (
       checkOpenByType(getSerTypeByChannel(channel)) &&
-      chat.likeTypes
-        .filter((likeType) => push_channel[likeType] === channel)
-        .some((likeType) =>
-          [...chat.getRankChatByType(likeType).keys()].some((rank) => !this.checkLikeByTypeAndRank(likeType, rank)),
-        )
+      chat.likeTypes.filter((likeType) => push_channel[likeType] === channel).some((likeType) => this.canLike(likeType))
     )
+  }
+
+  /** Tells whether a player of the ranking can still be liked. */
+  canLike(likeType: number): boolean {
+    const ranks = [...models.ChatModel.getRankChatByType(likeType).keys()]
+    return ranks.some((rank) => !this.checkLikeByTypeAndRank(likeType, rank))
   }
 
   protected override checkRed(): void {

@@ -415,13 +415,11 @@ test('leaders can be liked in the chat, with a badge until all were liked', asyn
   }
   await open('ChatWin', { type: 1 })
   expect(dot(702703)).toBe(1)
-  // new lines have removed the oldest ones, but not the leaders that can be liked
-  expect([said().length, ...said().slice(0, 2)]).toEqual([51, '1', '第5句'])
+  const seen = () => [said().length, said()[0], ...said().slice(-2)]
+  expect(seen()).toEqual([51, '第5句', '第54句', '1'])
   hear(world, { content: '末句' })
   await pass(0.5)
-  expect([said().length, ...said().slice(0, 2), said().at(-1)]).toEqual([51, '1', '第6句', '末句'])
-  list().scrollToHeader(0)
-  await pass(0.3)
+  expect(seen()).toEqual([51, '第6句', '末句', '1'])
   await press('btnZan')
   await pass(1)
   expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
@@ -429,6 +427,9 @@ test('leaders can be liked in the chat, with a badge until all were liked', asyn
   player.net.receive(Tell.likes, { ...like(1), time: 9 + 86_400 })
   await pass(0.5)
   expect(words('lbTitle')).toContain('01月02日')
+  hear(world, { content: '再会' })
+  await pass(0.5)
+  expect(seen()).toEqual([50, '第7句', '末句', '再会'])
 })
 
 test('each new question of the quiz is announced once, and opens its channel', () => {

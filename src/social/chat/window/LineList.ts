@@ -1,6 +1,7 @@
 import { ComScrollAdapter } from '../../../ui'
 import { isMine } from '../ChatLines'
 import { ChatModel } from '../ChatModel'
+import { ChatRankModel } from '../ChatRankModel'
 import type { ChatListEntry } from '../cells/ChatCell'
 import { ASSISTANT, ChatSerTypeEnum, ClassTypeEnum, FIRST_PARTNER, getTabTypeBySerType } from '../channels'
 import { type ChatInfo, timeOf } from '../lines'
@@ -56,6 +57,9 @@ const entryOf = (vo: ChatInfo): ChatListEntry => {
 const isSame = (a: ChatInfo | undefined, b: ChatInfo | undefined): boolean =>
   a === b || (a?.class_type === rank && b?.class_type === rank && a.content === b.content)
 
+const canLike = ({ class_type, content }: ChatInfo): boolean =>
+  class_type === rank && ChatRankModel.ins.canLike(Number(content))
+
 function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
   let at = all.length - 1
   while (at >= 0 && !isSame(all[at], line)) {
@@ -67,8 +71,8 @@ function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
 /** The lines of the chosen channel: the last fifty, and all lines that come while the player reads further up. */
 export class LineList {
   private shown: readonly ChatInfo[] = []
-  /** number of older rankings above the lines */
-  private kept = 0
+  /** rankings below the lines, as long as somebody in them can be liked */
+  private rankings: readonly ChatInfo[] = []
   private noReadCnt = 0
 
   constructor(private readonly win: ChatWin) {
@@ -88,7 +92,7 @@ export class LineList {
   /** Shows another channel. */
   turn(): void {
     this.shown = []
-    this.kept = 0
+    this.rankings = []
     this.draw()
   }
 
@@ -109,10 +113,11 @@ export class LineList {
 
   draw(): void {
     const { win } = this
-    const all = win.sendType ? this.linesNow() : []
+    const told = win.sendType ? this.linesNow() : []
+    const all = told.filter((line) => !canLike(line))
     const isTurned = this.shown.length === 0
     const wasAtEnd = isTurned || this.isAtEnd
-    const added = this.put(all, wasAtEnd)
+    const added = this.put(all, told.filter(canLike), wasAtEnd)
     const newest = all.at(-1)
     if (wasAtEnd || (added > 0 && newest && isMine(newest))) {
       this.toEnd(isTurned ? 0 : 0.2)
@@ -124,30 +129,27 @@ export class LineList {
     this.markRead(newest)
   }
 
-  /**
-   * Keeps the shown lines in place, and gives the number of new lines after them. Rankings that would drop out stay above the
-   * lines, because players can still like them.
-   */
-  private put(all: readonly ChatInfo[], trims: boolean): number {
-    const { list, shown, kept: before } = this
+  /** Keeps the shown lines in place, and gives the number of new lines after them. */
+  private put(all: readonly ChatInfo[], rankings: readonly ChatInfo[], trims: boolean): number {
+    const { list, shown, rankings: before } = this
     // the lines of a banned player have been removed
     const last = [...shown].reverse().find((line) => lastPlace(all, line) >= 0)
     const at = last ? lastPlace(all, last) : -1
-    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - (shown.length - before) + 1)
-    const rankings = all.slice(0, start).filter(({ class_type }) => class_type === rank)
-    const next = [...rankings, ...all.slice(start)]
-    const head = rankings.length
+    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - shown.length + 1)
+    const next = all.slice(start)
     const known = at - start + 1
-    const gone = shown.length - known - head
-    const isOneMore = known > 0 && gone >= 0 && isSame(next[head], shown[head + gone])
-    if (isOneMore && rankings.every((line, place) => isSame(line, shown[place]))) {
-      list.removeItems(head, gone)
-      list.insertItemsAt(next.slice(head + known).map(entryOf))
+    const gone = shown.length - known
+    if (known > 0 && gone >= 0 && isSame(next[0], shown[gone])) {
+      const isOther = rankings.length !== before.length || !rankings.every((line, place) => isSame(line, before[place]))
+      list.removeItems(shown.length, isOther ? before.length : 0)
+      list.removeItems(0, gone)
+      list.insertItemsAt(next.slice(known).map(entryOf), known)
+      list.insertItemsAt(isOther ? rankings.map(entryOf) : [])
     } else {
-      list.replaceAll(next.map(entryOf))
+      list.replaceAll([...next, ...rankings].map(entryOf))
     }
     this.shown = next
-    this.kept = head
+    this.rankings = rankings
     return all.length - 1 - at
   }
 
@@ -191,12 +193,12 @@ export class LineList {
 
   /** Shows a text where the list has no lines, and hides the input where the player can't write. */
   private readonly drawNotes = (): void => {
-    const { win, shown } = this
+    const { win, shown, rankings } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
     const isAlone = win.sendType === ChatSerTypeEnum.guild && !win.hasGuild
     const isTalk = Number(win.sendType) > FIRST_PARTNER && Number(win.sendType) !== ASSISTANT
     win.setShown('boxNoGuild', isAlone)
-    win.setShown('lbEmpty', isHeard && !isAlone && shown.length === 0)
+    win.setShown('lbEmpty', isHeard && !isAlone && shown.length + rankings.length === 0)
     win.setShown('lbShielded', !isHeard && !isAlone)
     win.setShown('lbHint', isTalk && shown.length > 0)
     win.setShown('boxInput', win.mayWrite)
