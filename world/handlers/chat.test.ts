@@ -9,7 +9,7 @@ import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { CHARM } from '../tables/chat'
 import { questions } from '../tables/chat/questions'
-import { type Visitor, visit } from '../testing'
+import { dice, type Visitor, visit } from '../testing'
 
 const isRefused = (told: readonly Received[]) => !told.some(({ id }) => id === Tell.done)
 const lines = (told: readonly Received[]) => told.filter(({ id }) => id === Tell.chat).map(({ body }) => body)
@@ -42,6 +42,18 @@ test('players of the server write to a player each day, and repeat no words for 
   const read = words(told.filter(({ id, body }) => id === Tell.chat && body.type === ChatSerTypeEnum.friend))
   expect(read.length).toBeGreaterThanOrEqual(14)
   expect(new Set(read).size).toBe(read.length)
+})
+
+test('while players get further, the world channel has news every day, and none of it twice', () => {
+  const visitor = visit({ gm: true, random: dice(5) })
+  const days = [20, 24].map((stage) => {
+    visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })
+    const told = Array.from({ length: 288 }, () => lines(visitor.wait(300))).flat()
+    return told.filter(({ type }) => type === ChatSerTypeEnum.world)
+  })
+  expect(days.filter((news) => news.length < 5)).toEqual([])
+  const news = days.flat().map(({ chat_info: { content, params } }) => [content, ...params].join(' '))
+  expect(new Set(news).size).toBe(news.length)
 })
 
 test('a forbidden line is refused and reaches no player', () => {

@@ -1,7 +1,8 @@
 import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
-import { MINUTE } from '../../src/app/spans'
+import { DAY, MINUTE } from '../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
+import { CARD_DAYS } from '../../src/welfare/WelfareVal'
 import { willingCast } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -30,6 +31,8 @@ declare module '../Player' {
     replies?: { at: number; role: number; channel: number; content: string }[]
     /** day on which a role of the cast has last begun a private talk with the player */
     greeted?: number
+    /** successes of a role of the cast that were announced: its highest stage, and charge -> time of the purchase */
+    announced?: { stage: number; cards: { [charge: number]: number } }
   }
 }
 
@@ -151,15 +154,30 @@ function greet(player: Player): void {
 /** the first stages aren't announced */
 const WORTH_TELLING = 10
 
-/** Announces a success of a role of the cast: its stage or a purchase. */
-function announceSuccess(who: Player): void {
+/** Tells whether a card that was bought then has ended; some cards last for good. */
+const hasEnded = (world: World, charge: number, bought: number): boolean =>
+  bought + (CARD_DAYS[charge] ?? Number.POSITIVE_INFINITY) * DAY <= world.now()
+
+/**
+ * Announces a success of a role of the cast: a stage or the purchase of a card. Gives false when the players have heard of
+ * both.
+ */
+function announceSuccess(who: Player): boolean {
   const { world, state } = who
+  const { stage: told, cards } = state.announced ?? { stage: WORTH_TELLING - 1, cards: {} }
   const stage = stageOf(who)
-  if (world.random() < 0.5 && stage >= WORTH_TELLING) {
+  const [charge] = pick(world, CARDS)
+  const bought = cards[charge]
+  const isNewCard = bought === undefined || hasEnded(world, charge, bought)
+  const tellsStage = stage > told && (!isNewCard || world.random() < 0.5)
+  if (tellsStage) {
+    state.announced = { stage, cards }
     proclaim(world, state.nid, FAR, [state.name, stage])
-  } else {
-    tellPurchase(who, pick(world, CARDS)[0])
+  } else if (isNewCard) {
+    state.announced = { stage: told, cards: { ...cards, [charge]: world.now() } }
+    tellPurchase(who, charge)
   }
+  return tellsStage || isNewCard
 }
 
 /** Announces the purchase of a rare charge to the server. */
@@ -177,10 +195,8 @@ function gossip(world: World): void {
     if (who && linesFor(who, cross).length === 0) {
       others.slice(0, FIRST_LINES).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
     }
-    if (who && world.random() < GOSSIP_CHANCE) {
+    if (who && (world.random() < GOSSIP_CHANCE || !announceSuccess(who))) {
       say(who, cross, pick(world, unsaid(who, cross, gossipAt(hourOf(world.now())))))
-    } else if (who) {
-      announceSuccess(who)
     }
   }
   const members = new Map(listeners.map((one) => [guildIdOf(one), one]))
