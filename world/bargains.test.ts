@@ -296,32 +296,36 @@ test('nothing sells spirit energy without limit; frequent draws win it at many t
   expect(price, chainFrom(JADE, won.ways)).toBeGreaterThan(6 * SPIRIT_HOUR)
 })
 
-test('portions of spirit energy cost as much as in the town, and no more than half a day of it is for sale', () => {
-  const visitor = visit({ gm: true, random: dice(7) })
-  const { player } = visitor
-  visitor.ask(Ask.gmCommand, { command: 'stage 420' })
-  player.give([[JADE, 100_000]])
-  const gather = (): number => {
-    const before = player.count(LING_QI)
-    visitor.ask(Ask.gatherSpirit, { cnt: 1 })
-    return player.count(LING_QI) - before
-  }
-  const { free_time } = cfg.get('Amass').get('Config')
-  const days = Array.from({ length: 20 }, () => {
-    visitor.wait(DAY)
-    Array.from({ length: free_time }, gather)
-    const before = player.count(JADE)
-    let energy = 0
-    for (let more = gather(); more > 0; more = gather()) {
-      energy += more
+test.each([10, 30, 420])(
+  'at stage %i portions of spirit energy cost about as much as in the town, and no more than half a day of it is for sale',
+  (stage) => {
+    const visitor = visit({ gm: true, random: dice(7) })
+    const { player } = visitor
+    visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })
+    player.give([[JADE, 100_000]])
+    const gather = (): number => {
+      const before = player.count(LING_QI)
+      visitor.ask(Ask.gatherSpirit, { cnt: 1 })
+      return player.count(LING_QI) - before
     }
-    return { energy: energy / energyAnHour(420), jade: before - player.count(JADE) }
-  })
-  const [bought, paid] = [sumOf(days, ({ energy }) => energy), sumOf(days, ({ jade }) => jade)]
-  expect(bought / days.length).toBeGreaterThan(0)
-  expect(bought / days.length).toBeLessThan(12)
-  expect(paid / bought).toBeGreaterThan(0.9 * SPIRIT_HOUR)
-})
+    const { free_time } = cfg.get('Amass').get('Config')
+    const days = Array.from({ length: 8 }, () => {
+      visitor.wait(DAY)
+      Array.from({ length: free_time }, gather)
+      const before = player.count(JADE)
+      let energy = 0
+      for (let more = gather(); more > 0; more = gather()) {
+        energy += more
+      }
+      return { energy: energy / energyAnHour(stage), jade: before - player.count(JADE) }
+    })
+    const [bought, paid] = [sumOf(days, ({ energy }) => energy), sumOf(days, ({ jade }) => jade)]
+    expect(bought / days.length).toBeGreaterThan(0)
+    expect(bought / days.length).toBeLessThan(12)
+    expect(paid / bought).toBeGreaterThan(0.9 * SPIRIT_HOUR)
+    expect(paid / bought).toBeLessThan(1.6 * SPIRIT_HOUR)
+  },
+)
 
 const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
 test('offers with a discount and immediate purchases at auctions cost no more than in the town', () => {

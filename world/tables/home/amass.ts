@@ -16,12 +16,15 @@ export const LUCK = [
 ] as const
 
 /**
- * The first stage of each size of portions, and the amount: on the first day enough for some levels, not for the whole team's.
+ * The first stage of each size of portions, and the amount: on the first day enough for some levels, not for the whole team's,
+ * and no dearer than about one and a half times the price in the town.
  */
 const FIRST_PORTIONS = [
   [1, 400],
-  [11, 1200],
-  [21, 3000],
+  [7, 1900],
+  [11, 2700],
+  [16, 3500],
+  [21, 5000],
   [31, 9600],
   [51, 15_000],
   [81, 21_600],
