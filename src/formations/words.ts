@@ -50,6 +50,7 @@ export const words = {
   // teams in other windows
   'cards.team': '阵容',
   'ruins.level_power': '战力 {0}',
+  'team.asked_power': '推荐战力 {0}',
   'setting.guild': '宗门：{0}',
   // the handbook
   'handbook.yishou': '异兽',

@@ -18,15 +18,14 @@ export class TeamInfoPanel2 extends TeamPanel {
 export class TeamInfoPanel3 extends TeamInfoPanel2 {
   override updateView(): void {
     this.fillCells('teamNode', this._teamVO)
-    this.showPower(MathUtls.toOneSimple(this._teamVO.power))
-  }
-
-  protected showPower(power: string): void {
-    this.updateLabel('labPower', this.localized('ruins.level_power', power))
+    this.updateLabel('labPower', this.localized('ruins.level_power', MathUtls.toOneSimple(this._teamVO.power)))
   }
 }
 
-/** Shows a team as cells, with a power that the view sets. It is drawn with the next refresh. */
+/**
+ * Shows a team as cells, with the power that a player needs against it. The view sets this power, and it is drawn with the next
+ * refresh.
+ */
 export class TeamInfoPanel4 extends TeamInfoPanel3 {
   private _power: string | undefined
 
@@ -38,7 +37,7 @@ export class TeamInfoPanel4 extends TeamInfoPanel3 {
   override updateView(): void {
     super.updateView()
     if (this._power) {
-      this.showPower(this._power)
+      this.updateLabel('labPower', this.localized('team.asked_power', this._power))
     }
   }
 }

@@ -53,7 +53,7 @@ test('a power that the view sets is shown with the next refresh', async () => {
   cells.setPowerText(null, 123)
   expect(words(cells, 'labPower')).toBe(own)
   cells.updateTeam(main())
-  expect(words(cells, 'labPower')).toBe('战力 123')
+  expect(words(cells, 'labPower')).toBe('推荐战力 123')
 })
 
 test.each([
