@@ -14,7 +14,7 @@ export const words = {
   'events.adv': '进阶',
   'events.lux': '至尊',
   'events.all': '一键领取',
-  'events.paidBrings': '解锁后另得',
+  'events.paidBrings': '进阶另得',
   'yunying.leftOf': '剩余:{0}',
   'yunying.pointsSoFar': '累计积分：',
   'yunying.endsIn': '活动倒计时：',

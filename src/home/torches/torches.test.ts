@@ -82,7 +82,7 @@ test('the blessed torch burns forever, and its remaining items become better tor
   await press(inCard(1, 'imgCompose'), 0.6)
   await press('btnMax', 0.6)
   await press('btnBuy', 0.6)
-  expect([held(FIRST), held(SECOND)]).toEqual([first % 5, second + Math.floor(first / 5)])
+  expect([held(FIRST), held(SECOND)]).toEqual([first % 3, second + Math.floor(first / 3)])
 })
 
 test('a lamp lets a better torch burn down first; a second one turns into torches', async () => {

@@ -225,13 +225,13 @@ const must: readonly Must[] = [
   },
   {
     day: 2,
-    name: '再会赠礼',
+    name: '相伴赠礼',
     buy_time: 1,
     props: [[JADE, 50], hours(LING_QI, 2)],
   },
   {
     day: 3,
-    name: '临别赠礼',
+    name: '同行赠礼',
     buy_time: 1,
     props: [[JADE, 50], hours(IRON, 1)],
   },

@@ -16,8 +16,10 @@ const FUEL = [20110006, 20120001, 20120002] as const
 const [FIRST, SECOND, THIRD] = FUEL
 const BLESSING = 20120003
 
-/** of `Explore/Config` */
-export const torchRules = { compose_cost: [FIRST, 5], compose_get: [SECOND, 1] } as const
+/** the price of the fuels in jade */
+const PRICES = [20, 60, 150] as const
+/** Of `Explore/Config`. To compose a fuel costs no more than to buy it, also for players who must buy the parts. */
+export const torchRules = { compose_cost: [FIRST, PRICES[1] / PRICES[0]], compose_get: [SECOND, 1] } as const
 
 /** the items in place of a second lamp */
 export const SPARE_LAMP = [THIRD, 5] as const
@@ -73,7 +75,7 @@ export const torchTables = [
       cost: [FIRST, 1],
       open: 8,
       time: 30 * MINUTE,
-      buy: [JADE, 20],
+      buy: [JADE, PRICES[0]],
       speed: 1.5,
       damage: 1,
       attack: 60,
@@ -86,7 +88,7 @@ export const torchTables = [
       cost: [SECOND, 1],
       open: 15,
       time: 30 * MINUTE,
-      buy: [JADE, 60],
+      buy: [JADE, PRICES[1]],
       speed: 2,
       damage: 2,
       attack: 100,
@@ -97,7 +99,7 @@ export const torchTables = [
       cost: [THIRD, 1],
       open: 25,
       time: 30 * MINUTE,
-      buy: [JADE, 150],
+      buy: [JADE, PRICES[2]],
       speed: 3,
       damage: 3,
       attack: 160,
@@ -105,6 +107,6 @@ export const torchTables = [
     },
   ]),
   // the missing fuel for a better torch
-  table('Shop', 'Goods', [{ id: 902, cid: 902001, item: FIRST, cost: [JADE, 20] }]),
+  table('Shop', 'Goods', [{ id: 902, cid: 902001, item: FIRST, cost: [JADE, PRICES[0]] }]),
   table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', TORCHES_OPEN)]),
 ]

@@ -4,7 +4,8 @@ import { zq } from '../../../app/zq'
 import { lastDraw } from '../../../items/gain/lastDraw'
 import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
 
-const [FEW, MANY] = [10, 100]
+/** the draws that are offered when the tokens don't pay for as many as before */
+const FEW = 10
 /** largest width of a row of big prizes, and width of a prize */
 const [MOST_WIDTH, WIDTH] = [520, 150]
 
@@ -42,6 +43,6 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
 
   protected override againCount(): number {
     const { againItemId, againNum } = lastDraw
-    return againNum === MANY && models.BagModel.getItemCount(againItemId) < MANY ? FEW : againNum
+    return againNum > FEW && models.BagModel.getItemCount(againItemId) < againNum ? FEW : againNum
   }
 }

@@ -68,6 +68,19 @@ test.each([
   ])
 })
 
+test.each([
+  [50, 60, 50, true],
+  [50, 49, 10, true],
+  [100, 99, 10, true],
+  [50, 9, 10, false],
+])('after a draw of %i, %i tokens are enough for %i more: %s', async (drawn, held, count, isOffered) => {
+  Object.assign(models.Xunbao2Model, { againNum: drawn })
+  const inBag = vi.spyOn(models.BagModel, 'getItemCount').mockReturnValue(held)
+  await open('WeekPrayTreeGainWin', { msg: sampleAward(GRAB, 10), btnText: 'yunying.duobao' })
+  expect([models.Xunbao2Model.againNum, isShown('btnNode')]).toEqual([count, isOffered])
+  inBag.mockRestore()
+})
+
 test('a draw of an ended event cannot be repeated', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
   const runs = vi.spyOn(models.YunModel, 'checkOpen').mockReturnValue(true)
