@@ -111,6 +111,13 @@ export class FightSence extends BaseWinComp implements BattleScene {
     return this.getViewwParams() === null
   }
 
+  /** The back key quits a fight only where the player could also quit it by the scene's own button. */
+  override onClickClose(): void {
+    if (this.get('BtnSplit')?.activeInHierarchy) {
+      this.controls.clickHandler('BtnSplit')
+    }
+  }
+
   override close(): void {
     if (!this.isPart) {
       super.close()

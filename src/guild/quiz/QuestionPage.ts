@@ -59,7 +59,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     this.addEvent('QuestionAnswerDispatch', (_, body) => this.onQuestion(body))
     this.addEvent('QuestionResult', (_, body) => this.onResult(body))
     this.addEvent('GlobalPerSecond', () => this.countDown())
-    this.setOnClickButton('btnExit', this.askToLeave)
+    this.setOnClickButton('btnExit', this.onClickClose)
     for (const request of [Ask.question, Ask.answerQuestion]) {
       this.onResActionFail(request, this.goBack)
     }
@@ -240,7 +240,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     }
   }
 
-  private askToLeave(): void {
+  override onClickClose(): void {
     GameUtils.openAlertWin({ content: this.localized('question.tuichuyouxi'), sureObj: { func: () => this.goBack() } })
   }
 

@@ -282,6 +282,10 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.onAskClose()
   }
 
+  override onDarkClose(): void {
+    this.onAskClose()
+  }
+
   /** The first tap shows all remaining things at once, the second closes. */
   private onAskClose(): void {
     this.setUnclickList(true)

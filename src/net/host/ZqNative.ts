@@ -53,7 +53,7 @@ export class ZqNative {
     return inStore ?? String((ZqNative.isOversea() && replace) || money)
   }
 
-  /** Closes the topmost window; with none open the native side leaves the game. */
+  /** Leads back from the view in front; where there is no way back, the native side leaves the game. */
   static onNativePressBack(): void {
     nativeBridge()?.send('onPressBackResult', wasUsed() ? '1' : '0')
   }
@@ -62,14 +62,15 @@ export class ZqNative {
 const productId = (replaceMoney: number | string): string =>
   `${ServerModel.ins.extendInfo?.pay_pre || STORE_PREFIX}${replaceMoney}`
 
-/** behind them there is nothing yet */
-const isDoor = (uiid: number): boolean => uiid === UIID.LoginPage || uiid === UIID.CreateRolePage
-
+/** Whether the key has done something, or had to be ignored. */
 function wasUsed(): boolean {
   if (zq.guide?.isNewGuide) {
     zq.module.toast('login.guideFirst', true)
     return true
   }
-  const top = zq.layerMgr.getTopUI()
-  return top && !isDoor(top) ? zq.layerMgr.removeTopUI(top) : false
+  // behind a conversation and the dark screen of power saving the player wouldn't see the view that closes
+  if (zq.guide?.isLeading || zq.module.has(UIID.PowerSavingWin)) {
+    return true
+  }
+  return zq.layerMgr.getTopUI() !== UIID.LoginPage && zq.layerMgr.pressBack()
 }

@@ -410,23 +410,29 @@ test('store reviews close some views', () => {
   expect(asked()).toEqual([false, false])
 })
 
-test('the back key closes the topmost window, and nothing while a beginner is guided', () => {
+test('the back key is handed to the view in front, but not from the login page or while the player is guided', () => {
   const sent: string[] = []
   const bridge: NativeBridge = { os: 'Android', send: (_, text) => sent.push(text) }
   Object.assign(globalThis, { nativeBridge: bridge })
   ZqNative.init()
-  const closed: number[] = []
-  const tops = [7]
-  zq.layerMgr = idleService({ getTopUI: () => tops.pop(), removeTopUI: (uiid: number) => closed.push(uiid) > 0 })
-  zq.guide = idleService({ isNewGuide: true })
-  bridge.onMessage?.('onPressBack', '')
-  zq.guide = idleService({ isNewGuide: false })
-  bridge.onMessage?.('onPressBack', '')
-  bridge.onMessage?.('onPressBack', '')
-  expect([sent, closed]).toEqual([['1', '1', '0'], [7]])
-  tops.push(8)
+  const pressBack = vi.fn(() => true)
+  let top = VIEWS.LoginPage ?? 0
+  zq.layerMgr = idleService({ getTopUI: () => top, pressBack })
+  zq.module = idleService({ has: () => false })
+  const answer = (guide: object) => {
+    zq.guide = idleService({ isNewGuide: false, isLeading: false, ...guide })
+    bridge.onMessage?.('onPressBack', '')
+    return [sent.pop(), pressBack.mock.calls.length]
+  }
+  expect(answer({})).toEqual(['0', 0])
+  top = 7
+  expect(answer({ isNewGuide: true })).toEqual(['1', 0])
+  expect(answer({ isLeading: true })).toEqual(['1', 0])
+  expect(answer({})).toEqual(['1', 1])
+  pressBack.mockReturnValue(false)
+  expect(answer({})).toEqual(['0', 2])
   game.events.emit('back', 'Escape')
-  expect(closed).toEqual([7, 8])
+  expect(pressBack).toHaveBeenCalledTimes(3)
 })
 
 test('prices of the overseas store', () => {

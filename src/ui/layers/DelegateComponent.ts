@@ -3,7 +3,7 @@ import { log } from '../../framework/log'
 import type { ViewParams } from './ViewParams'
 
 /** The hooks that components of a view can have. */
-type Hook = 'onAdded' | 'onPause' | 'onResume' | 'onBeforeRemove' | 'onRemoved'
+type Hook = 'onAdded' | 'onPause' | 'onResume' | 'onPressBack' | 'onBeforeRemove' | 'onRemoved'
 
 /** The layer that has the view's record. */
 export interface ViewOwner {
@@ -37,6 +37,11 @@ export class DelegateComponent extends Component {
   resume(): void {
     this.isPaused = false
     this.tell('onResume')
+  }
+
+  /** The view leaves by its own way out, asks the player first, or stays. */
+  pressBack(): void {
+    this.tell('onPressBack')
   }
 
   /** Closes the view. The code that has opened the view can delay that. */

@@ -2,6 +2,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType } from '../../app/registry'
 import type { HomeBar, ViewCallbacks, ViewData } from '../../app/services'
 import { game, Node, type Vec2, Widget } from '../../engine'
+import { DelegateComponent } from './DelegateComponent'
 import { LateSign } from './LateSign'
 import { LayerManager } from './LayerManager'
 import { LayerUI } from './LayerUI'
@@ -78,6 +79,18 @@ export class LayerMgr extends LayerManager {
     return this.configs[this.topPage]?.undisturbed === true
   }
 
+  /** Hands the back key to the view in front. False if the player can go back no further: the home page always stays. */
+  pressBack(): boolean {
+    const layer = this.viewLayers.filter(({ openList }) => openList.length > 0).at(-1)
+    const uiid = layer?.openList.at(-1)
+    if (uiid === undefined || this.configs[uiid]?.stays) {
+      return false
+    }
+    layer?.getByUuid(uiid)?.getComponent(DelegateComponent)?.pressBack()
+    return true
+  }
+
+  /** @public */
   removeTopUI(uiid: number): boolean {
     if (!this.has(uiid)) {
       return false

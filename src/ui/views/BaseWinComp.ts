@@ -190,6 +190,20 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     }
   }
 
+  /**
+   * The back key does what a tap could do: it takes the way out that is seen, or taps beside the window. Pages that have no
+   * `btnClose` leave by `onClickClose`; where that button is hidden, the player has to stay.
+   */
+  onPressBack(): void {
+    const ways = ['btnClose', 'btnBlank'].map((name) => this.partAt<XButton>(name, 'XButton'))
+    const isPage = this.getViewwParams()?.cfg.layer === LayerType.UI
+    if (ways.some((way) => way?.interactable && way.node.activeInHierarchy) || (isPage && !ways[0])) {
+      this.onClickClose()
+    } else if (!isPage) {
+      this.onDarkClose()
+    }
+  }
+
   // ---------------------------------------------------------------- closing, covering and coming back
 
   protected get isClosing(): boolean {
