@@ -107,7 +107,7 @@ export const owedGoals = (player: Player, event: GoalEvent, name: string): Owed 
       () =>
         payGoal(player, event, id),
   ),
-  points: event.points,
+  points: [event.points],
 })
 
 /** The claims of the pass's levels that the player has reached and not claimed; free levels don't need the pass. */

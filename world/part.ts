@@ -35,8 +35,8 @@ export interface Owed {
   readonly name: string
   /** the player's claims in their order; claims that aren't due are refused */
   readonly claims: readonly (() => void)[]
-  /** an item that only counts towards the claims that follow, and is of no use in a mail */
-  readonly points?: number
+  /** items that only count towards the claims that follow, and are of no use in a mail */
+  readonly points?: readonly number[]
 }
 
 /** gives undefined if the thing that was asked for doesn't exist */

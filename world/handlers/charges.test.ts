@@ -10,8 +10,10 @@ import { leftOf, sell } from '../ledger'
 import { ModuleId } from '../modules'
 import { type Player, Refusal, Tip } from '../Player'
 import { part } from '../part'
+import { PACK as GOLDEN_EGG } from '../tables/egg'
 import { WEEK_CARD } from '../tables/events/weekCard'
 import { hours } from '../tables/items/hours'
+import { ORDER } from '../tables/welfare/goals'
 import { type Visitor, visit } from '../testing'
 import { answerService } from '../web'
 import { charge, type Sale, takePaid } from './charges'
@@ -204,9 +206,10 @@ test('a late payment gives the goods, or coupons for their price', () => {
     expect(mailed(late.player)).toContainEqual({ key: ZhekouQuan, value: 68 })
   }
   expect([ended, twice].map((one) => one.player.get(CHARGES, PASS + 100_000))).toEqual([0, 1])
-  // a charge that isn't for sale any more takes no money
+  // charges that aren't for sale any more take no money
   visitor.wait(30 * DAY)
-  expect([pay(player, PASS), player.get(CHARGES, 10008)]).toEqual([undefined, 0])
+  expect([PASS, ORDER, GOLDEN_EGG].map((id) => pay(player, id))).toEqual([undefined, undefined, undefined])
+  expect(player.get(CHARGES, 10008)).toBe(0)
 })
 
 test.each([

@@ -10,7 +10,7 @@ import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { Period, purchasesOf, tally } from './counts'
-import { doBeforeEnd, keep } from './dues'
+import { awardPaid, doAfterEnd, doBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -68,7 +68,7 @@ const LIKE_COUPONS = 2
 const PRICES = {
   money: ({ currency }) => (currency ? undefined : []),
   vouchers(row) {
-    return row.currency || givesVouchers(row) ? undefined : [[DadoZarAr, voucherPrice(row, cfg)]]
+    return row.currency || givesVouchers(row) ? undefined : [[DadoZarAr, voucherPrice(row)]]
   },
   coupons(row) {
     const { currency, type } = row
@@ -141,9 +141,7 @@ function handOut(player: Player, chargeId: number, payment: Payment, times = 1, 
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
   const award = [...props, ...(goods.bonus ?? [])]
-  if (award.length > 0) {
-    player.award(goods.award ?? 0, award)
-  }
+  awardPaid(player, goods.award ?? 0, award)
   if (payment === 'money' && player.shown === shownBefore) {
     // no window opens for it, and the player may have waited for some time
     player.push(Tell.tip, { tip_id: Tip.arrived, req_id: 0, params: [row.name ?? ''] })
@@ -253,7 +251,7 @@ function deliver(player: Player, order: Order): void {
     deliverBeforeEnd(player, order) ||
     isSold(sellIt) ||
     // the offer has ended since, but not yet the module that belongs to it
-    (ordered < at && isSold(() => player.world.clock.makeUp(ordered, sellIt)))
+    (ordered < at && isSold(() => doAfterEnd(player, () => player.world.clock.makeUp(ordered, sellIt))))
   ) {
     return
   }

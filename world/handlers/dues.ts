@@ -2,7 +2,7 @@
 import { DAY } from '../../src/app/spans'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { type Player, Refusal, type Reward } from '../Player'
+import { type Player, Refusal, type Reward, type State } from '../Player'
 import { type Owed, part } from '../part'
 import { MAILS } from '../tables/social/mails'
 import { forget, type Place } from './counts'
@@ -25,6 +25,8 @@ interface Concluded {
   readonly values: { readonly [key: number]: number | string }
   /** items that counted for its claims */
   readonly points: readonly Reward[]
+  /** the player's part in the event that the module belongs to */
+  readonly event?: NonNullable<State['events']>[number]
 }
 
 const WHILE_AWAY = '外出时所得'
@@ -70,11 +72,11 @@ export function handOver(player: Player, what: string, things: readonly Reward[]
 }
 
 /** Collects open claims one after the other, since the points that one claim gives count for the next ones. */
-function gather(player: Player, { claims, points }: Owed): readonly Reward[] {
+function gather(player: Player, { claims, points = [] }: Owed): readonly Reward[] {
   return claims.flatMap((claim) => {
     const things = player.gather([claim])
-    player.give(things.filter(([code]) => code === points))
-    return things.filter(([code]) => code !== points)
+    player.give(things.filter(([code]) => points.includes(code)))
+    return things.filter(([code]) => !points.includes(code))
   })
 }
 
@@ -108,22 +110,57 @@ export function conclude(player: Player, modules: readonly number[], counts: rea
   forget(player, [...keys, ...counts])
 }
 
-/** Saves the state of modules for a day. */
+/** The things that count towards the claims of a module. */
+const pointsOf = (player: Player, module: number): readonly number[] =>
+  player.world.parts.flatMap((part) => part.owes?.(player, module)?.points ?? [])
+
+/**
+ * Awards things to a player. One who is away gets those at once that count towards other awards: these may end before he opens a
+ * mail.
+ */
+export function awardPaid(player: Player, type: number, things: readonly Reward[]): void {
+  const modules = player.isOnline ? [] : Object.keys(player.facts.modules).map(Number)
+  const points = new Set(modules.flatMap((module) => pointsOf(player, module)))
+  player.give(things.filter(([code]) => points.has(code)))
+  const others = things.filter(([code]) => !points.has(code))
+  if (others.length > 0) {
+    player.award(type, others)
+  }
+}
+
+const stateOf = ({ facts }: Player, module: number): Pick<Concluded, 'values' | 'event'> => {
+  const event = facts.events?.[module]
+  return { values: { ...facts.modules[module] }, ...(event && { event: { ...event } }) }
+}
+
+/** Saves the state of modules for a day, or until the goods that the player has ordered before are delivered. */
 function note(player: Player, modules: readonly number[]): void {
   const at = player.world.now()
-  const before = Object.entries(player.facts.concluded ?? {}).filter(([, one]) => at - one.at < DAY)
+  const { concluded: kept = {}, ordered: orders = [] } = player.facts
+  const isNeeded = (one: { readonly at: number }) =>
+    at - one.at < DAY || orders.some(({ ordered = at }) => ordered <= one.at)
+  const before = Object.entries(kept).filter(([, one]) => isNeeded(one))
   const concluded = modules.map((module): [number, Concluded] => {
-    const codes = player.world.parts.flatMap((part) => part.owes?.(player, module)?.points ?? [])
-    const points = codes.map((code): Reward => [code, player.count(code)])
-    return [module, { at, values: { ...player.facts.modules[module] }, points }]
+    const points = pointsOf(player, module).map((code): Reward => [code, player.count(code)])
+    return [module, { at, points, ...stateOf(player, module) }]
   })
   player.state.concluded = Object.fromEntries([...before, ...concluded])
 }
 
-/** Replaces all values of a module. */
-function replace(player: Player, module: number, values: { readonly [key: number]: number | string }): void {
+/** Replaces the values of a module, and the player's part in its event. */
+function replace(player: Player, module: number, { values, event }: Pick<Concluded, 'values' | 'event'>): void {
   const zeros = Object.fromEntries(Object.keys(player.facts.modules[module] ?? {}).map((key) => [key, 0]))
   player.set(module, { ...zeros, ...values })
+  if (event) {
+    player.state.events = { ...player.state.events, [module]: { ...event } }
+  }
+}
+
+/** Gives or takes things until the player has these numbers of them. */
+function hold(player: Player, things: readonly Reward[]): void {
+  for (const [code, count] of things) {
+    player.give([[code, count - player.count(code)]])
+  }
 }
 
 /**
@@ -131,15 +168,17 @@ function replace(player: Player, module: number, values: { readonly [key: number
  * mail. Gives false, and keeps no change, if the action concerned none of these modules.
  */
 export function doBeforeEnd(player: Player, since: number, act: () => void): boolean {
-  const ended = Object.entries(player.facts.concluded ?? {}).flatMap(([module, one]) =>
-    one.at < since ? [] : { ...one, module: Number(module), present: { ...player.facts.modules[Number(module)] } },
-  )
-  const points = ended.flatMap((one) => one.points).map(([code, count]) => ({ code, more: count - player.count(code) }))
+  const ended = Object.entries(player.facts.concluded ?? {}).flatMap(([id, one]) => {
+    const module = Number(id)
+    return one.at < since ? [] : { ...one, module, present: stateOf(player, module) }
+  })
+  const points = ended.flatMap((one) => one.points)
+  const pointsNow = points.map(([code]): Reward => [code, player.count(code)])
   const notConcerned = new Error('it concerns nothing that has ended')
   try {
     player.attempt(() => {
-      ended.forEach(({ module, values }) => void replace(player, module, values))
-      player.give(points.map(({ code, more }) => [code, more]))
+      ended.forEach((one) => void replace(player, one.module, one))
+      hold(player, points)
       act()
       const concerned = ended.filter(({ module, values }) =>
         Object.entries(player.facts.modules[module] ?? {}).some(([key, value]) => (values[Number(key)] ?? 0) !== value),
@@ -148,7 +187,7 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
         throw notConcerned
       }
       concerned.forEach(({ module }) => void settle(player, module, true))
-      player.give(points.map(({ code, more }) => [code, -more]))
+      hold(player, pointsNow)
       ended.forEach(({ module, present }) => void replace(player, module, present))
     })
     return true
@@ -157,6 +196,20 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
       throw error
     }
     return false
+  }
+}
+
+/**
+ * Runs an action for an offer that has ended, and sends the claims that it opens by mail: its event may have paid all claims
+ * already, without having been cleared.
+ */
+export function doAfterEnd(player: Player, act: () => void): void {
+  const before = new Map(Object.entries(player.facts.modules).map(([id, values]) => [id, JSON.stringify(values)]))
+  act()
+  for (const [id, values] of Object.entries(player.facts.modules)) {
+    if (before.get(id) !== JSON.stringify(values)) {
+      settle(player, Number(id), true)
+    }
   }
 }
 

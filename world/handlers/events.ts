@@ -232,7 +232,11 @@ export const events = part({
     const isOpen = isLate || (player.state.events?.[id]?.isTold && hasMet(player, id))
     const claims = isOpen ? unclaimed?.(player, id) : undefined
     return (
-      claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
+      claims && {
+        name: nameOf(id),
+        points: points ? [points] : [],
+        claims: claims.map((action) => () => act?.(player, id, { ...action, id })),
+      }
     )
   },
   sells(player, { id: charge }, ordered) {

@@ -8,7 +8,7 @@ import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
-import { nameOfCharge, settle } from './dues'
+import { conclude, nameOfCharge } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -131,10 +131,10 @@ function strike(player: Player): void {
 
 /** Ends the egg after its last day. A player who has bought the hammer and not used it gets the savings by mail. */
 function endEgg(player: Player): void {
-  if (openDaysOf(player) > OPENS[1]) {
-    settle(player, MODULE)
-    const left = [DEW, SAVINGS].map((thing): Reward => [thing, -player.count(thing)])
-    player.give(left.filter(([, count]) => count < 0))
+  const left = [DEW, SAVINGS].map((thing): Reward => [thing, -player.count(thing)]).filter(([, count]) => count < 0)
+  if (openDaysOf(player) > OPENS[1] && left.length > 0) {
+    conclude(player, [PACKS])
+    player.give(left)
   }
 }
 
@@ -156,7 +156,9 @@ export const goldenEgg = part({
   },
   did: (player) => tellQuests(player),
   owes: (player, module) =>
-    module === MODULE ? { name: nameOfCharge(PACK), claims: [() => strike(player)] } : undefined,
+    module === PACKS
+      ? { name: nameOfCharge(PACK), claims: [() => strike(player)], points: [HAMMER, SAVINGS] }
+      : undefined,
   sells(player, { id }) {
     const isOffered = id === PACK && (isWithin(player, GROWS) || isWithin(player, OPENS))
     return isOffered ? { counts: [[PACKS, PACK]], limit: 1 } : undefined

@@ -157,7 +157,7 @@ export const immortals = part({
   did: countQuests,
   owes: (player, module) =>
     module === MODULE && (hasIcon(player, PAGE) || player.get(MODULE, Key.charged) > 0)
-      ? { name: FEAST_NAME, claims: claimsOf(player), points: PEACH }
+      ? { name: FEAST_NAME, claims: claimsOf(player), points: [PEACH] }
       : undefined,
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   charged(player, yuan) {

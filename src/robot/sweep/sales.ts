@@ -146,9 +146,9 @@ function claim(visitor: Visitor): Due[] {
     world.parts.flatMap((part) => part.owes?.(player, Number(module)) ?? []),
   )
   const own: Owed = { name: '', claims: requestsOf(visitor).map((request) => () => ask(visitor, request)) }
-  return [own, ...owed].map(({ name, claims, points }) => ({
+  return [own, ...owed].map(({ name, claims, points = [] }) => ({
     name,
-    things: player.gather(claims).filter(([code]) => code !== points),
+    things: player.gather(claims).filter(([code]) => !points.includes(code)),
   }))
 }
 

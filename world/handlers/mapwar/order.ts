@@ -82,7 +82,7 @@ export function owedByPass(player: Player, module: number): Owed | undefined {
   const quests = tables().get('DivinityQuest').keys.map(Number)
   return {
     name: nameOfCharge(DIVINITY_ORDER),
-    points: MERIT,
+    points: [MERIT],
     claims: [...quests.map((id) => () => claimQuest(player, id)), () => claimOrder(player)],
   }
 }

@@ -48,6 +48,10 @@ const { points, battle, boss } = TIMED_LADDERS
 const stageLadders: readonly StageLadder[] = Object.values(STAGE_LADDERS)
 const timedLadders: readonly TimedLadder[] = Object.values(TIMED_LADDERS)
 
+/** The things that count as the progress of a pass, and that end with it. */
+const meritsOf = ({ index }: TimedLadder): readonly number[] =>
+  index === battle.index ? [BADGE] : index === boss.index ? [MERIT_OF_FIGHTS] : []
+
 /** index of a track -> the player's progress */
 const PROGRESS: { readonly [index: number]: ((player: Player) => number) | undefined } = {
   [main.index]: stageOf,
@@ -93,13 +97,11 @@ export const salesOf = (ladder: TimedLadder): Place => purchasesOf(passOf(ladder
 
 /** Begins a new run of a pass, without the claims and the progress of the last one. */
 function beginAnew(player: Player, ladder: TimedLadder): void {
-  const { module, index } = ladder
+  const { module } = ladder
   conclude(player, [module], [salesOf(ladder)])
   player.set(module, { [PassKeys.startTime]: midnightOf(player.world.today()) })
-  const things = { [battle.index]: BADGE, [boss.index]: MERIT_OF_FIGHTS }[index]
-  if (things && player.count(things) > 0) {
-    player.give([[things, -player.count(things)]])
-  }
+  const merits = meritsOf(ladder).map((code): Reward => [code, -player.count(code)])
+  player.give(merits.filter(([, count]) => count < 0))
 }
 
 function renew(player: Player): void {
@@ -169,7 +171,11 @@ export const tracks = part({
     const ladder = timedLadders.find((one) => one.module === module && player.get(module, PassKeys.startTime) > 0)
     const isKnown = hasIcon(player, PAGE) || player.get(module, PassKeys.isBuy) > 0
     return ladder && isKnown
-      ? { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
+      ? {
+          name: nameOfCharge(passOf(ladder, config()) ?? 0),
+          claims: [() => claim(player, ladder)],
+          points: meritsOf(ladder),
+        }
       : undefined
   },
   sells(player, { id }) {

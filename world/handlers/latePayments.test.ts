@@ -1,0 +1,115 @@
+import { beforeAll, expect, test } from 'vitest'
+import { DAY, HOUR, MINUTE } from '../../src/app/spans'
+import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
+import { ExploreVal } from '../../src/home/ExploreVal'
+import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
+import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
+import { midnightOf } from '../days'
+import { eventTable } from '../events'
+import { ModuleId } from '../modules'
+import type { Reward } from '../Player'
+import { together } from '../rewards'
+import { PACK as GOLDEN_EGG } from '../tables/egg'
+import { GROUP_BUYING } from '../tables/events/groupBuying'
+import { FUND, LOOK_PASS } from '../tables/events/money/passes'
+import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
+import { PASS, PASS_CHARGE } from '../tables/fishing'
+import { MERIT as WAR_MERIT } from '../tables/mapwar/divinity'
+import { DIVINITY_ORDER } from '../tables/mapwar/divinityOrder'
+import { NV_WA } from '../tables/orders'
+import { BADGE, MERIT_OF_FIGHTS } from '../tables/privileges'
+import { TIER_ORDER } from '../tables/pvp/tierMatch'
+import { ORDER } from '../tables/welfare/goals'
+import { MERIT } from '../tables/welfare/things'
+import { type Visitor, visit } from '../testing'
+import { takePaid } from './charges'
+
+const configOf = (id: number) => eventTable(id, 'Config')
+
+/** the passes, by their end: the seconds since midnight of the player's first day in a world of all events */
+const passes: readonly (readonly [end: number, name: string, charge: () => number])[] = [
+  [DAY, '六珍锦盒', () => 203_601],
+  [5 * DAY, '云游战令', () => configOf(ORDER_PASS).token],
+  [5 * DAY, '万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge],
+  [6 * DAY - 2 * HOUR, '论剑战令', () => TIER_ORDER],
+  [6 * DAY, '聚宝基金', () => configOf(FUND).recharge_id],
+  [6 * DAY, '补天金卷', () => NV_WA.charge[0]],
+  [6 * DAY, '垂钓令', () => PASS_CHARGE],
+  [6 * DAY, '金锤礼包', () => GOLDEN_EGG],
+  [6 * DAY, '神域战令', () => DIVINITY_ORDER],
+  [7 * DAY, '问道金卷', () => ORDER],
+  [7 * DAY, '镇魔战令', () => 210_770],
+  [12 * DAY, '霓裳战令', () => configOf(LOOK_PASS).recharge_id[0]],
+  [14 * DAY, '勤修战令', () => 210_730],
+  [14 * DAY, '斗法战令', () => 210_740],
+]
+const ends = [...new Set(passes.map(([end]) => end))]
+
+/** Gives the player much progress in all passes. */
+function practise({ player }: Visitor): void {
+  const tokens = [PASS_TOKEN, NV_WA.points[0], MERIT, BADGE, MERIT_OF_FIGHTS]
+  player.give([...tokens.map((token): Reward => [token, 500]), [WAR_MERIT, 5000]])
+  player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+  player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: 500 })
+  player.set(ModuleId.TierMatchOrderModel, { [TierMatchOrderVar.Keys.MatchNum]: 60 })
+}
+
+/** The things that have come by mail for a pass that is over. */
+function awardsOf({ player }: Visitor, name: string): readonly Reward[] {
+  const letters = player.state.mailbox?.mails ?? []
+  const own = letters.filter(({ title_placeholder: [title] = [] }) => title === `「${name}」未领奖励`)
+  const things = own.flatMap(({ attachments = [] }) =>
+    attachments.map(({ key = 0, value = 0 }): Reward => [key, value]),
+  )
+  return [...together(things)].sort(([a], [b]) => a - b)
+}
+
+/** the player two minutes before each end */
+const eves = new Map<number, Visitor>()
+beforeAll(() => {
+  const visitor = visit({ gm: true, hasAllEvents: true })
+  const { world, player } = visitor
+  player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.guanka]: 1000 })
+  const began = midnightOf(world.today())
+  for (const end of ends) {
+    visitor.wait(began + end - 2 * MINUTE - world.now())
+    eves.set(end, visitor.twin())
+  }
+})
+
+/** Orders all passes that end then, and pays them after some time. Gives the awards of each. */
+function pay(end: number, after: number, daysAway = 0): (readonly [name: string, awards: readonly Reward[]])[] {
+  const visitor = (eves.get(end) as Visitor).twin()
+  const { world, player } = visitor
+  const ordered = world.now()
+  practise(visitor)
+  if (daysAway > 0) {
+    visitor.close()
+  }
+  visitor.wait(after)
+  const ending = passes.filter(([last]) => last === end)
+  for (const [, , charge] of ending) {
+    takePaid(player, charge(), ordered)
+  }
+  if (daysAway > 0) {
+    visitor.wait(daysAway * DAY)
+    visitor.reconnect()
+  }
+  visitor.wait(1)
+  // to the end, if the payment has come in time
+  visitor.wait(2 * MINUTE)
+  return ending.map(([, name]) => [name, awardsOf(visitor, name)])
+}
+
+test.each(ends)('passes that end after %i s bring the same awards if they are ordered in time and paid late', (end) => {
+  const inTime = pay(end, MINUTE)
+  expect(inTime.filter(([, awards]) => awards.length === 0)).toEqual([])
+  for (const [after, daysAway] of [
+    [4 * MINUTE, 0],
+    [20 * HOUR, 0],
+    [MINUTE, 3],
+    [4 * MINUTE, 3],
+  ] as const) {
+    expect([after, daysAway, pay(end, after, daysAway)]).toEqual([after, daysAway, inTime])
+  }
+})
