@@ -4,6 +4,7 @@ import { GlobalVar } from '../../src/app/GlobalVar'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../../src/app/items/things'
 import { DAY, HOUR } from '../../src/app/spans'
+import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { leftOf, sell } from '../ledger'
@@ -230,12 +231,15 @@ test.each([
   expect([sources.length > 0, sources.filter((source) => !source.endsWith('未领奖励'))]).toEqual([true, []])
 })
 
-test('a gift that was paid in time is delivered after its offer has ended', () => {
+test.each([
+  ['for a VIP level', 'gift vip', () => cfg.get('ActiPush').get('VIPPush').values[0]],
+  ['for a floor', 'progress 2', () => cfg.get('ActiPush').get('TowerPush').values[0]],
+])('a gift %s that was paid in time is delivered once after its offer has ended', (_, command, rowOf) => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  const [row] = cfg.get('ActiPush').get('VIPPush').values
-  const { id = 0, time = 0, recharge_id: [gift = 0] = [] } = row ?? {}
-  visitor.ask(Ask.gmCommand, { command: `gift vip ${id}` })
+  const { id = 0, time = 0, recharge_id } = rowOf() ?? {}
+  const [gift = 0] = [recharge_id ?? []].flat()
+  visitor.ask(Ask.gmCommand, { command: `${command} ${id}` })
   visitor.wait(time - 60)
   visitor.close()
   expect(pay(player, gift)).toEqual({ code: 0 })
@@ -246,6 +250,32 @@ test('a gift that was paid in time is delivered after its offer has ended', () =
     player.get(CHARGES, gift + 100_000),
     mailed(player)?.some((thing) => thing?.key === ZhekouQuan) ?? false,
   ]).toEqual([1, false])
+  visitor.reconnect()
+  visitor.wait(1)
+  expect([player.get(CHARGES, gift + 100_000), pay(player, gift)]).toEqual([1, undefined])
+})
+
+test('a pack of the weekly round that was ordered on its last evening comes after midnight, and is for sale no more', () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  const isOpen = () => player.get(ModuleId.ActChaoZhiModel, ActChaoZhiVal.Keys.open) > 0
+  visitor.wait(midnightOf(world.today() + 1) - world.now() - 120)
+  let evening = visitor.twin()
+  for (visitor.wait(DAY); isOpen(); visitor.wait(DAY)) {
+    evening = visitor.twin()
+  }
+  const { player: buyer } = evening
+  const [{ cid: pack = 0 } = {}] =
+    cfg.get('Welfare').get('Mustbuy').get(buyer.get(ModuleId.ActChaoZhiModel, ActChaoZhiVal.Keys.round))?.values ?? []
+  const ordered = evening.world.now()
+  evening.wait(240)
+  takePaid(buyer, pack, ordered)
+  evening.wait(1)
+  expect([buyer.get(CHARGES, pack + 100_000), mailed(buyer), pay(buyer, pack)]).toEqual([
+    1,
+    expect.not.arrayContaining([expect.objectContaining({ key: ZhekouQuan })]),
+    undefined,
+  ])
 })
 
 test.each([

@@ -23,12 +23,16 @@ const OFFERED = 5
 
 const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.values ?? []
 
+/** The server's week and its day, both from 0, and the week's round. */
+function roundNow(player: Player) {
+  const days = openDaysOf(player) - 1
+  const week = Math.floor(days / WEEK)
+  return { week, day: days % WEEK, round: 1 + (week % MUST_BUY_ROUNDS) }
+}
+
 /** Sends the state of the round. A new round begins without purchases. */
 function begin(player: Player): void {
-  const days = openDaysOf(player) - 1
-  const day = days % WEEK
-  const week = Math.floor(days / WEEK)
-  const round = 1 + (week % MUST_BUY_ROUNDS)
+  const { week, day, round } = roundNow(player)
   // compares weeks, since rounds repeat and the player may return in the same round
   if (player.state.mustBuyWeek !== week) {
     player.state.mustBuyWeek = week
@@ -48,8 +52,9 @@ export const mustBuy = part({
   name: 'mustBuy',
   day: begin,
   sells(player, { id }) {
-    const row = rowsOf(player.get(MUST_BUY, Keys.round)).find(({ cid }) => cid === id)
-    const isOffered = player.get(MUST_BUY, Keys.open) === 1 && row && row.day <= player.get(MUST_BUY, Keys.day)
-    return isOffered ? { counts: [[MUST_BUY, id]] } : undefined
+    // a late payment is for the round in which the pack was ordered
+    const { day, round } = roundNow(player)
+    const row = rowsOf(round).find(({ cid }) => cid === id)
+    return row && day < OFFERED && row.day <= day + 1 ? { counts: [[MUST_BUY, id]] } : undefined
   },
 })

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Tell } from '../../proto'
 import { chargesOf, type PushGiftRow, PushGiftType } from '../../src/app/items/pushGifts'
+import { DAY } from '../../src/app/spans'
 import { FusangTreeVal } from '../../src/dungeons/tree/FusangTreeVal'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
@@ -89,9 +90,8 @@ function offer(player: Player, type: number, row: PushGiftRow): void {
   player.push(Tell.pushedGift, gift)
 }
 
-function isLeft(player: Player, gift: Gift): boolean {
-  return gift.left_time + (rowsOf(gift)[0]?.time ?? 0) > player.world.now()
-}
+const endOf = (gift: Gift): number => gift.left_time + (rowsOf(gift)[0]?.time ?? 0)
+const isLeft = (player: Player, gift: Gift): boolean => endOf(gift) > player.world.now()
 
 /** Offers the last gift whose progress the player has reached since the last call. */
 function follow(player: Player): void {
@@ -129,8 +129,10 @@ export const progressGifts = part({
   name: 'progressGifts',
   login(player) {
     const kept = keptOf(player)
-    kept.gifts = kept.gifts.filter((gift) => isLeft(player, gift))
-    for (const gift of kept.gifts) {
+    // a gift that was ordered in time is delivered after its end, too
+    const isAwaited = (gift: Gift) => player.facts.ordered || endOf(gift) + DAY > player.world.now()
+    kept.gifts = kept.gifts.filter(isAwaited)
+    for (const gift of kept.gifts.filter((one) => isLeft(player, one))) {
       player.push(Tell.pushedGift, gift)
     }
   },
