@@ -31,6 +31,18 @@ test('an order goes out when the player has agreed to it', () => {
   fetch.mockRestore()
 })
 
+test.each([
+  [404, 'Error'],
+  [504, 'NetworkError'],
+])(
+  'an order that is answered with %i fails with an %s: only a refusal means that nothing is paid',
+  async (status, name) => {
+    const fetch = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(null, { status }))
+    await expect(browserHost({ payServiceUrl: './pay/' }).pay?.({})).rejects.toMatchObject({ name })
+    fetch.mockRestore()
+  },
+)
+
 test('an invitation is copied, with an address that tells whose friend comes by it; where nothing can be copied it fails', async () => {
   testGame()
   const seen: string[] = []

@@ -2,6 +2,8 @@ import { game } from '../engine'
 import type { HostSdk } from './host'
 
 const AD_SECONDS = 3
+/** the first status of answers that come from an error of the server */
+const FAILED = 500
 
 export interface BrowserHostOptions {
   /** address of the service that confirms payments, ending in "/" */
@@ -78,6 +80,10 @@ async function pay(service: string | undefined, order: object): Promise<void> {
     throw new Error('there is no payment service')
   }
   const { ok, status } = await fetch(`${service}pay`, { method: 'POST', body: JSON.stringify(order) })
+  if (status >= FAILED) {
+    // a gateway may have lost the answer to an order that the service has taken
+    throw new DOMException(`the payment service has failed: ${status}`, 'NetworkError')
+  }
   if (!ok) {
     throw new Error(`the payment service has refused an order: ${status}`)
   }
