@@ -134,7 +134,7 @@ export function VipLines(props: Placed) {
         <Row name="boxNext" gap={6} height={34}>
           <Label text="shop.payMore" look="lightSmall" />
           <Label name="labCharge" digits="price" size={26} />
-          <Label text="shop.riseTo" look="lightSmall" />
+          <Label name="labRise" text="shop.riseTo" look="lightSmall" />
           <Label name="labVip" digits="price" size={26} />
         </Row>
         <Progress name="barExp" value="labExp" height={26} />

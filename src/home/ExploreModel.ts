@@ -1,6 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
-import type { ItemPair } from '../app/cfg/rows'
+import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { byTime } from '../app/items/hours'
 import { Known } from '../app/reads'
@@ -9,6 +9,7 @@ import { HOUR } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { showThings } from '../items/gain/awardQueue'
+import { couponPrice } from '../net/host/prices'
 import { WxSubscribeType } from '../social/notices/WxClubModel'
 import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
@@ -342,14 +343,15 @@ export class ExploreModel extends BaseModel {
     return (hunt?.type_awards?.length ?? 0) > 0
   }
 
-  /** The price of hunts in vouchers. */
+  /** The price of hunts in coupons. */
   getOfflineGk2PlayTotal(count: number): number {
-    return this.getOfflineGk2Pay().money * count
+    return couponPrice(this.getOfflineGk2Pay()) * count
   }
 
-  getOfflineGk2Pay(): { id: number; money: number } {
+  /** The charge that buys a hunt. */
+  getOfflineGk2Pay(): ChargeConfigRow {
     const id = this.getCfg('Config').offline_pay ?? 0
-    return { id, money: id ? (zq.cfg.get('Charge').get('ChargeConfig').get(id)?.money ?? 0) : 0 }
+    return zq.cfg.get('Charge').get('ChargeConfig').get(id) ?? { id }
   }
 
   getOfflineSubToggle(): boolean {

@@ -32,6 +32,8 @@ export const words = {
   'common.duihuanshuliang': '兑换数量',
   'common.hechengshuliang': '合成数量',
   // tips
+  'tips.likeVoucher': '购买礼包时，一张抵一张代金券。',
+  'tips.paysPacks': '购买礼包时，可抵价款。',
   'tips.shiyong': '使用',
   'tips.duihuan': '兑换',
   'tips.hecheng': '合成',

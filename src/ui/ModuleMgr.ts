@@ -11,6 +11,7 @@ import type { ViewCallbacks, ViewData } from '../app/services'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
 import { log } from '../framework/log'
+import { rechargeText } from '../net/host/prices'
 import type { LayerMgr } from './layers/LayerMgr'
 import { openView } from './names'
 
@@ -148,7 +149,7 @@ export class ModuleManger {
   showHelpWin(helpId: number | string, kind?: number): void {
     const help = zq.cfg.get('Systemopen')?.get('SystemExplain')?.get(helpId)
     if (help) {
-      openView(kind === DARK_HELP ? 'HelpDarkWin' : 'HelpWin', help)
+      openView(kind === DARK_HELP ? 'HelpDarkWin' : 'HelpWin', { ...help, dec: rechargeText(help.dec ?? '') })
     } else {
       log.engine.warn(`cannot find help ID \u001B[32m${helpId}\u001B[0m in configs`)
     }

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
+import { couponPrice } from '../../src/net/host/prices'
 import { outdateCast } from '../cast/cast'
 import { cfg } from '../config'
 import { ownTeam } from '../lineUps'
@@ -57,7 +58,7 @@ const price = (hunts: number): number => {
     .get('Charge')
     .get('ChargeConfig')
     .get(rules().offline_pay ?? 0)
-  return (charge?.money ?? 0) * hunts
+  return couponPrice(charge ?? {}, cfg) * hunts
 }
 
 const placeOf = (player: Player): Place => ({

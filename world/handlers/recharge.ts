@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { VIP_EXPERIENCE } from '../../src/net/host/prices'
 import { RoleVal } from '../../src/role/RoleVal'
 import { cfg } from '../config'
 import { sell } from '../ledger'
@@ -11,8 +12,6 @@ import { purchasesOf } from './counts'
 const CHARGES = ModuleId.ChargeModel
 const ROLE = ModuleId.RoleModel
 const { Vip_Level, Vip_Exp } = RoleVal.Keys
-/** VIP experience for each yuan */
-const EXPERIENCE = 10
 /** id of the first pack of vouchers on the recharge page; lower ids are packs of jade */
 const FIRST_VOUCHER = 51
 const AFTER_LAST = 100
@@ -21,7 +20,7 @@ const levels = () => cfg.get('Vip').get('Vip')
 
 /** Adds experience and raises the VIP level. A level's experience is counted from the beginning. */
 function raiseVip(player: Player, yuan: number): void {
-  const exp = player.get(ROLE, Vip_Exp) + EXPERIENCE * yuan
+  const exp = player.get(ROLE, Vip_Exp) + VIP_EXPERIENCE * yuan
   let level = vipOf(player)
   while (levels().has(level + 1) && exp >= (levels().get(level)?.exp ?? 0)) {
     level++

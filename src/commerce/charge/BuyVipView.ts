@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { rechargeText } from '../../net/host/prices'
 import type { VipRow } from '../../role/tables'
 import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
 
@@ -158,7 +159,7 @@ export class RechargeVipTabItem extends XListItem<Level> {
 /** Shows one privilege of a VIP level. The first one shines while the player gathers spirit in `JulingWin`. */
 export class RechargeVipDecItem extends XListItem<readonly [text: string, mark?: number]> {
   override dataChanged(): void {
-    this.updateRichText('labDec', this.data[0])
+    this.updateRichText('labDec', rechargeText(this.data[0]))
     const isWanted = this.listId === 0 && zq.module.has(uiidOf('JulingWin'))
     zq.display.playOnly(isWanted ? Effect.line : undefined, [Effect.line], this.get('nodeLight'))
   }

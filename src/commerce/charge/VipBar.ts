@@ -1,10 +1,9 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BaseViewComp, priceDigits } from '../../ui'
-
-/** for each yuan */
-const EXPERIENCE = 10
+import { recharged, VIP_EXPERIENCE } from '../../net/host/prices'
+import { ZqNative } from '../../net/host/ZqNative'
+import { BaseViewComp, goldenPrice } from '../../ui'
 
 /** Shows the player's VIP level, his progress and the way to the next level. */
 export class VipBar extends BaseViewComp {
@@ -21,8 +20,10 @@ export class VipBar extends BaseViewComp {
     this.updateLabel('labExp', `${vip_exp} / ${exp}`)
     this.get('barExp', ProgressBar, { progress: exp > 0 ? Math.min(1, vip_exp / exp) : 1 })
     this.setShown('boxNext', levels.has(vip + 1))
-    const missing = Math.max(0, Math.floor((exp - vip_exp) / EXPERIENCE))
-    this.updateLabel('labCharge', priceDigits({ money: missing }))
+    const missing = Math.max(0, Math.floor((exp - vip_exp) / VIP_EXPERIENCE))
+    const isAbroad = ZqNative.isOversea()
+    this.updateLabel('labCharge', isAbroad ? recharged(missing) : goldenPrice(missing))
+    this.updateLabel('labRise', this.localized(isAbroad ? 'shop.riseByExperience' : 'shop.riseTo'))
     this.updateLabel('labVip', `${models.RoleModel.isSVIP(vip + 1) ? 's' : 'v'}${vip + 1}`)
   }
 }

@@ -18,6 +18,7 @@ export const words = {
   'shop.payMore': '再充',
   'shop.progress': '进境贺礼',
   'shop.riseTo': '可升至',
+  'shop.riseByExperience': 'VIP经验可升至',
   'shop.tq': '特权',
   'welfare.huodongxianghouy': '本周{0}/{1}',
   'welfare.svipbuy': 'SVIP{0}方可购买',

@@ -1,17 +1,17 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Column, Image, Label, Window, type Word } from '../../ui/blocks'
 
-const line = (title: Word, text: Word) => (
+const line = (title: Word, text: Word, name?: string) => (
   <Column on="panelLight" gap={4} padding={[12, 18, 14, 18]}>
     <Label text={title} look="strong" />
-    <Label text={text} look="body" size={23} lines={4} />
+    <Label name={name} text={text} look="body" size={23} lines={4} />
   </Column>
 )
 
 export default [
   prefab('gui/recharge/VipHelpWin', () => (
     <Window title="vip.help" gap={12}>
-      {line('vip.howTitle', 'vip.how')}
+      {line('vip.howTitle', 'vip.how', 'labHow')}
       {line('vip.whatTitle', 'vip.what')}
       {line('vip.keepTitle', 'vip.keep')}
     </Window>

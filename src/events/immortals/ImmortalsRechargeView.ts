@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { recharged, rechargeText } from '../../net/host/prices'
 import { Claim, ClaimButton, XList, XListItem } from '../../ui'
 import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
@@ -86,8 +87,8 @@ export class ImmortalsTierItem extends XListItem<ImmortalsTotal> {
     const { dec, amount, award } = this.data
     const model = ImmortalsModel.ins
     const state = model.tierState(this.data)
-    this.updateLabel('labDec', dec)
-    this.updateLabel('labLimit', state === Claim.claimed ? '' : `${model.charged}/${amount}`)
+    this.updateLabel('labDec', rechargeText(dec))
+    this.updateLabel('labLimit', state === Claim.claimed ? '' : `${recharged(model.charged)}/${recharged(amount)}`)
     this.updateXList('listAward', GameUtils.createProps(award))
     this.get('btnGet', ClaimButton, { state })
   }

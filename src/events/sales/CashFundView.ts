@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
+import { rechargeText } from '../../net/host/prices'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { YunBasePanel } from '../YunBasePanel'
@@ -34,7 +35,7 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
 
   override initShow(): void {
     const { total, totalCash } = this.actModel
-    this.updateLabel('labelTotal', this.localized('yunying.leichongman', [total]))
+    this.updateLabel('labelTotal', rechargeText(this.localized('yunying.leichongman', [total])))
     this.updateLabel('labelSum', totalCash)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(ZhekouQuan))
     this.keepDrawn(this.drawStages)

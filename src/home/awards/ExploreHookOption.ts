@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { HOUR } from '../../app/spans'
 import { register } from '../../engine'
+import { priceText } from '../../net/host/prices'
 import { XButton, XListItem, XToggle } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
@@ -53,7 +54,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
     this.updateLabel('labLimit', this.localized('act.buys', [leftTimes, totalTimes]))
     const button = this.get('btnTake', XButton)
     button?.setBgImage(isAd ? 'common1#btn_ejgg' : 'common1#btn_erji_1')
-    button?.setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
+    button?.setAutoChkDscView(false).setBtnLabel(kind === HuntKind.paid ? this.price : this.localized('hatch.free'))
     button?.setGrayScale(isAd && leftTimes <= 0)
     this.bindRed(isAd && redId ? redId : [], undefined, 'btnTake')
     this.setOnClickButton('btnTake', () => this.data.onTake())?.addCoolTimer()
@@ -61,10 +62,7 @@ export class ExploreHookOption extends XListItem<HuntOption> {
 
   private get price(): string {
     const { type, num } = this.data
-    const model = ExploreModel.ins
-    return this.localized('welfare.yuan2', [
-      type > ALL_HUNTS ? model.getOfflineGk2PlayTotal(num) : model.getOfflineGk2Pay().money,
-    ])
+    return priceText(ExploreModel.ins.getOfflineGk2Pay(), type > ALL_HUNTS ? num : 1)
   }
 }
 

@@ -18,6 +18,7 @@ import { chipProgress } from './chipProgress'
 import { ItemTipsBubbleCom, ItemTipsSkeCom } from './previews'
 import { DESCRIPTION, drawTipHead, drawWords, heldWords } from './tipHead'
 import { isFullStar, useFromTips } from './useFromTips'
+import { worthOf } from './worth'
 
 const CHIPS: readonly number[] = [
   SystemType.BeautyChip,
@@ -73,7 +74,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     const { code, cfg } = this._vdata
     const isPartnerChip = this.kind === SystemType.PartnerChip
     const partner = isPartnerChip ? CfgUtils.getCfgByCode(CfgUtils.transformPropIdToPartnerId(code)) : null
-    drawWords(this, 'richDesc', cfg?.dec, DESCRIPTION)
+    drawWords(this, 'richDesc', worthOf(code) ?? cfg?.dec, DESCRIPTION)
     drawWords(this, 'richDesc2', isPartnerChip ? partner?.dec : cfg?.dec_2, TipsColor.tipsRule)
   }
 

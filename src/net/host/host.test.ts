@@ -20,7 +20,7 @@ import { ServerInfo } from '../server/ServerInfo'
 import { ServerModel } from '../server/ServerModel'
 import { DEV_SERVICES } from '../settings'
 import type { NativeBridge } from './nativeBridge'
-import { couponPrice, priceOf } from './prices'
+import { couponPrice, priceOf, rechargeText, voucherPrice } from './prices'
 import { SdkUtils } from './SdkUtils'
 import { ZqNative } from './ZqNative'
 
@@ -195,6 +195,19 @@ test('a tap that pays offers nothing else until the host has answered', async ()
   expect([pay.mock.calls.length, toasts, opened]).toEqual([1, ['login.isOrdered'], []])
   answer(null)
   await vi.waitFor(() => expect(tap.isOwed).toBe(false))
+})
+
+test('goods that have come end the waiting for a host that never answers, and its late error is not told', async () => {
+  let fail = (_: Error) => {}
+  useHost({ pay: () => new Promise((_, reject) => (fail = reject)) })
+  GlobalVar.pkgType = 2
+  const tap = new Tap().run(() => SdkUtils.pay(1))
+  expect(tap.isOwed).toBe(true)
+  tellCount(1)
+  expect(tap.isOwed).toBe(false)
+  fail(new Error('closed'))
+  await settled()
+  expect(toasts).toEqual([])
 })
 
 test.each<[what: string, error: Error, orders: number, reads: string]>([
@@ -433,6 +446,20 @@ test('the back key is handed to the view in front, but not from the login page o
   expect(answer({})).toEqual(['0', 2])
   game.events.emit('back', 'Escape')
   expect(pressBack).toHaveBeenCalledTimes(3)
+})
+
+test('abroad vouchers cost as much as at home, and coupons whole numbers of the money there', () => {
+  Object.assign(globalThis, { nativeBridge: { os: 'iOS', isOversea: true, send: () => {} } })
+  const row = { id: 1, money: 6 }
+  const pricesAt = (money_overseas: number) => {
+    useTables({ Charge: { MoneyContrast: [{ id: 6, money_overseas }] } } as never)
+    return [voucherPrice(row), couponPrice(row), priceOf(row, 3).amount]
+  }
+  expect([pricesAt(0.99), pricesAt(30)]).toEqual([
+    [600, 1, 2.97],
+    [600, 30, 90],
+  ])
+  expect(rechargeText('累计充值6元')).toBe('累计充值common.vipExperience')
 })
 
 test('prices of the overseas store', () => {

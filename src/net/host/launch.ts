@@ -42,6 +42,9 @@ export function login(callback: (answer: LoginAnswer) => void): void {
   }
 }
 
+/** a note may go to a service, too, and must have left before the page ends */
+const NOTE_SECONDS = 0.4
+
 const loadPageAnew = (): void => globalThis.location?.reload()
 
 /**
@@ -56,6 +59,20 @@ export function restartGame(logoutFallback = true): void {
     sdk.logout(loadPageAnew)
   } else {
     loadPageAnew()
+  }
+}
+
+/** Notes something for the next start, and leads back to the login page. If the host asks the player and he declines, nothing is noted. */
+export function noteAndRestart(note: () => void): void {
+  const sdk = host()
+  const leave = (restart: () => void): void => {
+    note()
+    zq.timer.scheduleOnce(restart, NOTE_SECONDS)
+  }
+  if (sdk?.logout && !sdk.restartGame) {
+    sdk.logout(() => leave(loadPageAnew))
+  } else {
+    leave(() => restartGame())
   }
 }
 

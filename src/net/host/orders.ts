@@ -1,5 +1,6 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
+import type { Request } from '../../app/requests'
 import { MINUTE } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -35,16 +36,26 @@ const kept = (): Order[] => storage.getJson<Order[]>(KEPT) ?? []
 const onTheirWay = (): Order[] => kept().map(followed).filter(isOnItsWay)
 const countOf = (charge: number): number => onTheirWay().filter((order) => order.charge === charge).length
 
+/** by charge: the host hasn't said yet whether it takes the order */
+export const inProgress = new Map<number, Request>()
+
 export function noteOrder(charge: number): void {
   const bought = boughtOf(charge)
   const brings = bought + countOf(charge) + 1
   storage.set(KEPT, [...onTheirWay(), { charge, bought, brings, time: zq.timer.getServerTime() }])
 }
 
-/** The server has told counts: goods that have come are no orders any more. */
+/** The server has told counts: goods that have come are no orders any more, even if the host never answers. */
 export function forgetArrived(): void {
-  if (kept().length > 0) {
-    storage.set(KEPT, onTheirWay())
+  if (kept().length === 0) {
+    return
+  }
+  storage.set(KEPT, onTheirWay())
+  for (const [charge, request] of inProgress) {
+    if (countOf(charge) === 0) {
+      inProgress.delete(charge)
+      request.settle('done')
+    }
   }
 }
 

@@ -14,7 +14,7 @@ import { zq } from '../../app/zq'
 import { framework, host } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
-import { isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
+import { inProgress, isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
 import { bringsVouchers, couponPrice, isVoucherPack, MONEY_ONLY, orderPrice, priceText, voucherPrice } from './prices'
 
@@ -38,6 +38,8 @@ interface Currencies {
   readonly request: number
   /** of one */
   price(row: ChargeConfigRow): number
+  /** the price as the question before the payment names it */
+  written(row: ChargeConfigRow, count: number): string
   accepts(row: ChargeConfigRow): boolean
 }
 
@@ -48,12 +50,14 @@ const VOUCHERS: Currencies = {
   item: DadoZarAr,
   request: Ask.payWithVouchers,
   price: (row) => voucherPrice(row),
+  written: priceText,
   accepts: (row) => !givesVouchers(row),
 }
 const COUPONS: Currencies = {
   item: ZhekouQuan,
   request: Ask.payWithCoupons,
   price: (row) => couponPrice(row),
+  written: (row, count) => GameUtils.localized('common.coupons', [couponPrice(row) * count]),
   accepts: (row) => !bringsVouchers(row) && row.type !== MONEY_ONLY,
 }
 
@@ -131,9 +135,6 @@ function orderFromHost(purchase: Purchase, isSure = false): void {
   }
 }
 
-/** by charge: the host hasn't said yet whether it takes the order */
-const inProgress = new Map<number, Request>()
-
 const tellOfOrder = (): void => zq.module.toast('login.isOrdered', true)
 
 /** Names of the errors that `fetch` and similar functions throw when no answer comes: the order may have been heard. */
@@ -152,6 +153,10 @@ export function placeOrder(charge: number, order: () => unknown): void {
     answer.then(
       () => request.settle('done'),
       (error) => {
+        if (request.state === 'done') {
+          // the goods have come before the host's answer
+          return
+        }
         const isUnknown = isSilence(error)
         request.settle(isUnknown ? 'lost' : 'refused')
         isUnknown || withdrawOrder(charge)
@@ -184,7 +189,7 @@ function payWith(currency: Currencies, purchase: Purchase): void {
   GameUtils.openAlertWin({
     rememberKey,
     price: couponPrice(row) * count,
-    content: GameUtils.localized('common.djqbuy', priceText(row, count)),
+    content: GameUtils.localized('common.djqbuy', currency.written(row, count)),
     sureObj: { func: () => zq.proxy.test.req(currency.request, { id: row.id, count }) },
   })
 }

@@ -32,16 +32,15 @@ function moneyOf({ money = 0 }: Priced, tables: CfgCache): number {
   return (isAbroad() && tables.get('Charge').get('MoneyContrast').get(money)?.money_overseas) || money
 }
 
-/** Vouchers for one: the game server takes them by the same function, from tables of its own. */
-export const voucherPrice = (row: Priced, tables = zq.cfg): number =>
-  moneyOf(row, tables) * (isWhole(row) ? HUNDREDTHS : 1)
+/** Vouchers for one. They are worth the same in all editions, since packs give the same number of them in each. */
+export const voucherPrice = (row: Priced): number => (row.money ?? 0) * (isWhole(row) ? HUNDREDTHS : 1)
 
 /**
- * Coupons for one, also where only money is taken: a player who is paid back gets as many. A coupon is worth a hundred
- * vouchers, but a single one in the voucher edition.
+ * Coupons for one, in whole coupons, also where only money is taken: a player who is paid back gets as many. The game server
+ * takes them by the same function, from tables of its own. In the voucher edition a coupon is worth a single voucher.
  */
 export const couponPrice = (row: Priced, tables = zq.cfg): number =>
-  voucherPrice(row, tables) / (GlobalVar.discountFlag ? 1 : HUNDREDTHS)
+  Math.ceil(moneyOf(row, tables)) * (GlobalVar.discountFlag && isWhole(row) ? HUNDREDTHS : 1)
 
 /** The price in an order: in hundredths, abroad in whole units but for rows that only money buys. */
 export function orderPrice(row: Priced): number {
@@ -52,6 +51,27 @@ export function orderPrice(row: Priced): number {
   const isRaised = GlobalVar.discountFlag && isReducedByHost()
   return money * (isWhole(row) ? HUNDREDTHS : 1) * (isRaised ? HUNDREDTHS : 1)
 }
+
+// ---------------------------------------------------------------- recharging
+
+/** VIP experience for each yuan of a recharge. */
+export const VIP_EXPERIENCE = 10
+
+/**
+ * An amount of recharging as the player counts it: in yuan, or abroad in VIP experience, since the prices there have no fixed
+ * rate to yuan.
+ */
+export const recharged = (yuan: number): number => (isAbroad() ? VIP_EXPERIENCE * yuan : yuan)
+
+/** A text about recharging, with the amounts that `recharged` gives. */
+export const rechargeText = (text: string): string =>
+  isAbroad()
+    ? text
+        .replace(/每充值[1一]元，得(10|十)点/, localized('common.rechargeBrings'))
+        .replace(/(\d+)元/g, (_, yuan) => localized('common.vipExperience', [recharged(Number(yuan))]))
+    : text
+
+// ---------------------------------------------------------------- texts of prices
 
 /** The texts of prices, by the player's means of payment. */
 const WORDS = { money: 'common.yuan1', vouchers: 'common.vouchers', abroad: 'yunying.jj' } as const
@@ -68,7 +88,7 @@ export function priceOf(row: Priced, count = 1): Price {
     return { amount: voucherPrice(row) * count, unit: 'vouchers' }
   }
   return isAbroad()
-    ? { amount: moneyOf(row, zq.cfg) * count, unit: 'abroad' }
+    ? { amount: Math.round(moneyOf(row, zq.cfg) * count * HUNDREDTHS) / HUNDREDTHS, unit: 'abroad' }
     : { amount: (orderPrice(row) * count) / HUNDREDTHS, unit: 'money' }
 }
 

@@ -44,7 +44,7 @@ export const editions: { readonly [name: string]: Edition } = {
     unit: /(\d+)\s*(?:金券|j)/,
   },
   'reduced by the host': { flags: { ...VOUCHERS, sdkDiscount: true }, order: 100, vouchers: 1, unit: YUAN },
-  abroad: { isAbroad: true, order: RATE, vouchers: 100, unit: /(?:外币|h)(\d+(?:[.d]\d+)?)/ },
+  abroad: { isAbroad: true, order: RATE, vouchers: 100 * RATE, unit: /(?:外币|h)(\d+(?:[.d]\d+)?)/ },
   'under review': { ...HUNDREDTHS, isReview: true, flags: { pkgType: GamePkgType.MiniRelease } },
   'mini-game': { ...HUNDREDTHS, flags: { pkgType: GamePkgType.MiniRelease } },
   native: { ...HUNDREDTHS, isNative: true, flags: { pkgType: GamePkgType.AndroidRelease } },

@@ -3,6 +3,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { language } from '../../framework'
+import { rechargeText } from '../../net/host/prices'
 import { ClassTypeEnum } from './channels'
 import type { ChatInfo, ChatPartner } from './lines'
 import type { AssistantRow } from './tables'
@@ -69,7 +70,7 @@ export class Assistant {
 
   replaceSearchStr(id: number): string {
     const row = zq.cfg.get('Tips').get('Assistant').get(id)
-    return row ? StringUtils.substitute(row.answer_dec, ...this.valuesOf(row)) : ''
+    return row ? rechargeText(StringUtils.substitute(row.answer_dec, ...this.valuesOf(row))) : ''
   }
 
   private valuesOf({ id, activity_id = [] }: AssistantRow): readonly unknown[] {

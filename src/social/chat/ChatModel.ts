@@ -5,6 +5,7 @@ import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { StoredFight } from '../../battle/service/Replays'
+import { rechargeText } from '../../net/host/prices'
 import { AnswerState } from './AnswerModel'
 import { Assistant } from './Assistant'
 import { ChatLines } from './ChatLines'
@@ -252,13 +253,13 @@ function lackOf({ charge, passage, voucher }: Needs): string {
     vouchers: voucher > usedDiscount + usedVoucher,
   }
   if (lacks.money && lacks.stage && passage) {
-    return GameUtils.localized('chat.needsStageAndMoney', [passage, charge])
+    return rechargeText(GameUtils.localized('chat.needsStageAndMoney', [passage, charge]))
   }
   if (lacks.vouchers && lacks.stage && passage) {
     return GameUtils.localized('chat.needsStageAndVouchers', [passage, voucher])
   }
   if (lacks.money) {
-    return GameUtils.localized('chat.needsMoney', [charge])
+    return rechargeText(GameUtils.localized('chat.needsMoney', [charge]))
   }
   return lacks.stage
     ? GameUtils.localized('chat.needsStage', [passage])

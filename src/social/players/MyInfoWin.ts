@@ -26,7 +26,6 @@ const DRESS_TAB = 1
 const DRESS_RED = 701501
 /** taps on an unmarked place that open the developers' window */
 const SECRET_TAPS = 3
-const RESTART_SECONDS = 0.4
 
 interface Control {
   readonly isShown?: () => boolean
@@ -284,11 +283,11 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     GameUtils.openAlertWin({
       content: this.localized('role.askToSwitch'),
       sureObj: {
-        func: () => {
-          // the present server stays until the restart: the host may ask the player, who can decline
-          ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined, server)
-          zq.timer.scheduleOnce(() => SdkUtils.restartGame(), RESTART_SECONDS)
-        },
+        // the present server stays until the restart: the host may ask the player, who can decline
+        func: () =>
+          SdkUtils.noteAndRestart(() =>
+            ServerModel.ins.commitHisLogin(server.isFlyServer() ? role?.username : undefined, server),
+          ),
       },
     })
   }

@@ -8,8 +8,8 @@ import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { EditBox, Label, RichText } from '../../engine'
 import { named, textOf } from '../../engine/testing'
+import type { HostSdk } from '../../framework/host'
 import { SettingModel, SettingVal } from '../../home/SettingModel'
-import { SdkUtils } from '../../net/host/SdkUtils'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
 import { open, type Playing, pass, play, press, sent } from '../../playing'
@@ -104,13 +104,17 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州', status: 3 }) })
   await pass(0.5)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
-  // the host asks for a restart, and the player declines: the game continues
-  const [leave, note] = [
-    vi.spyOn(SdkUtils, 'restartGame').mockReturnValue(),
-    vi.spyOn(ServerModel.ins, 'commitHisLogin'),
-  ]
+  // the host asks for a logout: as long as the player hasn't agreed, the game continues, and so will its next start
+  const scope = globalThis as { veVedo?: HostSdk }
+  const { veVedo } = scope
+  const logout = vi.fn<(agree: () => void) => void>()
+  scope.veVedo = { logout }
+  const note = vi.spyOn(ServerModel.ins, 'commitHisLogin').mockReturnValue()
   await press('btnSure', 1)
-  expect([leave.mock.calls.length, note.mock.calls[0]?.[1]?.id, ServerModel.ins.server]).toEqual([1, 4242, server])
+  expect([logout.mock.calls.length, note.mock.calls, ServerModel.ins.server]).toEqual([1, [], server])
+  logout.mock.calls[0]?.[0]()
+  expect(note.mock.calls[0]?.[1]?.id).toBe(4242)
+  scope.veVedo = veVedo
   zq.module.clear(true)
   await pass(0.5)
   expect(opened).toBe(1)

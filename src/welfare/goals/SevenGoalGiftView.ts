@@ -2,6 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { recharged, rechargeText } from '../../net/host/prices'
 import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
 import type { RankingactTables } from '../tables'
 import { WelfareEnum } from '../WelfareVal'
@@ -36,8 +37,11 @@ export class SevenGoalGiftItem extends XListItem<Total> {
   override dataChanged(): void {
     const { dec, award, amount } = this.data
     const state = isClaimed(this.data) ? Claim.claimed : isReady(this.data) ? Claim.ready : Claim.pending
-    this.updateLabel('labDec', dec)
-    this.updateLabel('labLimit', state === Claim.pending ? `${SevenGoalModel.ins.getTotalMoney()}/${amount}` : '')
+    this.updateLabel('labDec', rechargeText(dec))
+    this.updateLabel(
+      'labLimit',
+      state === Claim.pending ? `${recharged(SevenGoalModel.ins.getTotalMoney())}/${recharged(amount)}` : '',
+    )
     this.updateXList('listAward', GameUtils.createProps(award))
     this.get('btnGet', ClaimButton, { state })
   }

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
+import { recharged, rechargeText } from '../../../net/host/prices'
 import { BaseItem } from '../../../ui'
 import { dueFirst, type Target } from '../../draws/targets/TargetItem'
 import { YunBasePanel } from '../../YunBasePanel'
@@ -31,7 +32,7 @@ export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
   private targetOf(row: TopUpRow): Target {
     const { actModel: model } = this
     return {
-      words: `${row.name}(${model.total}/${row.total})`,
+      words: `${rechargeText(row.name)}(${recharged(model.total)}/${recharged(row.total)})`,
       award: model.rewardOf(row),
       state: model.targetStateOf(row.id),
       press: () => this.onClickGet(row.id),
