@@ -3,10 +3,11 @@ import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
+import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { diceModel } from './DiceWin'
+import { LabaDiceCardItem } from './LabaDiceCardItem'
 import { BIG, DiceAct, Incidents, LabaDiceVal } from './LabaDiceModel'
 
 const DICE = 501601
@@ -93,6 +94,21 @@ test('the big award ends the round, and all awards are shown after the last card
   expect(inFront('fingerEff')?.children.length).toBeGreaterThan(0)
   // nothing of the play covers the prizes that are shown again
   expect(inFront('cardEff')?.children).toEqual([])
+})
+
+test('the winning card ends the round, but the others stay face down until its award was seen', async () => {
+  set({ ...faceDown, [Keys.big_award]: 2, [Keys.juan_count]: 1, [Keys.big_award_num]: 0, [Place.won + 2]: 0 })
+  const window = await show()
+  const hidden = () =>
+    (window.getComponentsInChildren(LabaDiceCardItem) ?? []).filter(({ node }) => named('imgCard', node))
+  last()
+  await press('imgCard', 0.3)
+  const turning = hidden().length
+  await pass(3)
+  expect([turning, has('PrayTreeGainWin'), hidden().length, model().bigAward]).toEqual([CARDS - 1, true, CARDS - 1, 0])
+  zq.module.remove(UIID.PrayTreeGainWin, true)
+  await pass(3)
+  expect(hidden()).toEqual([])
 })
 
 test('a window that closes early shows the award', async () => {

@@ -54,6 +54,10 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     node.active = true
     const cell = this.newCell(node)
     if (this.uneven) {
+      if (node.rules) {
+        // it scrolls with the list, so that it can be longer than the screen
+        node.rules.overflows = true
+      }
       node.on(NodeEvent.Size, () => this.resized(cell))
     }
     return cell
