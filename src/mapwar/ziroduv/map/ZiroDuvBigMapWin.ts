@@ -37,6 +37,12 @@ interface SmallCell {
   py?: Point[]
 }
 
+/** Keeps the order of height: lower cells cover the thickness of the ground above them. */
+function addByHeight(layer: Node | null, node: Node): void {
+  const at = layer?.children.findIndex(({ y }) => y < node.y) ?? -1
+  layer?.addChild(node, at < 0 ? undefined : at)
+}
+
 /** The whole land at a quarter of its size. A tap on a building moves the war's map there. */
 export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
   readonly ratio = 0.25
@@ -270,13 +276,13 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
   }
 
   private newMark({ cellStr, x, y }: SmallCell): Node {
-    const node = this.cellPattern.make()
-    this.get('roadLayer')?.addChild(node)
+    const node = this.cellPattern.make().setPosition(x, -y)
+    addByHeight(this.get('roadLayer'), node)
     this.cellNodeMap.set(cellStr, node)
     if (this.ctr) {
       this.showGround(node, this.ctr, cellStr)
     }
-    return node.setPosition(x, -y)
+    return node
   }
 
   /** the same picture as on the war's map, much smaller */

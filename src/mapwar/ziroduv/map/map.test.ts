@@ -243,6 +243,13 @@ test('the overview shows the guilds of the land, and opens a building', async ()
   const start = corner()
   drag({ x: 600, y: 700 }, { x: 500, y: 400 })
   expect([corner().x - start.x, corner().y - start.y].map(Math.round)).toEqual([-140, 0])
+  // lower cells cover the upper ones, also those that the drag has brought
+  const drawn = view.cellNodeMap.size
+  drag({ x: 700, y: 700 }, { x: 20, y: 700 })
+  await pass(2)
+  const heights = view.get('roadLayer')?.children.map((cell) => cell.y) ?? []
+  expect([heights.length > drawn, heights]).toEqual([true, [...heights].sort((a, b) => b - a)])
+  drag({ x: 20, y: 700 }, { x: 700, y: 700 })
   drag({ x: 600, y: 700 }, { x: 700, y: 700 })
   const { x = 0, y = 0 } = mark()?.worldPosition ?? {}
   tap({ x, y: y + 12 })
