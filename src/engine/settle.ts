@@ -76,8 +76,9 @@ function settleTop(top: Node): void {
     const isWide = rules.hug === 'width' || rules.hug === 'both'
     const isHigh = rules.hug === 'height' || rules.hug === 'both'
     // a window can't be larger than the screen; its flexible parts shrink
-    const width = rules.width ?? (isWide ? Math.min(view.width, naturalSize(top)[0]) : top.width)
-    const height = rules.height ?? (isHigh ? Math.min(view.height, naturalSize(top, width)[1]) : top.height)
+    const most = rules.overflows ? { width: Number.POSITIVE_INFINITY, height: Number.POSITIVE_INFINITY } : view
+    const width = rules.width ?? (isWide ? Math.min(most.width, naturalSize(top)[0]) : top.width)
+    const height = rules.height ?? (isHigh ? Math.min(most.height, naturalSize(top, width)[1]) : top.height)
     layOut(top, [width, height], view.safe)
     top.takeSize(width, height)
   }

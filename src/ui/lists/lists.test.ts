@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Handler } from '../../app/Handler'
 import { changed, looked } from '../../app/reads'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
-import { game, Node } from '../../engine'
+import { game, Layout, Node } from '../../engine'
 import { advance, census, drag, leaks, tap } from '../../engine/testing'
 import { LayoutType } from './core/ArrangedList'
 import { listOf, testScreens } from './testing'
@@ -300,6 +300,19 @@ describe('XList', () => {
     list.empty = new Node('mark')
     list.data = []
     expect(list.node.width).toBe(500)
+  })
+
+  test('a cell that is longer than the screen ends before the next one begins', () => {
+    const fill = (template: Node) => {
+      Object.assign(template.addComponent(Layout), { flow: 'column', hug: 'height' })
+      template.addChild(new Node('goods')).addComponent(Layout).height = 3000
+    }
+    const list = listOf(XList, { uneven: true, fill })
+    list.data = numbers(2)
+    advance(0.1)
+    const [first, second] = list.live.used.map(({ node }) => node.worldBox())
+    expect(second?.height).toBeGreaterThanOrEqual(3000)
+    expect(first?.y).toBe((second?.y ?? 0) + (second?.height ?? 0))
   })
 
   test('data given while the list is hidden appear with it', () => {

@@ -9,6 +9,8 @@ export interface ListSettings {
   cell?: readonly [width: number, height: number]
   /** component of the cells */
   is?: ComponentClass
+  /** completes the template of the cells */
+  fill?(template: Node): void
   [setting: string]: unknown
 }
 
@@ -20,7 +22,7 @@ export function testScreens(services: object = {}): void {
 
 /** A list as a prefab has it, in the scene: 300 x 500 with cells of 100 x 100 when nothing else is said. */
 export function listOf<T extends Component>(type: new () => T, settings: ListSettings = {}): T {
-  const { width = 300, height = 500, cell = [100, 100], is, ...own } = settings
+  const { width = 300, height = 500, cell = [100, 100], is, fill, ...own } = settings
   const node = new Node('list').setSize(width, height)
   const view = node.addChild(new Node('view').setSize(width, height))
   const content = view.addChild(new Node('content'))
@@ -29,6 +31,7 @@ export function listOf<T extends Component>(type: new () => T, settings: ListSet
   if (is !== undefined) {
     template.addComponent(is)
   }
+  fill?.(template)
   view.addComponent(Mask)
   Object.assign(view.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0 })
   Object.assign(node.addComponent(ScrollView), { view, content })
