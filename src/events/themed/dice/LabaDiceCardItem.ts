@@ -16,6 +16,8 @@ export interface DiceCard {
   /** number of the card, from 1 */
   readonly index: number
   readonly actId: number
+  /** tells whether cards are being turned */
+  isTurning(): boolean
   openChoice(): void
   /** requests the prize of the card */
   turn(): void
@@ -40,8 +42,16 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     this.makeButton('nodePrize', this.onTapPrize)
   }
 
+  /** The last card ends the round, which resets all cards: they stay as they are until that card has turned. */
   override dataChanged(): void {
-    this.showFace({ cid: this.model.getCardCid(this.data.index), big: this.model.bigAward })
+    const { present } = this
+    if (!this.data.isTurning()) {
+      this.showFace(present)
+    }
+  }
+
+  private get present(): Face {
+    return { cid: this.model.getCardCid(this.data.index), big: this.model.bigAward }
   }
 
   private showFace(face: Face): void {
@@ -117,7 +127,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
 
   /** Plays the return of the card, then draws its present state. */
   gather(delay: number): void {
-    const play = () => this.play({ effect: GATHER, seconds: GATHERED }, () => this.dataChanged())
+    const play = () => this.play({ effect: GATHER, seconds: GATHERED }, () => this.showFace(this.present))
     if (delay > 0) {
       this.scheduleOnce(play, delay)
     } else {

@@ -44,9 +44,10 @@ export class LabaDiceCardWin extends DiceWin {
   override initView(): void {
     const { actId } = this._vdata
     const openChoice = () => this.openChoice()
+    const isTurning = () => this.turning > 0
     const cards = this.model.incidents(Incidents.card).map((_, at): DiceCard => {
       const index = at + 1
-      return { index, actId, openChoice, turn: () => this.askFor(index) }
+      return { index, actId, isTurning, openChoice, turn: () => this.askFor(index) }
     })
     this.updateXList('listCards', cards)
     this.rememberedBig = this.model.bigAward
