@@ -12,7 +12,6 @@ import { type Race, raceOf } from './Race'
 const { Rank, RankMine } = RankEnum.Tag
 const MEDALS = 3
 const [BIG, SMALL] = [40, 24] as const
-const WIDEST = 350
 
 /** Shows a place of a ranking with its player. */
 export class RaceItem extends XListItem<RankRow | undefined> {
@@ -45,7 +44,7 @@ export class RaceItem extends XListItem<RankRow | undefined> {
     this.updateLabel('labInfo', isHeld ? this.race.worthOf(row) : this.race.needOf(place))
     this.drawLike(row, isHeld)
     const awards = GameUtils.createProps(this.race.getRankAward(place))
-    this.updateXList('listAward', awards).setScrollMaxSize(WIDEST).scrollTo(0)
+    this.updateXList('listAward', awards).scrollTo(0)
   }
 
   private drawPlace(place: number): void {

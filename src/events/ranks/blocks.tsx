@@ -40,9 +40,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>
-      <Row grow>
-        <Rewards name="listAward" width={190} step={9} gap={4} centre={false} />
-      </Row>
+      <Rewards name="listAward" grow step={9} gap={4} centre={false} />
       {children}
       <Layer width={60} height={60}>
         <ImageButton name="btnZan" width={60} height={60}>
