@@ -9,6 +9,7 @@ import { resources } from '../../framework/resources'
 import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { BasePanelComp, XListItem } from '../../ui'
 import type { PartnerViewData } from '../info/HideShowTypeEnum'
+import { offerReset } from './resets/offerReset'
 
 const FONTS = 4
 const FONT_BUNDLE = 'font'
@@ -29,7 +30,7 @@ export class PartnerWordPanel extends BasePanelComp<PartnerViewData> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.partner.reqUpgrade(this._vdata.vo.code))
     this.setOnClickButton('btnDetails', () => zq.module.open(UIID.PartnerAllAttrWin, this._vdata.vo))
-    const reset = () => zq.module.open(UIID.PartnerResetWin, { vo: this._vdata.vo })
+    const reset = () => offerReset(this._vdata.vo)
     this.setOnClickButton('btnPreview', reset)
     this.setOnClickButton('btnReset', reset)
   }

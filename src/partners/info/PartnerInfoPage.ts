@@ -1,9 +1,9 @@
 import { zq } from '../../app/zq'
-import { openOther } from '../../items/otherViews'
 import { BaseWinComp, TabBar } from '../../ui'
 import '../growth/panels'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
+import { offerReset } from '../growth/resets/offerReset'
 import { ARROW_BADGE, Browser } from '../main/roster'
 import type { PartnerViewData } from './HideShowTypeEnum'
 import { PartnerInfoPanel } from './PartnerInfoPanel'
@@ -152,7 +152,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
 
   private onReset(): void {
     if (!this.isBusy) {
-      openOther('PartnerResetWin', { vo: this.card })
+      offerReset(this.card)
     }
   }
 }

@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
@@ -9,6 +8,7 @@ import { ComBuyButton, ComStars, uiidOf } from '../../ui'
 import '../../items/widgets/SkillIcon'
 import { CardModel } from '../CardModel'
 import { drawLevelButton } from '../detail/levelButton'
+import { offerReset } from '../growth/resets/offerReset'
 import { CommonInfoPanel } from './CommonInfoPanel'
 
 /** the key of units without a race */
@@ -88,11 +88,7 @@ export class PartnerInfoPanel extends CommonInfoPanel {
   }
 
   private onReset(): void {
-    if ((this.vo?.level ?? 0) <= 1) {
-      zq.module.toast(Tip.notGrown)
-    } else {
-      openOther('PartnerResetWin', { vo: this.vo })
-    }
+    offerReset(this.vo)
   }
 
   private onChange(): void {

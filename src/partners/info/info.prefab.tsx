@@ -38,12 +38,12 @@ const stage = (
     <Column gap={6} pin={{ left: 18, top: 140 }}>
       <Image name="imgZz" width={76} height={34} />
       <Label name="labLevel" look="light" />
+      <Entrance name="btnChange" icon="lineUp" text="common.replace" size={72} />
     </Column>
     <Column gap={2} pin={{ right: 14, top: 110 }}>
       <Entrance name="btnDetails" icon="scroll" text="common.details" size={72} />
       <Entrance name="btnFetter" icon="knot" text="cards.fetter" size={72} />
       <Entrance name="btnLadder" icon="map" text="cards.realms" size={72} />
-      <Entrance name="btnChange" icon="lineUp" text="common.replace" size={72} />
     </Column>
     <Row justify="centre" pin={{ left: 0, right: 0, bottom: 46 }}>
       <Stars name="ComStars" size={38} />
