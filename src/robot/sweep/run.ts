@@ -10,6 +10,8 @@
 // npm run sweep -- editions [EDITION …] [--workers N]: visits the shops in each edition, to find prices that differ from
 // the order or from the world's price, and offers that a store's review would find.
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds texts and badges of open views that stay old after a change.
+// npm run sweep -- grown [JOB | VIEW …] [--workers N]: looks at every view on a short and a tall phone, to find things that are
+// cut, covered or hidden.
 // npm run sweep -- nights [JOB …] [--workers N]: lets a client run for a night, a week or a month, and compares it with one
 // that has just been started.
 // npm run sweep -- pauses [DAYS …] [--workers N]: compares the mails and gifts of an absent player in a world that was shut
@@ -21,11 +23,10 @@
 import { availableParallelism, freemem } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { ownTeam } from '../../../world/lineUps'
-import { LayerType, UIConfigData } from '../../app/registry'
+import { LayerType } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { language } from '../../framework/language'
-import { samplesOf } from '../../samples'
 import { DotWalk } from '../dots'
 import { atHome, inGame } from '../home'
 import type { Robot } from '../Robot'
@@ -35,6 +36,7 @@ import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { editions, shopIn } from './editions'
 import { eventTurns, meetEvent } from './events'
 import { fightAll } from './fights'
+import { findGrown, grownJobs } from './grown'
 import { grow, growthJobs } from './growth'
 import { findOld } from './keepingUp'
 import { modes } from './modes'
@@ -46,9 +48,8 @@ import { climbAndReturn, refundable } from './refunds'
 import { trade } from './sales'
 import { TapSweep } from './taps'
 import { unreleased } from './unreleased'
+import { lots, setsFor, views, viewsOf } from './views'
 
-/** a gallery of the blocks with made-up items */
-const EXHIBITS = ['GalleryWin']
 /** UI ids of windows for developers */
 const isForDevelopers = (uiid: number): boolean => uiid >= 2700 && uiid < 2800
 /** views after which a worker begins with a new player, because taps change the player */
@@ -56,8 +57,7 @@ const VIEWS_EACH = 40
 /** the same number for checks that change all of the player's items */
 const CHANGES_EACH = 10
 const DAYS = 3
-/** views whose entrances one job checks: "doors 3" checks the fourth group */
-const DOORS_EACH = 40
+/** the job that checks the entrances of a lot of views */
 const DOORS = /^doors (\d+)$/
 /** Other forms of views that have an entrance: they are kept for code that opens them by their ids. */
 const OTHER_FORMS = [
@@ -98,8 +98,6 @@ interface Done {
   readonly ways: Ways
 }
 
-const views = Object.values(UIConfigData).filter(({ name }) => !EXHIBITS.includes(name))
-
 let robot: Robot | null = null
 const ways = new Map<string, readonly string[]>()
 let count = 0
@@ -119,7 +117,7 @@ async function tapAll(view: string): Promise<string[]> {
 async function findDoors(lot: number): Promise<void> {
   robot = await inGame({ hasAllEvents: true })
   const doors = new Doors(robot)
-  for (const view of views.slice(lot * DOORS_EACH, (lot + 1) * DOORS_EACH)) {
+  for (const view of viewsOf(lot)) {
     ways.set(view.name, await doors.from(view))
   }
   // these views were opened without an entrance
@@ -151,20 +149,11 @@ async function followDots(name: string): Promise<string[]> {
   return [...dots, ...crawl.findings, ...stuck].map(({ what, way }) => `${name}: ${way} ${what}`)
 }
 
-/** no samples if the player lacks the items that they show */
-function setsFor(view: string): readonly unknown[] {
-  try {
-    return samplesOf(view)
-  } catch {
-    return []
-  }
-}
-
 async function openViews(name: string): Promise<string[]> {
   const [who = '', lot = 0] = name.split(' ')
   robot = await inGame(lookers[who as Looker])
   const lines: string[] = []
-  for (const { name: view, uiid } of views.slice(Number(lot) * DOORS_EACH, (Number(lot) + 1) * DOORS_EACH)) {
+  for (const { name: view, uiid } of viewsOf(Number(lot))) {
     for (const data of setsFor(view)) {
       zq.module.clear(true)
       await robot.wait(0.3)
@@ -213,6 +202,7 @@ const jobs = {
   sales: tradeOn,
   editions: async (name: string) => (await shopIn(name)).map((line) => `${name}: ${line}`),
   open: keepOpen,
+  grown: findGrown,
   nights: sleepThrough,
   pauses: comparePause,
   growth: async (name: string) => (name in refundable ? climbAndReturn(name) : grow(name)),
@@ -263,6 +253,12 @@ const ROOM = 1e9
 /** Returns the number of workers that the machine has memory for: with one too many all of them stand still. */
 const hands = (): number => Math.max(1, Math.min(availableParallelism(), Math.floor(freemem() / ROOM)))
 
+/** Returns the jobs of a name: "collector" stands for all jobs whose names begin with it. */
+function jobsOf(name: string, every: readonly string[]): readonly string[] {
+  const own = every.includes(name) ? [] : every.filter((job) => job.startsWith(`${name} `))
+  return own.length > 0 ? own : [name]
+}
+
 function lead(): void {
   const words = process.argv.slice(2)
   const at = words.indexOf('--workers')
@@ -273,10 +269,9 @@ function lead(): void {
     process.exitCode = 2
     return
   }
-  // the page of all events takes longest, so it comes first
-  const lots = Array.from({ length: Math.ceil(views.length / DOORS_EACH) }, (_, lot) => `doors ${lot}`)
   const all: { readonly [kind in Kind]: () => readonly string[] } = {
-    dots: () => [...Object.keys(players).reverse(), ...lots],
+    dots: () => [...Object.keys(players).reverse(), ...lots.map((lot) => `doors ${lot}`)],
+    // the page of all events takes longest, so it comes first
     taps: () => [...new Set(['YunyingPage', ...views.map(({ name }) => name)])],
     fights: () => Object.keys(modes),
     sales: () => MARKET_DAYS.map(String),
@@ -286,9 +281,11 @@ function lead(): void {
     nights: () => nightJobs,
     pauses: () => pauseJobs,
     growth: () => [...Object.keys(refundable), ...growthJobs],
-    pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
+    pictures: () => Object.keys(lookers).flatMap((who) => lots.map((lot) => `${who} ${lot}`)),
+    grown: () => grownJobs,
   }
-  const left = wanted.length > 0 ? [...wanted] : [...all[kind as Kind]()]
+  const every = all[kind as Kind]()
+  const left = wanted.length > 0 ? wanted.flatMap((one) => jobsOf(one, every)) : [...every]
   const reached = new Set<string>()
   const found = new Map<string, readonly string[]>()
   const tell = (lines: readonly string[]) => {
