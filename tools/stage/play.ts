@@ -1,17 +1,11 @@
 // Runs in the page: plays a fight frame by frame, and puts pictures of it side by side.
-import type { TeamRecord } from '../../src/battle/BattleInput'
-import type { SkillEntry } from '../../src/battle/report/BattleRecord'
+import type { BattleInput } from '../../src/battle/BattleInput'
 
 export interface Scene {
   readonly name: string
-  readonly own: TeamRecord
-  readonly rival: TeamRecord
-  /** the pictures begin with the first bout that contains this skill; without it with the first bout */
-  readonly skill?: number
-  /** or with the first bout in which this effect of the skill acts */
-  readonly part?: number
-  /** the effect gives a status, and may fail by chance */
-  readonly gives?: boolean
+  readonly fight: BattleInput
+  /** the pictures begin with this bout */
+  readonly bout: number
   /** statuses that the figures get, without a fight: slot, status, layers */
   readonly states?: readonly (readonly [slot: number, status: number, layers: number])[]
   readonly pictures: number
@@ -72,11 +66,10 @@ export async function play(scene: Scene): Promise<string> {
   }
 
   const fight = () => zq.fightCache.getFightCache('999')
-  const record = BattleCtr.Ins.testRecord(1, 1, 5)
-  const [challenge_team, rival_team] = [scene.own, scene.rival]
-  BattleCtr.Ins.executeBattle({ ...record, challenge_team, rival_team }, false, false, true)
+  BattleCtr.Ins.executeBattle({ ...BattleCtr.Ins.testRecord(1, 1, 5), ...scene.fight }, false, false, true)
   const units = () => FightSence.ins?.units.all() ?? []
-  const count = [scene.own, scene.rival].reduce((sum, { stance }) => sum + Object.keys(stance).length, 0)
+  const { challenge_team, rival_team } = scene.fight
+  const count = [challenge_team, rival_team].reduce((sum, { stance }) => sum + Object.keys(stance).length, 0)
   const areThere = () => units().filter(({ bodyMc }) => bodyMc?.asset).length >= count
   // waits until all figures are there, which takes long on a busy machine, and until the clouds in front of the scene have
   // gone
@@ -96,25 +89,9 @@ export async function play(scene: Scene): Promise<string> {
     await pass(1000, 30)
     take()
   }
-  /** whether a bout contains the skill, or this effect of it */
-  const tells = (told: unknown): boolean => {
-    if (typeof told !== 'object' || told === null) {
-      return false
-    }
-    const { skillid, skillId = skillid, cid, addStatus } = told as Partial<SkillEntry & { skillId: number }>
-    const isPart = !scene.part || (cid === scene.part && (!scene.gives || Boolean(addStatus)))
-    return (
-      (skillId === scene.skill && isPart) ||
-      Object.entries(told).some(([key, one]) => key !== 'fightData' && tells(one))
-    )
-  }
-  const isAwaited = () => {
-    const bout = fight()?.getCurBoutInfo()
-    return bout !== undefined && (scene.skill === undefined || tells(bout))
-  }
   let begun = false
   for (let passed = 0; passed < longest && taken < scene.pictures && fight(); passed += step) {
-    begun ||= isAwaited()
+    begun ||= (fight()?.currentBout ?? -1) >= scene.bout
     await pass(step, begun ? 6 : 0)
     if (begun && passed % scene.every < step) {
       take()
@@ -125,5 +102,5 @@ export async function play(scene: Scene): Promise<string> {
   await pass(500, 6)
   Object.assign(game, { tick, renderer })
   game.clock.source = source
-  return taken > 0 ? sheet.toDataURL('image/png') : ''
+  return sheet.toDataURL('image/png')
 }

@@ -209,7 +209,7 @@ export class FightFlyLabeCtr {
       return false
     }
     layer.addChild(label)
-    label.fly(unit.node, place, flight, () => {
+    label.fly(unit, place, flight, () => {
       this.recycle(label)
       if (!this.queues.get(slot)?.waiting.length) {
         this.queues.delete(slot)

@@ -33,6 +33,12 @@ interface LabelFlight extends Flight {
   readonly blink: readonly (readonly [scale: number, ms: number])[]
 }
 
+interface LabelOwner {
+  readonly node: Node
+  readonly barHeight: number
+}
+const barOf = ({ node, barHeight }: LabelOwner): Place => [node.x, node.y + barHeight]
+
 /** A number or a word that floats up from a unit. */
 export class FlyLabel extends Node {
   readonly label = this.addComponent(Label)
@@ -42,9 +48,9 @@ export class FlyLabel extends Node {
   fontType = ''
   /** how much higher than others it begins */
   above = 0
-  /** the unit with which it goes */
-  private owner: Node | null = null
-  /** where it begins, counted from that unit */
+  /** the unit with whose bar it goes */
+  private owner: LabelOwner | null = null
+  /** where it begins, counted from that bar */
   private start = { x: 0, y: 0 }
   private drift = { x: 0, y: 0 }
   private flown = 0
@@ -111,8 +117,8 @@ export class FlyLabel extends Node {
   set progress(part: number) {
     this.flown = part
     const { owner, start, drift } = this
-    if (!owner || owner.isValid) {
-      const { x, y } = owner ?? { x: 0, y: 0 }
+    if (!owner || owner.node.isValid) {
+      const [x, y] = owner ? barOf(owner) : [0, 0]
       this.setPosition(x + start.x + drift.x * part, y + start.y + drift.y * part)
     }
   }
@@ -121,9 +127,10 @@ export class FlyLabel extends Node {
    * Begins at a place near its unit. Words go with the unit, or else they would soon stand over another one. A number stays where
    * the hit was: a unit that walks home would take it through the numbers of others.
    */
-  fly(unit: Node, [x, y]: Place, flight: LabelFlight, onEnd: () => void): void {
+  fly(unit: LabelOwner, [x, y]: Place, flight: LabelFlight, onEnd: () => void): void {
+    const [barX, barY] = this.isUi ? [0, 0] : barOf(unit)
     this.owner = this.isUi ? null : unit
-    this.start = this.isUi ? { x, y } : { x: x - unit.x, y: y - unit.y }
+    this.start = { x: x - barX, y: y - barY }
     this.drift = { x: flight.x, y: flight.rise }
     this.progress = 0
     this.scale = flight.scale

@@ -106,6 +106,7 @@ export class ActingUnit extends BaseUnit {
   }
 
   arrive(): void {
+    this.barRise = 0
     this.setUiPos(this.vo?.scale)
     if (this.action === ACT_TYPE.MOVE) {
       this.updateAction(ACT_TYPE.STAND, true)
@@ -114,11 +115,8 @@ export class ActingUnit extends BaseUnit {
 
   /** Raises the name of a unit that stands close to another one, so that both can be read. */
   raiseBar(): void {
-    const bar = this.uiView?.node
-    if (bar) {
-      this.setUiPos(this.vo?.scale)
-      bar.y += BAR_HEIGHT
-    }
+    this.barRise = BAR_HEIGHT
+    this.setUiPos(this.vo?.scale)
   }
 
   override PlayCompelet(action: string = this.action): void {

@@ -39,6 +39,8 @@ export default class BaseUnit extends BaseViewComp {
   isDie = false
   /** how much larger than others it is, where few stand */
   room = 1
+  /** how much higher than usual its bar is */
+  protected barRise = 0
 
   protected _vo: PartnerUnitVO | null = null
   protected _uiView: UnitTopUIView | null = null
@@ -193,7 +195,7 @@ export default class BaseUnit extends BaseViewComp {
     const [x, highest] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
     const body = this.bodyMc?.asset?.skeleton.height
     const y = body ? Math.min(highest, body + ABOVE_HEAD) : highest
-    return [x, y * scale * this.size]
+    return [x, y * scale * this.size + this.barRise]
   }
 
   /** The height of the bar above the feet: words and numbers over the unit begin there, so that its face stays free. */
@@ -211,6 +213,7 @@ export default class BaseUnit extends BaseViewComp {
     this._vo = vo
     this.isGj = idle
     this._sand = ACT_TYPE.STAND
+    this.barRise = 0
     this.isMove = false
     this.isDie = vo.hp !== undefined && vo.hp <= 0
     if (this.bodyMc) {
