@@ -22,6 +22,7 @@ export const words = {
   'home.placeIdle': '还有{0}只异兽闲着，快请上阵',
   'home.changeLineUp': '调整阵容',
   'home.levelUp': '灵气够用，去给异兽升级',
+  'home.levelUpHero': '灵气够用，去给主角升级',
   'home.improveGear': '还有装备可以换上或强化',
   'home.recharge': '充值',
   'home.shortcut': '加到桌面',

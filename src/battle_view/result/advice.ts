@@ -13,7 +13,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { openView } from '../../ui/names'
 
 export interface Advice {
-  readonly text: 'home.placeIdle' | 'home.changeLineUp' | 'home.levelUp' | 'home.improveGear'
+  readonly text: 'home.placeIdle' | 'home.changeLineUp' | 'home.levelUp' | 'home.levelUpHero' | 'home.improveGear'
   readonly count: number
   /** the sentence that helps against this foe */
   readonly answer?: string
@@ -46,11 +46,14 @@ declare module '../../app/cfg/rows' {
 
 const GEAR = 7003
 
-/** Whether a unit of the line-up can gain a level. */
-function canRise(): boolean {
+/** The advice for a line-up with a unit that can gain a level: the page of the partners also raises the hero. */
+function adviceToRise(): Advice['text'] | undefined {
   const { CardModel, FormModel, RoleModel } = models
   const team = FormModel.getMain().getMembers(true)
-  return !!RoleModel.onGetRoleCanUpLv().canUp || team.some(({ code }) => CardModel.onGetCardCanUpLvByCode(code).canUp)
+  if (team.some(({ code }) => CardModel.onGetCardCanUpLvByCode(code).canUp)) {
+    return 'home.levelUp'
+  }
+  return RoleModel.onGetRoleCanUpLv().canUp ? 'home.levelUpHero' : undefined
 }
 
 const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => openView(view)
@@ -119,8 +122,9 @@ export function adviceNow(lost?: FightDataVO, options?: object): Advice | null {
   if (lost && answer) {
     return { text: 'home.changeLineUp', count: 0, answer, go: () => openLineUpOf(lost, options) }
   }
-  if (canRise()) {
-    return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }
+  const text = adviceToRise()
+  if (text) {
+    return { text, count: 0, go: leadTo('PartnerPage') }
   }
   const isGearLit = (zq.rd.checkRedTimes(GEAR) ?? 0) > 0
   return isGearLit ? { text: 'home.improveGear', count: 0, go: leadTo('EquipPage') } : null

@@ -46,10 +46,15 @@ test('after a defeat free advice comes first: idle partners are placed, and all 
     return button?.getComponent(XButton)?.label?.text
   }
   const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
-  expect(await advice()).toBe('灵气够用，去给异兽升级')
+  expect(await advice()).toBe('灵气够用，去给主角升级')
   tap('btnAdvice')
   await pass(0.2)
   expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.PartnerPage])
+  // at first only the hero can be raised
+  const partners = vi.spyOn(models.CardModel, 'onGetCardCanUpLvByCode')
+  partners.mockImplementation(() => ({ canUp: true }) as ReturnType<typeof models.CardModel.onGetCardCanUpLvByCode>)
+  expect(await advice()).toBe('灵气够用，去给异兽升级')
+  partners.mockRestore()
   visitor.player.attempt(() => visitor.player.give([[12000300, 1]]))
   await pass(1)
   expect(await advice()).toBe('还有1只异兽闲着，快请上阵')
