@@ -6,7 +6,7 @@ import { GameComponent } from '../app/GameComponent'
 import { changed, TODAY } from '../app/reads'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
-import { BitmapFont, Label, type Node, ScrollView } from '../engine'
+import { BitmapFont, game, Label, type Node, ScrollView } from '../engine'
 import { readOn } from '../engine/testing'
 import { YunBasePanel } from '../events/YunBasePanel'
 import { type Playing, pass, play } from '../playing'
@@ -23,6 +23,8 @@ const WIDGETS = new Set<unknown>(Object.values(ui))
 const WITHOUT_END = 5
 /** share of a list that the player has scrolled past */
 const READ = 0.6
+/** places within a control, as shares of its size */
+const SPOTS = [0.1, 0.3, 0.5, 0.7, 0.9]
 /** pixels */
 const NEAR = 2
 /** seconds */
@@ -128,6 +130,29 @@ async function jumpingAtRest(view: Node): Promise<string[]> {
   return jumping(view)
 }
 
+/**
+ * Returns the buttons that no tap reaches, because buttons or tick boxes within them take it everywhere. Layers that a view lays
+ * over a control to bar it are no such buttons.
+ */
+function swallowed(view: Node): string[] {
+  const takerAt = (x: number, y: number, button: Node): Node | undefined => {
+    let taker: Node | undefined
+    let at = game.touch.reached(x, y)
+    for (; at && at !== button; at = at.parent) {
+      taker ??= at.getComponent(ui.XButton)?.enabled ? at : undefined
+    }
+    return at ? taker : undefined
+  }
+  return view.getComponentsInChildren(ui.BaseButton).flatMap(({ node, isHeard, enabled, interactable }) => {
+    if (!(isHeard && enabled && interactable && node.activeInHierarchy)) {
+      return []
+    }
+    const { x, y, width, height } = node.worldBox()
+    const takers = SPOTS.flatMap((right) => SPOTS.map((up) => takerAt(x + width * right, y + height * up, node)))
+    return takers.every((taker) => taker) ? [`${node.name}: all taps go to ${takers[0]?.name}`] : []
+  })
+}
+
 /** events bring their own help */
 const hasHelp = (node: Node): boolean =>
   !node.getComponent(YunBasePanel) &&
@@ -156,6 +181,7 @@ async function openAndClose({ name, uiid }: Opened): Promise<void> {
     expect([...new Set(faults)], `with sample ${at}`).toEqual([])
     expect(node, `opens with sample ${at}`).not.toBeNull()
     expect(node && unwritten(node), `figures of sample ${at}`).toEqual([])
+    expect(node && swallowed(node), `buttons of sample ${at} that no tap reaches`).toEqual([])
     if (node && hasHelp(node)) {
       // tabs may have texts of their own
       const places = zq.cfg

@@ -83,7 +83,7 @@ export class EquipArtifactsUpStarWin extends BaseWinComp<undefined> {
 /** An artifact, the copies for its next star, and the result. */
 export class EquipArtifactsUpStarItem extends XListItem<RiseEntry> {
   override initEvents(): void {
-    this.setOnClickButton('btnTick', () => this.data.toggle())
+    this.get('toggle', XToggle)?.setOnClickToggle(() => this.data.toggle())
   }
 
   override dataChanged(): void {

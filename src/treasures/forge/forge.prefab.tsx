@@ -9,7 +9,6 @@ import {
   Holder,
   Icon,
   Image,
-  ImageButton,
   Item,
   itemSize,
   Label,
@@ -211,9 +210,7 @@ const rise = (
     <List name="listMaterials" horizontal gap={4} padding={[4, 2, 4, 2]} cell={material} height={80} grow />
     <Image image="skin#arrowNext" width={36} height={24} />
     <Item name="itemNext" step={5} with={{ BaseItem: { itemScale: 5, ...QUIET } }} />
-    <ImageButton name="btnTick" size={60}>
-      <Toggle name="toggle" pin={MIDDLE} />
-    </ImageButton>
+    <Toggle name="toggle" />
   </Row>
 )
 

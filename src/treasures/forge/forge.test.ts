@@ -9,7 +9,7 @@ import { inFront, open, type Playing, pass, play, press, sent } from '../../play
 import { XList } from '../../ui'
 import type { TreasuredVO } from '../TreasuredVO'
 import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
-import { planRises } from './plan'
+import { planRises, type Rise } from './plan'
 
 const [RISE, RISE_MANY, RESET_LEVEL, TAKE_OFF] = [
   Ask.starArtifact,
@@ -106,8 +106,13 @@ test('a plan uses no piece twice, and is carried out as it is shown', async () =
   expect(rises.every(({ artifact }) => artifact.star < 3 && artifact.quality < 5 && !artifact.isCost)).toBe(true)
 
   const window = await open('EquipArtifactsUpStarWin')
+  const risesIn = () => ((inFront('listRises') as Node).getComponent(XList)?.data ?? []) as { rise: Rise }[]
+  const [unticked, ...ticked] = risesIn().map(({ rise }) => rise.artifact.uid)
+  await press(named('toggle', window))
   await press(named('btnSure', window), 1)
   const [{ uids }] = sent(RISE_MANY) as [{ uids: { value: number }[] }]
+  expect(uids.map(({ value }) => value)).toEqual(ticked)
+  expect(models.BagModel.getTreasure(unticked as number)?.star).toBe(1)
   const stars = uids.map(({ value }) => models.BagModel.getTreasure(value)?.star)
   expect([uids.length > 0, stars.every((star) => star === 2)]).toEqual([true, true])
   await press(named('btnSure', window), 1)
