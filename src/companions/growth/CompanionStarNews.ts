@@ -4,11 +4,8 @@ import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headli
 import { BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import type { CompanionScreens } from '../screens'
-import { starChanges, TALLEST_SKILLS } from './changes'
+import { starChanges } from './changes'
 import './cells'
-
-/** height of the attributes at most */
-const TALLEST = 132
 
 /** A companion has won a star. */
 export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinComp<V> {
@@ -22,9 +19,9 @@ export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinCo
     this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo: vo, other } })
     this.get('ComStars1', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('ComStars2', ComStars)?.setStars(next)
-    this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
+    this.updateXList('listAttr', rows)
     this.setShown('skillNode', skills.length > 0)
-    this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
+    this.updateXList('listSkill', skills)
     playHeadline(this.get('effNode'), edition(50000119, 50000098))
   }
 }

@@ -8,9 +8,6 @@ import './cells'
 
 const NOTHING = '0'
 
-/** height of the attributes at most */
-const TALLEST = 132
-
 /** Shows the companion with its name. */
 export function presentCompanion(view: BaseWinComp, vo: CompanionVO, movement = 'stand'): void {
   view.get('BaseItem', BaseItem, { data: vo.clone().carry({ lvVisible: false }) })
@@ -37,7 +34,7 @@ export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWin
     this.updateXList(
       'listAttr',
       lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
-    ).setScrollMaxSize(TALLEST)
+    )
     this.drawSkills(vo)
     presentCompanion(this, vo, this.movement)
   }

@@ -3,11 +3,8 @@ import { BaseItem, BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 import { drawStarButton } from '../page/buttons'
 import type { CompanionScreens } from '../screens'
-import { starChanges, TALLEST_SKILLS } from './changes'
+import { starChanges } from './changes'
 import './cells'
-
-/** height of the attributes at most */
-const TALLEST = 176
 
 /** Shows the next star of a companion, with its gains and its price. The window stays open until the highest star. */
 export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinComp<V> {
@@ -45,9 +42,9 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.get('curStars', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('nextStars', ComStars)?.setStars(next)
-    this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)
+    this.updateXList('listAttr', rows)
     this.setShown('skillNode', skills.length > 0)
-    this.updateXList('listSkill', skills).setScrollMaxSize(TALLEST_SKILLS)
+    this.updateXList('listSkill', skills)
   }
 
   private drawPrice(): void {

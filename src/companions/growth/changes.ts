@@ -17,9 +17,6 @@ export interface SkillChange {
   readonly after: SkillData | null
 }
 
-/** height of a list of three skills */
-export const TALLEST_SKILLS = 400
-
 export interface StarChanges {
   readonly star: number
   readonly next: number

@@ -1,7 +1,7 @@
 // Layouts of the windows around the growth of a companion.
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FormatCell } from '../../partners/cells/FormatCell'
-import { ChangeRow, Success } from '../../partners/growth/blocks'
+import { ChangeRow, Changes, Success } from '../../partners/growth/blocks'
 import {
   BlankHint,
   Button,
@@ -26,10 +26,7 @@ import {
 const STILL = { BaseItem: { itemScale: 1, canClick: false } }
 
 const changes = (dark: boolean) => (
-  <List
-    name="listAttr"
-    gap={4}
-    height={dark ? 132 : 176}
+  <Changes
     cell={
       <ChangeRow
         name="attribute"
@@ -58,7 +55,8 @@ const skillChanges = (dark: boolean) => (
     <List
       name="listSkill"
       gap={8}
-      height={132}
+      height={dark ? 412 : 344}
+      hug
       cell={
         <Row name="skill" is="CompanionSkillChange" justify="centre" gap={44} height={128} align="start">
           <SkillIcon name="curSkill" size={84} paper={!dark} />

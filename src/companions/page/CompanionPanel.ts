@@ -17,8 +17,6 @@ const QUALITY_EFFECT = 51000022
 /** from here on a companion has a second way to grow */
 const COMMON = 4
 const BELOW = -60
-/** height of the attributes at most */
-const TALLEST = 104
 
 /** Node of a figure, with the options of its animation. */
 export interface Figure extends SkeletonOptions {
@@ -182,7 +180,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       const isOwned = this.isOwned(vo)
       this.drawFigure(vo, isOwned)
       this.drawHead(vo, isOwned)
-      this.updateXList('listView', this.attributesOf(vo, isOwned)).setScrollMaxSize(TALLEST)
+      this.updateXList('listView', this.attributesOf(vo, isOwned))
       this.drawSkills(vo, isOwned)
     }
   }

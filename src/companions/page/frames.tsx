@@ -203,7 +203,7 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
         )}
         <Layer grow>
           <Column name="boxLevel" gap={8} pin={FILLED}>
-            <List name="listView" columns={2} gap={[10, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={104} />
+            <List name="listView" columns={2} gap={[10, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={154} hug />
             <Column grow justify="centre">
               {skills}
             </Column>

@@ -7,9 +7,6 @@ import type { PreciousVO } from '../PreciousVO'
 import { shownAttributes } from '../shownAttributes'
 import { deedWords, effectAt } from './effects'
 
-/** height of the attributes at most */
-const TALLEST = 176
-
 /** Presents a treasure that was unlocked. Its attributes rise from 0. */
 export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
   override _darkAlpha = BEHIND_NEWS
@@ -21,7 +18,7 @@ export class PreciousUnLockSucWin extends BaseWinComp<PreciousVO> {
     this.updateXList(
       'listAttr',
       lines.map((line) => ({ key: line.key, name: line.name, before: '0', after: line.showValue })),
-    ).setScrollMaxSize(TALLEST)
+    )
     this.get('BaseItem', BaseItem, { data: vo.clone().carry({ lvVisible: false }) })
     this.updateImg('imgFull', `picture@precious/${vo.code}_c`, false)
     this.updateLabel('labName', { text: name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })

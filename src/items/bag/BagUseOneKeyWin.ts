@@ -7,8 +7,6 @@ import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
 import { usesOf } from '../use/dropRecords'
 
-const TALLEST = 620
-
 /** how often an item is used, out of how often it could be */
 interface UseRow {
   readonly item: ItemVO
@@ -35,7 +33,7 @@ export class BagUseOneKeyWin extends BaseWinComp {
 
   private drawRows(): void {
     this.rows = this.getListData()
-    this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
+    this.updateXList('listView', this.rows)
   }
 
   private getListData(): UseRow[] {

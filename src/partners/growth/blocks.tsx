@@ -1,6 +1,19 @@
 // Blocks of the windows that show the results of growth.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, type Placed, Rays, Row } from '../../ui/blocks'
+import {
+  BlankHint,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  Label,
+  Layer,
+  List,
+  type ListProps,
+  type Placed,
+  Rays,
+  Row,
+} from '../../ui/blocks'
 
 interface SuccessProps extends Placed {
   /** place of the headline */
@@ -26,6 +39,11 @@ export function Success({ effect = 'effNode', headline, children, ...props }: Su
       </Row>
     </Column>
   )
+}
+
+/** The attributes that grow. All rows are seen: only more than seven of them scroll. */
+export function Changes(props: Pick<ListProps, 'cell' | 'name'>) {
+  return <List name="listAttr" gap={4} height={332} hug {...props} />
 }
 
 interface ChangeRowProps extends Placed {

@@ -6,9 +6,6 @@ import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headli
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
 import type { EssenceVO } from '../EssenceVO'
 
-/** so many attributes are seen at once; more scroll */
-const MOST = 180
-
 type Skill = readonly [code: number, level: number, slot: number]
 interface RaisedSkill {
   readonly before: SkillData
@@ -35,7 +32,7 @@ export class EquipArtifactEssenceBreakWin extends BaseWinComp<EssenceVO> {
     this.updateXList(
       'listAttr',
       attributes.map((now): RaisedAttribute => ({ now, before: old.find(({ key }) => key === now.key) })),
-    ).setScrollMaxSize(MOST)
+    )
     this.updateLabel('labelCurLv', this.localized('equip.jijie', [level, earlier]))
     this.updateLabel('labelNextLv', this.localized('equip.jijie', [level, essence.break_level]))
     this.drawSkills(skills)

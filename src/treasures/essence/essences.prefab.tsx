@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { ChangeRow, Success } from '../../partners/growth/blocks'
+import { ChangeRow, Changes, Success } from '../../partners/growth/blocks'
 import {
   BannerPanel,
   Button,
@@ -117,7 +117,7 @@ const broken = prefab('gui/equip/EquipArtifactEssenceBreakWin', () => (
       <Image image="skin#arrowNext" width={40} height={28} />
       <Label name="labelNextLv" look="lightStrong" tone="lightGood" width={170} />
     </Row>
-    <List name="listAttr" gap={4} cell={change} height={90} />
+    <Changes cell={change} />
     <Column name="skillNode" align="centre" gap={4}>
       <Label text="equip.essenceSkills" look="golden" align="centre" />
       <List name="listSkill" horizontal centre gap={10} cell={skillChange} width={560} height={118} />

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { ChangeRow, Success } from '../../partners/growth/blocks'
+import { ChangeRow, Changes, Success } from '../../partners/growth/blocks'
 import {
   BannerPanel,
   Column,
@@ -88,7 +88,7 @@ const news = (path: string, stars: boolean) =>
           <Stars name="starsAfter" size={34} />
         </Row>
       )}
-      <List name="listAttr" gap={4} height={140} cell={change} />
+      <Changes cell={change} />
       <Row name="skillsNode" justify="centre">
         <List name="listSkill" horizontal centre gap={16} cell={skillChange} width={530} height={112} />
       </Row>

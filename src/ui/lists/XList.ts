@@ -409,9 +409,20 @@ export class XList<T = any> extends CellList<XListCell> {
 
   /** undefined: it stays as long as the screen has made it */
   private get fittingLength(): number | undefined {
-    const most = this.mostLength ?? this.most
-    const isMarked = this.mostLength === null && this.entries.length === 0 && this.empty !== null
-    return most === undefined || isMarked ? most : Math.min(this.listH, most)
+    const { mostLength, room, listH } = this
+    const most = mostLength ?? this.most
+    if (most === undefined) {
+      return room && this.endingWithin(room)
+    }
+    const isMarked = mostLength === null && this.entries.length === 0 && this.empty !== null
+    return isMarked ? most : mostLength === null ? Math.min(listH, this.endingWithin(most)) : Math.min(listH, most)
+  }
+
+  /** The height, or a smaller one if the list would end between two rows and hide the next one. */
+  private endingWithin(height: number): number {
+    const { grid, uneven, listH } = this
+    const isHidden = !grid.isSideways && !uneven && listH - height > grid.cellHeight / 4
+    return isHidden ? grid.cutting(height) : height
   }
 
   private fitLength(): void {

@@ -13,7 +13,7 @@ import {
   Toggle,
   Window,
 } from '../../../ui/blocks'
-import { ChangeRow, Success } from '../blocks'
+import { ChangeRow, Changes, Success } from '../blocks'
 
 /** the figure of the unit, as large as the stage */
 const figure = { ...(<Holder name="boxSke" width={2} height={2} pin={{ bottom: 66 }} />), scale: [1.55, 1.55] as const }
@@ -28,11 +28,7 @@ export function BreakQuestion({ marks }: { marks?: Child }) {
         {figure}
         {marks}
       </Layer>
-      <List
-        name="listAttr"
-        gap={4}
-        height={176}
-        hug
+      <Changes
         cell={<ChangeRow name="attribute" is="PartnerBreakLvItem" icon="imgAttr" before="lbNowVal" after="lbNextVal" />}
       />
       <Column name="skillBox" on="panel" gap={8}>
@@ -62,11 +58,8 @@ export function BreakNews() {
         <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
         <Label name="labDesc" look="light" align="centre" />
       </Column>
-      <List
+      <Changes
         name="listAward"
-        gap={4}
-        height={176}
-        hug
         cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" icon="imgAttr" after="lbNextVal" dark />}
       />
       <Column name="skillNode" gap={6} align="centre">

@@ -23,7 +23,7 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { FormatCell } from '../../cells/FormatCell'
-import { ChangeRow, Success } from '../blocks'
+import { ChangeRow, Changes, Success } from '../blocks'
 
 /** from the row's upper edge, highest stage first; the road swings from side to side */
 const STAGES = [
@@ -170,10 +170,7 @@ const success = prefab('gui/partner/PartnerHSUpWin', () => (
       <Image name="imgNextJie" size={60} />
       <Label name="lbJieRight" look="golden" />
     </Row>
-    <List
-      name="listAttr"
-      gap={2}
-      height={134}
+    <Changes
       cell={<ChangeRow name="attribute" is="PartnerHSUpItem" before="lbNowVal" after="lbNextVal" dark />}
     />
     <Row name="boxSkill" justify="centre" gap={32} height={112} hidden>

@@ -23,7 +23,7 @@ import {
 import { FormatCell } from '../../cells/FormatCell'
 import { InfoHead } from '../../info/InfoHead'
 import { onStage } from '../../info/onStage'
-import { ChangeRow, Success } from '../blocks'
+import { ChangeRow, Changes, Success } from '../blocks'
 
 const starRows = (
   <Row justify="centre" height={48}>
@@ -140,10 +140,7 @@ const success = prefab('gui/partner/PartnerStarBreakWin', () => (
       <Image image="skin#arrowNext" width={40} height={26} />
       <Stars name="ComStarsNext" size={34} />
     </Row>
-    <List
-      name="listAttr"
-      gap={4}
-      height={140}
+    <Changes
       cell={<ChangeRow name="attribute" is="PartnerStarBreakItem" icon="imgAttr" after="lbNextVal" dark />}
     />
     <Column name="boxSkill" gap={8} align="centre">
