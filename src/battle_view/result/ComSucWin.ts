@@ -11,7 +11,10 @@ import { titleOf } from './titles'
 
 export { BattleTongJiType } from './StatisticsPanel'
 
-const FIXED_AWARDS = 6
+/** so many awards lie beside each other in full size; more are smaller */
+const FEW = 6
+/** columns, size step and height of two rows, which end above the buttons */
+const MANY = { columns: 8, step: 6, height: 168 } as const
 
 /** The window after a won fight: awards, statistics, and the next fight. */
 export class ComSucWin extends ResultWin {
@@ -80,25 +83,23 @@ export class ComSucWin extends ResultWin {
       this.awardCell ??= template
       box.destroyAllChildren()
     }
+    const isSmall = items.length > FEW
     for (const item of items) {
       const cell = box && this.awardCell && box.addChild(this.awardCell.clone())
       if (cell) {
         cell.active = true
         const part = cell.getComponent(BaseItem) ?? cell.getComponentInChildren(BaseItem)
         part?.setClick(() => zq.display.openTips(item), this)
-        Object.assign(part ?? {}, { data: item })
+        Object.assign(part ?? {}, { data: item, ...(isSmall && { itemScale: MANY.step }) })
       }
     }
-    const isFull = items.length > FIXED_AWARDS
-    const list = this.get('aList', ScrollView)
-    if (list) {
-      list.vertical = isFull
+    const hasRows = items.length > MANY.columns
+    this.get('aList', ScrollView, { vertical: hasRows })
+    if (hasRows) {
+      this.get('aList', Layout, { height: MANY.height })
     }
-    const layout = this.get('aBox', Layout)
-    if (layout) {
-      // a few stand in the middle
-      layout.flow = isFull ? 'grid' : 'row'
-    }
+    // a single row stands in the middle
+    this.get('aBox', Layout, hasRows ? { flow: 'grid', columns: MANY.columns } : { flow: 'row' })
     this.setShown('labNull', items.length === 0)
   }
 

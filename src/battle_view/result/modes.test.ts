@@ -7,7 +7,7 @@ import { placeOf } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import { BattleType, battleTypeOf } from '../../battle/FightConst'
 import { FairylandModel } from '../../dungeons/fairyland/FairylandModel'
-import { Label, RichText } from '../../engine'
+import { Label, type Rect, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
 import { inFront, open, type Playing, pass, play } from '../../playing'
@@ -100,6 +100,18 @@ test('the statistics can be turned to another team without closing them', async 
   tap('btnRigth')
   await pass(0.5)
   expect([named('dataBox')?.active, words('extLabel') === before]).toEqual([true, false])
+})
+
+test.each([6, 7, 8, 9, 16])('%i awards are all seen, and the buttons below them as well', async (count) => {
+  fought(1, NEW_KUNLUN)
+  const awards = Array.from({ length: count }, () => [20001002, 5])
+  await open('ComSucWin', { fightType: NEW_KUNLUN, awards })
+  await pass(0.5)
+  const [room, buttons] = [named('aList')?.worldBox(), named('btnGroup')?.worldBox()] as [Rect, Rect]
+  const cells = named('aBox')?.children.map((cell) => cell.worldBox()) ?? []
+  const isSeen = ({ x, y, width, height }: Rect) =>
+    x >= 0 && x + width <= room.x + room.width + 1 && y >= room.y && y + height <= room.y + room.height
+  expect([cells.filter(isSeen).length, room.y > buttons.y + buttons.height]).toEqual([count, true])
 })
 
 const hps = (own: number, rival: number) => ({ 1: { hp: own, maxHp: 9 }, 101: { hp: rival, maxHp: 9 } })
