@@ -103,7 +103,7 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
       />
     </Layer>
     <Row gap={12} align="start" justify="centre">
-      <List name="listAttr" gap={6} padding={[0, 0, 0, 0]} cell={starAttribute} height={170} grow />
+      <List name="listAttr" gap={6} padding={[0, 0, 0, 0]} cell={starAttribute} height={218} grow />
       {skill}
     </Row>
     <Row name="costNode" justify="centre" gap={10} height={140}>
@@ -140,7 +140,7 @@ const artifact = (
 const page = prefab('gui/equip/EquipArtifactWin', () => (
   <Page place="furnace" title="equip.duanzao" help>
     <Tabs name="tabBar" cell={<TabCell is="PageTabBarItem" face="xbg" words="" width={132} />} />
-    <Layer height={620}>
+    <Layer height={644}>
       <PanelHolder
         name="refinePanel"
         is="EquipArtifactRefine"

@@ -54,7 +54,7 @@ const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
         <Stars name="starsNext" size={34} />
       </Row>
     </Row>
-    <List name="listAttr" gap={4} padding={[2, 2, 2, 2]} cell={starAttribute} height={162} />
+    <List name="listAttr" gap={4} padding={[2, 2, 2, 2]} cell={starAttribute} height={270} hug />
     <Label name="labExclusive" look="small" align="centre" />
     <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
     <Row justify="centre" height={136}>
