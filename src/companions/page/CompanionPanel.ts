@@ -180,7 +180,10 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       const isOwned = this.isOwned(vo)
       this.drawFigure(vo, isOwned)
       this.drawHead(vo, isOwned)
-      this.updateXList('listView', this.attributesOf(vo, isOwned))
+      const lines = this.attributesOf(vo, isOwned)
+      // the page has room for two rows
+      this.get('listView', XList, { columns: lines.length > 4 ? 3 : 2 })
+      this.updateXList('listView', lines)
       this.drawSkills(vo, isOwned)
     }
   }

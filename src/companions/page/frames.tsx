@@ -87,10 +87,10 @@ const stripCell = (is: string) => (
 
 /** An attribute without its name. */
 const attribute = (
-  <Row name="attribute" is="CompanionAttrItem" on="panelLight" height={46} gap={6} padding={[0, 12, 2, 10]}>
-    <Image name="imgAttr" size={34} />
+  <Row name="attribute" is="CompanionAttrItem" on="panelLight" height={46} gap={4} padding={[0, 10, 2, 8]}>
+    <Image name="imgAttr" size={32} />
     <Label name="labName" look="small" grow />
-    <Label name="labValue" look="strong" size={24} align="right" width={116} />
+    <Label name="labValue" look="strong" size={22} align="right" />
   </Row>
 )
 
@@ -203,7 +203,7 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
         )}
         <Layer grow>
           <Column name="boxLevel" gap={8} pin={FILLED}>
-            <List name="listView" columns={2} gap={[10, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={154} hug />
+            <List name="listView" columns={2} gap={[6, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={104} />
             <Column grow justify="centre">
               {skills}
             </Column>

@@ -33,13 +33,13 @@ const change = (
       <Label name="labName" width={110} />
       <RichText name="labNow" grow />
       <Image image="skin#arrowNext" width={36} height={24} />
-      <Label name="labNext" look="strong" align="right" width={130} />
+      <Label name="labNext" look="strong" align="right" width={112} />
     </Row>
   </Layer>
 )
 
 const ways = prefab('gui/role/RoleOccWin', () => (
-  <Window title="role.ways" width={640}>
+  <Window title="role.ways" width={680}>
     <List name="listTab" horizontal centre gap={14} height={126} cell={way} />
     <List name="listAttr" gap={4} height={116} hug cell={change} />
     <Column on="lacquer" gap={8}>
