@@ -170,9 +170,7 @@ const success = prefab('gui/partner/PartnerHSUpWin', () => (
       <Image name="imgNextJie" size={60} />
       <Label name="lbJieRight" look="golden" />
     </Row>
-    <Changes
-      cell={<ChangeRow name="attribute" is="PartnerHSUpItem" before="lbNowVal" after="lbNextVal" dark />}
-    />
+    <Changes cell={<ChangeRow name="attribute" is="PartnerHSUpItem" before="lbNowVal" after="lbNextVal" dark />} />
     <Row name="boxSkill" justify="centre" gap={32} height={112} hidden>
       <Layer width={96} height={96}>
         <SkillIcon name="SkillIcon1" />

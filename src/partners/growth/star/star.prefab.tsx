@@ -140,9 +140,7 @@ const success = prefab('gui/partner/PartnerStarBreakWin', () => (
       <Image image="skin#arrowNext" width={40} height={26} />
       <Stars name="ComStarsNext" size={34} />
     </Row>
-    <Changes
-      cell={<ChangeRow name="attribute" is="PartnerStarBreakItem" icon="imgAttr" after="lbNextVal" dark />}
-    />
+    <Changes cell={<ChangeRow name="attribute" is="PartnerStarBreakItem" icon="imgAttr" after="lbNextVal" dark />} />
     <Column name="boxSkill" gap={8} align="centre">
       <Label name="lbSkillName" look="golden" align="centre" />
       <Row justify="centre" gap={24}>
