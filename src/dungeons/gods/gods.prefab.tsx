@@ -167,7 +167,7 @@ const next = (name: string) =>
         </Column>
       </Row>
       <Label text="copy.godAwards" look="small" align="centre" />
-      <List name="awardsList" columns={5} gap={[10, 10]} cell={<Item name="thing" step={5} />} height={212} />
+      <List name="awardsList" columns={5} gap={[10, 10]} cell={<Item name="thing" step={5} />} height={250} />
     </Window>
   ))
 

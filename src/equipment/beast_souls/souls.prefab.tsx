@@ -107,7 +107,7 @@ const up = prefab('gui/equip/BeastSoulUpWin', () => (
       </Layer>
       <Label name="labNote" look="small" tone="good" height={30} />
     </Column>
-    <List name="listFood" columns={4} gap={6} cell={food} height={300} empty="beastSoul.noFood" />
+    <List name="listFood" columns={4} gap={6} cell={food} height={350} empty="beastSoul.noFood" />
     <Buttons>
       <Button name="btnOneKey" text="beastSoul.onekey" means="neutral" />
       <Button name="btnUp" text="beastSoul.qh" means="forward" />

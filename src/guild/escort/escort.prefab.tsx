@@ -285,7 +285,7 @@ const rob = prefab('gui/guild/GuildTransRobWin', () => (
     </Row>
     <List name="list1" cell={rival} height={478} empty="guild.noRivals" />
     <Label text="guild.robbers" look="strong" />
-    <List name="list2" cell={rival} height={322} empty="guild.noRobbers" />
+    <List name="list2" cell={rival} height={390} empty="guild.noRobbers" />
   </Window>
 ))
 
