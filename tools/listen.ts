@@ -3,15 +3,14 @@
 //   npm run listen -- bg_main fight_      sounds with one of these texts in their names, with a picture of each in shots/
 //   npm run listen -- tones               the difference between each tone of each instrument and its key
 import { mkdirSync } from 'node:fs'
-import { type Instrument, instruments, type Player } from '../art/sounds/instruments'
+import { instruments, type Player } from '../art/sounds/instruments'
 import type { AssetEntry } from '../src/engine'
 import { Recording } from '../src/engine/web/recording'
 import { soundFile, soundList } from './sounds/files'
 import { cutOff, lateness, likeness, seam, trace } from './sounds/hearing'
 import { curve, loudnessOf, peakOf, type Stereo, strikeOf } from './sounds/loudness'
-import { Orchestra, packageOf, RATE, struck } from './sounds/orchestra'
+import { Orchestra, offKey, packageOf } from './sounds/orchestra'
 import { picture } from './sounds/picture'
-import { centreOf, centsOff } from './sounds/tuning'
 
 const ALIKE = 0.9
 const SEAM_AT = 0.15
@@ -27,13 +26,9 @@ const short = (value: number, digits = 1): string => value.toFixed(digits)
 async function tones(): Promise<void> {
   const orchestra = await Orchestra.open()
   for (const by of Object.keys(instruments).filter((one) => !('strokes' in instruments[one as Player])) as Player[]) {
-    const { isBlown = false } = instruments[by] as Instrument
-    const off = [48, 55, 62, 67, 71, 74, 79, 83].map((key) => {
-      const [left, right] = orchestra.play({ by, key, velocity: 90, seconds: 1.5 })
-      const both = left.map((one, i) => one + (right[i] ?? 0))
-      const hertz = 440 * 2 ** ((key - 69) / 12)
-      return `${key}: ${short(isBlown ? centreOf(both, hertz, RATE) : centsOff(struck(both), hertz, RATE))}`
-    })
+    const off = [48, 55, 62, 67, 71, 74, 79, 83].map(
+      (key) => `${key}: ${short(offKey({ by, key }, orchestra.play({ by, key, velocity: 90, seconds: 1.5 })))}`,
+    )
     console.log(by.padEnd(10), off.join('  '))
   }
 }

@@ -15,7 +15,7 @@ type Band = readonly [lead: Player, second: Player, octave: number]
 /** warrior, shield, master, healer, assassin */
 const OF_CLASSES: readonly Band[] = [
   ['horns', 'drums', -1],
-  ['cello', 'kettle', -1],
+  ['bows', 'kettle', -1],
   ['dulcimer', 'celesta', 0],
   ['bamboo', 'harp', 0],
   ['lute', 'block', 0],

@@ -86,9 +86,17 @@ async function openSynth(): Promise<Synth> {
 }
 
 /** the part of a plucked tone by which its pitch is measured: after the attack, before it fades */
-export const struck = (samples: Float32Array): Float32Array => samples.subarray(0.06 * RATE, 0.56 * RATE)
+const struck = (samples: Float32Array): Float32Array => samples.subarray(0.06 * RATE, 0.56 * RATE)
 
 const hertzOf = (key: number): number => 440 * 2 ** ((key - 69) / 12)
+
+/** Gives the difference between a tone and its key, in hundredths of a half tone. */
+export function offKey({ by, key }: Pick<Stroke, 'by' | 'key'>, [left, right]: Stereo): number {
+  const both = left.map((one, i) => one + (right[i] ?? 0))
+  // a tone that is held wavers, also that of a choir or many strings
+  const isHeld = (instruments[by] as Instrument).ring === undefined
+  return isHeld ? centreOf(both, hertzOf(key), RATE) : centsOff(struck(both), hertzOf(key), RATE)
+}
 
 function bentAt(bends: NonNullable<Stroke['bends']>, time: number): number {
   const next = bends.findIndex(([at]) => at > time)
@@ -128,10 +136,7 @@ export class Orchestra {
     if (known !== undefined) {
       return known
     }
-    const { isBlown = false } = instruments[by] as Instrument
-    const [left, right] = this.render({ by, key, velocity: 90, seconds: 1.5 }, 0)
-    const both = left.map((one, i) => one + (right[i] ?? 0))
-    const off = (isBlown ? centreOf(both, hertzOf(key), RATE) : centsOff(struck(both), hertzOf(key), RATE)) / 100
+    const off = offKey({ by, key }, this.render({ by, key, velocity: 90, seconds: 1.5 }, 0)) / 100
     this.tunings.set(name, off)
     return off
   }
