@@ -145,6 +145,15 @@ export function Terrace({ isWon }: { isWon: boolean }) {
   )
 }
 
+/** A dark strip over the bright land, below the statistics when they are opened. */
+function Outcome({ name }: { name: string }) {
+  return (
+    <Column on="band" width={TERRACE.width} padding={[10, 26, 10, 26]} pin={{ centreX: 0, top: 62 }}>
+      <RichText name={name} look="light" size={22} align="centre" />
+    </Column>
+  )
+}
+
 export function BelowTerrace({ children }: { children: Child }) {
   return (
     <Column on="band" width={TERRACE.width} pin={{ centreX: 0, top: TERRACE.height - 62 }} padding={[12, 6, 14, 6]}>
@@ -251,6 +260,8 @@ interface ResultProps {
   isWon: boolean
   /** both players, over the terrace; the statistics then have a window of their own */
   versus?: SavedNode
+  /** name of the text that tells what the victory has brought */
+  outcome?: string
   /** changes of rank or score, above the awards */
   moved?: SavedNode
   /** a block in place of the awards */
@@ -270,12 +281,13 @@ function DataButton({ opens }: { opens: 'sheet' | 'window' }) {
   ]
 }
 
-export function Result({ isWon, versus, moved, lost = hints, measures, below }: ResultProps) {
+export function Result({ isWon, versus, outcome, moved, lost = hints, measures, below }: ResultProps) {
   const lower = (measures ? STRIP + 10 : 0) + (moved ? MOVED : 0)
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Terrace isWon={isWon} />,
     versus,
+    outcome !== undefined && <Outcome name={outcome} />,
     <Title />,
     <BelowTerrace>
       {moved}

@@ -10,12 +10,15 @@ interface Spot {
   readonly y: number
   readonly size: number
 }
-/** the best unit stands in front, the others on both sides behind it, the outermost farthest away */
+/** The best unit stands in front, two on each side of it, and a sixth one looks over the shoulders of two others. */
 const FRONT: Spot = { x: 0, y: 0, size: 2.1 }
-const spotBehind = (at: number): Spot => {
-  const step = Math.floor(at / 2)
-  return { x: (at % 2 === 0 ? -1 : 1) * (158 + step * 84), y: 34 + step * 16, size: 1.46 - step * 0.08 }
-}
+const BEHIND: readonly Spot[] = [
+  { x: -158, y: 34, size: 1.46 },
+  { x: 158, y: 34, size: 1.46 },
+  { x: -268, y: 108, size: 1.34 },
+  { x: 268, y: 108, size: 1.34 },
+  { x: -164, y: 160, size: 1.1 },
+]
 
 function stand(place: Node, unit: PartnerUnitVO, { x, y, size }: Spot, isWon: boolean): void {
   const node = place.addChild(new Node('figure'))
@@ -34,8 +37,11 @@ export function showTeam(place: Node | null, fight: FightDataVO | undefined, isW
   const best = fight.hurtData?.[0]?.mvp
   const own = Object.values(fight.unitsInfo).filter(({ idx }) => !isRivalSlot(idx)) as PartnerUnitVO[]
   const [first, ...others] = own.sort((a, b) => Number(b.idx === best) - Number(a.idx === best))
-  for (const [at, unit] of [...others.entries()].reverse()) {
-    stand(place, unit, spotBehind(at), isWon)
+  for (const [at, spot] of [...BEHIND.entries()].reverse()) {
+    const unit = others[at]
+    if (unit) {
+      stand(place, unit, spot, isWon)
+    }
   }
   if (first) {
     stand(place, first, FRONT, isWon)

@@ -7,6 +7,9 @@ import { zq } from '../../app/zq'
 /** the places for icons on the home page */
 export const Place = { menu: 2, column: 3, strip: 4, systems: 5, offers: 6, below: 7, calendar: 8, city: 9 } as const
 
+/** shines on the icon of the forecast while the gift of its feature can be claimed */
+export const GIFT_WAITS = 51003009
+
 /** ids from here on belong to events */
 const FIRST_EVENT = 100000
 

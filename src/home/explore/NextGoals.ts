@@ -2,11 +2,11 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { shine } from '../../ui/display/shine'
 import { ExploreModel } from '../ExploreModel'
+import { GIFT_WAITS } from '../entries/rows'
 import type { ExplorePage } from './ExplorePage'
 import { isOpen } from './openViews'
 
 const LOTTERY_EFFECT = 51001072
-const READY_EFFECT = 51003009
 /** the function icon of the foretelling itself */
 const FORETELL_ICON = 208
 const FORETELL_RED = 702501
@@ -46,6 +46,6 @@ export class NextGoals {
     page.updateImg(button?.find('icon/imgIcon'), icon)
     page.updateLabel(button?.getChild('xtxt'), isShown ? (next.dec ?? '') : '')
     page.bindRed(FORETELL_RED, undefined, 'btnForetell')
-    shine(button?.getChild('boxSke'), isReady ? READY_EFFECT : 0)
+    shine(button?.getChild('boxSke'), isReady ? GIFT_WAITS : 0)
   }
 }

@@ -5,10 +5,8 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { uiidOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
-import { isOpenRow, moduleOf } from '../entries/rows'
+import { GIFT_WAITS, isOpenRow, moduleOf } from '../entries/rows'
 import { entryOf, openCondition } from './rows'
-
-const GIFT_WAITS = 51060604
 
 /** An icon of the menus; a locked icon tells how its feature opens. */
 export class MainMenuItem extends XListItem<HomeIconRow> {

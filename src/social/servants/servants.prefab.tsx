@@ -328,12 +328,7 @@ const prey = (
   </Column>
 )
 
-const won = prefab('gui/friend/FriendCatchSuccWin', () => (
-  <Result
-    isWon
-    below={<RichText name="labSuccess" look="light" size={21} align="centre" pin={{ left: 16, right: 16, top: 80 }} />}
-  />
-))
+const won = prefab('gui/friend/FriendCatchSuccWin', () => <Result isWon outcome="labSuccess" />)
 
 // ---------------------------------------------------------------- lost servants and the log
 

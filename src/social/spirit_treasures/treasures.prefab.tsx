@@ -181,13 +181,6 @@ const records = prefab('gui/friend/SpiritTreasureRecordView', () => (
   </Window>
 ))
 
-const won = prefab('gui/friend/SpiritTreasureSuccWin', () => (
-  <Result
-    isWon
-    below={
-      <RichText name="labTreasure" look="light" size={26} align="centre" pin={{ left: 20, right: 20, top: 130 }} />
-    }
-  />
-))
+const won = prefab('gui/friend/SpiritTreasureSuccWin', () => <Result isWon outcome="labTreasure" />)
 
 export default [tab, occupy, records, won]
