@@ -1,7 +1,7 @@
 import { Tell } from '../../proto'
 import { Handler } from './Handler'
 import { Questions } from './Questions'
-import type { MessageBody } from './registry'
+import type { EventData, EventName, MessageBody } from './registry'
 import { zq } from './zq'
 
 export type MessageHandler<Id> = (id: string, body: MessageBody<Id>) => void
@@ -27,6 +27,18 @@ export class BaseProxy {
 
   offMsg<Id extends number>(id: Id, handler: MessageHandler<Id>, target: unknown = this): void {
     zq.net.offMsg(id, handler, target)
+  }
+
+  /**
+   * Hands a fight that the server has settled to the view that has asked for it. A player who has left the view before the answer
+   * came reads that the fight is over; `words` say where its result can be seen.
+   */
+  protected showFight<K extends EventName>(event: K, words: string, ...fight: EventData<K>): void {
+    if (zq.gms.hears(event)) {
+      zq.gms.dispatchEvent(event, ...fight)
+    } else {
+      zq.module.toast(words, true)
+    }
   }
 
   sendMsg<Id extends number>(id: Id, body: MessageBody<Id>): void {

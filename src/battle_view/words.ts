@@ -33,6 +33,8 @@ export const words = {
   'fight.heal': '治疗',
   'fight.injure': '承伤',
   'fight.other': '换边',
+  'fight.isInLog': '斗法已毕，胜负见战报',
+  'fight.isSettled': '斗法已毕，战果已记下',
   'fight.wonOne': '此战已胜',
   'fight.lostOne': '此战落败',
   'fight.roundsOver': '回合已尽',

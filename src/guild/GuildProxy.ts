@@ -54,7 +54,7 @@ export class GuildProxy extends MeleeRequests {
     this.onMsg(Tell.guildModule, this.resModuleData)
     this.onMsg(Tell.guildBoss, (_, boss) => GuildModel.ins.setBossInfo(boss))
     this.onMsg(Tell.guildBossRank, (_, hit) => GuildModel.ins.setBossRank(hit))
-    this.onMsg(Tell.guildBossFight, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
+    this.onMsg(Tell.guildBossFight, (_, fight) => this.showFight('GuildBossFight', 'fight.isSettled', fight))
     // the page that has sent the request may be closed by now
     zq.gms.on(`ResUserActionSuc_${Ask.foundGuild}`, () => zq.module.toast('guild.success', true), this)
     zq.gms.on(`ResUserActionSuc_${Ask.joinGuild}`, this.welcome, this)

@@ -13,6 +13,8 @@ import { titleOf } from './titles'
 import { goBackFrom } from './wayBack'
 
 const GREY = '#9ca9c3'
+/** seconds */
+const LOOK_AGAIN = 0.05
 
 /** How a battle has ended, in words; a defeat that its window names already has none. */
 function endOf(
@@ -26,6 +28,15 @@ function endOf(
   }
   // of several battles each page tells its own end
   return isOneOfSeveral ? (isLeft(false) ? 'fight.wonOne' : 'fight.lostOne') : null
+}
+
+/** Opens the next view above those that are still loading. */
+function onceLoaded(open: () => void): void {
+  if (zq.layerMgr.isOpening) {
+    zq.timer.scheduleOnce(() => onceLoaded(open), LOOK_AGAIN)
+  } else {
+    open()
+  }
 }
 
 /** The window after a lost fight: ways to get stronger, statistics, and another try. */
@@ -123,7 +134,7 @@ export class ComLoseWin extends ResultWin {
     if (this.fight) {
       goBackFrom(this.fight)
     }
-    go()
+    onceLoaded(go)
   }
 
   private leaveFor(go: () => void): void {

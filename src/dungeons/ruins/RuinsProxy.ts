@@ -2,7 +2,7 @@ import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
@@ -35,6 +35,8 @@ export class RuinsProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.ruins, (_, body) => RuinsModel.ins.updateInfo(body))
     this.onMsg(Tell.formationGone, (_, { formation_id }) => formation_id === FormConst.Ruins && endRun())
+    // the window of the lattice plays it, unless the player has closed that window before the answer came
+    this.onMsg(Tell.ruinsFight, () => zq.module.has(UIID.RuinsLevelWin) || zq.module.toast('fight.isSettled', true))
     this.onMsg(Tell.ruinsLattice, (_, body) => RuinsModel.ins.updateLatticeInfo(body))
     this.onResActionSuc(Ask.chooseRuinsHelper, () => zq.module.toast('ruins.assist', true))
   }

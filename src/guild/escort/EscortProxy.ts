@@ -21,7 +21,7 @@ export abstract class EscortProxy extends BaseProxy {
       }
     })
     this.onMsg(Tell.ownEscort, (_, { move_info }) => ins.setMyBox(move_info))
-    this.onMsg(Tell.escortFight, (_, fight) => zq.gms.dispatchEvent('GuildTransFight', fight))
+    this.onMsg(Tell.escortFight, (_, fight) => this.showFight('GuildTransFight', 'fight.isSettled', fight))
     this.onMsg(Tell.escortRecords, (_, { list }) => zq.gms.dispatchEvent('GuildTransRecord', list))
     this.onMsg(Tell.treasuryLog, (_, log) => zq.gms.dispatchEvent('GuildTreasureLog', log))
     this.onMsg(Tell.escortBoxLog, (_, entry) => ins.boxLogs.add(entry))

@@ -16,7 +16,7 @@ export class WarRequests extends EscortProxy {
     // the model's handlers must run before those of windows
     zq.gms.on(`ResUserActionSuc_${LOGS}`, () => GuildWarModel.ins.takeLogs(), this)
     zq.gms.on(`ResUserActionFail_${LOGS}`, () => GuildWarModel.ins.dropLogs(), this)
-    this.onMsg(Tell.warFight, (_, fight) => zq.gms.dispatchEvent('GuildWarFight', fight))
+    this.onMsg(Tell.warFight, (_, fight) => this.showFight('GuildWarFight', 'fight.isInLog', fight))
   }
 
   reqWarGuild(guildId: number | string): void {

@@ -101,7 +101,15 @@ export class MainTabBar extends BaseViewComp {
     }
   }
 
-  /** Closes all other pages as soon as the chosen page has loaded, except a fight and the home page. */
+  /** Pages that the tap on the way to the chosen page has opened below it: the player comes back to them from there. */
+  private get waiting(): number[] {
+    const { openList, ui_nodes } = zq.layerMgr.ui
+    const sinceOf = (uiid: number) => ui_nodes.get(uiid)?.since
+    const since = this.coming === uiidOf(DefaultSelection) ? 0 : sinceOf(this.coming)
+    return since ? openList.filter((uiid) => !tabOf(uiid) && sinceOf(uiid) === since) : []
+  }
+
+  /** Closes all other pages as soon as the chosen page has loaded, except a fight, the home page, and pages that wait. */
   private readonly leaveOthers = (): void => {
     const { ui } = zq.layerMgr
     const isThere = ui.getByUuid(this.coming) !== null
@@ -115,7 +123,7 @@ export class MainTabBar extends BaseViewComp {
     if (isThere) {
       zq.layerMgr.popup.closeWaiting()
     }
-    const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection)]
+    const staying = [this.coming, uiidOf('FightSence'), uiidOf(DefaultSelection), ...this.waiting]
     // the player may have tapped another tab while this one was loading
     const tabs = MAIN_TABS.map(({ view }) => uiidOf(view)).filter((uiid) => ui.has(uiid))
     for (const uiid of isThere ? new Set([...ui.openList, ...tabs]) : []) {

@@ -91,6 +91,21 @@ test('a main page takes the place of the others; a fight goes on, and home is ne
   expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage', 'FightSence'], idOf('ExplorePage')])
 })
 
+test('a page that the same tap has opened below a main page stays there, until the player goes on elsewhere', async () => {
+  openAll()
+  await open('BagWin')
+  zq.module.remove(idOf('BagWin'))
+  tap({ x: 1, y: 1 })
+  await open('BagWin')
+  await open('PartnerPage')
+  expect(openPages()).toEqual(['ExplorePage', 'BagWin', 'PartnerPage'])
+  zq.module.remove(idOf('PartnerPage'))
+  expect(openPages()).toEqual(['ExplorePage', 'BagWin'])
+  tap({ x: 1, y: 1 })
+  await open('PartnerPage')
+  expect(openPages()).toEqual(['ExplorePage', 'PartnerPage'])
+})
+
 test('of two tabs the last one counts, however late the first one comes', async () => {
   openAll()
   tap('btnPartner')

@@ -14,7 +14,7 @@ export class RealmsProxy extends BaseProxy {
     this.onMsg(Tell.realm, (_, building) => model.setMapOne(building))
     this.onMsg(Tell.realmRole, (_, role) => model.setPosOne(role))
     this.onMsg(Tell.realmRoleGone, (_, role) => model.setRoleOut(role))
-    this.onMsg(Tell.realmFight, (_, result) => zq.gms.dispatchEvent('RealmsFightRes', result))
+    this.onMsg(Tell.realmFight, (_, result) => this.showFight('RealmsFightRes', 'fight.isInLog', result))
     this.onMsg(Tell.realmsLog, (_, log) => model.setLogInfo(log))
     this.onMsg(Tell.realmGuild, (_, guild) => model.setGuildInfo(guild))
     this.onMsg(Tell.realmsSeasonOver, () => model.clearData())

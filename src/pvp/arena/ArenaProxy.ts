@@ -45,14 +45,7 @@ export class ArenaProxy extends BaseProxy {
       [Tell.arenaFight, AreanType.arena],
       [Tell.crossArenaFight, AreanType.arena_cross],
     ] as const) {
-      this.onMsg(id, (_, data) => {
-        if (zq.gms.hears('ArenaGetFightData')) {
-          zq.gms.dispatchEvent('ArenaGetFightData', { type, data })
-        } else {
-          // the player has closed the page before the answer arrived
-          zq.module.toast('arena.fought', true)
-        }
-      })
+      this.onMsg(id, (_, data) => this.showFight('ArenaGetFightData', 'fight.isInLog', { type, data }))
     }
   }
 

@@ -1,5 +1,4 @@
 export const words = {
-  'arena.fought': '斗法已毕，胜负见战报',
   'arena.hub': '斗法',
   'arena.title': '斗法台',
   'arena.cross': '问仙梯',

@@ -14,7 +14,7 @@ export class SpiritTreasureRequests extends ServantRequests {
       this.store.spiritTreasureCanRobOrOccupTiming()
     })
     this.onMsg(Tell.spiritTreasureTeam, (_, { formation }) => zq.gms.dispatchEvent('GainFormation', formation))
-    this.onMsg(Tell.spiritTreasureFight, (_, body) => zq.gms.dispatchEvent('OnSpiritTreasureFight', body))
+    this.onMsg(Tell.spiritTreasureFight, (_, body) => this.showFight('OnSpiritTreasureFight', 'fight.isSettled', body))
     this.onMsg(Tell.spiritTreasureRecords, (_, { list }) => this.store.setSpiritTreasureRecordList(list))
   }
 
