@@ -103,7 +103,7 @@ const up = prefab('gui/equip/BeastSoulUpWin', () => (
       <RichText name="richExp" size={22} />
       <Layer height={26}>
         <Progress name="barGain" colour="green" value="" height={26} pin={FILLED} />
-        <Progress name="barExp" value="" height={26} pin={FILLED} />
+        <Progress name="barExp" value="" isAbove height={26} pin={FILLED} />
       </Layer>
       <Label name="labNote" look="small" tone="good" height={30} />
     </Column>

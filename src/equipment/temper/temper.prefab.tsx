@@ -167,7 +167,7 @@ const auto = prefab('gui/equip/CuiLianAutoMadeWin', () => (
 const growingBar = (
   <Layer height={34}>
     <Progress name="barExtra" value="" colour="green" pin={FILLED} />
-    <Progress name="barNow" value="" pin={FILLED} />
+    <Progress name="barNow" value="" isAbove pin={FILLED} />
     <Label name="lbAttr" look="count" size={22} align="centre" pin={{ left: 12, right: 12 }} />
   </Layer>
 )

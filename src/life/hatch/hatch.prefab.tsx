@@ -111,7 +111,7 @@ const pop = prefab('gui/hatch/HatchPopWin', () => (
         </Row>
         <Layer height={26}>
           <Progress name="pgMaskG" colour="green" value="" height={26} pin={FILLED} />
-          <Progress name="pgMask" value="" height={26} pin={FILLED} />
+          <Progress name="pgMask" value="" isAbove height={26} pin={FILLED} />
         </Layer>
       </Column>
       <Label name="labPower3" look="lightStrong" size={30} align="centre" hidden />

@@ -44,11 +44,13 @@ interface ProgressProps extends Placed {
   colour?: keyof typeof BARS
   /** name of the words on it; empty for none */
   value?: string
+  /** lies over another bar, which shows beside its end */
+  isAbove?: boolean
 }
 
-export function Progress({ colour = 'gold', value = 'labValue', height = 28, ...props }: ProgressProps) {
+export function Progress({ colour = 'gold', value = 'labValue', height = 28, isAbove, ...props }: ProgressProps) {
   const ProgressBar = { bar: nodeRef('the bar') }
-  return placed({ height, ...props }, 'progress', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
+  return placed({ height, ...props }, 'progress', { Layout: {}, ...(!isAbove && { Sprite: skin('track') }), ProgressBar }, [
     <Image name="the bar" image={`skin#${BARS[colour]}`} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
     value !== '' && <Label name={value} look="count" size={20} align="centre" pin={{ left: 10, right: 10 }} />,
   ])
