@@ -7,7 +7,7 @@ export const words = {
   'yunying.huodongshijian': '活动时间 ',
   'foretell.title': '功能预告',
   'foretell.open': '已开启',
-  'foretell.days': '约{0}\n{1}',
+  'foretell.days': '约{0}天后\n{1}',
   'common.no_open_awards': '功能开启后即可领取',
   'home.explore': '冒险',
   'home.farm': '仙府',

@@ -98,6 +98,7 @@ export class FishingBaitItem extends BaseViewComp {
     if (!partner) {
       this.updateImg('listBack', 'common1#bg_g9', false)
       this.updateLabel('titleTxt', model.text('pqys'))
+      this.updateLabel('lvTxt', '')
       return
     }
     const isSupreme = model.get(Keys.GroundArea + slot) === SUPREME

@@ -5,7 +5,7 @@ import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { game, type Node } from '../../engine'
+import { game, Label, type Node } from '../../engine'
 import { named } from '../../engine/testing'
 import { OrderState, Total } from '../../events/pass/EventPassModel'
 import { YunBasePanel } from '../../events/YunBasePanel'
@@ -158,6 +158,12 @@ test('the first bait is used, and a bait that has run out cannot be chosen', asy
   models.BagModel.updateItem({ code: model.lureKeys[2] ?? 0, count: '5' })
   await choose(2)
   expect([model.get(Keys.GroundBait + 1), asked().length]).toEqual([3124, before + 1])
+  // a slot has a level as long as it has a boat
+  const levels = () =>
+    [1, 2, 3].map((at) => named('lvTxt', named(`FishingBaitItem${at}`) as Node)?.getComponent(Label)?.text)
+  const whole = levels()
+  await press('cancleBtn', 1)
+  expect(levels().filter(Boolean)).toHaveLength(whole.filter(Boolean).length - 1)
 })
 
 test('tasks and sets pay once; their badges go out', async () => {

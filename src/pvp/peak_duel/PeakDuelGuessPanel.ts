@@ -71,7 +71,8 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     this.setShown('resultNode', hasResult)
     const options: readonly Option[] = list ? [...list, null] : []
     const choices = this.updateXList('listOption', options)
-    if (index > 0) {
+    // a guess that wasn't sent in time doesn't count
+    if (index > 0 || stage > PeakDuelStage.guess) {
       choices.selectedId = index - 1
     }
     this.updateLabel('labNull', this.localized(isAhead || list ? 'peakDuel.weikaishijingcai' : 'peakDuel.zanwujingcai'))

@@ -4,7 +4,7 @@ import { hostOf } from '../../../world/neighbours'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
@@ -146,6 +146,19 @@ test('the leaders are asked for anew when the stage changes, and only then', asy
   model().setPeakDuelData({})
   await pass(0.5)
   expect(sent(Ask.ranking).length - asked).toBe(1)
+})
+
+test('a guess that comes too late is not ticked any more', async () => {
+  goTo('3')
+  await open('PeakDuelPage')
+  const options = () => inFront('listOption')?.getComponent(XList)
+  tap(options()?.getItemByListId(1) as Node)
+  await press('btnResult')
+  const list = options() ?? (named('listOption')?.getComponent(XList) as XList)
+  const chosen = list.selectedId
+  goTo('4 4')
+  await press('btnSure')
+  expect([chosen, sent(Ask.guessPeakDuel), list.selectedId]).toEqual([1, [], -1])
 })
 
 test('the page opens where something happens; a guess is placed once', async () => {

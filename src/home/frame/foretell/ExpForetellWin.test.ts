@@ -17,7 +17,7 @@ test('a feature that is far away shows the days and its condition', async () => 
   list.scrollTo(at)
   await pass(1)
   const texts = named('content')?.children.map((row) => named('labDesc', row)?.getComponent(Label)?.text)
-  expect(texts).toContainEqual(expect.stringMatching(/^约\d+天后开启\n通关第\d+关开启$/))
+  expect(texts).toContainEqual(expect.stringMatching(/^约\d+天后\n通关第\d+关开启$/))
 })
 
 test('an open feature gives its gift once; a locked one shows it after a long press', async () => {

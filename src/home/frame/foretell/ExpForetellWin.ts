@@ -48,8 +48,7 @@ export class ExpForetellItem extends XListItem<ForetellRow> {
     const [isOpen, condition] = GameUtils.getOpenLimit(this.data.system)
     const days = model.isUnlocked(this.data) ? 0 : model.daysLeft(this.data)
     if (days > 0) {
-      const words = this.localized('common.weidaokaiqi', [days])
-      return isOpen ? words : this.localized('foretell.days', [words, condition])
+      return isOpen ? this.localized('common.weidaokaiqi', [days]) : this.localized('foretell.days', [days, condition])
     }
     return condition || this.localized('foretell.open')
   }

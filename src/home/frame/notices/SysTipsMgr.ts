@@ -23,7 +23,8 @@ const FRESH = 180
 
 const AGAIN_SECONDS = 0.4
 const SLIDE_SECONDS = 0.2
-const GAP = 14
+/** distance below a notice that stays: the box of a passing one reaches beyond its own upper edge */
+const GAP = 50
 /** distances from the upper edge: before and after the notice has slid in */
 const WAYS = {
   [SysTipsType.timeType]: [-96, 40],
@@ -65,7 +66,7 @@ export class SysTipsMgr {
   private startTips(): void {
     this.forgetOldNews()
     const [first] = this.queue[0] ?? []
-    if (first && this.mayShow(first)) {
+    if (first && this.mayShow()) {
       this.queue.shift()
       this.find(first)
     }
@@ -78,9 +79,9 @@ export class SysTipsMgr {
     }
   }
 
-  private mayShow({ type, layerType }: SysTip): boolean {
+  private mayShow(): boolean {
     const isFree = GlobalVar.isEnterGame && !this.isLoading && !this.isHidden && !zq.module.has(UIID.FightSence)
-    return isFree && (type !== SysTipsType.timeType || this.layerOf(layerType).children.length === 0)
+    return isFree && this.layerOf(SysTipsLayerType.timeLayer).children.length === 0
   }
 
   private find(tip: SysTip): void {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { RichText } from '../../../engine'
+import { type Node, RichText } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
 
@@ -43,6 +43,29 @@ test('no notice appears during a fight; the start of an activity stays until it 
   expect(textOf('labTime')).toBeDefined()
   await pass(1)
   expect([textOf('labTime'), faults]).toEqual([undefined, []])
+})
+
+test('a passing notice never covers one that stays', async () => {
+  await play()
+  const overlap = () => {
+    const [upper, lower] = [named('SysStartTips'), named('box', named('SysProceedTips') as Node)].map((one) =>
+      one?.worldBox(),
+    )
+    return upper && lower && upper.y < lower.y + lower.height
+  }
+  zq.display.showSysStartTips(ROW)
+  await pass(1)
+  zq.display.showSysProceedTips({ data: { content: '一' } })
+  await pass(1)
+  expect(overlap()).toBe(false)
+  tap('btnClose')
+  zq.display.showSysStartTips(ROW)
+  await pass(1)
+  // it waits until the passing one has gone
+  expect([told(), textOf('labTime')]).toEqual(['一', undefined])
+  await pass(5)
+  expect(textOf('labTime')).toBeDefined()
+  tap('btnClose')
 })
 
 test('after a long fight only the newest notice of a kind appears, and none about past events', async () => {

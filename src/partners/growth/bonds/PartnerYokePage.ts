@@ -46,6 +46,7 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.drawOneKey)
     const reds = SHEETS.map((sheet) => CardRed.yokes[sheet])
     const tabs = this.get('tabPages', TabBarCom)?.setTabData(
       (['cards.yokeCards', 'cards.yokeSkins'] as const).map((key, at) => ({
@@ -93,7 +94,11 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
 
   private offer(yokes: readonly YokeView[]): void {
     this.redIndex = lastRising(yokes)
-    this.get('btnOneKeyUp', XButton)?.setGrayScale(this.redIndex === NONE)
+  }
+
+  /** The button raises the yokes of both tabs. */
+  private drawOneKey(): void {
+    this.get('btnOneKeyUp', XButton)?.setGrayScale(zq.rd.checkRedTimes(ALL_RED) === 0)
   }
 
   // ---------------------------------------------------------------- cells, which draw in three stages
