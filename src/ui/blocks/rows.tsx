@@ -50,7 +50,8 @@ interface ProgressProps extends Placed {
 
 export function Progress({ colour = 'gold', value = 'labValue', height = 28, isAbove, ...props }: ProgressProps) {
   const ProgressBar = { bar: nodeRef('the bar') }
-  return placed({ height, ...props }, 'progress', { Layout: {}, ...(!isAbove && { Sprite: skin('track') }), ProgressBar }, [
+  const trough = isAbove ? {} : { Sprite: skin('track') }
+  return placed({ height, ...props }, 'progress', { Layout: {}, ...trough, ProgressBar }, [
     <Image name="the bar" image={`skin#${BARS[colour]}`} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
     value !== '' && <Label name={value} look="count" size={20} align="centre" pin={{ left: 10, right: 10 }} />,
   ])
