@@ -75,7 +75,7 @@ export const words = {
   'common.first_free': '首次免费',
   'common.zhanli': '战力 {0}',
   'common.rechargeBrings': '每次充值皆可得',
-  'common.vipExperience': '{0}点VIP经验',
+  'common.vipExperience': '{0}经验',
   'common.coupons': '{0}张折扣券',
   'common.djqbuy': '此次消费{0}，确定用券支付吗？',
   'common.djqalert': '代金券不足，是否前往获取？',

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { rechargeText } from '../../net/host/prices'
+import { recharged, rechargeText } from '../../net/host/prices'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { YunBasePanel } from '../YunBasePanel'
@@ -52,7 +52,7 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
     const leave = () => this.closeWin()
     const rows = ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
     this.get('bar', ProgressBar, { progress: Math.min(1, money / (total || 1)) })
-    this.updateLabel('labelBar', `${money}/${total}`)
+    this.updateLabel('labelBar', `${recharged(money)}/${recharged(total)}`)
     this.updateXList(
       'listStage',
       rows.map((row): Stage => ({ row, model, point, leave })),

@@ -459,7 +459,7 @@ test('abroad vouchers cost as much as at home, and coupons whole numbers of the 
     [600, 1, 2.97],
     [600, 30, 90],
   ])
-  expect(rechargeText('累计充值6元')).toBe('累计充值common.vipExperience')
+  expect(rechargeText('累计充值6元')).toBe('累充common.vipExperience')
 })
 
 test('prices of the overseas store', () => {

@@ -67,6 +67,8 @@ export const recharged = (yuan: number): number => (isAbroad() ? VIP_EXPERIENCE 
 export const rechargeText = (text: string): string =>
   isAbroad()
     ? text
+        // experience takes more digits than yuan
+        .replace('累计充值', '累充')
         .replace(/每充值[1一]元，得(10|十)点/, localized('common.rechargeBrings'))
         .replace(/(\d+)元/g, (_, yuan) => localized('common.vipExperience', [recharged(Number(yuan))]))
     : text
