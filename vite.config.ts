@@ -18,7 +18,7 @@ import { wholeGame } from './tools/tests/wholeGame.ts'
 /** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
 const keepNames = { class: true, function: false }
 
-/** source maps help to read reports from players, but are nothing to publish */
+/** Moves source maps out of the release. They help to read error reports of players, but aren't published. */
 function mapsApart(): Plugin {
   const maps = path.resolve('built/maps')
   return {
@@ -39,19 +39,19 @@ function mapsApart(): Plugin {
   }
 }
 
-/** data that the first page reads, in its order */
+/** data files of the first page, in the order in which the page reads them */
 const FIRST_DATA = ['resources.json', 'resources/config/config.json', 'words.json', 'resources/prefabs/net.json']
-/** pictures that it shows, in the order in which their sheets are baked */
+/** pictures of the first page, in the order in which their sheets are baked */
 const FIRST_PICTURES = [
   'resources/gui/login/img/login1_bg/login_bg.webp',
   'resources/gui/login/img/login1_bg/logo.webp',
   'resources/gui/skin/img/skin.webp',
   'resources/gui/icon/img/icon.webp',
 ]
-/** the letters of its first lines, and of most others */
+/** the font file with the letters of the first page, and with most other letters */
 const FIRST_LETTERS = /wenkai-0-.*\.woff2$/
 
-/** The browser makes ready what draws while the game's code is on its way. */
+/** Code that prepares the canvas and the shaders while the browser still loads the game. */
 const EARLY = [
   startProgram,
   fitCanvas,
@@ -59,7 +59,10 @@ const EARLY = [
   `openScreen('#game', ${JSON.stringify(CONTEXT)}, ${JSON.stringify(GROUND)}, ${JSON.stringify(SOURCES)})`,
 ].join('\n')
 
-/** also browsers that can't read the game have to understand it */
+/**
+ * Returns the code that loads lost scripts again. Browsers that are too old for the game have to understand this code,
+ * too.
+ */
 const bearing = (): string =>
   transformSync(`${bearLostScripts}\nbearLostScripts(2, 1500, 15000)`, { target: 'es2015' }).code
 
@@ -67,7 +70,10 @@ const STYLES = /<link rel="stylesheet"[^>]*>/
 const CANVAS = '<canvas id="game"></canvas>'
 const END = '</body>'
 
-/** The first page's files are asked for together with it: each is found only when the one before it has come. */
+/**
+ * Names the files of the first page in index.html, so that the browser requests them all at once. Otherwise the browser
+ * would find each file only in the one before.
+ */
 function firstFiles(): Plugin {
   return {
     name: 'first-files',
@@ -107,7 +113,7 @@ function firstFiles(): Plugin {
         }))
         const [styles = ''] = STYLES.exec(html) ?? []
         return {
-          // scripts and words that stand behind the styles wait for them, and those may never come
+          // scripts and texts behind a style sheet wait for the sheet, which may never come
           html: html
             .replace(styles, '')
             .replace(CANVAS, (canvas) => `${canvas}\n<script>${EARLY}</script>`)
@@ -121,26 +127,26 @@ function firstFiles(): Plugin {
 
 export default defineConfig({
   test: {
-    // the game is compiled once a run
+    // tests don't run again after a change, because a run compiles the game only once
     watch: false,
     pool: 'threads',
     isolate: false,
     setupFiles: ['tools/tests/freshGame.ts'],
     sequence: { sequencer: LongestFirst },
-    // only for what hangs: a busy machine may take its time
+    // these limits only end tests that hang: a busy machine may be slow
     testTimeout: 180_000,
     hookTimeout: 180_000,
   },
-  // the game runs wherever it is put
+  // relative paths, so that a release runs in any folder of a site
   base: './',
   plugins: [prefabs(), wholeGame(), core(), imports(), messages(), mapsApart(), firstFiles(), notices()],
   build: {
-    // old phones: the browser inside apps is often this one
+    // apps on old phones often have this browser inside
     target: 'chrome80',
     assetsDir: 'code',
     sourcemap: 'hidden',
     chunkSizeWarningLimit: 2000,
-    // the policy of a site takes no font out of a style sheet, however few letters it has
+    // a site's content policy forbids fonts inside style sheets, so even the smallest font stays a file
     assetsInlineLimit: 0,
     rolldownOptions: {
       output: {

@@ -1,4 +1,4 @@
-// Every feature of the client. Importing this file registers them all: whatever is called feature.ts.
+// Importing this file registers all features of the client: all files called feature.ts.
 import './firstFeatures'
 
 import.meta.glob('./*/**/feature.ts', { eager: true })

@@ -1,4 +1,5 @@
-// What the login page needs, or a mini-game before it. Everything else comes while the player reads, or plays.
+// The features that the login page needs, or a mini-game before the login. All other features load while the player
+// reads or plays.
 import './app/feature'
 import './ui/feature'
 import './net/feature'

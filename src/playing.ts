@@ -1,4 +1,5 @@
-// A player with some of everything at the real screens, without a picture: for tests. The world answers what he asks.
+// For tests: a player with some of everything uses the real screens, without a picture. The local world answers all
+// requests.
 
 import type { Message } from '../proto'
 import { Ask, Tell } from '../proto'
@@ -20,14 +21,14 @@ import { storage } from './framework/storage'
 import { BaseWinComp } from './ui'
 import { testScreens } from './ui/testing'
 
-/** the version is told by the deployment */
+/** an expected error: only a deployment writes this file */
 const ELSEWHERE = /^config\/version /
 
-/** answers the world's, and is nothing that a player does */
+/** the client's answer to the world's heartbeat; tests don't count it among the player's requests */
 const HEARTBEAT = Ask.heartbeat
 const FIGHT_SETTLED = Tell.battleResult
 
-/** What players are shown of a fight has to be what counts. */
+/** Compares the fight that the client shows with the result that the world has stored. */
 function checkFight({ world }: Visitor, told: Message<'Res_Battle_Result'>): void {
   const stored = world.battleLogs.get(told.uuid)
   breaches.push(...(stored ? holdAgainstOwn(told, stored) : []))
@@ -36,22 +37,25 @@ function checkFight({ world }: Visitor, told: Message<'Res_Battle_Result'>): voi
 export interface Playing {
   visitor: Visitor
   net: TestNet
-  /** errors, and language keys without words, since the list was emptied */
+  /** logged errors and language keys without words; a test may empty the list */
   faults: string[]
-  /** what he asks now stays without an answer, until the test gives one */
+  /** while true, requests don't reach the world, and only the test can answer them */
   isUnanswered: boolean
-  /** seconds that an answer is on its way */
+  /** seconds between a request and its answer */
   answersAfter: number
-  /** Time passes at once, for the world and for the client. */
+  /** Lets the world's time pass at once, and gives the client the world's messages. */
   wait(seconds: number): void
-  /** The line is lost for so long: what happened meanwhile is told at the login. */
+  /** Breaks the connection for so many seconds. The next login tells the client all changes since. */
   leaveFor(seconds: number): void
 }
 
-/** who plays at the moment */
+/** the player of the running test */
 let playing: Playing | null = null
 
-/** Lets time pass, and what loads meanwhile arrive, in steps of so many seconds; few frames do for who only waits. */
+/**
+ * Lets time pass in steps of so many seconds. After each step all requested files have arrived. `frame`: seconds per
+ * frame; a test that only waits needs few frames.
+ */
 export async function pass(seconds: number, step = 0.1, frame?: number): Promise<void> {
   for (let left = seconds; left > 1e-9; left -= step) {
     const before = playing?.visitor.world.now()
@@ -63,10 +67,10 @@ export async function pass(seconds: number, step = 0.1, frame?: number): Promise
   }
 }
 
-/** minutes by which he may set the clock of his device */
+/** errors of a device's clock, in minutes */
 const CLOCKS = [15, -15, 180, -180, 1440, -1440]
 
-/** His device shows one wrong time after the other, each for a second; `look` sees what comes of it. */
+/** Sets the device's clock to several wrong times, one after the other. `look` checks the game at each of them. */
 export async function withWrongClocks(look: () => void): Promise<void> {
   const time = game.clock.source as HandTime
   for (const minutes of CLOCKS) {
@@ -78,7 +82,10 @@ export async function withWrongClocks(look: () => void): Promise<void> {
   }
 }
 
-/** He was away for a moment, and his device says for how long; the server hasn't said anything yet. */
+/**
+ * Brings the game back from the background. Only the device's clock tells how long the player was away: the server has
+ * sent nothing yet.
+ */
 export function comeBackAfter(seconds: number): void {
   const time = game.clock.source as HandTime
   time.setForward(seconds)
@@ -86,7 +93,7 @@ export function comeBackAfter(seconds: number): void {
   zq.gms.dispatchEvent('GlobalPerSecond')
 }
 
-/** Lets time pass until it has come. */
+/** Lets time pass until the condition holds. Fails after `limit` seconds. */
 export async function until(hasCome: () => unknown, limit = 90): Promise<void> {
   for (let seconds = 0; !hasCome(); seconds += 0.5) {
     if (seconds >= limit) {
@@ -96,7 +103,10 @@ export async function until(hasCome: () => unknown, limit = 90): Promise<void> {
   }
 }
 
-/** What comes with a stage was offered to a collector when he reached it, and he is no newcomer any more. */
+/**
+ * Notes in the local store that a collector has seen the offers of all stages, and makes the player older than a
+ * newcomer.
+ */
 function rememberOffers(): void {
   models.RoleModel.registTime -= HOUR
   for (const level of models.Privilege1Model.getConfigByKey('recommended_1') ?? []) {
@@ -107,8 +117,8 @@ function rememberOffers(): void {
 type Player = () => Pick<ReturnType<typeof collector>, 'visitor' | 'told'>
 
 /**
- * A player with some of everything, in a world with these limited-time events, unless another one is given; `prepare`
- * runs before his client hears of him.
+ * Starts the client and logs a player in. Without a function `who` the player is a collector, in a world with the given
+ * limited-time events. `prepare` runs before the client gets its first message.
  */
 export async function play(who: Player | EventDays = {}, prepare = () => {}): Promise<Playing> {
   playing = null
@@ -146,13 +156,13 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
     rememberOffers()
   }
   await pass(1)
-  // what the login opened by itself, one after the other
+  // the login opens several windows, one after the other
   do {
     zq.module.clear(true)
     await pass(1)
   } while (zq.module.hasPopUp())
   const { sendMsg } = net
-  /** asked while the login is on its way, which the client has sent first */
+  /** Requests sent during a reconnection. They are answered after the login. */
   let held: (() => void)[] | null = null
   const own: Playing = {
     visitor,
@@ -204,17 +214,17 @@ export async function open(view: ViewName, data?: unknown): Promise<Node> {
   return node as Node
 }
 
-/** Bodies of what the player has asked with this id. */
+/** Returns the bodies of all requests with this id. */
 export const sent = (id: number): unknown[] =>
   (playing?.net.sent ?? []).filter(([one]) => one === id).map(([, body]) => body)
 
-/** A control of the window that lies on top. */
+/** Finds a control of the topmost window by its name. */
 export function inFront(name: string): Node | null {
   const top = game.root.getComponentsInChildren(BaseWinComp).at(-1)?.node
   return top ? named(name, top) : null
 }
 
-/** Taps a control, of the window on top if it has one of that name, and gives it time to do its work. */
+/** Taps a control, and gives the game time to react. A name is looked up in the topmost window first. */
 export async function press(target: Node | string | null | undefined, seconds = 0.5): Promise<void> {
   const control = typeof target === 'string' ? (inFront(target) ?? named(target)) : target
   if (!control) {
@@ -224,7 +234,7 @@ export async function press(target: Node | string | null | undefined, seconds = 
   await pass(seconds)
 }
 
-/** The count of a dot as it will be in a moment, when it has followed what has just happened. */
+/** Returns the count of a dot after all dots have been counted anew. */
 export function dot(id: number): number {
   models.RedModel.checkAllRed()
   return zq.rd.checkRedTimes(id)

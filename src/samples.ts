@@ -1,7 +1,10 @@
-// What views are opened with in tests and pictures: all files called samples.ts.
+// Collects the sample data of all files called samples.ts. Tests and pictures open views with these data.
 import type { ViewName, Views } from './app/registry'
 
-/** A few sets of view data for each view, made when the player's things are known; several files may have some for one. */
+/**
+ * A few sets of view data for each view. The functions run after the login, because the data depend on the player's
+ * things. Several files may have sets for the same view.
+ */
 export type Samples = { readonly [View in ViewName]?: () => readonly Views[View][] }
 
 const files = import.meta.glob('./*/**/samples.ts', { eager: true })
@@ -17,5 +20,5 @@ for (const [view, make] of all.flatMap((own) => Object.entries(own))) {
 
 export const samples = together as Samples
 
-/** sets of data to open a view with; most need none */
+/** Returns the sets of data for a view. Most views need no data: these get one set, `undefined`. */
 export const samplesOf = (view: string): readonly unknown[] => together[view]?.() ?? [undefined]
