@@ -116,15 +116,19 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
   return prices.length
 }
 
-/** A factor of a cast role's progress that differs from mode to mode. */
-const giftFor = (role: Player, view: ViewName): number => 0.8 + 0.5 * luck(role.facts.role_id, uiidOf(view))
+/** The talent of a cast role for a mode, from 0 to 1. */
+const talentFor = (role: Player, view: ViewName): number => luck(role.facts.role_id, uiidOf(view))
+/** The role's progress as a multiple of the usual one. */
+const giftFor = (talent: number): number => 0.8 + 0.5 * talent
+/**
+ * The multiple of the recommended power with which the role climbs a floor. Also with the smallest one it wins at least one of a
+ * few fights.
+ */
+const marginFor = (talent: number): number => 1.3 - 0.2 * talent
 
 /** The highest power that the tables recommend for these fights. */
 export const askedBy = (fightIds: readonly number[]): number =>
   Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
-
-/** with this multiple of the recommended power a role wins at least one of a few fights, with any partners */
-const SAFE = 2
 
 /**
  * The number of a mode's floors that a role of the cast has climbed: about as many as players of the same stage. With
@@ -140,10 +144,11 @@ export function climbedByCast(
   if (!isOfCast(role) || !isOpen(role, uiidOf(view))) {
     return 0
   }
-  const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(role, view))
-  const power = Number(faceOf(role).power)
+  const talent = talentFor(role, view)
+  const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(talent))
+  const power = Number(faceOf(role).power) / marginFor(talent)
   let reached = Math.min(floors, Math.max(1, climbed))
-  while (fightsAt && reached > 1 && askedBy(fightsAt(reached)) * SAFE > power) {
+  while (fightsAt && reached > 1 && askedBy(fightsAt(reached)) > power) {
     reached--
   }
   return reached

@@ -91,7 +91,11 @@ test('the first look at a floor stops nobody: its records are found in pieces, a
 })
 
 test('the holder of a record has the same power as in the ranking, up to the highest floor', () => {
-  const visitor = climber('stage 200')
+  const visitor = climber('partner_show', 'stage 200')
+  // the cast fights as the player does, and by this stage nobody fights with a single partner
+  for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
+    visitor.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
+  }
   const { player, world } = visitor
   const { Kunlun } = RankEnum.Type
   const cast = new Set(castOf(world, player.state.nid))

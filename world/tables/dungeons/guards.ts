@@ -34,8 +34,13 @@ const STEPS = [0.618034, 0.414214, 0.732051, 0.236068, 0.645751] as const
 const FACES = 0.302776
 const turnOf = (floor: number, step: number, length: number): number => Math.floor(((floor * step) % 1) * length)
 
-/** factor of the named power: with just enough power for an occasional victory most fights are lost */
-const NAMED = 1.07
+/**
+ * Factor of the named power, by power: with just enough power for an occasional victory most fights are lost. Later line-ups
+ * differ more in strength, so the power that most of them need is further from the least one.
+ */
+const NAMED = { power: [1, 230e3, 600e3, 1e9], factor: [1.07, 1.07, 1.25, 1.25] } as const
+/** the named power for lesser teams, which is measured on its own */
+const NAMED_TO_LESSER = 1.07
 /** few have the best of one race, so its guards are weaker */
 const OF_ONE_RACE = 0.775
 
@@ -94,7 +99,9 @@ export function guardsOf(wanted: Floor): FightRow {
     id: fightId,
     name: face?.name ?? '',
     head_id: face?.id ?? 0,
-    power: Math.round(NAMED * (isForLesser ? share * strength : power)),
+    power: Math.round(
+      isForLesser ? NAMED_TO_LESSER * share * strength : power * along(NAMED.power, NAMED.factor, power),
+    ),
     level: levelAt(power),
     star: 0,
     break_level: breakOf(who),
