@@ -32,12 +32,16 @@ test("the values of a name's variable parts are read from the code around it", (
   ])
 })
 
-/** Names with numbers of things and events: once a view has shown one of them, a release has all of its kind. */
+/**
+ * Names with the number of an item or event. If a view has shown one picture of such a kind, a release has all of them.
+ */
 const BY_NUMBER = /^picture@(yunying\/.*|(.*\/)?\*[^/]*)$/
-/** for partners without a race and the tabs of an event's own skin, of which the game tables have none */
+/** pictures for cases that the game tables don't have: partners without a race, and tabs with an event's own skin */
 const FOR_NOBODY = ['partner7#btn_*', 'yunying4_1#btn_yeq_*0*']
 
-/** Pictures that players see by chance, or when others buy something, so that tests may not have loaded them. */
+/**
+ * Pictures that tests may not have loaded, because players see them only by chance or after purchases of other players.
+ */
 const NOW_AND_THEN: { readonly [form: string]: readonly (string | number)[] | undefined } = {
   'common1_zh#*times': LUCK.map(([, times]) => String(times).replace('.', 'x')),
   'picture@chat/gb_*': cfg

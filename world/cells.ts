@@ -18,10 +18,13 @@ function isOf(code: number, [first, last]: Kinds): boolean {
   return kind >= first && kind <= last
 }
 export const isItem = (code: number): boolean => isOf(code, ITEMS)
-/** whether a player can have the thing with this code */
+/** whether the code belongs to something that a player can own */
 export const isOfThing = (code: number): boolean => [ITEMS, GEAR, PARTNERS, LOOKS].some((kinds) => isOf(code, kinds))
 
-/** The last bits of a shape: the cell has things, codes that no table has, or counts that are too small. */
+/**
+ * Flags in the last bits of a shape: the cell contains codes of items, codes that no table has, or counts that are too
+ * small.
+ */
 export const [THINGS, LOST, FEW] = [1, 2, 4]
 const TOLD = THINGS | LOST | FEW
 const [NOTHING, NUMBER, OTHER, LIST, MAP] = [0, 8, 16, 24, 32]

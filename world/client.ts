@@ -61,8 +61,7 @@ export async function developed(pages: Pages, awake: Promise<void>): Promise<Cli
   const tell = (error: Error): undefined => {
     pages.tellOfDrawings(error.message)
   }
-  const isOutdated = awake.then(() => endFirst(drawn))
-  isOutdated.then((isSo) => isSo && pages.renew(), tell)
+  awake.then(() => endFirst(drawn)).then((hasOldPicture) => hasOldPicture && pages.renew(), tell)
   const draw = async (name: string) => (await firstPicture(name)) ?? drawn(name).catch(tell)
   return clientWith(draw, 'tools/client/follow.mjs')
 }

@@ -19,7 +19,8 @@ export interface GoalEvent {
   readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
   /**
-   * the measure that each goal counts; `since`: the day of the event from whose morning it counts, if that isn't the first one
+   * The goals with their measures. `since`: the day of the event on which a goal begins to count; without it, the first
+   * day.
    */
   readonly counted: readonly {
     readonly id: number
@@ -27,11 +28,11 @@ export interface GoalEvent {
     readonly target: number
     readonly since?: number
   }[]
-  /** the thing that counts as points */
+  /** the item that counts as points */
   readonly points: number
   isRunning(player: Player): boolean
   dayNow(player: Player): number
-  /** the player's counts when the event began, or when that day of it began */
+  /** Returns the player's counts at the beginning of the event, or of one of its days. */
   before(player: Player, day?: number): { readonly [measure: string]: number } | undefined
 }
 

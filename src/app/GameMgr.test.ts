@@ -86,7 +86,7 @@ describe('the ping', () => {
   })
 })
 
-test('the log names each request that the server still owes an answer, and the ping for which a line is cut', () => {
+test('the log names each request without an answer, and the unanswered ping that ends the connection', () => {
   const lines: string[] = []
   log.sink = (_, __, parts) => lines.push(parts.join(' '))
   for (const id of [Ask.login, Ask.heartbeat, Ask.levelHero, Ask.breakHero, Ask.refineRealm]) {
@@ -100,14 +100,14 @@ test('the log names each request that the server still owes an answer, and the p
   expect(told).toEqual([expect.stringContaining(`${Ask.ping}`), expect.stringContaining(`${Ask.refineRealm}`)])
 })
 
-test('a lost connection is opened again, also when the window about it does not appear', () => {
+test('the client connects again after a lost connection, even if the window about it does not appear', () => {
   net.state = 0
   zq.gms.dispatchEvent('GameServerDisConnect')
   advance(25)
   expect(net.calls).toEqual(['reconnect', 'reconnect'])
 })
 
-test('a network error opens one window, after the power-saving one has gone', () => {
+test('a network error opens one window, after the power-saving window has closed', () => {
   openViews.add(UIID.PowerSavingWin)
   net.receive(Tell.kickedOff, { msg: 1 })
   expect([opened, net.calls]).toEqual([[], ['rejectReconnect']])
@@ -121,7 +121,7 @@ test('a network error opens one window, after the power-saving one has gone', ()
 test.each([
   ['banned', 999],
   ['logged in elsewhere', 1],
-])('who is %s does not come back by himself', (_, msg) => {
+])('a player who is %s is not connected again automatically', (_, msg) => {
   zq.gameMgr.setPingBack(true)
   advance(5.1)
   net.receive(Tell.kickedOff, { msg })
@@ -136,7 +136,7 @@ test.each([
   expect(opened.filter(([uiid]) => uiid === UIID.NetErrorWin)).toHaveLength(msg === 999 ? 0 : 1)
 })
 
-test('after a reconnection versions are compared, again and again until there is an answer', async () => {
+test('after a reconnection the client asks for the newest version until an answer comes', async () => {
   const check = vi.spyOn(models.ServerModel, 'checkClientForceUpdate').mockRejectedValue(new Error('503'))
   game.chance = () => 0.5
   zq.gms.dispatchEvent('GameReconnectSuc')

@@ -12,7 +12,7 @@ import { RandomBattles } from './testing/randomBattles'
 
 const { WIN, LOSE } = BATTLE_RESULT
 
-test('one hit raises its events in the order that skills count on', () => {
+test('a hit raises its events in the order that skills need', () => {
   const strike = {
     id: 50,
     skill_type: 1,
@@ -78,7 +78,7 @@ test.each([
   expect(runBattle(input, cfg).result).toBe(result)
 })
 
-test('a battle fought step by step ends like one fought at once', () => {
+test('a battle has the same end, whether it is fought step by step or at once', () => {
   const battles = new RandomBattles(5)
   const { error } = battleConsole
   battleConsole.error = () => {}
@@ -96,7 +96,7 @@ test('a battle fought step by step ends like one fought at once', () => {
   battleConsole.error = error
 })
 
-test('in the idle battle the own side begins unhurt, or with the HP that an earlier wave has left', () => {
+test("in the idle battle the player's side begins with full HP, or with the HP left by an earlier wave", () => {
   const hurt = { attributes: { 1000: 300 } }
   const { input, cfg } = battleInput({ own: [hurt, hurt], rival: [hurt] })
   const hps = ({ challenge_team, rival_team }: BattleField) =>
@@ -108,7 +108,7 @@ test('in the idle battle the own side begins unhurt, or with the HP that an earl
   expect(hps(battle({ own: [hurt], rival: [hurt] }).field)).toEqual([300, 300])
 })
 
-test('torch hits take HP and turns, but never kill in the rules of the battle', () => {
+test('a torch hit takes HP, and a unit without HP loses its turns', () => {
   const { input, cfg } = battleInput({ own: [{}], rival: [{ hp: 300 }, { hp: 300 }] })
   const live = openBattle(input, cfg)
   live.step()

@@ -4,9 +4,10 @@ import { sampleCfg, sampleFight } from '../../world/tables/battle/sampleFight'
 import { type BattleOutcome, runBattle } from './runBattle'
 
 /*
- * The server fights the same battles. Where no table has changed, another end means that client and server disagree: run
- * `npm run fight -- OWN RIVAL SEED --draws` before and after, and the first differing draw names the skill. After an
- * intended change of a skill's numbers, write the ends anew: `npx vitest run src/battle/golden.test.ts -u`.
+ * The server fights the same battles as the client. If results change while the tables stay the same, client and server
+ * disagree. Run `npm run fight -- OWN RIVAL SEED --draws` with the old and the new code: the first different draw names
+ * the skill. After an intended change of a skill's numbers, write the results anew:
+ * `npx vitest run src/battle/golden.test.ts -u`.
  */
 
 const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly number[]])[] = [
@@ -18,14 +19,14 @@ const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly nu
   [10100101, 10100102, [18, 19, 20]],
 ]
 
-/** The order in which a record got its fields is nothing that a player sees. */
+/** Sorts the fields of records by name, because their order doesn't matter. */
 const byName = (_: string, value: unknown): unknown =>
   value instanceof Object && !Array.isArray(value) ? Object.fromEntries(Object.entries(value).sort()) : value
 
 const fight = (own: number, rival: number, seed: number): BattleOutcome =>
   runBattle(sampleFight(own, rival, seed), sampleCfg)
 
-test('twenty fights end as they always did', async () => {
+test('twenty fights have the same results as before', async () => {
   const lines = GOLDEN.flatMap(([own, rival, seeds]) =>
     seeds.map((seed) => {
       const { result, round, endSeed, waves, stats } = fight(own, rival, seed)

@@ -38,12 +38,12 @@ const attributeOf = (key: Key): number | undefined =>
 const cardOf = (partner: Key) => models.CardModel.getCard(partnerOf(partner) ?? 0)
 const memberOf = (lineUp: number, slot: number) => models.FormModel.getOne(lineUp)?.getMemberOrRole(slot)
 
-/** Every stage of the computation is logged. */
+/** Logs every stage of the calculation of attributes. */
 function trace(unit: Computed | null | undefined, options?: object): void {
   unit?.getAttributes(options, true).recover()
 }
 
-/** What each source gives to one attribute. */
+/** Logs the share of each source in one attribute. */
 function report(unit: Computed | null | undefined, attribute: Key): void {
   const id = attributeOf(attribute)
   if (!unit || id === undefined) {
@@ -63,14 +63,17 @@ function list(unit: Skilled | null | undefined): void {
   }
 }
 
-/** Console aids for designers, by name. They change nothing; partners, powers and attributes go by id or name. */
+/**
+ * Functions for designers, for use in the console. They only read data. Partners, powers and attributes are given by id
+ * or by name.
+ */
 export const DesignerUtils = {
   Attr: {
     checkRole: () => trace(models.RoleModel.vo),
     checkOneCard: (partner: Key) => trace(cardOf(partner)),
     checkOneCardSource: (partner: Key, attribute: Key) => report(cardOf(partner), attribute),
     checkOneBeauty: (power: Key) => trace(models.BeautyModel.getVoByCode(powerOf(power) ?? 0)),
-    /** a slot of 0 tells the power of the whole line-up */
+    /** Slot 0 logs the power of the whole line-up. */
     checkOneFormation(lineUp: number, slot = 0): void {
       if (slot > 0) {
         trace(memberOf(lineUp, slot), { all: true })
@@ -82,7 +85,7 @@ export const DesignerUtils = {
       }
     },
     checkOneMemberSource: (lineUp: number, slot: number, attribute: Key) => report(memberOf(lineUp, slot), attribute),
-    /** as if the partner stood in that slot of the main line-up */
+    /** Logs the power of the main line-up with another partner in this slot. */
     checkMainWithReplace(slot: number, partner: Key): void {
       const member = models.FormModel.makeReplacerInTempMain(slot, partnerOf(partner) ?? 0)
       if (member) {

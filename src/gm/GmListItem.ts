@@ -4,7 +4,7 @@ import { MathUtls } from '../app/utils/MathUtls'
 import { EditBox, register } from '../engine'
 import { XListItem } from '../ui'
 
-/** Something that can be granted. */
+/** An item that a developer can get. */
 export interface GmRow {
   readonly code: number
   count: number
@@ -13,12 +13,12 @@ export interface GmRow {
 
 const STEP = 10
 const NO_QUALITY = '#FFFFFF'
-/** kinds that come with stars */
+/** kinds of items with stars */
 const STARRED: readonly number[] = [SystemType.DevelopmentPartner, SystemType.Treasured, SystemType.Relic]
 
-/** A code with its name, and how many of it are wanted. */
+/** An item with its code and name, and the wanted number. */
 export class GmListItem extends XListItem<GmRow> {
-  /** whose box is open: the cell shows another row already when that closes it */
+  /** The row whose text box is open. The list may have given the cell another row before the box closes. */
   private edited: GmRow | null = null
 
   override initEvents(): void {
@@ -66,7 +66,7 @@ export class GmListItem extends XListItem<GmRow> {
   }
 }
 
-/** 0 for what is none. */
+/** Returns 0 if the text isn't a whole number. */
 function wholeNumber(text: string): number {
   const number = Math.trunc(Number(text))
   return Number.isSafeInteger(number) ? number : 0

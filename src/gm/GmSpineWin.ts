@@ -2,7 +2,7 @@ import { zq } from '../app/zq'
 import { EditBox } from '../engine'
 import { BaseWinComp, type SkeletonComponet } from '../ui'
 
-/** Plays any figure or effect: its code, with the name of an animation after "#". */
+/** Plays any figure or effect. The developer types its code, and the name of an animation after "#". */
 export class GmSpineWin extends BaseWinComp {
   private figure: SkeletonComponet | undefined
 

@@ -8,14 +8,14 @@ import { gmTabs, searched } from './gmTabs'
 import { type Preset, presets, STAGE, timeCommand } from './presets'
 import { testFight } from './testFight'
 
-/** Developers grant themselves things here, and tell the server what else they want of it. */
+/** The developers' window: grants items, and sends commands to the server. */
 export class GmWin extends BaseWinComp {
-  /** words to look for, a command, or who fights whom */
+  /** the typed text: words to search for, a command, or the sides of a test fight */
   private searchKey = ''
   private rows: readonly GmRow[] = []
-  /** of the chosen tab */
+  /** all codes of the chosen tab */
   private codes: readonly number[] = []
-  /** those that were worked out already, by tab */
+  /** index of the tab -> its codes, once they were collected */
   private readonly known: (readonly number[])[] = []
 
   override initEvents(): void {
@@ -66,7 +66,7 @@ export class GmWin extends BaseWinComp {
     run?.(Number(this.searchKey) || 0, () => this.close())
   }
 
-  /** Grants what has a count, then gives the command. */
+  /** Requests all items with a count, then sends the command. */
   private send(): void {
     const wanted = this.rows.filter(({ count }) => count > 0)
     if (wanted.length > 0) {

@@ -6,12 +6,12 @@ export class TestProxy extends BaseProxy {
     this.sendMsg(id, body)
   }
 
-  /** `key` is a code, with its star added; the server decides whether it grants anything. */
+  /** Asks the server for items. `key`: sum of the item's code and its stars. */
   reqGmAddProp(items: { key: number; value: number }[]): void {
     this.sendMsg(Ask.gmThings, { items })
   }
 
-  /** Asks the server to grant a charge without payment; the server decides whether it may. */
+  /** Asks the server for the goods of a charge without payment. */
   reqGmCharge(id: number): void {
     this.sendMsg(Ask.gmCharge, { id })
   }

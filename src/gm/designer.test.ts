@@ -15,7 +15,7 @@ beforeEach(async () => {
   vi.spyOn(log, 'sink').mockImplementation((_, tag, [first]) => written.push([tag, first]))
 })
 
-test('a partner is traced by id or name; an unknown name logs nothing', () => {
+test('the attributes of a partner are logged by id or name; an unknown name logs nothing', () => {
   const [card] = models.FormModel.getMain().getMembers(true)
   const { code = 0, name = '' } = card ?? {}
   DesignerUtils.Attr.checkOneCard(code)
@@ -33,7 +33,7 @@ test('a partner is traced by id or name; an unknown name logs nothing', () => {
   expect(tags()).toContain('model')
 })
 
-test('reports show the gains of each source, and change nothing', () => {
+test('reports show the share of each source, and change nothing', () => {
   const [slot] = [...models.FormModel.getMain().getMembers().keys()]
   const life = zq.cfg.get('Attribute').get('Attribute').get(1001)?.attribute_name ?? ''
   DesignerUtils.Attr.checkOneMemberSource(1, slot ?? 0, life)

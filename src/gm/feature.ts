@@ -26,11 +26,11 @@ declare module '../app/registry' {
     test: TestProxy
   }
   interface Views {
-    /** developers grant themselves things */
+    /** grants items and sends commands */
     GmWin: undefined
-    /** any figure or effect, to look at */
+    /** plays any figure or effect */
     GmSpineWin: undefined
-    /** lists and tabs, figures and textures, to try out on a device: opened from the console */
+    /** Demos of lists, figures and textures, for tests on a device. The console opens them. */
     TestUIPage: undefined
     TestSpineWin: undefined
     AstcTestWin: undefined

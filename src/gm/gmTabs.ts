@@ -2,7 +2,7 @@ import type { CfgTable, Key } from '../app/cfg/CfgTable'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { zq } from '../app/zq'
 
-/** One kind of things that can be owned, with the codes of all of them. */
+/** A tab of the developers' window: a kind of items, with all codes of this kind. */
 export interface GmTab {
   readonly text: string
   codes(): number[]
@@ -11,7 +11,7 @@ export interface GmTab {
 const keysOf = (table: { readonly keys: readonly Key[] }): number[] => table.keys.map(Number)
 const equip = () => zq.cfg.get('Equip')
 
-/** each level has a code of its own */
+/** Returns the codes of all spirits; each level of a spirit has its own code. */
 function spirits(): number[] {
   const groups = equip().get('EquipSpirit').values as readonly CfgTable<{ id: number; cid: number }>[]
   return groups.flatMap(({ values }) => values.map(({ id, cid }) => id + cid))
@@ -28,7 +28,7 @@ export const gmTabs: readonly GmTab[] = [
   { text: '魂火', codes: () => keysOf(equip().get('EquipFlame')) },
 ]
 
-/** Those whose number or name has the words in it. */
+/** Returns the codes that contain the text, and those whose item has the text in its name. */
 export function searched(codes: readonly number[], words: string): readonly number[] {
   const fits = (code: number) => String(code).includes(words) || CfgUtils.getCfgByCode(code)?.name?.includes(words)
   return words ? codes.filter(fits) : codes

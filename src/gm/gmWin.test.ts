@@ -49,7 +49,7 @@ const pressPreset = async (id: string) => {
   await press(listOf('listBtn').getItemByListId(at) as Node, 0.3)
 }
 
-test('things with a count are granted with their star, and then the command is sent', async () => {
+test('items with a count are requested with their stars, and then the command is sent', async () => {
   await press('btnGm', 0.3)
   expect(playing.net.sent).toEqual([])
   await choose(1)
@@ -73,7 +73,7 @@ test('things with a count are granted with their star, and then the command is s
   ])
 })
 
-test('a number that is still being written when its row leaves the screen stays with its row', async () => {
+test('a number goes to the right row, even if the row leaves the screen while a developer types', async () => {
   const [first = 0] = codes()
   const box = named('edbCount', cellOf(first))?.getComponent<EditBox>('EditBox') as EditBox
   box.focus()
@@ -86,7 +86,7 @@ test('a number that is still being written when its row leaves the screen stays 
   expect(box.text).toBe('0')
 })
 
-test('things are found by a part of their number or name; another tab or search begins at 0', async () => {
+test('items are found by a part of their code or name; after another tab or search all counts are 0', async () => {
   const all = codes()
   await press(named('btnAdd', cellOf(20001002)) as Node, 0.3)
   write('edbSearch', '灵玉')
@@ -106,7 +106,7 @@ test('things are found by a part of their number or name; another tab or search 
   expect(codes()).toEqual(all)
 })
 
-test('every kind of thing has a name, and the server knows it', async () => {
+test('all kinds of items have names, and the server knows all items', async () => {
   playing.isUnanswered = false
   for (let tab = 0; tab < 8; tab++) {
     await choose(tab)
@@ -118,7 +118,7 @@ test('every kind of thing has a name, and the server knows it', async () => {
   }
 })
 
-test('presets write commands, or act with the number in the box', async () => {
+test('presets write a command into the text box, or act with the number in the box', async () => {
   await pressPreset('eggLv')
   expect(named('edbSearch', win)?.getComponent<EditBox>('EditBox')?.text).toBe('setmodule 2 data 1 10')
   await pressPreset('time')
@@ -146,7 +146,7 @@ test('the world understands every command that a preset writes', () => {
   expect([commands.length > 20, unknown]).toEqual([true, []])
 })
 
-test('the cost of frames is shown, and leaves nothing behind', async () => {
+test('the display of frame times disappears completely', async () => {
   const before = census()
   await press('btnFPS', 0.3)
   await pass(1)
@@ -162,7 +162,7 @@ test.each([
   ['3&8', [3, 3, 8]],
   ['', [1, 1, expect.any(Number)]],
   ['2#49900002', [2, 49900002, expect.any(Number)]],
-])('"%s" lets %j fight, here and on the server', (text, order) => {
+])('"%s" starts the fight %j, in the client and on the server', (text, order) => {
   const testBattle = vi.fn()
   Object.assign(zq.battleMgr, { testBattle })
   testFight(text)
@@ -172,7 +172,7 @@ test.each([
   expect(playing.net.sent).toEqual([[COMMAND, { command: `battle ${fought.join(' ')}` }]])
 })
 
-test('"@" shows a stored battle again', () => {
+test('"@" replays a stored battle', () => {
   const checkVideo = vi.fn()
   const error = vi.spyOn(log.business, 'error').mockImplementation(() => {})
   Object.assign(zq.battleMgr, { checkVideo })

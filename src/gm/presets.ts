@@ -6,15 +6,15 @@ import { zq } from '../app/zq'
 export interface Preset {
   readonly id: string
   readonly text: string
-  /** a command that it writes into the box, to be changed and sent */
+  /** a command that the button writes into the text box; the developer can change the command before sending it */
   readonly fill?: string | (() => string)
-  /** what it does at once with the number in the box; `close` is for what goes on behind the window */
+  /** Runs at once, with the number in the text box. `close` closes the window, for actions on the screen behind it. */
   readonly run?: (number: number, close: () => void) => void
 }
 
 export const STAGE = 'setmodule 1 data 1 30'
 
-/** "setwztime 2026 01 02 03 04 05" */
+/** Returns a command for the server's present time, such as "setwztime 2026 01 02 03 04 05". */
 export function timeCommand(): string {
   return `setwztime ${DateUtils.getFormatBySecond16(zq.timer.getServerTime()).replace(/[.:]/g, ' ')}`
 }
@@ -27,7 +27,7 @@ function beginGuide(step: number, close: () => void): void {
   }
 }
 
-/** No step begins any more until the client starts again. */
+/** Ends the guide. No step of it begins until the client restarts. */
 function stopGuide(): void {
   const { guide } = zq
   guide.clearFlag = true
@@ -61,7 +61,7 @@ const common: readonly Preset[] = [
   { id: 'updateServer', text: '服务器更新', fill: 'upcfg' },
 ]
 
-/** Those that every developer knows, then what features bring. */
+/** the common presets, then those of features */
 export const presets: readonly Preset[] = [
   ...common,
   ...features.flatMap(({ commands = {} }) =>

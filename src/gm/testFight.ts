@@ -5,7 +5,10 @@ import { log } from '../framework/log'
 
 const FORMAT = '输入格式为: 1#2; 或者10100101#10100102; 或者1#10100103; 或者：1 '
 
-/** Fights as the text says: "1#2&77" two sides with a seed, "1" a line-up with itself, "@abc" a stored battle again. */
+/**
+ * Starts a test fight. "1#2&77": line-up 1 against line-up 2 with the seed 77; "1": line-up 1 against itself; "@abc":
+ * replays a stored battle.
+ */
 export function testFight(text: string): void {
   const [words = '', stored] = text.trim().split('@')
   if (stored !== undefined) {
@@ -28,7 +31,7 @@ function replay(uuid: string): void {
   }
 }
 
-/** The server fights the same battle, so that both ends can be compared. */
+/** Starts the fight in the client and on the server, so that developers can compare the results. */
 function fight(own: number, rival: number, seed: number): void {
   zq.battleMgr.testBattle(own, rival, seed)
   zq.proxy.test.req(Ask.gmCommand, { command: `battle ${own} ${rival} ${seed}` })

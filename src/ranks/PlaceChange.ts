@@ -18,10 +18,10 @@ const RISE: Look = { arrow: 'common1#img_shengjiang01', ground: 'clear1#gxhd_bg_
 const SAME: Look = { ...RISE, arrow: '', ground: '' }
 const AWARD = 0.8
 
-/** Where the player stood in a ranking, and where he stands now; 0 is nowhere. */
+/** Shows the player's former place in a ranking and the new one. Place 0 means that the player wasn't ranked. */
 export abstract class PlaceChangeWin<Data> extends BaseWinComp<Data> {
   protected showChange(before: number, now: number): void {
-    // without a former place, a change can only be a rise
+    // a player without a former place can only rise
     const change = before > 0 && now > before ? FALL : RISE
     const { arrow, ground, effects } = now === 0 || now === before ? SAME : change
     this.updateImg('imgUp', arrow)

@@ -2,18 +2,18 @@ import type { ItemPair } from '../app/cfg/rows'
 import { type BandEntry, RankBandsWin } from './RankBands'
 
 export interface EventAwardsData {
-  /** 0 for who isn't ranked */
+  /** 0 for a player without a place */
   readonly my_rank: number
   readonly confs: readonly { readonly ranking: readonly [from: number, to: number] }[]
   readonly model: {
     /** the column with the awards */
     readonly reward: string
-    /** some events put a thing of their own in place of a general one */
+    /** some events replace a general award by one of their own */
     transformBigAward?(code: number): number
   }
 }
 
-/** What each place in the ranking of an event brings. */
+/** Lists the awards for all places in the ranking of an event. */
 export class RankAwardsYunYingWin extends RankBandsWin<EventAwardsData> {
   protected override entries(): readonly BandEntry[] {
     const { confs, model } = this._vdata

@@ -12,7 +12,7 @@ export interface BandEntry {
 
 const MEDALS = 3
 
-/** What each band of places brings, and what the own place does. */
+/** Lists the awards for each band of places, and those for the player's own place. */
 export abstract class RankBandsWin<Data extends { readonly my_rank: number }> extends BaseWinComp<Data> {
   protected abstract entries(): readonly BandEntry[]
 
@@ -33,7 +33,7 @@ export abstract class RankBandsWin<Data extends { readonly my_rank: number }> ex
   }
 }
 
-/** A band of places with what it brings. */
+/** A band of places with its awards. */
 export class RankBandItem extends XListItem<BandEntry> {
   override dataChanged(): void {
     const { band, awards } = this.data

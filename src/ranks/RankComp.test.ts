@@ -14,7 +14,7 @@ import { TopRankPanel } from './TopRankPanel'
 const { Type } = RankEnum
 let player: Playing
 
-/** As in a feature's page. */
+/** Shows the component alone, without the page of a feature. */
 async function box<T extends Component>(type: new () => T): Promise<[T, Node]> {
   player = await play()
   let found: Node | null = null
@@ -36,7 +36,7 @@ const farthest = (): number =>
     ),
   )
 
-test('a box shows the first three, and leads to all of the ranking', async () => {
+test('a box shows the first three places, and its button opens the whole ranking', async () => {
   const [comp, node] = await box(RankComp)
   comp.setViewData({ ranks: [Type.Explore] })
   await pass(0.2)
@@ -49,7 +49,7 @@ test('a box shows the first three, and leads to all of the ranking', async () =>
   expect(inFront('listTab')?.getComponent(XList)?.data).toMatchObject([{ type: 1 }])
 })
 
-test('a box with two rankings begins with that of the players', async () => {
+test('a box with two rankings shows the ranking of players first', async () => {
   const [comp, node] = await box(RankComp)
   comp.setViewData({ ranks: [Type.TransGuild, Type.TransPlayer] })
   await pass(0.2)
@@ -66,7 +66,7 @@ test('a box with two rankings begins with that of the players', async () => {
   expect(sent(Ask.ranking).at(-1)).toEqual({ type: Type.GuildFreePerson })
 })
 
-test('a strip names the first three, and the own place', async () => {
+test("a strip names the first three players, and the player's own place", async () => {
   const [panel, node] = await box(TopRankPanel)
   panel.setRank(Type.Explore)
   await pass(0.2)

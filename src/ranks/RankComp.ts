@@ -17,18 +17,20 @@ import { boxText } from './readings'
 const { Tag } = RankEnum
 const SHOWN = 3
 const FIRST_GUILD = 1000
-/** the view of a fishing contest that has its ranking */
+/** number of the ranking among the views of a fishing contest */
 const FISHING_RANKS = 10
 
 export interface RankBoxData {
-  /** one ranking, or that of players and that of guilds */
+  /** one ranking, or a ranking of players and a ranking of guilds */
   ranks: number[]
-  /** keeps their order; otherwise players come first */
+  /** keeps the order of `ranks`; otherwise the ranking of players comes first */
   isRank?: boolean
 }
 type Tab = 'single' | 'guild'
 
-/** How a feature's ranking stands: the first three, the own place and what it brings. */
+/**
+ * A small ranking on a feature's page: the first three places, the player's own place, and the awards for that place.
+ */
 export class RankComp extends BaseViewComp<RankBoxData> {
   /** the tab that was tapped last */
   selTag: Tab | undefined
@@ -157,7 +159,7 @@ export class RankCompItem extends XListItem<{ row: RankRow | undefined; value: s
   }
 }
 
-/** The same with his head, or with the flag of a guild. */
+/** A row with the head of the player, or with the flag of the guild. */
 export class RankHeadItem extends RankCompItem {
   override dataChanged(): void {
     super.dataChanged()

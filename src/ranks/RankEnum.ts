@@ -1,4 +1,4 @@
-/** Every leaderboard has a number; events use their activity id, partners and the hero their item code. */
+/** Numbers of the rankings. Other rankings have the id of their event, or the code of their partner or hero. */
 const Type = {
   Explore: 1,
   AncientGod: 3,
@@ -31,7 +31,7 @@ const Type = {
   hatchLogs: 34,
   XianlingLogs: 35,
   TreeLoopLogs: 36,
-  /** of all camps: that of camp 1 to 4 follows it */
+  /** all camps together; the rankings of the four camps follow */
   TowerCamp_All: 40,
   TowerCamp_Heaven: 41,
   TowerCamp_Ocean: 42,
@@ -63,7 +63,7 @@ const Type = {
 
 type Name = keyof typeof Type
 
-/** picture on the tab -> rankings that have it */
+/** picture on a tab -> rankings with this picture */
 const ICONS: { readonly [icon: string]: readonly Name[] } = {
   ph2: ['ArenaCross', 'ArenaCross_ZQ1', 'ArenaCross_ZQ3', 'ArenaCross_ZQ5', 'Arena'],
   ph3: ['TrialTower'],
@@ -88,12 +88,12 @@ const iconOf = new Map<number, string>(
   Object.entries(ICONS).flatMap(([icon, names]) => names.map((name) => [Type[name], icon])),
 )
 
-/** below 1000, but guilds all the same */
+/** rankings of guilds with a number below 1000 */
 const GuildRankArr: readonly number[] = [Type.AncientGodYJGuild, Type.GuildFreeGuild]
 const FIRST_GUILD = 1000
 const FIRST_EVENT = 100_000
 
-/** whose awards are shown beside the own place */
+/** rankings that show awards beside the player's own place */
 const AWARDED: readonly number[] = [
   Type.TransPlayer,
   Type.TransPlayerKuafu,
@@ -109,18 +109,18 @@ const AWARDED: readonly number[] = [
   Type.Divinity,
 ]
 
-/** whose awards stand in a window of their own: their rows tell what they rank by */
+/** rankings with a separate window for awards; their rows show the ranked value instead */
 const UNAWARDED: readonly number[] = [Type.GuildFreePerson, Type.GuildFreeGuild]
 
 export const RankEnum = {
   Type,
   GuildRankArr,
-  /** the ranked rows, the own one, one of an event */
+  /** kinds of rows: all places, the player's own place, a place in the ranking of an event */
   Tag: { Rank: 0, RankMine: 1, RankYunYing: 2 },
   getTabIcon: (type: number): string => iconOf.get(type) ?? '',
   isEvent: (type: number): boolean => type > FIRST_EVENT,
   ranksGuilds: (type: number): boolean => (type > FIRST_GUILD && type < FIRST_EVENT) || GuildRankArr.includes(type),
   showsAwards: (type: number): boolean => AWARDED.includes(type),
-  /** beside every place */
+  /** whether each row shows the awards for its place */
   rowsShowAwards: (type: number): boolean => !UNAWARDED.includes(type),
 } as const

@@ -5,14 +5,14 @@ interface BandAwards {
   readonly rank_award?: readonly ItemPair[]
 }
 export interface GuildAwardsData {
-  /** 0 without a place */
+  /** 0 for a guild without a place */
   readonly my_rank: number
   readonly confs: readonly BandAwards[]
-  /** of the same order */
+  /** the places for each entry of `confs`, in the same order */
   readonly area: readonly Band[]
 }
 
-/** What each place of the guilds' escort brings. */
+/** Lists the awards for all places in the ranking of the guilds' escort. */
 export class RankGuildAwardsWin extends RankBandsWin<GuildAwardsData> {
   protected override entries(): readonly BandEntry[] {
     const { confs, area } = this._vdata

@@ -13,7 +13,7 @@ import type { RankRow } from './rankValue'
 import { listText } from './readings'
 
 const { Type } = RankEnum
-/** places that can be liked where any can */
+/** players can like only the first places of a ranking */
 const LIKED = 3
 
 /** Shows a place of a ranking with its holder, or an empty place. */
@@ -65,7 +65,7 @@ export class RankItem extends XListItem<RankRow | null> {
   }
 
   private showLikes(): void {
-    // the own row below the others is no place of its own
+    // the player's own row below the list has no button for likes
     const row = this.list && this.data
     const like = row && Number(row.index) >= 1 && Number(row.index) <= LIKED ? rankRules[row.type]?.like : undefined
     this.setShown('btnLike', !!like)
@@ -84,7 +84,7 @@ export class RankItem extends XListItem<RankRow | null> {
     this.updateXList('listAwards', items)
   }
 
-  /** A name in the text was tapped. */
+  /** Opens the partner or the place whose name was tapped in the row's text. */
   onTapTextLink(_: TouchEvent, param: string): void {
     const row = this.data
     if (row?.type === Type.Cuilian) {

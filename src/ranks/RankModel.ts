@@ -11,22 +11,22 @@ const { Tag } = RankEnum
 
 type Places = readonly (RankRow | undefined)[]
 
-/** kind of event -> what a place brings */
+/** kind of event -> awards for a place */
 const ofEvent: { readonly [kind: number]: (model: RankedEvent, place: number) => readonly ItemPair[] | undefined } = {
   [YunType.rank]: (model) => model.myRankAwards,
   [YunType.Fishing]: (model, place) => model.getRankAward?.(place),
 }
-/** what events with a ranking have */
+/** the methods of events with a ranking */
 interface RankedEvent {
   readonly myRankAwards?: readonly ItemPair[]
   getRankAward?(place: number): readonly ItemPair[]
 }
 
-/** All leaderboards, as the server told them last. */
+/** Keeps the last state of all rankings that the server has sent. */
 export class RankModel extends BaseModel {
   declare static readonly ins: RankModel
 
-  /** by type; a place that has not come is empty */
+  /** type of the ranking -> its rows; a place is undefined until the server has sent its row */
   private readonly lists = new KnownMap<number, Places>()
   private readonly own = new KnownMap<number, RankRow>()
   private readonly ofEvents = new KnownMap<number, RankRow>()
@@ -52,7 +52,7 @@ export class RankModel extends BaseModel {
     return { [Tag.RankMine]: this.own, [Tag.RankYunYing]: this.ofEvents }[tag]
   }
 
-  /** The rows in a list of the caller's own, or the one row of another tag. */
+  /** Returns a copy of the list of rows, or the single row of another tag. */
   getRankDatas(tag: typeof Tag.Rank, type: number): Places
   getRankDatas(tag: typeof Tag.RankMine | typeof Tag.RankYunYing, type: number): RankRow | undefined
   getRankDatas(tag: number, type: number): Places | RankRow | undefined {

@@ -14,7 +14,7 @@ const GUILDS = 1000
 const ALONE = { x: 0, scale: 1 } as const
 const BESIDE = { x: -68, scale: 0.6 } as const
 
-/** One of the first three of a ranking, as a figure. */
+/** Shows one of the first three places of a ranking with the player's figure. */
 export class RankModelItem extends BaseViewComp<RankRow> {
   override initEvents(): void {
     this.setOnClickButton('btnArea', () => openPlayer(this._vdata))
@@ -46,7 +46,7 @@ export class RankModelItem extends BaseViewComp<RankRow> {
     showBadge(this, row ?? null)
     const hasFigure = isThere && row.type <= GUILDS
     this.setShown('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
-    // beside the leader, if he stands there
+    // the guild's flag stands beside the figure of its leader, or alone
     this.get('nodeGuild', hasFigure ? BESIDE : ALONE)
     showFlag(this, row ?? {})
     this.setShown('RoleImage', hasFigure)

@@ -11,7 +11,7 @@ import { RankModelItem } from './RankModelItem'
 import { type RankRow, thirdHead } from './rankValue'
 
 const { Type, Tag } = RankEnum
-/** what everybody may look up at any time */
+/** rankings on the page if the caller names none */
 const COMMON = [Type.Explore, Type.Combat, Type.Cuilian, Type.GuildCombat]
 const FIRST_GUILD = 1000
 
@@ -22,16 +22,19 @@ export interface RankData {
 export interface RankTabData {
   readonly type: number
   readonly img: string
-  /** of the system's opening, and of the top bar's look */
+  /** key for the condition that opens the ranking, and for the look of the top bar */
   readonly mod: string
 }
 
-/** Whole leaderboards, one behind each tab: the first three as figures, then everybody, the own place below. */
+/**
+ * Shows a whole ranking behind each tab: the first three places as figures, a list of all places, and the player's own
+ * place below.
+ */
 export class RankPage extends BaseWinComp<RankData | undefined> {
   private tabs: readonly RankTabData[] = []
   private type: number | undefined
 
-  /** What the page shows, for the bar above it. */
+  /** Tells the bar above the page which ranking is shown. */
   getCurrentType(): number | undefined {
     return this.type
   }
@@ -78,7 +81,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
     const slots = this.get('nodeModels')?.children ?? []
     const rows = RankModel.ins.getRankDatas(Tag.Rank, type)
-    // before the answer comes, no place is shown as free
+    // places are shown as free only after the server's answer
     const places = rows.length === 0 && this.isAwaiting ? [] : padded(rows, slots.length)
     for (const [at, node] of [...slots].reverse().entries()) {
       node.getComponent(RankModelItem)?.setViewData(places[at] ?? { type })
@@ -113,7 +116,7 @@ function tabsOf(types: readonly number[]): RankTabData[] {
     .filter(({ mod }) => GameUtils.checkOpenLimit(mod, false))
 }
 
-/** Places that nobody has taken yet are shown, too. */
+/** Adds empty rows for free places at the end. */
 function padded(rows: readonly (RankRow | undefined)[], slots: number): (RankRow | null)[] {
   const { rank_vacancy = slots } = zq.cfg.get('Basics').get('Basics') as { rank_vacancy?: number }
   return Array.from({ length: Math.max(rows.length, rank_vacancy) }, (_, at) => rows[at] ?? null)

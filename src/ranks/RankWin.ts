@@ -11,7 +11,7 @@ const { Type, Tag } = RankEnum
 const FIGURES = 3
 const FIRST_GUILD = 1000
 
-/** One leaderboard in a window. */
+/** Shows one ranking in a window. */
 export class RankWin extends BaseWinComp<RankData | undefined> {
   private type: number = Type.Explore
 

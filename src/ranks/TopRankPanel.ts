@@ -1,4 +1,4 @@
-// No view hosts it.
+// No view of the game uses this panel.
 import { GameUtils } from '../app/items/GameUtils'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -12,10 +12,10 @@ import { type RankRow, rankValue } from './rankValue'
 const { Type, Tag } = RankEnum
 const PLACES = [1, 2, 3] as const
 const FLOORS: readonly number[] = [Type.TrialTower, Type.FusangTree, Type.Kunlun]
-/** whose awards it names */
+/** rankings for which the panel shows awards */
 const AWARDED: readonly number[] = [Type.TransPlayer, Type.TransGuild, Type.AncientGod]
 
-/** One ranking in a few lines, with a way to all of it. */
+/** Shows the first three places of a ranking, and a link to the whole ranking. */
 export class TopRankPanel extends BaseViewComp {
   private type = 0
 

@@ -12,8 +12,8 @@ const requestOf = (type: number): number =>
   RankEnum.isEvent(type) ? EVENT : RankEnum.ranksGuilds(type) ? GUILDS : PLAYERS
 
 /**
- * Asks for a ranking; false when its feature has the rows already. Who keeps it drawn asks again when a day begins, and
- * when the player has come further himself or has another name.
+ * Asks the server for a ranking. Returns false if the feature has the rows already. Inside `keepAsked` the function
+ * runs again on a new day, and when the player's power, stage or name changes.
  */
 export function askRank(type: number): boolean {
   heed(() => [models.RoleModel.power, models.RoleModel.role_name, models.ExploreModel.guanka])

@@ -1,4 +1,4 @@
-// Rankings as parts of other screens: a small box for a feature's page, rows, and the first three as figures.
+// Parts of screens that show rankings: a small box for a feature's page, rows, and the first three places as figures.
 import {
   BlankHint,
   Button,
@@ -19,7 +19,7 @@ import {
 
 // ---------------------------------------------------------------- a row
 
-/** The place: a medal or a number. */
+/** A place as a medal or a number. */
 export function PlaceMark({
   rank = 'labRank',
   image = 'imgRank',
@@ -47,7 +47,7 @@ export function RankRow({
       on={own ? 'rowOwn' : 'row'}
       height={116}
       gap={10}
-      // its own row lies in a bar, and may have three lines
+      // the player's own row lies in a bar, and its text may have three lines
       padding={own ? [0, 18, 2, 8] : [0, 18, 6, 8]}
       {...props}
     >
@@ -78,7 +78,7 @@ export function RankRow({
   )
 }
 
-/** what the columns of the rows tell */
+/** The titles of the columns. */
 export function RankHeads() {
   return (
     <Row height={34} gap={10} padding={[0, 24, 0, 16]}>
@@ -141,13 +141,13 @@ function Slot({ place, width, height }: SlotProps) {
 }
 
 interface FiguresProps extends Placed {
-  /** places in the order in which the view counts its children */
+  /** the place for each child of the node */
   order?: readonly (1 | 2 | 3)[]
   width?: number
   height?: number
 }
 
-/** `RankModelItem`: the first three as figures, the winner in the middle */
+/** The first three places as figures (`RankModelItem`), with the winner in the middle. */
 export function RankFigures({
   name = 'nodeModels',
   order = [3, 2, 1],
@@ -180,7 +180,10 @@ const tab = (name: string) => (
   </Layer>
 )
 
-/** `RankComp`: `this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Kunlun] })` shows the ranking */
+/**
+ * A small ranking (`RankComp`). `this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Kunlun] })` fills
+ * it.
+ */
 export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
   return (
     <Column name={name} is="RankComp" width={width} gap={6} padding={[12, 16, 16, 16]} {...props}>
@@ -227,7 +230,10 @@ const head = (
   </Row>
 )
 
-/** `RankComp` in a strip: the heads of the first three and the way to all others, and below them how the player stands */
+/**
+ * A ranking in a strip (`RankComp`): the heads of the first three players, a button for the whole ranking, and the
+ * player's own place below.
+ */
 export function RankLine({ name = 'rankComp', ...props }: Placed) {
   return (
     <Column name={name} is="RankComp" on="glass" gap={0} padding={[6, 12, 6, 14]} {...props}>
@@ -265,7 +271,7 @@ export function RankLine({ name = 'rankComp', ...props }: Placed) {
   )
 }
 
-/** `TopRankPanel`: a ranking in a strip; `setRank` says which */
+/** A strip with the first three places of a ranking (`TopRankPanel`). `setRank` chooses the ranking. */
 export function TopRankStrip({ name = 'topRank', ...props }: Placed) {
   return (
     <Row name={name} is="TopRankPanel" on="panel" gap={16} {...props}>
@@ -291,7 +297,7 @@ export function TopRankStrip({ name = 'topRank', ...props }: Placed) {
   )
 }
 
-/** `PlaceChangeWin`: the former place, and that of now */
+/** The former place and the new one, for a `PlaceChangeWin`. */
 export function PlaceChange() {
   return (
     <Layer width={640} height={330}>

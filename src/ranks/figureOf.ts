@@ -3,7 +3,7 @@ import { zq } from '../app/zq'
 import type { FigureData } from '../role/widgets/RoleImage'
 import type { RankRow } from './rankValue'
 
-/** ids of players are longer; others are only known by their rows */
+/** Ids of players are longer than this. Figures with a short id are drawn from the data of their row. */
 const SHORT_ID = 6
 
 /** Returns the figure of the holder of a place; `tag`: the view that shows the figure. */

@@ -1,4 +1,4 @@
-// What the cells of rankings draw alike.
+// Functions that draw places, flags and badges in the rows of rankings.
 import { GameUtils } from '../app/items/GameUtils'
 import { componentClass } from '../engine'
 import { openOther } from '../items/otherViews'
@@ -18,7 +18,7 @@ const ARENAS: readonly number[] = [
 ]
 const BADGES: { readonly [ext: number]: string | undefined } = { 1: 'rank1#mig_jj', 2: 'rank1#mig_jj2' }
 
-/** The medal of the first three; later places are numbers. */
+/** Shows a medal for the first three places, and a number for later ones. */
 export function showPlace(view: BaseViewComp, place: number, label = 'labRank', image = 'imgRank'): void {
   const hasMedal = place > 0 && place <= MEDALS
   view.setShown(image, hasMedal)
@@ -38,7 +38,7 @@ interface Flag {
   setData(guild: { flag: number; flag_sign: number }): void
 }
 
-/** The flag of a guild, once there are guilds. */
+/** Shows the flag of a guild. The component for flags belongs to the feature of guilds, which may be missing. */
 export function showFlag(view: BaseViewComp, { flag = 0, flag_sign = 0 }: Partial<RankRow>): void {
   const type = componentClass('GuildFlagIcon')
   const node = view.setShown('compGuild', flag > 0 && !!type)
@@ -60,7 +60,7 @@ export const openPlayer = ({ role_id }: RankRow): void => GameUtils.checkPlayerI
 
 const ENDLESS = 99_999
 
-/** The last place may be absent, or the same for a single one. */
+/** Writes a band of places. The last place may be missing or equal to the first. */
 export function bandText([from = 0, to]: readonly number[]): string {
   if (to !== undefined && to >= ENDLESS) {
     return `${from}+`

@@ -1,4 +1,4 @@
-// Who a row is about, and what is told of him: a rich text of a few lines.
+// The rich text in a row of a ranking: the name of the player or guild, and some facts.
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { localized } from '../app/items/texts'
 import { rankRules } from '../app/registry'
@@ -9,7 +9,7 @@ import { RankEnum } from './RankEnum'
 import { type RankRow, rankValue } from './rankValue'
 
 const { Type } = RankEnum
-/** what the cell does when a name in its text is tapped */
+/** name of the cell's method for taps on a name in the text */
 export const LINK = 'onTapTextLink'
 const PARTNER = 1
 
@@ -39,7 +39,7 @@ const guild =
   (row) =>
     row.guild_name ? [[title(row.guild_name)], ...lines.map((one) => one(row))] : [[title(localized('rank.no_guild'))]]
 
-/** who isn't ranked has nothing but a name */
+/** Leaves only the name for a row without a place. */
 const ranked =
   (info: Info): Info =>
   (row, server) =>

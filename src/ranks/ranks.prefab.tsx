@@ -67,7 +67,7 @@ const band = (
   </Row>
 )
 
-/** `RankBandsWin` */
+/** The layout of a `RankBandsWin`. */
 export const awardsWindow = (path: string) =>
   prefab(path, () => (
     <Window title="rank.awards">
@@ -79,7 +79,7 @@ export const awardsWindow = (path: string) =>
     </Window>
   ))
 
-/** for views that have no place for them in their own layout */
+/** separate prefabs, for views that add a ranking by code */
 const boxes = [
   prefab('gui/rank/RankComp', () => <RankBox />),
   prefab('gui/rank/TopRankPanel', () => <TopRankStrip width={640} />),

@@ -22,7 +22,7 @@ beforeEach(async () => {
 })
 
 describe('the store', () => {
-  test('keeps every row in its place, and hands out lists of their own', () => {
+  test('keeps every row at its place, and returns copies of its lists', () => {
     const model = RankModel.ins
     for (const index of [1, 5, 2, 0]) {
       player.net.receive(Tell.playerRank, { type: 8, index, name: `no ${index}` } as never)
@@ -43,7 +43,7 @@ describe('the store', () => {
     ]).toEqual([[], undefined, 9, 1])
   })
 
-  test('takes rows and awards from the features that keep them', () => {
+  test('takes rows and awards from features that keep these themselves', () => {
     rankRules[Type.GuildBoss] = { rows: () => [{ type: 9, index: 1 }], own: () => ({ type: 9, index: 4 }) }
     rankRules[Type.TierMatch] ??= { awards: (place) => [[20001002, place]] }
     const model = RankModel.ins
@@ -58,7 +58,7 @@ describe('the store', () => {
   })
 })
 
-test('each ranking reads in its own way, and names stay names', () => {
+test('each ranking writes its values in its own way, and names of players are escaped', () => {
   const row = (type: number, more: object = {}) => ({
     type,
     index: 2,
@@ -76,7 +76,7 @@ test('each ranking reads in its own way, and names stay names', () => {
     [figureText(row(Type.Combat, { index: 0 })), ''],
     [boxText(row(Type.Combat, { value: '0' })), ''],
     [boxText(row(Type.TransPlayer, { value: '30' })), '30积分'],
-    // awards, unless they stand elsewhere
+    // the last column shows awards, unless a separate window lists them
     [thirdHead(Type.TierMatch), '奖励'],
     [thirdHead(Type.GuildFreePerson), '积分'],
   ]
@@ -86,7 +86,7 @@ test('each ranking reads in its own way, and names stay names', () => {
   expect(infoText(row(Type.TransPlayer, { index: 0 }))).not.toContain('积分')
 })
 
-test('the page shows one ranking behind each open tab, and asks for each but once', async () => {
+test('the page shows a ranking behind each open tab, and requests each ranking once', async () => {
   await open('RankPage')
   const tabs = () => inFront('listTab')?.getComponent(XList)
   expect(tabs()?.data).toMatchObject([{ type: 1 }, { type: 5 }, { type: 70 }, { type: 1001 }])
@@ -100,7 +100,7 @@ test('the page shows one ranking behind each open tab, and asks for each but onc
   expect(player.faults).toEqual([])
 })
 
-test('a page that was asked for one ranking has no other', async () => {
+test('a page that is opened for one ranking shows no other', async () => {
   await open('RankPage', { tabIdx: 5 })
   expect(sent(Ask.ranking)).toEqual([{ type: 5 }])
   zq.module.remove(UIID.RankPage)
@@ -113,7 +113,7 @@ test('a page that was asked for one ranking has no other', async () => {
   expect(named('labNull', list?.getItemByListId(0) as Node)?.active).toBe(true)
 })
 
-test('the world ranks players among the cast', () => {
+test('the world ranks the player among the players of the cast', () => {
   const visitor = visit()
   const rows = visitor.ask(Ask.ranking, { type: Type.Explore })
   const places = rows.filter(({ id }) => id === Tell.playerRank).map(({ body }) => [body.index, Number(body.value)])

@@ -1,4 +1,4 @@
-// What rows of each ranking say: in a feature's small box, in the list, and below a figure.
+// Texts for the value in a row of each ranking: in a feature's small box, in the list, and below a figure.
 import { localized } from '../app/items/texts'
 import { RankEnum } from './RankEnum'
 import { type RankRow, rankValue } from './rankValue'
@@ -12,7 +12,7 @@ interface Reading {
   readonly figure?: Text
 }
 
-/** the score stands below the first million, above it what decides between equal ones */
+/** The last six digits of the value are the score. The digits before them only set the order of the rows. */
 const MILLION = 1_000_000
 
 const { number, words, floor, percent } = rankValue
@@ -56,12 +56,12 @@ const GROUPS: readonly (readonly [types: readonly number[], reading: Reading])[]
 ]
 const readings = new Map(GROUPS.flatMap(([types, reading]) => types.map((type) => [type, reading] as const)))
 
-/** Small, beside the content of its feature. */
+/** Returns the text for the small box on a feature's page. */
 export const boxText: Text = (row) => (Number(row.value ?? 0) > 0 ? (readings.get(row.type)?.box ?? number)(row) : '')
 
-/** At the end of a row; a rich text. */
+/** Returns the rich text for the end of a row in the list. */
 export const listText: Text = (row) => (readings.get(row.type)?.list ?? number)(row)
 
-/** Below the figure of one of the first three. */
+/** Returns the text below the figure of one of the first three players. */
 export const figureText: Text = (row) =>
   Number(row.index ?? 0) < 1 ? '' : (readings.get(row.type)?.figure ?? labelled(`rank.tf${row.type}`))(row)

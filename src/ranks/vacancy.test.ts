@@ -31,7 +31,7 @@ test.each<[ViewName, string[]]>([
   ['RealmsAwardsPreviewWin', []],
   ['ZiroDuvRankWin', []],
   ['ZiroDuvRankAwardWin', []],
-])('%s says that nobody has a place only once that is known', async (view, then) => {
+])('%s shows places as free only after the answer of the server', async (view, then) => {
   const playing = await play()
   models.RankModel.reset()
   playing.isUnanswered = true

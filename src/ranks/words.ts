@@ -19,7 +19,7 @@ export const words = {
   'rank.t1': '名次',
   'rank.t2': '名号',
   'rank.t3': '宗门',
-  // rankings
+  // names of rankings
   'rank.tab1': '闯关',
   'rank.tab3': '太古神魔',
   'rank.tab4': '试炼塔',
@@ -57,7 +57,7 @@ export const words = {
   'rank.tab1004': '跨服宗门',
   'rank.tab1007': '宗门战',
   'rank.tab1008': '诸界宗门',
-  // what they rank by
+  // names of the ranked values
   'rank.prizes': '奖励',
   'rank.tf1': '关卡',
   'rank.tf3': '伤害',

@@ -54,7 +54,7 @@ test('the ads left today are counted for each place', () => {
   expect(AdModel.ins.getAdInfo(AdType.JuLing)).toMatchObject({ totalTimes: 5, leftTimes: 0, canWatch: false })
 })
 
-test('the counters begin anew with another stamp, not with the first', () => {
+test('the counters begin anew when the stamp changes, but not with the first stamp', () => {
   told({ 1: 3, 100: 50, 1111: 7 })
   expect([AdModel.ins.getWatchTimes(1), AdModel.ins.getLastWatchTime(1)]).toEqual([3, 50])
   told({ 1111: 7 })
@@ -63,7 +63,7 @@ test('the counters begin anew with another stamp, not with the first', () => {
   expect(AdModel.ins.getDatas()).toMatchObject({ 1: 0, 100: 0, 1111: 8, 1200: 9 })
 })
 
-test('badges of ads light only for players who need not watch them', () => {
+test('badges for ads light up only for players who get the rewards without ads', () => {
   told({ 1: 0 })
   expect(reds).toEqual({})
   WelfareModel.ins.setPrivilegeData(card(yuecard))
@@ -89,7 +89,7 @@ test('badges of ads light only for players who need not watch them', () => {
   expect(reds[AdVal.Red.NoAdMoie]).toBe(1)
 })
 
-test('a higher lifelong card takes the place of the one before; a card that has run out is gone', () => {
+test('a higher lifelong card replaces the lower one; a card is gone when its time is over', () => {
   const { ins } = WelfareModel
   expect([ins.lifeCardCode, ins.isLifeCardCharge]).toEqual([210104, false])
   ins.setPrivilegeData(card(210104, 1))

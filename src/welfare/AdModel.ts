@@ -13,21 +13,21 @@ import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 export { AdType, AdVal } from '../app/items/AdVal'
 
 const WATCHED = Ask.noteWatchedAd
-/** in place of a ticket */
+/** marks a request for a gift after an ad, not with a ticket */
 const AFTER_AD = 2
 
 export interface AdInfo {
   readonly type: number
   readonly totalTimes: number
   readonly leftTimes: number
-  /** seconds until the next one; 0 or less: now */
+  /** seconds until the player can watch the next ad; 0 or less means now */
   readonly countDownTime: number
   readonly cd: number | undefined
   readonly redId: number | undefined
   readonly canWatch: boolean
 }
 
-/** Places that reward the watching of an ad: how often it was watched today, and when again. */
+/** Counts for each place with ads how many the player has watched today, and tells when the next ad is allowed. */
 export class AdModel extends BaseModel {
   declare static readonly ins: AdModel
 
@@ -35,7 +35,7 @@ export class AdModel extends BaseModel {
     return this.get(type) ?? 0
   }
 
-  /** server time in seconds */
+  /** Returns the server's time in seconds. */
   getLastWatchTime(type: number): number {
     return this.get(lastWatchKey(type)) ?? 0
   }
@@ -90,7 +90,7 @@ export class AdModel extends BaseModel {
     this.show(type, () => this.reqAdWatchSuc(type, [], claim))
   }
 
-  /** The same for one of the day's gifts. */
+  /** Shows an ad for one of the day's gifts; afterwards the gift is requested. */
   watchForGift(id: number): void {
     const taken = () => models.WelfareModel.getAdGiftBuyTime(id)
     this.show(AdType.AdGift, () => {
@@ -112,7 +112,8 @@ export class AdModel extends BaseModel {
   }
 
   /**
-   * Tells the server that an ad was watched. Phones put the game into the background meanwhile. Some places add its purpose.
+   * Tells the server that the player has watched an ad. The request is repeated if it gets lost, because phones put the
+   * game into the background during an ad. `params`: the purpose of the ad, which some places need.
    */
   reqAdWatchSuc(type: number, params: { key: number; value: number }[] = [], claim?: () => void): void {
     const last = this.getLastWatchTime(type)
@@ -157,7 +158,7 @@ const rows = () => zq.cfg.get('Video').get('Advertisement')
 
 const isOffered = (): boolean => shared.SdkUtils?.adEnable() ?? false
 
-/** A chest for watched ads waits, or one of today's gifts. */
+/** Whether the player can claim a chest for watched ads, or one of today's gifts. */
 function hasGift(): boolean {
   const welfare = models.WelfareModel
   const watched = welfare.advertData?.watch_count ?? 0

@@ -37,7 +37,7 @@ export class WelfareModel extends BaseModel {
   private readonly _dayIndulgenceData = new KnownMap<number, number>()
   private readonly pops = new GiftPops()
   private buyShopGiftCount = 0
-  /** seconds go by for pushed gifts */
+  /** whether the model checks the time of pushed gifts each second */
   private isCounting = false
   private readonly adverts = new Known<Message<'Res_Advert'> | null>(null)
   private readonly sign = new Known<Message<'Res_Sign'> | null>(null)
@@ -52,7 +52,7 @@ export class WelfareModel extends BaseModel {
 
   // ---------------------------------------------------------------- gifts that are offered for a while
 
-  /** also gifts whose time is over, since the clock may be wrong for a while */
+  /** includes gifts whose time is over, because the clock may be wrong for a while */
   private readonly pushed = new Known<PushGifts>({})
   private readonly ended = new WeakSet<PushGift>()
   readonly getPushCfg = getPushCfg
@@ -103,7 +103,7 @@ export class WelfareModel extends BaseModel {
     return Object.values(this.pushGiftData).flatMap((own) => Object.values(own))
   }
 
-  /** Those that can still be bought. */
+  /** Returns the pushed gifts that can still be bought. */
   getPushGifts(): PushGift[] {
     return this.allPushed.filter((gift) => getPushGiftTime(gift) > 0)
   }
@@ -112,13 +112,13 @@ export class WelfareModel extends BaseModel {
     return this.getPushGifts().length > 0
   }
 
-  /** Seconds until the next of them is gone. */
+  /** Returns the seconds until the offer of the next pushed gift ends. */
   getMinTime(): number {
     const times = this.getPushGifts().map(getPushGiftTime)
     return times.length > 0 ? Math.min(...times) : 0
   }
 
-  /** A gift of that kind that was held back may pop up now. */
+  /** Opens the window for a waiting gift of this kind, if the moment is right. */
   checkPushGift(type: number): void {
     this.pops.check(type)
   }
@@ -141,7 +141,10 @@ export class WelfareModel extends BaseModel {
     }
   }
 
-  /** The pack of all deals and its parts rule each other out. */
+  /**
+   * Stores whether a deal was bought. The pack of all deals and the single deals exclude each other: after a purchase
+   * of one kind, the other kind counts as bought, too.
+   */
   setDayIndulgenceData({ id, state }: { id: number; state: number }): void {
     const deals = this._dayIndulgenceData
     deals.set(id, state)
@@ -154,7 +157,7 @@ export class WelfareModel extends BaseModel {
     }
   }
 
-  /** 1: bought or taken today */
+  /** Returns 1 if the deal was bought or claimed today. */
   getDayIndulgenceData(giftId: number): number | undefined {
     return this._dayIndulgenceData.get(giftId)
   }
@@ -167,7 +170,7 @@ export class WelfareModel extends BaseModel {
     light(Red.deal, this.getDayIndulgenceData(Deal.free) !== WAITS)
   }
 
-  /** Awards for days on which the player recharged. */
+  /** Returns the awards for days on which the player recharged. */
   private continuous(): readonly ContinuousRow[] {
     return (
       zq.cfg
@@ -177,7 +180,7 @@ export class WelfareModel extends BaseModel {
     )
   }
 
-  /** Days of recharging that are behind him, or can still come before they are counted anew. */
+  /** Returns the awards that the player has reached or can still reach before the days are counted anew. */
   rechargeDays(): readonly ContinuousRow[] {
     const left = Math.ceil(((this.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()) / DAY)
     const last = (this.get(accRechargeDay) ?? 0) + left - (this.get(accRechargeState) ?? 0)
@@ -254,12 +257,12 @@ export class WelfareModel extends BaseModel {
     this.adverts.value = adverts
   }
 
-  /** Whether the chest for so many watched ads was taken. */
+  /** Returns 1 if the chest for so many watched ads was claimed. */
   getAdvertAwardState(count: number): number {
     return countOf(this.advertData?.award_state, count)
   }
 
-  /** times that a gift was taken today */
+  /** Returns how many times the gift was claimed today. */
   getAdGiftBuyTime(giftId: number): number {
     return countOf(this.advertData?.gift_state, giftId)
   }
@@ -277,14 +280,14 @@ export class WelfareModel extends BaseModel {
 
   // ---------------------------------------------------------------- news that is told once
 
-  /** The lifelong cards, until their page was seen. */
+  /** Lights the badge of the lifelong cards until the player has seen their page. */
   checkRedOnce(): void {
     if (!storage.getNumber(String(Red.lifelong))) {
       light(Red.lifelong, hasView(LIFE_CARD_TAB) && GameUtils.checkOpenLimit(LIFE_CARD_TAB, false))
     }
   }
 
-  /** A higher VIP level has brought more daily gifts. */
+  /** Lights the badge of the daily gifts when a higher VIP level has opened more of them. */
   checkBuyShopRedOnce(): void {
     if (zq.rd.checkRedTimes(Red.buyShop) > 0) {
       return

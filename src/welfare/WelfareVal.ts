@@ -1,12 +1,12 @@
 /** Cards that grant privileges; their ids are also those of their charges. */
 export const WelfareVal = {
-  /** of the days on which the player recharged */
+  /** keys of the values about days on which the player recharged */
   Keys: { accRechargeDay: 101, accRechargeState: 103, accRechargeType: 104, accRechargeTime: 105 },
   _default: { 101: 0, 103: 0, 104: 0, 105: 0 },
   ActId: { fulicard: 210101, zhoucard: 210102, yuecard: 210103, zhongshencard: 210104 },
 } as const
 
-/** Charges of the daily deals: a gift, three packs, and the three in one. */
+/** Charges of the daily deals: a free gift, three packs, and all three packs together. */
 export const Deal = { free: 210401, single: [210403, 210404, 210405], all: 210499 } as {
   readonly free: number
   readonly single: readonly number[]
@@ -21,7 +21,7 @@ export const TREASURE_CARD = 210105
 export const TREE_CARD = 210106
 
 const { zhoucard, yuecard } = WelfareVal.ActId
-/** how long a card lasts; all others are for good */
+/** card -> days until it ends; cards that aren't listed last for ever */
 export const CARD_DAYS: { readonly [id: number]: number } = {
   [zhoucard]: 7,
   [yuecard]: 30,

@@ -17,7 +17,7 @@ import {
 } from '../ui/blocks'
 
 interface OfferProps {
-  /** picture above the sheet; without it the page's scenery shows */
+  /** picture above the sheet; without a banner the page's scenery is visible there */
   banner?: string
   /** name of the label on the banner */
   note?: string
@@ -27,7 +27,7 @@ interface OfferProps {
   children?: Child
 }
 
-/** One tab's contents: a banner, and a sheet that grows with the phone. */
+/** The contents of a tab: a banner, and a sheet that fills the rest of the screen. */
 export function OfferPanel({ banner, note, help, scene, height, children }: OfferProps) {
   const head = [
     banner !== undefined && <Image image={`welfare_bg#${banner}`} width={720} height={300} pin={{ top: 0 }} />,
@@ -51,11 +51,11 @@ interface MilestonesProps {
   is: string
   width: number
   gap: number
-  /** of the bar below them */
+  /** length of the bar below the awards */
   length: number
 }
 
-/** The next award for points, and all awards along their bar. */
+/** The player's points, and a bar with the awards for them. */
 export function Milestones({ is, width, gap, length }: MilestonesProps) {
   const milestone = (
     <Column name="milestone" is={is} width={width} gap={2} align="centre">
@@ -91,10 +91,10 @@ interface AwardRowProps {
   title?: string
   note?: string
   rewards?: string
-  /** size of its things */
+  /** size of the rewards */
   step?: number
   height?: number
-  /** of its things */
+  /** width of the list of rewards */
   room?: number
   children?: Child
 }

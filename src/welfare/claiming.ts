@@ -1,4 +1,4 @@
-// The order of awards in lists, and the way for players who have to recharge first.
+// Rules for awards that players claim: their order in lists, and the button for players who have to recharge first.
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
@@ -6,10 +6,10 @@ import { hasView } from '../items/otherViews'
 import { Claim, uiidOf } from '../ui'
 import { WelfareEnum } from './WelfareVal'
 
-/** Ready ones first, claimed ones last. */
+/** Lists show awards that are ready first, and claimed ones last. */
 export const CLAIM_ORDER: readonly number[] = [Claim.ready, Claim.pending, Claim.claimed]
 
-/** The offer of the first recharge is still open. */
+/** Whether the player can still get the award for the first recharge. */
 export const isFirstOffered = (): boolean =>
   models.ChargeModel.checkFirstShow().showBtn &&
   !models.ChargeModel.checkFirstRecharge() &&
@@ -17,7 +17,7 @@ export const isFirstOffered = (): boolean =>
 
 const Effect = { first: 51000333, later: 51000332 } as const
 
-/** Calls the player to a button that leads to recharging. */
+/** Plays an effect on a button that leads to recharging. */
 export function shineOn(node: Node | null, isLit: boolean): void {
   const wanted = isFirstOffered() ? Effect.first : Effect.later
   zq.display.playOnly(isLit ? wanted : undefined, Object.values(Effect), node)

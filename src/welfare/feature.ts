@@ -28,7 +28,7 @@ export default feature({
       load: () => import('./sevenDays/SevenSignWin').then((file) => file.SevenSignWin),
     },
     SevenGoalPage: {
-      // 2202 is a help text of the divine powers
+      // 2202 is the number of a help text about divine powers
       id: 2212,
       layer: LayerType.UI,
       prefab: 'gui/sevengoal/SevenGoalPage',
@@ -100,20 +100,20 @@ declare module '../app/registry' {
     WelfareModel: WelfareModel
   }
   interface GameEvents {
-    /** a gift for a while has come or gone */
+    /** the offer of a pushed gift has begun or ended */
     PushGiftUpdate: { end?: boolean; info: PushGift }
-    /** a card with privileges was bought, claimed from or has run out */
+    /** a card with privileges was bought, its award was claimed, or its time is over */
     PrivilegeDataUpdate: undefined
-    /** the welfare page is to show another tab, or its vouchers */
+    /** the welfare page opens this tab */
     WelfareJump: number
-    /** a task gives its points: where from, which, on which track */
+    /** the points of a task fly to the chests: from this place, for this task, on this track */
     UpdateTaskScore: readonly [from: Vec2, id: number, track: number]
     TaskLineId: string
     TaskActiveListIconAmin: undefined
     GoOpenLeftMenu: undefined
-    /** a page of offers has gone: questions that it asked go, too */
+    /** a page of offers was closed, so its open questions close, too */
     AlertWinClose: undefined
-    /** an option was chosen: others of its question go out */
+    /** the player has chosen this option; a question with one answer drops the former one */
     ResearchSelected: OptionData
     PrivilegePageChangeTab: number
   }

@@ -10,7 +10,7 @@ interface Request {
   readonly noTips: 1
 }
 
-/** Pushed gifts that wait for the right moment, one of each kind. */
+/** Keeps pushed gifts until the right moment to show them, one of each kind. */
 export class GiftPops {
   private readonly cachePushGift = new Map<number, Request>()
 
@@ -18,7 +18,7 @@ export class GiftPops {
     this.cachePushGift.clear()
   }
 
-  /** Only gifts for stages may come at once, when nothing lies over the idle battle. */
+  /** Shows a gift for a stage at once if no window covers the idle battle. All other gifts wait. */
   offer({ id, type }: PushGift): void {
     const request: Request = { id, type, noTips: 1 }
     if (type === PushGiftType.level && !zq.guide.isBusy && zq.guide.logic.mayOffer()) {

@@ -1,2 +1,2 @@
-// What other pages show behind their tabs.
+// Panels that other pages show in their tabs.
 import './ads/AdvertView'

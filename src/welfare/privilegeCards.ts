@@ -10,9 +10,9 @@ const RUN_OUT = 3
 
 const lifeCards = () => zq.cfg.get('Privilege')?.get('lifelong')
 
-/** The cards with privileges that a player has bought. Of the lifelong ones only the highest counts. */
+/** The cards with privileges that a player has bought. Of the lifelong cards only the highest counts. */
 export class PrivilegeCards {
-  /** A card that has run out leaves its place empty. */
+  /** undefined for a card whose time is over */
   private readonly cards = new KnownMap<number, PrivilegeCard | undefined>()
 
   get(id: number): PrivilegeCard | undefined {
@@ -40,13 +40,13 @@ export class PrivilegeCards {
     return this.cards.get(id)?.state === AWARD_WAITS
   }
 
-  /** The lifelong card that the player holds, otherwise the first one that is sold. */
+  /** the player's lifelong card; without one, the first card that is sold */
   get lifeCardCode(): number {
     const own = [...this.cards.keys()].filter(isLifeCard)
     return own.length > 0 ? Math.min(...own) : (lifeCards()?.values[0]?.id ?? 0)
   }
 
-  /** The lifelong card that would take the place of that one. */
+  /** the next higher lifelong card */
   get nextLifeCard(): LifeCardRow | undefined {
     return lifeCards()?.values.find(({ unlock_up }) => unlock_up === this.lifeCardCode)
   }

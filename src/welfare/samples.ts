@@ -9,7 +9,7 @@ export const samples: Samples = {
     ...[1, 2, 3].map((tabIdx2) => ({ tabIdx: 5, tabIdx2 })),
   ],
   SevenGoalPage: () => {
-    // the pass was offered today
+    // marks the pass as offered today, because the offer would cover the page
     storage.set('SevenGoalBuyShow', 1)
     return [0, 1, 2].map((tabIdx) => ({ tabIdx }))
   },

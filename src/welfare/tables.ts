@@ -3,9 +3,9 @@ import type { Grouped, ItemPair, Single } from '../app/cfg/rows'
 /** A place that offers ads. */
 export interface AdRow {
   readonly id: number
-  /** watches a day */
+  /** ads a day */
   readonly times?: number
-  /** seconds between two */
+  /** seconds between two ads */
   readonly cd?: number
   readonly red_id?: number
   readonly award?: readonly ItemPair[]
@@ -20,7 +20,7 @@ export interface AdGiftRow {
 export interface AttendanceRow {
   readonly id: number
   readonly reward: readonly ItemPair[]
-  /** 1: a great one */
+  /** 1 marks a great award */
   readonly prize?: number
 }
 /** An award for so many days (`cid`) on which the player recharged. */
@@ -46,9 +46,9 @@ export interface WelfareTables {
     /** tabs of the page, in order */
     readonly sort: readonly number[]
     readonly illustrate_c?: string
-    /** first three digits of a look -> what it is called */
+    /** first three digits of a look's code -> name of this kind of look */
     readonly system?: { readonly [kind: string]: string }
-    /** seconds for which each of the showcase stays */
+    /** seconds for which the showcase shows each item */
     readonly time?: number
   }>
 }
@@ -69,7 +69,7 @@ export interface AchievementRow {
   readonly id: number
   readonly cid: number
   readonly target: number
-  /** the lower the better */
+  /** 1 if a lower value is better */
   readonly reverse?: number
   readonly award: ItemPair
   readonly dec: string
@@ -77,9 +77,9 @@ export interface AchievementRow {
   readonly open_explore?: number
   readonly isopen_oversea?: number
 }
-/** Other features add what they read. */
+/** Other features add their own fields. */
 export interface TowerConfig {
-  /** a task that is no longer asked for at a level of the tower */
+  /** the level of the tower at which a task is no longer given */
   readonly task_close?: readonly [task: number, level: number]
 }
 export interface TowerTables {
@@ -88,13 +88,13 @@ export interface TowerTables {
 
 type Chests = { readonly [points: string]: ItemPair }
 
-/** What the seven days of goals hold. */
+/** A goal of the first seven days. */
 export interface GoalRow {
   readonly id: number
   readonly day: number
-  /** of the day, where it has several */
+  /** tab of the day, if the day has several */
   readonly tab?: number
-  /** not 0: the chain of which only one shows */
+  /** number of the goal's chain, of which only one goal is visible; 0 for a goal without a chain */
   readonly type?: number
   readonly target: number
   readonly dec: string
@@ -107,9 +107,9 @@ export interface GoalLevelRow {
   readonly free_award?: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
 }
-/** Other events add what they read. */
+/** Other events add their own fields. */
 export interface RankingactConfig {
-  /** days of the goals, and of further events like them */
+  /** durations in days: of the seven days' goals, and of similar events */
   readonly continue?: readonly number[]
   /** item that counts as points */
   readonly property: number
@@ -139,17 +139,17 @@ export interface RankingactTables {
 export interface CardRow {
   readonly id: number
   readonly rewards_daily?: readonly ItemPair[]
-  /** the second value of the first pair: percent that it adds to the idle income */
+  /** the second value of the first pair is the percentage that the card adds to the idle income */
   readonly earnings?: readonly ItemPair[]
-  /** VIP level from which it is sold */
+  /** VIP level from which the card is sold */
   readonly unlock?: number
 }
 export interface LifeCardRow extends CardRow {
-  /** every seven days */
+  /** award for every seven days */
   readonly extra_bonus?: readonly ItemPair[]
-  /** seconds that it adds to the idle store */
+  /** seconds by which the card lengthens the idle battle's store */
   readonly duration?: number
-  /** the card that it takes the place of */
+  /** the lower card that this card replaces */
   readonly unlock_up?: number
 }
 
@@ -159,9 +159,9 @@ declare module '../app/registry' {
       Advertisement: AdRow
       Gift: AdGiftRow
       Config: Single<{
-        /** ads watched today -> what the chest holds */
+        /** ads watched today -> contents of the chest */
         readonly target_award?: { readonly [count: string]: readonly ItemPair[] }
-        /** ticket that takes an ad's place */
+        /** item that the player can use instead of an ad */
         readonly award?: number
         /** seconds between two gifts */
         readonly watch_cd?: number
@@ -172,9 +172,9 @@ declare module '../app/registry' {
       Config: Single<{
         readonly day_active: Chests
         readonly week_active: Chests
-        /** whose hero has come so far isn't asked for it any more */
+        /** the hero level at which a task is no longer given */
         readonly task_close?: readonly [task: number, level: number]
-        /** only players who are offered ads are asked for it */
+        /** the task to watch an ad, which only players with ads get */
         readonly ad_task?: number
       }>
       Daily: TaskRow
@@ -199,13 +199,13 @@ declare module '../commerce/tables' {
 }
 declare module '../role/tables' {
   interface VipRow {
-    /** share that it adds to the idle income */
+    /** share that the VIP level adds to the idle income */
     readonly explore?: number
   }
 }
 declare module '../app/cfg/rows' {
   interface ChargeConfigRow {
-    /** what it costs of the things that the player holds; without it the price is money */
+    /** price in items; without this field the price is money */
     readonly currency?: ItemPair
   }
 }

@@ -13,7 +13,7 @@ import { ResearchModel } from './research/ResearchModel'
 import { SevenDayModel, SevenDayVal, Status } from './sevenDays/SevenDayModel'
 import { isReached } from './tasks/TaskAchievementModel'
 
-/** an achievement: so many days signed in a guild */
+/** the achievement for days with a sign-in at the guild */
 const GUILD_SIGNS = 802251
 
 let playing: Playing
@@ -28,7 +28,7 @@ const closeAwards = async () => {
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(0.5)
 }
-/** bodies of the requests with this id */
+/** Returns a list that collects the bodies of all further requests with this id. */
 const heard = (id: number) => {
   const asked: unknown[] = []
   const { sendMsg } = playing.net
@@ -45,7 +45,7 @@ beforeEach(async () => {
   playing = await play()
 })
 
-test('a task is claimed once, its points reach the chests when they have landed, and a chest opens', async () => {
+test('a task is claimed once; its points count when their icon has arrived, and a chest opens', async () => {
   await open(UIID.TaskWin)
   const asked = heard(Ask.claimTask)
   const first = () => named('btnGet', cell('listTask', 0)) as Node
@@ -69,7 +69,7 @@ test('a task is claimed once, its points reach the chests when they have landed,
   expect(visitor.player.text(ModuleId.TaskDailyModel, 10)).toBe('20')
 })
 
-test('the task to watch an ad is there only for players who are offered ads', async () => {
+test('only players with ads get the task to watch an ad', async () => {
   const sdk = shared.SdkUtils as NonNullable<typeof shared.SdkUtils>
   const asksForAds = async (areOffered: boolean) => {
     const enabled = vi.spyOn(sdk, 'adEnable').mockReturnValue(areOffered)
@@ -104,7 +104,7 @@ test('a quest of the guild leads a member to the hall, and a player without a gu
   expect(places).toEqual([UIID.GuildHallWin, UIID.GuildEnterPage])
 })
 
-test('the latest day of the calendar is signed, and taken again for an ad', async () => {
+test('the latest day of the calendar is claimed, and claimed again for an ad', async () => {
   await open(UIID.WelfarePage, { tabIdx: 3 })
   const { visitor } = playing
   const day = () => named('BaseItem', cell('listDay', 0)) as Node
@@ -121,13 +121,13 @@ test('the latest day of the calendar is signed, and taken again for an ad', asyn
   expect(asked).toEqual([])
 })
 
-test('tabs stand in the order of the tables, lead to each other, and vanish when they are over', async () => {
+test('tabs have the order of the tables, open each other, and disappear at their end', async () => {
   await open(UIID.WelfarePage, { tabIdx: 10 })
   const tabs = () => list('listTab').data.map(({ sort }: { sort: number }) => sort)
   const before = tabs()
   const order = zq.cfg.get('Welfare').get('Config').sort
   expect([before, named('panel10')?.active]).toEqual([order.filter((sort) => before.includes(sort)), true])
-  // a player who has never recharged is led to the first recharge
+  // a player who has never recharged comes to the offer of the first recharge
   await press(named('btnGet', cell('listView', 0)) as Node, 0.6)
   expect(zq.module.has(UIID.FirstRechargePage)).toBe(true)
   zq.module.remove(UIID.FirstRechargePage, true)
@@ -144,7 +144,7 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
   ])
 })
 
-test('answers open further questions, are dropped with them, and are sent as they stand', async () => {
+test('answers open further questions, a reset closes these again, and all answers are sent', async () => {
   const code = 'first-days'
   await open(UIID.ResearchWin, { code })
   const asked = heard(Ask.answerSurvey)
@@ -194,7 +194,7 @@ test('answers open further questions, are dropped with them, and are sent as the
   expect(ResearchModel.ins.getQuestionnaireInfo(code)).toBeUndefined()
 })
 
-test('a questionnaire begins once its questions have come', async () => {
+test('a questionnaire begins after its questions have arrived', async () => {
   playing.isUnanswered = true
   await open(UIID.ResearchWin, { code: 'first-days' })
   await press('btnTitle', 0.6)
@@ -205,7 +205,7 @@ test('a questionnaire begins once its questions have come', async () => {
   expect(named('boxQuestion')?.active).toBe(true)
 })
 
-test('a question that two answers open stays while one of them is chosen', () => {
+test('a question that two options open stays while one of these options is chosen', () => {
   const model = ResearchModel.ins
   const code = 'shared'
   const poblem_data = JSON.stringify({ qs_type: 2, qs_title: '', content: ['', '', ''], add_qs: '[9,9,null]' })
@@ -218,7 +218,7 @@ test('a question that two answers open stays while one of them is chosen', () =>
   expect(model.getAnswertListAdd(code, 1)).toEqual([])
 })
 
-test('a chain of goals shows the next one only; a day that is to come stays shut', async () => {
+test('only the next goal of a chain is visible; future days stay closed', async () => {
   const model = SevenGoalModel.ins
   const stages = () => model.entriesOf(0).filter(({ cfg }) => cfg.dec.startsWith('通关'))
   expect(stages().map(({ cfg }) => cfg.target)).toEqual([5])
@@ -226,7 +226,7 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
   expect(stages().map(({ cfg }) => cfg.target)).toEqual([15])
   await closeAwards()
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
-  // the pass was offered today
+  // marks the pass as offered today, because the offer would cover the page
   storage.set('SevenGoalBuyShow', 1)
   await open(UIID.SevenGoalPage)
   await press(cell('listLeft', 3), 0.6)
@@ -235,7 +235,7 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
   expect(model.getBarRateByVals([10, 30, 90], 90)).toBeCloseTo(1)
 })
 
-test('the pass is offered with its page once a day, but not while a newcomer looks around', async () => {
+test('the page offers the pass once a day, but not to newcomers', async () => {
   storage.set('SevenGoalBuyShow', 0)
   const isOfferedIn = async (seconds: number) => {
     models.RoleModel.registTime = zq.timer.getServerTime() + seconds - 3600
@@ -247,7 +247,7 @@ test('the pass is offered with its page once a day, but not while a newcomer loo
   expect([await isOfferedIn(60), await isOfferedIn(-60), await isOfferedIn(-60)]).toEqual([false, true, false])
 })
 
-test('nothing is due before the server has told when the days began', () => {
+test('no award is ready before the server has told when the first day began', () => {
   const model = SevenDayModel.ins
   const ready = () => model.awards.filter(({ status }) => status === Status.ready).length
   expect(ready()).toBeGreaterThan(0)
@@ -255,7 +255,7 @@ test('nothing is due before the server has told when the days began', () => {
   expect(ready()).toBe(0)
 })
 
-test('the dot for time online comes with the award, not with the next minute', async () => {
+test('the dot for time online appears at the same second as the award', async () => {
   const model = SevenDayModel.ins
   const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
   const now = zq.timer.getServerTime()
@@ -285,7 +285,7 @@ test.each([
   expect(isReached(stage, progress)).toBe(expected)
 })
 
-test('a pushed gift waits for its moment, and is forgotten when it has gone', async () => {
+test('a pushed gift waits for the right moment, and is dropped when its offer ends', async () => {
   const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
   const gift = { id: 3, type: 3, cid: 0, left_time: zq.timer.getServerTime(), buy_state: [], handle_type: 0 }
   const model = models.WelfareModel
@@ -295,7 +295,7 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
   model.checkPushGift(3)
   expect([model.pushGiftData[3]?.[3], openWin.mock.calls.length]).toEqual([undefined, 0])
-  // a tap has just closed something: it comes when it is asked for again
+  // after a tap that closed a window, the gift waits for the next check
   models.MsgModel.isSucLogin = true
   const mayOffer = vi.spyOn(zq.guide.logic, 'mayOffer').mockReturnValue(false)
   playing.net.receive(Tell.pushedGift, gift)
@@ -308,7 +308,7 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   expect(shown).toEqual([0, 1, 1])
 })
 
-test('a day on which the player recharged is claimed once, wherever its cell is tapped', async () => {
+test('a tap anywhere on the cell claims the award for a day of recharging, once', async () => {
   const claims = heard(Ask.claimChargeDay)
   playing.visitor.player.set(ModuleId.WelfareModel, { 1: 1, 2: 0 })
   await open(UIID.WelfarePage, { tabIdx: 4 })

@@ -178,7 +178,7 @@ test.each([
   ['evening', 34, 33_000, [1, 1, 1]],
   ['week', 273, 230_000, [3, 3, 2]],
 ])(
-  'after the first %s roles of the cast have as many companions as a player on the same stage',
+  'on the stage that players reach after one %s, roles of the cast have as many companions as these players',
   (_, stage, power, usual) => {
     visit()
     for (const role_id of [1, 2, 3, 4]) {
@@ -277,11 +277,11 @@ test('roles have the usual levels, floors and damage against gods of their stage
   }
 })
 
-test('no role is beyond the end of a table, and the player at the end is the first', () => {
+test('no role gets beyond the last row of a table, and a player who is there leads the rankings', () => {
   const { TrialTower, FusangTree, Kunlun, TrialRule, NineStarRank, WonderLand, TowerCamp_Hell } = RankEnum.Type
   const visitor = visit({ gm: true })
   const { world } = visitor
-  // these roles were there before the player
+  // this creates the roles before the player
   castOf(world, newest.id)
   const player = stranger({ world })
   player.login()

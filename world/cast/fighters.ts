@@ -27,7 +27,7 @@ const UNEVEN = 0.05
  * Factor of the cast's attributes by power, so that each side wins about half of the even fights. Roles of the cast have one
  * partner of each class. New players have better teams than that, and experienced ones slightly worse.
  */
-const TOGETHER = {
+const BALANCE = {
   powers: [1, 15e3, 60e3, 150e3, 1e6, 2e6, 5e6, 1e12],
   strength: [1.11, 1.1, 1.02, 0.965, 1.01, 1.03, 1.015, 1.015],
 } as const
@@ -75,7 +75,7 @@ export function teamLike(
 ): NetTeam {
   const { stance } = model
   const share = stance.length / fighters.length
-  const even = (along(TOGETHER.powers, TOGETHER.strength, power) * helpOf(model)) / helpOf(beside)
+  const even = (along(BALANCE.powers, BALANCE.strength, power) * helpOf(model)) / helpOf(beside)
   const times = (even * power) / Math.max(1, Number(model.power))
   return velmora.pass('Battle_Report_Team', {
     ...model,

@@ -1,20 +1,20 @@
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
 const PADDING = '='
 
-/** Base64 of texts whose characters are bytes, and the tile data of maps. */
+/** Encodes and decodes Base64 texts, and reads the tile data of maps. Each character of a decoded text is one byte. */
 export class Base64Utils {
   static encode(text: string, usePlatform = true): string {
     const bytes = text.replace(/\r\n/g, '\n')
     return usePlatform && typeof btoa === 'function' ? btoa(bytes) : encodeBytes(bytes)
   }
 
-  /** Characters outside the alphabet are dropped. */
+  /** Ignores characters that don't belong to Base64. */
   static decode(text: string): string {
     const clean = text.replace(/[^A-Za-z0-9+/]/g, '')
     return typeof atob === 'function' ? atob(clean) : decodeBytes(clean)
   }
 
-  /** Whole numbers, each from that many bytes, lowest first. @public */
+  /** Decodes whole numbers of `bytesEach` bytes each. The lowest byte comes first. @public */
   static decodeBase64AsArray(text: string, bytesEach = 1): Uint32Array {
     const bytes = Base64Utils.decode(text)
     const numbers = new Uint32Array(Math.floor(bytes.length / bytesEach))

@@ -4,7 +4,7 @@ import { BaseWinComp } from '../../ui'
 
 const portraitOf = (code: number): string => `partner/${code}/${code}_ui`
 
-/** The same kind of picture, loaded directly and by the views' own way: both have to look right. */
+/** Shows similar pictures. One is loaded directly, the others in the usual way of views; all should look right. */
 export class AstcTestWin extends BaseWinComp {
   override initView(): void {
     resources.load(`${portraitOf(12010000)}/spriteFrame`, SpriteFrame, 'spine').then((frame) => {

@@ -7,7 +7,7 @@ export class TestListItem extends UiListItem<number> {
   }
 }
 
-/** Lists tell it an entry and the entry's place, which is no colour. */
+/** A tab of the demo. Lists call `setBtnLabel` with an entry and its index, which must not become the text's colour. */
 export class TestTab extends XButton {
   override setBtnLabel(entry: string | number | { id?: number; text?: string }): this {
     return super.setBtnLabel(typeof entry === 'object' ? (entry.id ?? '') : entry)

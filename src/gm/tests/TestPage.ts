@@ -24,7 +24,7 @@ interface Click {
   readonly itemData: unknown
 }
 
-/** Lists and tabs with a great many cells, to try out on a device. */
+/** Demos of lists and tabs with very many cells, for tests on a device. */
 export class TestPage extends BaseWinComp {
   private current = -1
   private strip: ArrayCollection<{ id: number }> | null = null
@@ -60,7 +60,7 @@ export class TestPage extends BaseWinComp {
     }
   }
 
-  /** Adds it unless another demo has been chosen meanwhile. */
+  /** Loads a prefab and shows it, unless the developer has chosen another demo meanwhile. */
   private add(path: string, fill: (node: Node) => void): void {
     const { current } = this
     resources.loadPrefabNode(path, (node) => {

@@ -7,7 +7,7 @@ const ACTIONS = [STAND, ATTACK, DIE, MOVE, SKILL, SKILL2]
 const FIGURE = 'partner/12010100/12010100'
 const LOOPED: readonly string[] = [STAND, MOVE]
 
-/** One animation of a figure after the other. */
+/** Plays the animations of a figure, one after the other. */
 export class TestSpineWin extends BaseWinComp {
   private at = 0
 

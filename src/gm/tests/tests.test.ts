@@ -8,7 +8,7 @@ import { TabBar, UiScrollList } from '../../ui'
 
 beforeEach(() => play())
 
-test('demos of lists replace each other; entries of the long strip go one by one', async () => {
+test('a demo replaces the former one, and a tap on the last tab removes an entry of the strip', async () => {
   const page = (await zq.module.openAsync(UIID.TestUIPage)) as Node
   await pass(0.5)
   const box = () => named('ViewBox', page) as Node
@@ -31,7 +31,7 @@ test('demos of lists replace each other; entries of the long strip go one by one
   expect(zq.module.has(UIID.TestUIPage)).toBe(false)
 })
 
-test('a figure goes through its movements; only standing and walking go on for ever', async () => {
+test('a figure plays all its animations; only standing and walking repeat', async () => {
   const win = (await zq.module.openAsync(UIID.TestSpineWin)) as Node
   await pass(1)
   const figure = named('spine', win)?.getComponent(Skeleton) as Skeleton

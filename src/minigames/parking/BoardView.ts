@@ -9,7 +9,7 @@ import { ThingView } from './ThingView'
 import type { ThingVO } from './ThingVO'
 import { roadPlace, STEP } from './turns'
 
-/** cells; farther than any car can go before it has left the screen */
+/** length of a car's way out in cells; longer than the screen */
 const FAR = 90
 
 interface Finger {
@@ -20,7 +20,7 @@ interface Finger {
 
 const opposite = (dir: eDir): eDir => ((dir + 2) % 4) as eDir
 
-/** where a finger has gone, or nothing as long as it may still be a tap */
+/** Returns the direction of a swipe; undefined while the finger has moved too little. */
 function swipeOf(dx: number, dy: number): eDir | undefined {
   if (Math.max(Math.abs(dx), Math.abs(dy)) < slide_distance * gridPixel) {
     return undefined
@@ -31,14 +31,17 @@ function swipeOf(dx: number, dy: number): eDir | undefined {
   return dy > 0 ? eDir.S : eDir.N
 }
 
-/** The yard: fingers push cars, which drive until something stops them, or out and away. Its y grows downwards. */
+/**
+ * The yard. A finger pushes a car, and the car drives until it hits something or leaves the yard. Y grows downwards
+ * here.
+ */
 export class BoardView extends BaseViewComp {
-  /** hears of each push: which car, and where to */
+  /** called after each push, with the car and the direction */
   readonly onPushed = new Handler()
-  /** hears that the last car has driven off */
+  /** called when the last car has left the screen */
   readonly onEmpty = new Handler()
   private readonly fingers = new Map<number, Finger>()
-  /** cars that have left the yard, but not the screen */
+  /** number of cars that have left the yard, but not the screen */
   private onRoad = 0
 
   override initEvents(): void {
@@ -51,7 +54,7 @@ export class BoardView extends BaseViewComp {
     ground.on(TouchEventName.End, this.onMove, this)
   }
 
-  /** The things of the board's level take the place of those before. */
+  /** Replaces all things by those of the current level. */
   showThings(): void {
     this.fingers.clear()
     this.onRoad = 0
@@ -72,7 +75,7 @@ export class BoardView extends BaseViewComp {
     return this.node.children.flatMap((node) => node.getComponent(ThingView) ?? [])
   }
 
-  /** What stands further down hides what is behind it. */
+  /** Sorts the things, so that things further down cover those behind them. */
   private arrange(): void {
     const front = (node: Node) => node.getComponent(ThingView)?.vo.getSide(eDir.S) ?? 0
     const order = [...this.node.children].sort((a, b) => front(a) - front(b))
@@ -120,7 +123,10 @@ export class BoardView extends BaseViewComp {
     return Tween.get(view, {}, true).to(way, FAR * duration)
   }
 
-  /** The board follows the car cell by cell; where it can't, the car goes no further. */
+  /**
+   * Moves the car in the model, cell by cell, up to the car's place on the screen. Stops the car if another thing
+   * blocks a cell. Returns true when the car's move is over.
+   */
   private onStep(view: ThingView, x: number, y: number): boolean {
     const { index, mDir = view.dir } = view
     const [dx, dy] = STEP[mDir]
@@ -141,7 +147,7 @@ export class BoardView extends BaseViewComp {
     return false
   }
 
-  /** It stands in its cell, and can be pushed again. */
+  /** Stops a car at its cell. The player can push it again. */
   private halt(view: ThingView): void {
     this.stop(view)
     view.setMDir(undefined)
@@ -159,7 +165,7 @@ export class BoardView extends BaseViewComp {
 
   // ---------------------------------------------------------------- the way out
 
-  /** cells between the yard's edge and the thing's side, outwards */
+  /** Returns how many cells a side of the thing lies beyond the yard's edge. */
   private beyond(thing: ThingVO, dir: eDir, side: eDir): number {
     const [across, down] = Model.mapCfg.size
     const edge = { [eDir.E]: across, [eDir.S]: down, [eDir.W]: 0, [eDir.N]: 0 }[dir]
@@ -177,12 +183,12 @@ export class BoardView extends BaseViewComp {
     view.playLeaving(this, this.takeRoad, [view])
   }
 
-  /** It has turned into the road, where all drive clockwise. */
+  /** Puts a car that has left the yard on the road, where all cars drive clockwise. */
   private takeRoad(view: ThingView): void {
     const { index, dir, status, mDir = dir, vo: thing } = view
     const [dx, dy] = STEP[mDir]
     const missing = -this.beyond(thing, mDir, opposite(mDir))
-    // a turn leaves the marks as they are: it may hold nothing then, and must stand outside
+    // a turn doesn't update the occupied cells, so the car frees its cells and moves outside first
     Model.setOccupy(index, false, true)
     thing.move(dx * missing, dy * missing)
     const { x, y } = thing.pos

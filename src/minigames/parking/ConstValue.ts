@@ -1,6 +1,6 @@
 /** folder of the board's pictures */
 export const image = 'minigame@parking/image'
-/** pixels of a cell */
+/** width and height of a cell in pixels */
 export const gridPixel = 14
 /** one frame, in milliseconds */
 export const duration = 1000 / 60
@@ -9,7 +9,7 @@ export const duration = 1000 / 60
 
 /** degrees that a pushed car leans at most */
 export const rotation = 10
-/** between the yard and the road around it */
+/** pixels between the yard and the road around it */
 export const boder = 7
 /** cells that a finger must move along a car */
 export const slide_distance = 1.5
@@ -24,18 +24,18 @@ export const Color = { Green: 0x16e601, RED: 0xff0000 } as const
 
 // ---------------------------------------------------------------- kinds
 
-/** a heading, or the direction of a move; y grows towards S */
+/** the heading of a thing, or the direction of a move; y grows towards S */
 export const eDir = { E: 0, S: 1, W: 2, N: 3 } as const
 export type eDir = (typeof eDir)[keyof typeof eDir]
 
 export const eThingType = { CAR: 2, BARRIER: 3, ORGAN: 4 } as const
 export type eThingType = (typeof eThingType)[keyof typeof eThingType]
 
-/** how a car relates to the direction of a move */
+/** whether a car can move in a direction, and whether it drives forward or backward */
 export const gThingStatus = { STATIC: 0, MOVE_FORWARD: 1, MOVE_BACKWARD: 2 } as const
 export type gThingStatus = (typeof gThingStatus)[keyof typeof gThingStatus]
 
-// ---------------------------------------------------------------- what a level editor speaks
+// ---------------------------------------------------------------- keys and events for a level editor
 
 /** @public */
 export const KbKey = {

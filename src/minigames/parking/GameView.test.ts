@@ -9,7 +9,7 @@ import { Model } from './Model'
 import { STEP } from './turns'
 
 const SWIPE = 60
-/** until a pushed car has stopped, or left the screen */
+/** seconds until a pushed car has stopped or left the screen */
 const DRIVEN = 2.5
 
 let playing: Playing
@@ -34,7 +34,7 @@ async function push(index: number, dir: eDir, seconds = DRIVEN): Promise<void> {
 
 const board = () => named('board')?.getComponent(BoardView)
 
-/** it comes and goes */
+/** Whether the pointer appears at this car. Waits for a while, because the pointer comes and goes. */
 async function isPointedAt(index: number): Promise<boolean> {
   const hand = () => named('Guider', named(String(index)) ?? undefined)
   for (let i = 0; i < 20 && !hand(); i++) {
@@ -43,7 +43,7 @@ async function isPointedAt(index: number): Promise<boolean> {
   return hand() !== null
 }
 
-test('a player who follows the pointer empties the first yard and comes to the second', async () => {
+test('the moves of the pointer empty the first yard, and the second yard comes', async () => {
   const steps = Model.getGuidance()
   expect([textOf('labLevel'), steps.length]).toEqual(['第1关', 6])
   for (const { index, dir } of steps) {
@@ -53,7 +53,7 @@ test('a player who follows the pointer empties the first yard and comes to the s
   expect([textOf('labLevel'), Model.checkIsEmpty(), playing.faults]).toEqual(['第2关', false, []])
 })
 
-test('a car stops where something stands in its way, and drives on when that has gone', async () => {
+test('a car stops at an obstacle, and can drive on when the obstacle has gone', async () => {
   const place = () => Model.things[27]?.pos.y
   const before = place()
   await push(27, eDir.N, 0.3)
@@ -68,7 +68,7 @@ test('a car stops where something stands in its way, and drives on when that has
   expect(place()).toBe(before)
 })
 
-test('a post holds its place while it is up, and stays down as long as something stands over it', async () => {
+test('a raised post blocks its cells, and a post stays down while a car stands over it', async () => {
   Model.initData({ level: 4 })
   board()?.showThings()
   await pass(0.1)

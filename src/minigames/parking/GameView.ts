@@ -4,17 +4,17 @@ import { type eDir, gridPixel, image, max_pass_level, min_pass_level } from './C
 import { MiniEvent, MiniView } from './MiniView'
 import { Model, type Step } from './Model'
 
-/** seconds after which nobody has to play on */
+/** seconds after which the player may close the game */
 const PATIENCE = 20
-/** seconds until all things stand in their places */
+/** seconds until all things have appeared */
 const READY = 0.6
 
-/** The parking puzzle: yard after yard, until the player has had enough. */
+/** The parking puzzle. A new yard follows each solved one, until the player closes the game. */
 export class GameView extends MiniView {
   private board!: BoardView
   private time = 0
   private solved = 0
-  /** what the pointer still has to show, the next first */
+  /** the moves that the pointer still has to show */
   private steps: readonly Step[] = []
 
   override initShow(): void {

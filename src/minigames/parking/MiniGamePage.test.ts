@@ -6,7 +6,7 @@ import { named, tap } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
 import { MinigameModel } from './MinigameModel'
 
-/** until the clouds have closed */
+/** seconds until the clouds have closed */
 const CLOUDED = 3
 
 let playing: Playing
@@ -29,7 +29,7 @@ async function open(uiid: number, isEnterGame: boolean): Promise<void> {
   await pass(1)
 }
 
-test('after a while the game can be closed, and clouds hide the way to the login', async () => {
+test('after a while the player can close the game, and clouds hide the change to the login page', async () => {
   await open(1000, false)
   expect(named('btnClose')).toBeNull()
   await pass(20)
@@ -41,7 +41,7 @@ test('after a while the game can be closed, and clouds hide the way to the login
   expect([logins, zq.module.has(UIID.MiniGame), playing.faults]).toEqual([1, false, []])
 })
 
-test('in a running game closing only closes it', async () => {
+test('after the login, closing a mini-game leads back to the game', async () => {
   await open(1000, true)
   await pass(20)
   tap('btnClose')

@@ -14,7 +14,7 @@ const PICTURES = ['thumb', 'progress', 'bar'] as const
 /** seconds that the clouds stay closed while the login page comes */
 const CLOUDED = 0.5
 
-/** Loads a mini-game and gives it the screen: before the login, or on top of the game. */
+/** Loads a mini-game and shows it on the whole screen, before the login or on top of the game. */
 export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
   private isLeaving = false
 
@@ -61,7 +61,7 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     this.setShown('transition', false)
     this.get('contentNode')?.addChild(node)
     view.addMiniEvent(this, this.onMiniEvent)
-    // what comes after it is there when the player has had enough
+    // the rest of the game loads during the mini-game
     LoginLoadMgr.ins.loadGame().catch((error) => log.business.warn('the login page will try again', error))
   }
 
@@ -73,13 +73,13 @@ export class MiniGamePage extends BaseWinComp<{ uiid?: number } | undefined> {
     }
   }
 
-  /** Before the login, clouds hide that another page takes its place. */
+  /** Closes the page. Before the login, clouds hide the change to the login page. */
   override onClickClose(): void {
     if (GlobalVar.isEnterGame) {
       this.close()
     } else if (!this.isLeaving) {
       this.isLeaving = true
-      // nobody listens to the event of the clouds yet
+      // the listener to the clouds' event comes with the login, so this calls the clouds directly
       zq.gameMgr.onLoadingCloud('', {
         startHandler: Handler.create(this, this.goToLogin, null, true),
         midWaitTime: CLOUDED,

@@ -1,14 +1,14 @@
 import { GameView } from './GameView'
 import type { MiniView } from './MiniView'
 
-/** The ids of mini-games; those of the game's views are others. */
+/** The ids of mini-games. They are independent of the ids of views. */
 export const UIID = { Parking: 1000 } as const
 
 interface MiniGameRow {
   readonly uiid: number
-  /** its folder in the bundle */
+  /** the mini-game's folder in the bundle */
   readonly resources: string
-  /** class of its root view */
+  /** class of the mini-game's root view */
   readonly cls: new () => MiniView
 }
 

@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { BaseViewComp } from '../../ui'
 
-/** What a mini-game asks of the page around it. */
+/** Requests of a mini-game to the page around it. */
 export const MiniEvent = {
   Show_Close_Btn: 'Show_Close_Btn',
   Force_Close_Game: 'Force_Close_Game',
@@ -10,7 +10,7 @@ export type MiniEvent = (typeof MiniEvent)[keyof typeof MiniEvent]
 
 type Callback = (...args: never[]) => unknown
 
-/** Base of a mini-game's root view. */
+/** The base class of a mini-game's root view. */
 export class MiniView extends BaseViewComp {
   private readonly miniHandler = new Handler()
 

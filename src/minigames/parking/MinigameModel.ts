@@ -1,4 +1,4 @@
-// Part of the toolbox: nothing in the game uses it.
+// Only outside code uses this model.
 import { BaseModel } from '../../app/BaseModel'
 
 export const MinigameVal = {
@@ -10,7 +10,7 @@ export const MinigameVal = {
   Red: {},
 } as const
 
-/** Knows the mini-games; the server tells nothing of them. */
+/** The list of mini-games. The server sends no values for this model. */
 export class MinigameModel extends BaseModel {
   declare static readonly ins: MinigameModel
 

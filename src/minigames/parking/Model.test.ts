@@ -13,7 +13,7 @@ const THINGS = {
   4: { type: 4, size: [2, 2], res: 'post' },
 }
 
-/** a board with these things, placed by their corner and heading */
+/** Fills the board with these things. */
 async function board(...things: [id: number, dir: eDir, x: number, y: number][]): Promise<void> {
   const placed = things.map(([id, dir, x, y]): Placement => ({ id, dir, pos: [x, y] }))
   await load({ 1: { map: 1, things: placed } })
@@ -27,7 +27,7 @@ const placeOf = (index: number) => Object.values(Model.things[index]?.pos ?? {})
 
 beforeEach(() => Model.dispose())
 
-test('a thing lies behind the corner that names its front', async () => {
+test("the corner in the level's data is the left end of a thing's front", async () => {
   await board([1, N, 5, 5], [1, E, 5, 5], [1, S, 5, 5], [1, W, 5, 5])
   expect([0, 1, 2, 3].map(placeOf)).toEqual([
     [5, 5],
@@ -44,8 +44,8 @@ test('a thing lies behind the corner that names its front', async () => {
   expect([E, S, W, N].map((dir) => Model.things[1]?.getSide(dir))).toEqual([5, 7, 2, 5])
 })
 
-test('a car moves cell by cell along its heading, past the edge too, and names what stops it', async () => {
-  // two stones above the car, one of them twice as wide as a column
+test('a car moves cell by cell along its heading, also beyond the edge, and obstacles are named', async () => {
+  // two stones side by side above the car, and one below it
   await board([1, N, 2, 4], [3, N, 2, 1], [3, N, 3, 1], [3, N, 2, 7])
   expect([Model.moveOneThing(0, N), Model.moveOneThing(0, N), placeOf(0)]).toEqual([[], [], [2, 2]])
   expect([Model.moveOneThing(0, N), placeOf(0), Model.checkOccupy(0)]).toEqual([[1, 2], [2, 2], true])
@@ -58,7 +58,7 @@ test('a car moves cell by cell along its heading, past the edge too, and names w
     MOVE_BACKWARD,
     STATIC,
   ])
-  // a stone never moves, and nothing outside the map is taken
+  // a stone never moves, and all cells outside the map are free
   expect([Model.moveOneThing(1, N), placeOf(1)]).toEqual([[], [2, 1]])
   Model.setOccupy(1, false)
   Model.setOccupy(2, false)
@@ -68,7 +68,7 @@ test('a car moves cell by cell along its heading, past the edge too, and names w
   expect(placeOf(0)).toEqual([2, -5])
 })
 
-test('a thing that blocks several rows is named once, but again after another thing', async () => {
+test('an obstacle in adjacent rows is named once, but again if another obstacle lies between', async () => {
   await board([2, E, 4, 0], [3, E, 5, 0], [3, E, 5, 1], [3, E, 5, 2])
   expect(Model.moveOneThing(0, E)).toEqual([1, 2, 3])
   await board([2, E, 4, 0], [4, E, 6, 0], [3, E, 5, 2])
@@ -79,9 +79,9 @@ test('a thing that blocks several rows is named once, but again after another th
   expect(Model.moveOneThing(0, E)).toEqual([2, 1, 2])
 })
 
-test('cells are taken all or none, unless forced', async () => {
+test('a thing occupies all its cells or none, unless forced', async () => {
   await board([1, E, 3, 0], [1, E, 5, 0], [4, E, 9, 9])
-  // the second overlaps the first: it holds nothing, and counts as gone
+  // the second thing overlaps the first, so it occupies no cell and counts as gone
   expect([Model.checkOccupy(0), Model.checkOccupy(1), Model.checkIsEmpty()]).toEqual([true, false, false])
   expect(Model.setOccupy(1, true)).toBe(false)
   expect(Model.setOccupy(1, true, true)).toBe(true)

@@ -15,16 +15,16 @@ interface LevelRow {
 }
 
 export interface MapRow {
-  /** cells of the yard, across and down */
+  /** width and height of the yard in cells */
   readonly size: Pair
-  /** name of its picture */
+  /** name of the yard's picture */
   readonly image: string
 }
 
-/** the last levels repeat when all are solved */
+/** after the last level, the last nine levels repeat */
 const REPEATED = 9
 
-/** What leads a new player through a level. */
+/** The moves that the pointer shows to new players, by level. */
 const GUIDES: { readonly [level: number]: readonly Step[] | undefined } = {
   1: [
     { index: 23, dir: eDir.E },
@@ -48,7 +48,7 @@ function* cellsOf(thing: ThingVO): Generator<string> {
   }
 }
 
-/** For each row or column of the footprint: the cell that a step enters, and the one that it leaves. */
+/** Yields the cells that a step of the thing enters and leaves, for each row or column of the thing. */
 function* stepsOf(thing: ThingVO, dir: eDir): Generator<[entered: string, left: string]> {
   const { x, y } = thing.pos
   const [width, height] = thing.size
@@ -61,11 +61,14 @@ function* stepsOf(thing: ThingVO, dir: eDir): Generator<[entered: string, left: 
   }
 }
 
-/** The one board: which thing holds which cells, and how cars move. It knows no edge; what no thing holds is free. */
+/**
+ * The state of the yard: which thing occupies which cells, and how cars move. The board has no edge: all other cells
+ * are free.
+ */
 export class Model {
   private static current: number | undefined
   private static list: ThingVO[] = []
-  /** cell -> index of the thing that holds it */
+  /** cell -> index of the thing that occupies it */
   private static readonly marks = new Map<string, number>()
 
   // ---------------------------------------------------------------- levels
@@ -94,7 +97,7 @@ export class Model {
     Model.initData({ level: next })
   }
 
-  /** NaN while there is no board */
+  /** the current level; NaN before the first one */
   static get level(): number {
     return Model.current ?? Number.NaN
   }
@@ -118,13 +121,16 @@ export class Model {
 
   // ---------------------------------------------------------------- cells
 
-  /** Whether the thing holds the cells that it stands on. */
+  /** Whether the thing occupies the cells at its place. */
   static checkOccupy(index: number): boolean {
     const { x, y } = Model.thing(index).pos
     return Model.marks.get(keyOf(x, y)) === index
   }
 
-  /** Takes or frees the thing's cells: all of them or, when one is another's, none; with `force` those that it may. */
+  /**
+   * Occupies or frees the thing's cells. If another thing occupies one of them, nothing changes; with `force` the other
+   * cells change.
+   */
   static setOccupy(index: number, occupy: boolean, force = false): boolean {
     const { marks } = Model
     const cells = [...cellsOf(Model.thing(index))]
@@ -142,7 +148,7 @@ export class Model {
     return true
   }
 
-  /** Moves a car by one cell, or names what stands in its way. */
+  /** Moves a car by one cell. If the way is blocked, the car stays, and the function returns the obstacles. */
   static moveOneThing(index: number, dir: eDir): number[] {
     const { marks } = Model
     const thing = Model.thing(index)

@@ -3,25 +3,25 @@ import { eDir, type eThingType, type gThingStatus } from './ConstValue'
 import { getCfg } from './tables'
 import { type Pair, turnFor } from './turns'
 
-/** What a level says of a thing. */
+/** A thing in the data of a level. */
 export interface Placement {
   readonly id: number
   readonly dir: eDir
-  /** the corner at the left end of its front */
+  /** the corner at the left end of the thing's front */
   readonly pos: Pair
 }
 
 export interface ThingRow {
-  /** cells along the heading, and across */
+  /** length along the heading and width, in cells */
   readonly size: Pair
   readonly type: eThingType
-  /** name of its pictures */
+  /** name of the thing's pictures */
   readonly res: string
-  /** seconds that a post stays up, and down */
+  /** seconds for which a post stays up, and then down */
   readonly delay?: number
 }
 
-/** from the corner that a placement names to the footprint's upper left cell */
+/** offset from the corner in the level's data to the upper left cell of the thing */
 const CORNER: Record<eDir, (length: number, width: number) => Pair> = {
   [eDir.N]: () => [0, 0],
   [eDir.S]: (length, width) => [-width, -length],
@@ -38,7 +38,7 @@ export class ThingVO {
 
   constructor(
     { id, dir, pos }: Placement,
-    /** its place in the level's list, by which the board knows it */
+    /** the thing's index in the level's list */
     readonly index: number,
   ) {
     this.id = id
@@ -58,12 +58,12 @@ export class ThingVO {
     return this.heading
   }
 
-  /** the footprint's cell with the smallest x and y */
+  /** the thing's upper left cell */
   get pos(): Vec2 {
     return { x: this.x, y: this.y }
   }
 
-  /** cells from left to right, and from top to bottom */
+  /** width and height on the board, in cells */
   get size(): [number, number] {
     const [length, width] = this.cfg.size
     return this.heading === eDir.N || this.heading === eDir.S ? [width, length] : [length, width]
@@ -74,7 +74,7 @@ export class ThingVO {
     this.y += dy
   }
 
-  /** Once at most; the board's marks know nothing of it. */
+  /** Turns the thing into the road, once at most. The occupied cells on the board don't change. */
   rotate(status: gThingStatus): void {
     const turn = this.hasTurned ? undefined : turnFor(this.heading, status)
     if (turn) {
@@ -84,7 +84,7 @@ export class ThingVO {
     }
   }
 
-  /** the grid line along the footprint's side in that direction */
+  /** Returns the coordinate of one of the thing's four sides. */
   getSide(dir: eDir): number {
     const [width, height] = this.size
     const sides = { [eDir.E]: this.x + width, [eDir.S]: this.y + height, [eDir.W]: this.x, [eDir.N]: this.y }

@@ -9,25 +9,25 @@ import type { ThingRow, ThingVO } from './ThingVO'
 
 /** milliseconds that a post needs to sink */
 const SINKING = 333
-/** milliseconds in which a car leaves its cells */
+/** milliseconds until a leaving car has freed its cells */
 const LEAVING = 231
 
 const ease5 = (time: number, start: number, change: number, length: number): number =>
   start + change * (time / length) ** 5
 
-/** Places and looks of a thing: cells are counted downwards, but inside the thing y goes up. */
+/** Shows a thing of the yard. Y grows downwards on the board, but upwards inside the thing. */
 export class ThingView extends EgretView<ThingVO> {
   touchEnabled = true
   private body!: EgretView
   private guider!: EgretView
   private skeleton!: Skeleton
   private moveDir: eDir | undefined
-  /** is asked before each step, and may refuse it */
+  /** called before each step; the callback may end the move */
   private readonly moveHandler = new Handler()
-  /** hears that an animation has ended */
+  /** called at the end of an animation */
   private readonly endHandler = new Handler()
 
-  // ---------------------------------------------------------------- what it is
+  // ---------------------------------------------------------------- properties
 
   get vo(): ThingVO {
     return this._vdata
@@ -64,7 +64,7 @@ export class ThingView extends EgretView<ThingVO> {
     return this.moveDir === this.dir ? gThingStatus.MOVE_FORWARD : gThingStatus.MOVE_BACKWARD
   }
 
-  /** where it is touched, on the board */
+  /** the area of the board where a finger touches the thing */
   get range(): Rect {
     const { x: left = 0, y: top = 0 } = this.get('Sprite') ?? {}
     const { x, y } = this.pos
@@ -77,10 +77,10 @@ export class ThingView extends EgretView<ThingVO> {
     }
   }
 
-  // ---------------------------------------------------------------- coming
+  // ---------------------------------------------------------------- appearing
 
   override initShow(): void {
-    // the board counts downwards
+    // the board is upside down, because its y grows downwards
     this.scaleY = -1
     this.body = (this.node.children[0] as Node).addComponent(EgretView)
     this.guider = (this.get('Guider') as Node).addComponent(EgretView)
@@ -113,7 +113,7 @@ export class ThingView extends EgretView<ThingVO> {
     this.doDelay(true)
   }
 
-  /** Shows it at rest, with the heading and on the cells that it has now. */
+  /** Shows the thing at rest, at its current place and with its current heading. */
   takePlace(): void {
     const { res, type } = this.cfg
     const [width, height] = this.vo.size
@@ -124,7 +124,7 @@ export class ThingView extends EgretView<ThingVO> {
     this.skeleton.data = null
   }
 
-  /** Pops up; only cars can be touched then. */
+  /** Lets the thing pop up. Afterwards the player can touch it if it is a car. */
   playInitiate(): void {
     const isCar = this.cfg.type === eThingType.CAR
     this.visible = false
@@ -140,7 +140,7 @@ export class ThingView extends EgretView<ThingVO> {
 
   // ---------------------------------------------------------------- posts
 
-  /** Begins a phase of a post; anything else is delayed as in every view. */
+  /** With a boolean: raises or lowers a post. With a function: calls it later, as in every view. */
   override doDelay(raise: boolean | Parameters<EgretView['doDelay']>[0], seconds?: number): () => void {
     if (typeof raise !== 'boolean') {
       return super.doDelay(raise, seconds)
@@ -149,7 +149,7 @@ export class ThingView extends EgretView<ThingVO> {
     return () => undefined
   }
 
-  /** A post rises and sinks by turns; what stands over it keeps it down. */
+  /** Raises or lowers a post, and schedules the next change. A car over the post keeps it down. */
   private changePost(raise: boolean): void {
     const timeline = Tween.get(this.skeleton, {}, true)
     const { type, delay = 0, res } = this.cfg
@@ -202,7 +202,7 @@ export class ThingView extends EgretView<ThingVO> {
     this.touchEnabled = enabled
   }
 
-  /** It has hit something there, or was hit. */
+  /** Shakes the thing after a collision in this direction. */
   playCrush(dir: eDir): void {
     const side = dir === eDir.N || dir === eDir.S ? 'anchorOffsetY' : 'anchorOffsetX'
     const distance = dir === eDir.N || dir === eDir.E ? gridPixel : -gridPixel
@@ -213,7 +213,7 @@ export class ThingView extends EgretView<ThingVO> {
       .to({ [side]: 0 }, 2 * duration)
   }
 
-  /** It turns out of the yard and frees its cells on the way; then it calls back. */
+  /** Plays the turn out of the yard. The thing frees its cells meanwhile, and the callback runs at the end. */
   playLeaving(target: unknown, callback: (...args: never[]) => unknown, args?: readonly unknown[]): void {
     const { index, moveDir = this.dir } = this
     const [width, height] = this.vo.size
@@ -235,7 +235,7 @@ export class ThingView extends EgretView<ThingVO> {
 
   // ---------------------------------------------------------------- the pointer of the first level
 
-  /** Shows again and again how to push it. */
+  /** Shows again and again how to push the car. */
   playGuide(dir: eDir): void {
     const [width, height] = this.vo.size
     const [axis, cells] = dir === eDir.N || dir === eDir.S ? (['y', height] as const) : (['x', width] as const)

@@ -7,7 +7,7 @@ import { eDir, eThingType } from './ConstValue'
 import { Model } from './Model'
 import { loadTables } from './testing'
 
-/** pushes after which even the clumsiest player should be through */
+/** most random pushes that a level may need */
 const ENOUGH = 5000
 const LEVELS = Array.from({ length: 12 }, (_, i) => i + 1)
 
@@ -20,7 +20,7 @@ function isInside(index: number): boolean {
   return side(eDir.W) >= 0 && side(eDir.N) >= 0 && side(eDir.E) <= across && side(eDir.S) <= down
 }
 
-/** until something stands in its way, or it is out */
+/** Pushes a car until it stops or has left the yard. */
 function push(index: number, dir: eDir): void {
   while (isInside(index)) {
     const { x, y } = Model.things[index]?.pos ?? {}
@@ -39,7 +39,7 @@ test.each(LEVELS)('random pushes empty yard %i', (level) => {
   expect(things.filter(({ index }) => !isInside(index) || !Model.checkOccupy(index))).toEqual([])
   const posts = things.filter(({ cfg }) => cfg.type === eThingType.ORGAN)
   for (const { index } of posts) {
-    // they sink again and again
+    // a post sinks again and again, so it can't block a car for ever
     Model.setOccupy(index, false)
   }
   const random = randomFrom(`yard ${level}`)
@@ -54,7 +54,7 @@ test.each(LEVELS)('random pushes empty yard %i', (level) => {
   expect(Model.checkIsEmpty()).toBe(true)
 })
 
-test('the steps of the pointer empty the first yard, and only in this order', () => {
+test('the moves of the pointer empty the first yard, but only in this order', () => {
   Model.initData()
   const steps = Model.getGuidance()
   const isGone = () => steps.map(({ index }) => !Model.checkOccupy(index))

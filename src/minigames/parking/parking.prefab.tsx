@@ -41,7 +41,7 @@ const view = prefab('minigame@parking/prefabs/View', () => (
 ))
 
 const thing = prefab('minigame@parking/prefabs/Thing', () => (
-  // held by its upper left corner: the board turns it upside down, and it turns itself back
+  // the anchor is the upper left corner, because the board is upside down and the thing turns itself back
   <node name="thing" anchor={[0, 1]} Layout={{ sized: true, hug: undefined }}>
     <node name="body" components={{ Widget: { centreX: 0, centreY: 0 } }}>
       <node name="Sprite" Sprite={{ size: 'raw' }} />

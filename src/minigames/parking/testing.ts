@@ -1,6 +1,6 @@
 import { assets, MemorySource } from '../../engine'
 
-/** The board's tables by name, as the bundle would bring them. */
+/** Loads the tables of the board, as if they came with the mini-game's bundle. */
 export async function loadTables(tables: { levelCfg: object; thingCfg: object; mapCfg: object }): Promise<void> {
   const entries = Object.entries(tables).map(([name, table]) => [`parking/config/${name}`, table] as const)
   const list = { assets: Object.fromEntries(entries.map(([file]) => [file, { kind: 'json' as const, file }])) }

@@ -1,16 +1,16 @@
 import { eDir, gThingStatus } from './ConstValue'
 
 export type Pair = readonly [x: number, y: number]
-/** from a thing's length along its heading and its width across */
+/** a pair that depends on the length and width of a thing */
 type Measure = (length: number, width: number) => Pair
 
 interface Turn {
   readonly to: eDir
-  /** how far the footprint's upper left cell moves */
+  /** how far the turn moves the thing's upper left cell */
   readonly shift: Measure
 }
 
-/** The cell that a step in each direction leads to. */
+/** direction -> change of x and y with each step */
 export const STEP: Record<eDir, Pair> = {
   [eDir.E]: [1, 0],
   [eDir.S]: [0, 1],
@@ -32,7 +32,7 @@ const BACKWARD: Record<eDir, Turn> = {
   [eDir.E]: { to: eDir.N, shift: (length, width) => [length - width, width - length] },
 }
 
-/** How a thing of that heading turns into the road, where all drive clockwise; one that stands doesn't. */
+/** Returns the turn of a leaving car into the road, where all cars drive clockwise. A thing that stands has no turn. */
 export function turnFor(heading: eDir, status: gThingStatus): Turn | undefined {
   if (status === gThingStatus.STATIC) {
     return undefined
@@ -40,9 +40,9 @@ export function turnFor(heading: eDir, status: gThingStatus): Turn | undefined {
   return (status === gThingStatus.MOVE_FORWARD ? FORWARD : BACKWARD)[heading]
 }
 
-/** Where its upper left cell lies, counted from that of before, when it has turned beside its place. */
+/** Returns how far the upper left cell of a car moves with the turn into the road. */
 export function roadPlace(heading: eDir, status: gThingStatus, length: number, width: number): Pair {
   const [x, y] = turnFor(heading, status)?.shift(length, width) ?? [0, 0]
-  // towards N the turn itself leads too far
+  // a turn towards N ends too far up by the car's width
   return heading === eDir.W && status === gThingStatus.MOVE_FORWARD ? [x, y + width] : [x, y]
 }

@@ -1,3 +1,3 @@
-/** The arena of the player's own server, and the arena of several servers. Any number except the first counts as the second. */
+/** The arena of the player's own server (1), and the arena of several servers (2). All other numbers count as 2. */
 export const AreanType = { arena: 1, arena_cross: 2 } as const
 export type AreanType = (typeof AreanType)[keyof typeof AreanType]

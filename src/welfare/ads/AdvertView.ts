@@ -23,7 +23,7 @@ const leftOf = ({ id, limit = 0 }: AdGiftRow): number => limit - models.WelfareM
 const gifts = (): readonly AdGiftRow[] => zq.cfg.get('Video').get('Gift').values
 const hasAds = (): boolean => shared.SdkUtils?.adEnable() ?? false
 const hasCard = (): boolean => models.WelfareModel.lifeCardCode === AD_FREE_CARD
-/** Nothing has to be watched. */
+/** Whether the player gets the gifts without ads. */
 const isAdFree = (): boolean => (hasAds() ? AdModel.ins.canSkipAdWatch() : hasCard())
 const hasTicket = (): boolean => {
   const { award } = zq.cfg.get('Video').get('Config')

@@ -8,7 +8,7 @@ import type { AdGiftRow } from '../tables'
 
 const TICKET = 1
 
-/** One gift for an ad, or for a ticket in its place. */
+/** Offers a gift for watching an ad or for a ticket. */
 export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.countDown())

@@ -1,4 +1,4 @@
 import { BaseWinComp } from '../../ui'
 
-/** Explains the cards that spare ads. */
+/** Explains the cards with which players needn't watch ads. */
 export class AdTequanWin extends BaseWinComp<undefined> {}

@@ -26,7 +26,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
     this.updateLabel('labLimit', `${done} / ${needed}`)
     showGoal(this, 'barGoal', progress >= cfg.target ? 1 : progress / cfg.target)
     this.updateXList('listAward', GameUtils.createProps(cfg.award))
-    // both lists begin with goals that are ready, but number their states differently
+    // goals and claim buttons have different numbers for the same states
     this.get('btnGet', ClaimButton, { state: CLAIM_ORDER[state] ?? Claim.pending })
   }
 
@@ -42,7 +42,10 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
 
 const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage'] as const
 
-/** Leads to the place of a task; a player without a guild goes to the list of guilds first. */
+/**
+ * Opens the view where the player can do a task. For tasks of a guild, a player without a guild comes to the list of
+ * guilds.
+ */
 export function goTo(link: string): void {
   const module = Number(link.split('#')[0])
   const needsGuild = FOR_GUILDS.some((view) => uiidOf(view) === module) && !models.GuildModel.guild_id

@@ -16,7 +16,7 @@ export interface GoalEntry {
 
 /** The differences between events of a few days with goals. */
 export interface GoalEvent {
-  /** its place in `continue`, which has the days of each */
+  /** the event's index in `continue`, the list of durations */
   readonly place: number
   readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
   /** badge of goals that can be claimed */
@@ -25,7 +25,7 @@ export interface GoalEvent {
 
 export const goalTable = <Name extends keyof RankingactTables>(name: Name) => zq.cfg.get('Rankingact').get(name)
 
-/** Goals that open day by day. Under a goal's id stands whether it was claimed. */
+/** Goals that open day by day. The value under a goal's id tells whether its award was claimed. */
 export abstract class GoalModel extends BaseModel {
   protected abstract readonly event: GoalEvent
   private readonly info = new Known({ day: 0, endTime: 0 })
@@ -54,7 +54,7 @@ export abstract class GoalModel extends BaseModel {
     return this.get(id + PROGRESS) ?? 0
   }
 
-  /** Of a day, or of one of its tabs. */
+  /** Returns the goals of a day, or of one of the day's tabs. */
   getWeeksQuest(day: number, tab?: number): readonly GoalRow[] {
     const rows = goalTable(this.event.quests)?.values ?? []
     return rows.filter((row) => row.day === day && (tab === undefined || row.tab === tab))
@@ -67,7 +67,7 @@ export abstract class GoalModel extends BaseModel {
     return { cfg, progress, state }
   }
 
-  /** Of a chain only the goal that comes next, or its last one. */
+  /** Returns the goals to show. Of a chain this is only the next goal, or the last one when all were claimed. */
   entriesOf(day: number, tab?: number): GoalEntry[] {
     const all = this.getWeeksQuest(day, tab).map((cfg) => this.entryOf(cfg))
     const shown = all.filter((entry) => {

@@ -9,11 +9,11 @@ export interface OrderOffer {
   readonly charge_id: number
   readonly free_award: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
-  /** its event may end while the window stands open */
+  /** whether the event has ended, which may happen while the window is open */
   readonly isOver?: () => boolean
 }
 
-/** The button that leads to a pass: it calls while something can be claimed there. */
+/** The button that opens a pass. It plays another animation while the player can claim awards there. */
 export class PassButton {
   private action = ''
 
@@ -23,7 +23,7 @@ export class PassButton {
     private readonly red: number,
   ) {}
 
-  /** From now on it follows its badge, which is lit a little later than what it stands for changes. */
+  /** Shows the button. From now on its animation follows its badge. */
   show(): void {
     this.view.bindRed(this.red, undefined, 'btnOrder')
     this.view.keepDrawn(this.call)
@@ -39,7 +39,10 @@ export class PassButton {
   }
 }
 
-/** Offers the pass once a day, until it is bought, but to no newcomer; `seen`: where the local store keeps that. */
+/**
+ * Offers the pass once a day until the player has bought it, but not to newcomers. `seen`: key in the local store that
+ * marks today's offer.
+ */
 export function offerDaily(type: number, seen: string): void {
   const { offers } = zq.guide.logic
   if (offers.mayGreet && !passOf(type).model().getBuyOrderState() && !storage.getNumber(seen)) {

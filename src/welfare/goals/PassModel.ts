@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import type { GoalLevelRow } from '../tables'
 import { type GoalModel, goalTable } from './GoalModel'
 
-/** Of a level's award. */
+/** States of a level's award. */
 export const OrderState = { locked: 0, ready: 1, claimed: 2 } as const
 
 const BOUGHT = 11
@@ -15,11 +15,11 @@ const PAID = 2000
 const POINTS_SHOP = 902
 const POINTS = 10
 
-/** What sets the passes of events apart. */
+/** The differences between the passes of events. */
 export interface PassEvent {
   readonly goals: () => GoalModel
   readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
-  /** behind the names of its fields in `Config` */
+  /** end of the names of the event's fields in `Config` */
   readonly suffix: '' | '_1' | '_2'
   readonly red: number
 }
@@ -32,15 +32,17 @@ export interface OrderLevel {
 
 export interface OrderSummary {
   readonly dataList: readonly OrderLevel[]
-  /** what a purchase brings at once, and in all */
+  /** awards that the player gets at once after buying the pass, and those of all levels */
   readonly free_award: readonly ItemPair[]
   readonly all_award: readonly ItemPair[]
   readonly canGet: boolean
-  /** the first level that wants attention */
+  /** index of the first level with an award to claim, or of the next locked level */
   readonly idx: number | undefined
 }
 
-/** Levels that an event's points reach; each has a free award, and one for those who bought the pass. */
+/**
+ * The levels of an event's pass. Points open them; each has a free award, and one for players who have bought the pass.
+ */
 export abstract class PassModel extends BaseModel {
   protected abstract readonly event: PassEvent
 
@@ -48,7 +50,7 @@ export abstract class PassModel extends BaseModel {
     return this.event.goals()
   }
 
-  /** the thing that it is bought for */
+  /** the best item of the pass, which its window shows */
   get showcase(): number {
     const { role_skin = 0, show_1 = 0, show_2 = 0 } = goalTable('Config')
     return { '': role_skin, _1: show_1, _2: show_2 }[this.event.suffix]
@@ -84,7 +86,7 @@ export abstract class PassModel extends BaseModel {
     return goalTable('Config')[`points_restrict${this.event.suffix}`]?.[0] ?? 0
   }
 
-  /** Purchases of points that lead to the last level. */
+  /** Returns how many packs of points the player has to buy to reach the last level. */
   getToMaxScore(): number {
     const goods = zq.cfg
       .get('Shop')
@@ -116,7 +118,7 @@ export abstract class PassModel extends BaseModel {
     return this.get(PAID + id) ? OrderState.claimed : OrderState.ready
   }
 
-  /** Things of several awards together, by their codes. */
+  /** Adds up the items of several awards, in the order of their codes. */
   packData(list: readonly ItemPair[]): ItemPair[] {
     return GameUtils.combineItems(list).sort(([a], [b]) => a - b)
   }

@@ -28,7 +28,7 @@ const markSeen = (day: number): boolean => {
   return isNews
 }
 
-/** Packs of each of the seven days. */
+/** Sells the packs of each of the seven days. */
 export class SevenGoalBuyView extends BasePanelComp {
   private chosen = 0
 
@@ -78,7 +78,7 @@ export class SevenGoalBuyView extends BasePanelComp {
   }
 }
 
-/** Those that are left come first. */
+/** Returns the packs of a day; packs that are sold out come last. */
 function packsOf(day: number): Pack[] {
   const model = SevenGoalShopModel.ins
   return model

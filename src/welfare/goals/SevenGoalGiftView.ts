@@ -14,7 +14,7 @@ type Total = RankingactTables['WeeksTotal']
 const isClaimed = ({ id }: Total): boolean => Boolean(SevenGoalModel.ins.getTotalState(id))
 const isReady = ({ amount }: Total): boolean => SevenGoalModel.ins.getTotalMoney() >= amount
 
-/** What recharging brings during the seven days. */
+/** Lists the awards for recharging during the seven days. */
 export class SevenGoalGiftView extends BasePanelComp {
   override initShow(): void {
     this.keepDrawn(this.drawRows)
@@ -52,7 +52,7 @@ export class SevenGoalGiftItem extends XListItem<Total> {
     } else {
       const { BuyVipView, DayIndulgenceView } = WelfareEnum.ID
       const page = UIID.WelfarePage
-      // a tab that is shut would give way to the calendar, where nothing is sold
+      // if the tab isn't open yet, the page would show the calendar, which sells nothing
       const tab = GameUtils.checkOpenLimit(`${page}#${BuyVipView}`, false) ? BuyVipView : DayIndulgenceView
       zq.module.openModule(`${page}#${tab}`)
     }

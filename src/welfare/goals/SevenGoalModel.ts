@@ -9,7 +9,7 @@ export const SevenGoalVal = {
 const RECHARGED = 1000
 const MILESTONE = 2000
 const CENTS = 100
-/** local store: the last day of the event, and which days' packs were looked at */
+/** keys in the local store: the last known day of the event, and the days whose packs the player has seen */
 const Seen = { day: 'SevenGoalBuyCurDay', packs: 'SevenGoalBuy' } as const
 
 export const seenPacks = {
@@ -17,17 +17,17 @@ export const seenPacks = {
   set: (day: number, isSeen: boolean): void => storage.set(`${Seen.packs}${day}`, isSeen ? 1 : 0),
 }
 
-/** Goals of the first seven days, the points that they bring, and what was recharged meanwhile. */
+/** The goals of the first seven days, their points, and the money that the player has recharged in these days. */
 export class SevenGoalModel extends GoalModel {
   declare static readonly ins: SevenGoalModel
 
   protected readonly event = { place: 0, quests: 'WeeksQuest', red: SevenGoalVal.Red.targetTask } as const
 
-  /** A new day of the event has begun: its packs are news again. */
+  /** Marks the packs as unseen when a new day of the event has begun. */
   override updateInfo(info: { readonly day: number; readonly end_time: number }): void {
     const { day } = info
     if (storage.getNumber(Seen.day) !== day) {
-      // a day that no table has is no reason to count up to it
+      // the server may name a much later day than the tables have
       for (let one = 1; one <= Math.min(day, this.maxDay); one++) {
         seenPacks.set(one, false)
       }
@@ -36,7 +36,7 @@ export class SevenGoalModel extends GoalModel {
     super.updateInfo(info)
   }
 
-  /** in yuan */
+  /** Returns the recharged money in yuan. */
   getTotalMoney(): number {
     return Math.round((this.get(RECHARGED) ?? 0) / CENTS)
   }
@@ -45,12 +45,12 @@ export class SevenGoalModel extends GoalModel {
     return this.get(id + RECHARGED)
   }
 
-  /** the highest milestone of points that was claimed */
+  /** Returns the highest milestone whose award was claimed. */
   getScoreAwardIdx(): number {
     return this.get(MILESTONE) ?? 0
   }
 
-  /** How full a bar is on which every threshold has an equal share. */
+  /** Returns how full a bar is if its thresholds have equal distances. */
   getBarRateByVals(thresholds: readonly number[], value: number, base = 0): number {
     return barRate(thresholds, value, base)
   }

@@ -6,7 +6,7 @@ import { OrderState } from './PassModel'
 import { passOf } from './passKinds'
 
 export interface OrderReward {
-  /** place of its level in the list */
+  /** index of the level in the list */
   readonly idx: number
   readonly id: number
   readonly reward: readonly ItemPair[]
@@ -19,7 +19,7 @@ const MARKS: { readonly [state: number]: AwardMark | undefined } = {
   [OrderState.claimed]: AwardMark.claimed,
 }
 
-/** One thing of a level; a tap claims all that is due. */
+/** An award of a level. A tap claims all awards that are ready. */
 export class SevenGoalOrderItem extends XListItem<OrderReward> {
   override dataChanged(): void {
     const { idx, reward, state, type } = this.data

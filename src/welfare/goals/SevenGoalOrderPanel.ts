@@ -9,7 +9,7 @@ import { OrderEvent } from './passTypes'
 const NOT_YET = 900206
 const SHOP = 'PriivilegeShopBuyWin'
 
-/** The level that the points have reached, and a way to buy more of them. */
+/** Shows the level that the player has reached, and a button to buy more points. */
 export class SevenGoalOrderPanel extends BaseViewComp {
   static override readonly saved: readonly string[] = ['type']
   type: number = OrderEvent.seven
@@ -18,7 +18,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     return passOf(this.type)
   }
 
-  /** what sells points; 0 where nothing does */
+  /** the shop's number for points; 0 if they aren't sold */
   private get goods(): number {
     return zq.cfg.get('Prop').get('Prop').get(this.kind.model().getCost())?.shop_id ?? 0
   }

@@ -13,7 +13,7 @@ const PANELS = ['SevenGoalTargetView', 'SevenGoalBuyView', 'SevenGoalGiftView'] 
 
 const GOALS: GoalTab = { icon: 'icon_qirimubiao_', red: SevenGoalVal.Red.target }
 
-/** Goals of the first seven days; other doors lead to their packs, and to what recharging brings. */
+/** Shows the goals of the first seven days. Other tabs have the packs, and the awards for recharging. */
 export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private shown = -1
 

@@ -11,7 +11,7 @@ import { SevenGoalModel } from './SevenGoalModel'
 
 const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config').property)
 
-/** Points of the goals, and what they have brought so far. */
+/** Shows the player's points for goals, and a bar with the awards for them. */
 export class SevenGoalScorePanel extends BaseViewComp {
   override initShow(): void {
     this.keepDrawn(this.drawScore)

@@ -7,7 +7,7 @@ import { goalTable } from './GoalModel'
 /** @public */
 export const SevenGoalShopVal = { Red: { freebuy: 70200803 } } as const
 
-/** Packs of the seven days; under a charge's id stands how often it was bought. */
+/** The packs of the seven days. The value under a charge's id is the number of purchases. */
 export class SevenGoalShopModel extends BaseModel {
   declare static readonly ins: SevenGoalShopModel
 

@@ -11,7 +11,7 @@ import { SevenGoalModel, SevenGoalVal } from './SevenGoalModel'
 import './SevenGoalScorePanel'
 
 const EFFECT = 51000358
-/** local store: the pass was offered today */
+/** key in the local store that marks today's offer of the pass */
 const OFFERED = 'SevenGoalBuyShow'
 
 interface GoalDay {
@@ -19,7 +19,7 @@ interface GoalDay {
   readonly isLocked: boolean
 }
 
-/** Goals of each day. */
+/** Shows the goals of each day. */
 export class SevenGoalTargetView extends BasePanelComp {
   private chosen = -1
   private readonly pass = new PassButton(this, EFFECT, SevenGoalVal.Red.targetOrder)

@@ -1,4 +1,4 @@
-/** How much of a bar is full whose marks stand equally far apart. */
+/** Returns how full a bar is if its marks have equal distances, whatever their values. */
 export function barRate(marks: readonly number[], value: number, base = 0): number {
   let previous = base
   let rate = 0
@@ -12,7 +12,7 @@ export function barRate(marks: readonly number[], value: number, base = 0): numb
   return rate
 }
 
-/** The same for a bar that begins half a place before the first mark, and ends at the last one. */
+/** Adapts the rate to a bar that begins half a step before the first mark, and ends at the last mark. */
 export function alongMarks(rate: number, marks: number): number {
   const place = rate * marks
   return (place < 1 ? place / 2 : place - 0.5) / (marks - 0.5)

@@ -30,7 +30,7 @@ const level = (
   </LevelRow>
 )
 
-/** Below the event's name on the banner, above the button of its pass. */
+/** The event's remaining time, between its name on the banner and the button of its pass. */
 export const timeBelowName = <TimeLeft name="lbTime" width={260} height={42} pin={{ left: 28, top: 154 }} />
 
 export const passButton = (text: Word) => (

@@ -2,7 +2,10 @@ import { zq } from '../../app/zq'
 import type { BaseWinComp } from '../../ui'
 import type { GoalModel } from './GoalModel'
 
-/** What time an event has left; what belongs to it closes with it, and the home page drops its icons. */
+/**
+ * Shows the remaining time of an event. At the end of the event the view closes, and the home page removes the event's
+ * icons.
+ */
 export function endsWith(event: GoalModel, view: BaseWinComp, label: string): void {
   view.tellTimeLeft(label, () => event.getTimer(), {
     ended: () => {

@@ -35,7 +35,7 @@ const page = prefab('gui/sevengoal/SevenGoalPage', () => (
   </Page>
 ))
 
-/** a day on the left; `is` its cell */
+/** a day in the list on the left; `is`: class of the cell */
 const dayOf = (name: string, is: string) => (
   <Layer name={name} is={is} height={78} with={{ XButton: {} }}>
     <Image image="skin#panel" sliced pin={FILLED} />
@@ -46,7 +46,7 @@ const dayOf = (name: string, is: string) => (
   </Layer>
 )
 
-/** narrow rows: what they say lies above what they bring */
+/** the row is narrow, so its rewards lie below its text */
 const goal = (
   <Row name="goal" is="SevenGoalItem" on="row" height={162} gap={10} padding={[8, 12, 10, 16]}>
     <Column grow gap={4}>

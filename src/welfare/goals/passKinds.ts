@@ -4,12 +4,12 @@ import type { PassModel } from './PassModel'
 import { OrderEvent } from './passTypes'
 import { SevenGoalOrderModel } from './SevenGoalOrderModel'
 
-/** How their windows differ. */
+/** The differences between the windows of passes. */
 export interface PassKind {
   readonly model: () => PassModel
-  /** picture of its points */
+  /** picture of the event's points */
   readonly image: string
-  /** claims all that is due */
+  /** claims all awards that are ready */
   readonly claim: () => void
   readonly offer: 'SevenGoalOrderBuyWin' | 'NvWaBuTianOrderBuyWin' | 'PanGuChuangShiOrderBuyWin'
 }
@@ -29,7 +29,7 @@ const KINDS = new Map<number, PassKind>([
 export const addPass = (type: number, kind: PassKind): void => void KINDS.set(type, kind)
 export const passOf = (type: number): PassKind => KINDS.get(type) as PassKind
 
-/** What a pass costs and brings is shown before it is bought. */
+/** Opens the window with the price and the awards of a pass. */
 export function openPassOffer(type: number): void {
   const { model, offer } = passOf(type)
   const { free_award, all_award } = model().getAllAward()

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { BaseWinComp, closeOnceBought, XButton } from '../../ui'
 import type { OrderOffer } from './PassButton'
 
-/** Offers the pass: what it brings at once, and in all. */
+/** Sells the pass. The window lists the awards that come at once, and those of all levels. */
 export class PassOfferWin extends BaseWinComp<OrderOffer> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onBuy)

@@ -11,13 +11,13 @@ import type { OrderReward } from './SevenGoalOrderItem'
 import './SevenGoalOrderItem'
 import './SevenGoalOrderPanel'
 
-/** levels that stand above the one that wants attention */
+/** number of levels that are visible above the wanted level */
 const ABOVE = 2
 
-/** Levels of an event's points: a free award each, and one for who bought the pass. */
+/** Lists the levels of an event's pass with their free and paid awards. */
 export abstract class PassWin extends BaseWinComp<undefined> {
   protected abstract readonly passType: number
-  /** place of the level that wants attention */
+  /** index of the level to which the list scrolls */
   private wanted = -1
 
   private get model(): PassModel {

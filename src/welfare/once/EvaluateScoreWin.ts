@@ -7,10 +7,10 @@ import { BaseWinComp, XButton } from '../../ui'
 import { OnceAward, OnceAwardModel } from './OnceAwardModel'
 
 const STARS = [0, 1, 2, 3, 4] as const
-/** from so many on the store may hear of it, too */
+/** after so many stars the game's page in the store opens, too */
 const GOOD = 4
 
-/** The player rates the game, and is thanked for it once. */
+/** Asks the player to rate the game, for an award that is given once. */
 export class EvaluateScoreWin extends BaseWinComp<undefined> {
   private rating = 0
 

@@ -6,7 +6,7 @@ export const OnceAwardVal = { Red: { DyLeftBar: 70005, TbLeftBar: 70006 } } as c
 /** Awards that are given once. */
 export const OnceAward = { dyLeftBar: 1, club: 2, rating: 3, tbLeftBar: 4 } as const
 
-/** What is given once: which of it was taken, and what was earned since the game began. */
+/** Awards that are given once: which of them were claimed, and which the player has earned since the client's start. */
 export class OnceAwardModel extends BaseModel {
   declare static readonly ins: OnceAwardModel
 

@@ -8,7 +8,7 @@ const TOO_MANY = 900115
 /** An option of a question. */
 export interface OptionData {
   readonly code: string
-  /** of the question */
+  /** number of the question */
   readonly index: number
   readonly option: number
   readonly text: string
@@ -47,7 +47,7 @@ export class ResearchItem extends XListItem<OptionData> {
     }
   }
 
-  /** Another option of the same question was chosen, and there is room for one only. */
+  /** Drops this option when the player has chosen another one of the same question. */
   private makeRoom(other: OptionData): void {
     const { data } = this
     if (data && other.code === data.code && other.index === data.index && other.option !== data.option) {

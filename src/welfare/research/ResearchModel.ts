@@ -9,7 +9,7 @@ import { log } from '../../framework'
 export const QsType = { single: 1, multiple: 2, text: 3, list: 4, several: 7 } as const
 export const SurveyStatus = { answered: 1, finished: 2 } as const
 
-/** as many options as the player likes */
+/** no limit for the number of options */
 const ANY = 99
 const CHOICES: readonly number[] = [QsType.multiple, QsType.several]
 
@@ -19,10 +19,10 @@ export interface Problem {
   readonly qs_title: string
   readonly content?: readonly string[]
   readonly qs_limit?: number
-  /** wants an answer before the player goes on; with `number` 1 also before he hands in */
+  /** the player has to answer before the next question; if `number` is 1, also before sending the answers */
   readonly qs_nec?: number | boolean
   readonly number?: number
-  /** the last page */
+  /** whether this is the last page */
   readonly blanks?: number | boolean
   /** option -> question that it opens */
   readonly add_qs?: readonly (number | null | undefined)[]
@@ -101,7 +101,7 @@ export class ResearchModel extends BaseModel {
 
   // ---------------------------------------------------------------- answers
 
-  /** of a question with options: 1 for each that was chosen */
+  /** Returns the answer to a question with options: 1 for each chosen option. */
   getAnswertList(code: string, index: number): (number | undefined)[] {
     const { answers } = this.survey(code)
     const known = answers.get(index)
@@ -129,7 +129,7 @@ export class ResearchModel extends BaseModel {
     return list
   }
 
-  /** One more option may be chosen. */
+  /** Whether the player may choose one more option. */
   isAnswertLimit(code: string, index: number): boolean {
     const { qs_type, qs_limit, content = [] } = this.getQuestionnaireProblem(code, index) ?? { qs_type: 0 }
     const usual = qs_type === QsType.single ? ANY : CHOICES.includes(qs_type) ? content.length : 0
@@ -147,7 +147,7 @@ export class ResearchModel extends BaseModel {
     }
   }
 
-  /** What the option has opened goes with it, unless another chosen one opens it, too. */
+  /** Drops an option, and the question that it has opened, unless another chosen option opens the same question. */
   clearOption(code: string, index: number, option: number): void {
     const chosen = this.getAnswertList(code, index)
     chosen[option] = 0
@@ -163,7 +163,7 @@ export class ResearchModel extends BaseModel {
     }
   }
 
-  /** The question and all that its answers have opened begin anew. */
+  /** Deletes the answers to a question and to all questions that it has opened. */
   reset(code: string, index: number): void {
     const { answers, followUps } = this.survey(code)
     for (const one of [index, ...this.getAnswertListAdd(code, index)]) {
@@ -183,12 +183,12 @@ export class ResearchModel extends BaseModel {
     return typeof answer === 'string' ? answer !== '' : (answer?.some(Boolean) ?? false)
   }
 
-  /** The player may go on. */
+  /** Whether the player may go on to the next question. */
   testAnswer(code: string, index: number): boolean {
     return !this.getQuestionnaireProblem(code, index)?.qs_nec || this.isAnswered(code, index)
   }
 
-  /** Null while an answer is missing that can't be left out, or nothing was answered at all. */
+  /** Returns all answers for the server. Returns null if a required answer is missing, or if nothing was answered. */
   getAnswerToSend(code: string): MessageBody<typeof Ask.answerSurvey>['answer'] | null {
     const { problems, answers } = this.survey(code)
     if (answers.size === 0) {

@@ -18,12 +18,12 @@ const KINDS: { readonly [type: number]: string | undefined } = {
 }
 const Colour = { chosen: '#fff286', other: '#f3f0d4', fits: '#188d1b', long: '#cc332f', quiet: '#7b7261' } as const
 
-/** Asks the player page by page; some answers open further questions. */
+/** Shows a questionnaire page by page. Some answers open further questions. */
 export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
-  /** the question that is shown, and the main one that it belongs to */
+  /** the visible question, and the main question to which it belongs */
   private shown = 1
   private main = 1
-  /** place among the questions that the main one has opened; -1 on itself */
+  /** index among the questions that the main question has opened; -1 for the main question itself */
   private place = -1
   private isLastPage = false
   private isListOpen = false
@@ -57,7 +57,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
 
   // ---------------------------------------------------------------- before and after the questions
 
-  /** Asks for them as long as none has come. */
+  /** Whether the questions have come. Requests them if not. */
   private hasQuestions(): boolean {
     const model = ResearchModel.ins
     if (model.getProblemLength(this.code) === 0) {
@@ -243,7 +243,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     this.showProblem(this.followUps[this.place] ?? this.main)
   }
 
-  /** Answers are lost with a window that is closed on the way. */
+  /** Asks before the window closes, because the answers so far get lost. */
   override onClickClose(): void {
     if (this.isLastPage || this.get('boxTitle')?.active) {
       super.onClickClose()

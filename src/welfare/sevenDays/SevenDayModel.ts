@@ -18,11 +18,11 @@ export interface SevenAward {
   readonly status: number
   readonly award: ItemPair
   readonly caption: string
-  /** seconds until it can be claimed */
+  /** seconds until the award can be claimed */
   readonly left: number
 }
 
-/** Awards of the first days: for time online, and for each day. */
+/** The awards of the first seven days: for time online, and for each day. */
 export class SevenDayModel extends BaseModel {
   declare static readonly ins: SevenDayModel
 
@@ -34,7 +34,7 @@ export class SevenDayModel extends BaseModel {
     return this.get(key) ?? 0
   }
 
-  /** until the server has told when it began, nothing is due */
+  /** false until the server has told when the first day began; no award is ready before */
   private get hasBegun(): boolean {
     return this.value(Keys.start_time) > 0
   }

@@ -13,7 +13,7 @@ const COVERS: { readonly [status: number]: string } = {
   [Status.claimed]: 'sevensign1#icon_zhezhao',
 }
 
-/** Awards of the first days: for time online, and for each day. */
+/** Shows the awards of the first seven days: for time online, and for each day. */
 export class SevenSignWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.redraw())

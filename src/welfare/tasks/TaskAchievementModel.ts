@@ -6,18 +6,18 @@ import { TaskDailyModel } from './TaskDailyModel'
 
 export const TaskAchievementVal = { Red: { achievement: 700902 } } as const
 
-/** Whether the progress is enough for a stage. Of the lower-is-better kind 0 means that nothing was done yet. */
+/** Whether the progress is enough for a stage. If a lower value is better, 0 means that the player hasn't begun. */
 export function isReached({ reverse, target }: AchievementRow, progress: number): boolean {
   return reverse ? progress !== 0 && progress <= target : progress >= target
 }
 
-/** Progress of achievements, and how many stages of each were claimed. */
+/** The progress of achievements, and the number of claimed stages of each. */
 export class TaskAchievementModel extends BaseModel {
   declare static readonly ins: TaskAchievementModel
 
   private readonly claimed = new KnownMap<number, number>()
 
-  /** The server always tells all of it. */
+  /** Replaces all values, because the server always sends all of them. */
   override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
     this.clearData()
     super.setDatas(record, notify, mode)
@@ -35,7 +35,7 @@ export class TaskAchievementModel extends BaseModel {
     return this.claimed.get(id) ?? 0
   }
 
-  /** The stage that comes next; undefined when all were claimed. */
+  /** Returns the next stage to claim; undefined when all were claimed. */
   currentStage(id: number): AchievementRow | undefined {
     return (
       zq.cfg
@@ -46,7 +46,7 @@ export class TaskAchievementModel extends BaseModel {
     )
   }
 
-  /** The next stage of an achievement is reached. */
+  /** Whether the next stage of an achievement can be claimed. */
   private isReady(id: number): boolean {
     const stage = this.currentStage(id)
     return stage !== undefined && isReached(stage, this.get(id) ?? 0)

@@ -14,13 +14,13 @@ interface ChestData extends Chest {
   readonly track: number
 }
 
-/** The points of a track, and the chests that they open. */
+/** Shows the points of a track, and the chests for them. */
 export class TaskActiveItem extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('TaskActiveListIconAmin', () => this.get('listChest', XList)?.setItemsPlayedShowAnim(false))
   }
 
-  /** where points fly to */
+  /** the place to which points fly */
   get pointsPlace(): Vec2 | undefined {
     return this.get('labScore')?.worldPosition
   }
@@ -42,7 +42,7 @@ export class TaskActiveItem extends BaseViewComp {
     )
   }
 
-  /** The number has grown. */
+  /** Lets the number of points grow for a moment. */
   pulse(): void {
     const node = this.get('labScore')
     if (node) {

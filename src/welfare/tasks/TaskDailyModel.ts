@@ -6,7 +6,7 @@ import type { TaskRow } from '../tables'
 
 /** The two tracks on which tasks give points. */
 export const TaskEnum = { DayActive: 1, WeekActive: 2 } as const
-/** Kinds of rows; those of the week go by the number of their track. */
+/** Kinds of rows. Tasks of the week have the number of their track, 2. */
 export const TaskTypeEnum = { TaskDaily: 1, TaskAchievement: 3 } as const
 
 export const TaskDailyVal = { Red: { daily: 700901, week: 700903 } } as const
@@ -22,14 +22,14 @@ const TABLES: { readonly [track: number]: TrackTables } = {
   [TaskEnum.WeekActive]: { chests: 'week_active', tasks: 'Week' },
 }
 
-/** A chest for points, and how it stands. */
+/** A chest for points, and its state. */
 export interface Chest {
   readonly active: string
   readonly isReward: boolean
   readonly isCanReaward: boolean
 }
 
-/** Duties of the day and of the week, and the points that they have brought. */
+/** The tasks of the day and of the week, and the player's points for them. */
 export class TaskDailyModel extends BaseModel {
   declare static readonly ins: TaskDailyModel
 
@@ -38,7 +38,7 @@ export class TaskDailyModel extends BaseModel {
     [TaskEnum.WeekActive]: new KnownMap(),
   }
 
-  /** The server always tells all of it. */
+  /** Replaces all values, because the server always sends all of them. */
   override setDatas(record: { [key: number]: number | string }, notify?: boolean, mode?: number): void {
     this.clearData()
     super.setDatas(record, notify, mode)
@@ -75,7 +75,7 @@ export class TaskDailyModel extends BaseModel {
     return !done && Number(value) >= target
   }
 
-  /** Points of a task can be claimed, or a chest be opened. */
+  /** Whether the player can claim the points of a task, or open a chest. */
   private isDue(track: number): boolean {
     const rows = zq.cfg.get('DailyTask').get(tablesOf(track).tasks).values
     return rows.some((row) => this.isClaimable(track, row)) || this.chestsOf(track).some((chest) => chest.isCanReaward)

@@ -13,7 +13,7 @@ export const TaskState = { ready: 0, running: 1, claimed: 2 } as const
 
 export interface TaskData {
   readonly cfg: TaskRow | AchievementRow
-  /** 1 of the day, 2 of the week, 3 an achievement */
+  /** 1: task of the day, 2: task of the week, 3: achievement */
   readonly type: number
   readonly key: number
   readonly reawaedState: number
@@ -89,7 +89,10 @@ export class TaskItem extends XListItem<TaskData> {
   }
 }
 
-/** Only members come to the hall of a guild: others are shown where guilds are joined. */
+/**
+ * Replaces the view of a task about guilds where the player can't use it: a member comes to the guild's page instead of
+ * the list of guilds, and a player without a guild to the list instead of the guild's hall.
+ */
 function placeOf(link: string): string {
   const [hall, entrance, home] = (['GuildHallWin', 'GuildEnterPage', 'GuildMainPage'] as const).map((view) =>
     String(uiidOf(view)),

@@ -14,12 +14,12 @@ export class TaskProxy extends BaseProxy {
     })
   }
 
-  /** `type` 1 of the day, 2 of the week */
+  /** `type`: 1 for a task of the day, 2 for a task of the week */
   reqSubmitDaily(id: number, type: number): void {
     this.sendMsg(Ask.claimTask, { id, type })
   }
 
-  /** All chests that are reached. */
+  /** Opens all chests for which the player has enough points. */
   reqGetAcAward(type: number, active = 0): void {
     this.sendMsg(Ask.openTaskChests, { type, active })
   }

@@ -30,7 +30,7 @@ const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive :
 const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
   ZqNative.isOversea() && Boolean(isopen_oversea)
 
-/** What is to be done by the day and week, and achievements. */
+/** Shows the tasks of the day and of the week, and the achievements. */
 export class TaskWin extends BaseWinComp<undefined> {
   private tab = -1
   private link = ''
@@ -38,7 +38,7 @@ export class TaskWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('UpdateTaskScore', (_, [from, id, track]) => this.fly(from, id, track))
-    // where no host's button lies over ours, a tap is as good as a visit
+    // the host may lay its own button over this one; without it, a tap counts as a visit to the club
     this.setOnClickButton('btnClub', () => WxClubModel.ins.update())
     layHostButton('club', this.get('btnClub'))
     this.setOnClickButton('btnDayGift', () => {
@@ -109,14 +109,14 @@ export class TaskWin extends BaseWinComp<undefined> {
     }
   }
 
-  /** New points show when those in the air have landed. */
+  /** Shows new points only after the flying icon has arrived. */
   private drawChests(): void {
     if (!this.isFlying && this.tab < Tab.feats) {
       this.get('boxActive', TaskActiveItem)?.show(trackOf(this.tab))
     }
   }
 
-  /** The points of a task fly to the chests. */
+  /** Claims the points of a task, and lets their icon fly to the chests. */
   private fly(from: Vec2, id: number, track: number): void {
     zq.proxy.task.reqSubmitDaily(id, track)
     const icon = this.get('imgFly')
@@ -143,19 +143,19 @@ export class TaskWin extends BaseWinComp<undefined> {
 
 const byState = (a: TaskData, b: TaskData): number => a.reawaedState - b.reawaedState
 
-/** A task whose stage of the tower the player has just reached isn't asked for any more. */
+/** Whether the player has reached the level of the tower at which the task is no longer given. */
 function isClosedByTower(id: number): boolean {
   const [task, level] = zq.cfg.get('Tower')?.get('Config')?.task_close ?? []
   return id === task && models.TrialTowerModel.getLevel() === level
 }
 
-/** Nor is one that asks for more levels than the hero can gain. */
+/** Whether the hero has reached the level at which the task is no longer given. */
 function isClosedByLevel(id: number): boolean {
   const [task, level] = zq.cfg.get('DailyTask').get('Config').task_close ?? []
   return id === task && models.RoleModel.vo.level === level
 }
 
-/** Nor is one that watches an ad where none are offered. */
+/** Whether the task is to watch an ad, and the host has no ads. */
 const lacksAds = (id: number): boolean =>
   id === zq.cfg.get('DailyTask').get('Config').ad_task && !shared.SdkUtils?.adEnable()
 
@@ -197,7 +197,7 @@ function feats(): TaskData[] {
     .sort(byState)
 }
 
-/** A tab of the tasks, for layouts. */
+/** A tab of the tasks' window. Layouts find this class by its name. */
 export class TaskTabItem extends CommonTabItem2 {}
 
 register('TaskTabItem', TaskTabItem)

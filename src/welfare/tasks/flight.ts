@@ -3,7 +3,7 @@ import { type Node, stopTweens, tween, type Vec2 } from '../../engine'
 const PIXELS_A_SECOND = 600
 const LONGEST = 0.65
 
-/** Points fly from one place of the screen to another, and are gone there. */
+/** Lets an icon fly from one place of the screen to another, where it disappears. */
 export function flyTo(icon: Node, from: Vec2, goal: Vec2, land: () => void): void {
   const { x = 0, y = 0 } = icon.parent?.worldPosition ?? {}
   stopTweens(icon)
@@ -23,7 +23,7 @@ export function flyTo(icon: Node, from: Vec2, goal: Vec2, land: () => void): voi
     .start()
 }
 
-/** A number has grown. */
+/** Enlarges a node for a moment. */
 export function pulse(node: Node): void {
   tween(node).to(0.25, { scale: 1.3 }, { easing: 'quadOut' }).to(0.25, { scale: 1 }, { easing: 'quadOut' }).start()
 }

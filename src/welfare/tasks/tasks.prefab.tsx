@@ -27,7 +27,7 @@ const chest = (
   </Column>
 )
 
-/** the bar ends at the middle of the last chest, and each mark of it lies above its own */
+/** the bar ends above the middle of the last chest, and each mark lies above its chest */
 const chests = (
   <Layer name="boxActive" is="TaskActiveItem" on="panel" height={158}>
     <Label name="labTrack" look="small" size={20} width={108} align="centre" pin={{ left: 0, top: 8 }} />
