@@ -30,6 +30,7 @@ const rows: readonly ChargeConfigRow[] = [
   ...VOUCHER_PACKS.map((money, at) => ({
     id: FIRST_VOUCHER + at,
     name: `${money}元代金券`,
+    name_overseas: `${VOUCHERS_A_YUAN * money}张代金券`,
     money,
     props: [[DadoZarAr, VOUCHERS_A_YUAN * money]] as const,
   })),
