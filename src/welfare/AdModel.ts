@@ -75,7 +75,9 @@ export class AdModel extends BaseModel {
     }
   }
 
-  /** Tells the player why he can't watch an ad now; `wait`: a tip, or words that take the time until the next one. */
+  /**
+   * Tells the player why no ad is available now. `wait`: a tip, or words with a place for the time until the next ad.
+   */
   sayWhyNot(type: number, wait: number | string = 'common.ad_cool_time'): void {
     const { leftTimes, countDownTime } = this.getAdInfo(type)
     if (leftTimes <= 0) {
@@ -85,7 +87,7 @@ export class AdModel extends BaseModel {
     }
   }
 
-  /** Shows the ad of a place at the player's wish; afterwards the server is told about it and its purpose. */
+  /** Shows the ad of a place, and then tells the server that the player has watched it. `claim` requests the reward. */
   watch(type: number, claim?: () => void): void {
     this.show(type, () => this.reqAdWatchSuc(type, [], claim))
   }

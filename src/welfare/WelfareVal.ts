@@ -1,4 +1,4 @@
-/** Cards that grant privileges; their ids are also those of their charges. */
+/** Keys of `WelfareModel`, and ids of the cards with privileges. A card has the same id as its charge. */
 export const WelfareVal = {
   /** keys of the values about days on which the player recharged */
   Keys: { accRechargeDay: 101, accRechargeState: 103, accRechargeType: 104, accRechargeTime: 105 },

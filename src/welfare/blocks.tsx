@@ -141,7 +141,7 @@ export function AwardRow(props: AwardRowProps) {
   )
 }
 
-/** The awards of a pass, at once and in all, and its price. */
+/** The awards that a pass brings at once, those of all its levels, and the button to buy the pass. */
 export const passLists = [
   <Label text="welfare.atOnce" look="strong" />,
   <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>

@@ -30,7 +30,7 @@ const hasTicket = (): boolean => {
   return !!award && models.BagModel.getItemCount(award) > 0
 }
 
-/** Gifts of the day for watched ads. Where the host has no ads, players with the highest card get them. */
+/** Shows the day's gifts for watched ads. If the host has no ads, players with the highest card get the gifts. */
 export class AdvertView extends BasePanelComp {
   override initEvents(): void {
     this.setOnClickButton('btnJump', this.onJump)

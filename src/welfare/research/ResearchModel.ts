@@ -44,7 +44,7 @@ function decoded(text: string): Problem {
   return { ...problem, add_qs: more || undefined }
 }
 
-/** Questionnaires that the server offers, and what the player has answered so far. */
+/** The questionnaires of the server, and the player's answers so far. */
 export class ResearchModel extends BaseModel {
   declare static readonly ins: ResearchModel
 
