@@ -62,8 +62,9 @@ export class OfferPace {
     return this.now >= this.nextAt && zq.timer.getServerTime() >= this.begins
   }
 
+  /** A tale, or a step that leads the player, would lie over the offer, and its next tap would meet the offer's button. */
   private get isDue(): boolean {
-    return this.mayGreet && this.now - this.touchedAt >= CALM
+    return !zq.guide.isLeading && this.mayGreet && this.now - this.touchedAt >= CALM
   }
 
   /** Tells a feature whether its offer may open now. */

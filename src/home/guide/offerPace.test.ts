@@ -74,3 +74,23 @@ test('an offer that the player has opened sells at once', async () => {
   await pass(0.1)
   expect([zq.layerMgr.getTopUI(), reads()]).toEqual([UIID.FairyDemonAdvWin, false])
 })
+
+test('an offer waits for the end of a tale, and then opens without another reason', async () => {
+  const player = await play(HALL)
+  zq.guide.init()
+  ExpEnterMgr.ins.isAllPopDone = true
+  vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(true)
+  const tale = vi.spyOn(zq.guide, 'isLeading', 'get').mockReturnValue(true)
+  player.net.receive(Tell.topDuelStage, { stage: TopDuelStage.over, season: 12 } as never)
+  await open('BagWin')
+  zq.module.remove(UIID.BagWin, true)
+  const isOffered = async () => {
+    await pass(3)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    await pass(1)
+    return zq.module.has(UIID.TopDuelRankTopWin)
+  }
+  expect(await isOffered()).toBe(false)
+  tale.mockRestore()
+  expect([await isOffered(), player.faults]).toEqual([true, []])
+})
