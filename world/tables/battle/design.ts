@@ -73,8 +73,8 @@ function effectsWithName(type: number | undefined, effects: readonly EffectDesig
   return seldom.length > 0 ? seldom : acting
 }
 
-const mayMiss = ({ sort = 0, status_rate }: EffectDesign): boolean =>
-  status_rate !== undefined || effectName(sort).startsWith('dispel')
+/** Effects that only give or take statuses may do nothing. */
+const mayMiss = ({ sort = 0 }: EffectDesign): boolean => /^(attach|dispel)/.test(effectName(sort))
 
 export const effectRows = (designs: readonly SkillDesign[]): SkillEffectRow[] =>
   designs.flatMap(({ id, name, skill_type, effects }) => {
