@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { sampleCfg } from '../../../world/tables/battle/sampleFight'
 import { roster, skillOf } from '../../../world/tables/partners/roster'
 import { useTables } from '../../app/cfg/testing'
+import type { BattleInput } from '../../battle/BattleInput'
 import type { SkillEntry } from '../../battle/report/BattleRecord'
 import { runBattle } from '../../battle/runBattle'
 import { playTables } from '../testing/playTables'
@@ -23,6 +24,16 @@ const team = (...names: string[]) => ({
   playinfos: {},
 })
 
+/** The slots over which entries say the name of their skill. */
+function namedOver(entries: readonly SkillEntry[]): (number | undefined)[] {
+  const named = new Set<number | undefined>()
+  const node = { unitAt: (slot?: number) => void named.add(slot) } as unknown as FightBaseBeHavior
+  for (const entry of entries) {
+    new SkillWords(node).showPassive(entry)
+  }
+  return [...named]
+}
+
 /** All entries of a report, however deep. */
 const entriesIn = (told: unknown): SkillEntry[] =>
   typeof told === 'object' && told !== null
@@ -36,10 +47,15 @@ test("a protector's skill is named over the protector, not over the attacker who
   const fights = [1, 2, 3, 4].map((seed) => runBattle({ id: 10500001, seed, round_max: 15, ...sides }, sampleCfg))
   const entries = entriesIn(fights.map(({ waves }) => waves)).filter(({ skillid }) => skillid === protects)
   expect(new Set(entries.map(({ actIdx }) => actIdx)).size).toBeGreaterThan(1)
-  const named = new Set<number | undefined>()
-  const node = { unitAt: (slot?: number) => void named.add(slot) } as unknown as FightBaseBeHavior
-  for (const entry of entries) {
-    new SkillWords(node).showPassive(entry)
-  }
-  expect([...named]).toEqual([turtle])
+  expect(namedOver(entries)).toEqual([turtle])
+})
+
+test('a skill is named when its owner survives by it, although the report has its status elsewhere', () => {
+  useTables(playTables)
+  const dying = team('炎麟')
+  const [qilin] = Object.values(dying.stance)
+  const sides = { challenge_team: { ...dying, stance: { 1: { ...qilin, hp: 1000 } } }, rival_team: team('狰') }
+  const { waves } = runBattle({ id: 10500001, seed: 1, round_max: 15, ...sides } as BattleInput, sampleCfg)
+  const after = waves.flatMap(({ actData }) => actData?.endActPassiveSkill ?? [])
+  expect(namedOver(after.filter(({ skillid }) => skillid === skillOf(12000100, 3)))).toEqual([1])
 })

@@ -427,8 +427,8 @@ export class LoginView extends BaseViewComp {
     this.bar?.showText(this.localized('login.connects'))
     const { server } = ServerModel.ins
     const mayEnter = await this.checkEntry()
-    if (!this.isValid || server !== ServerModel.ins.server) {
-      // another server was chosen meanwhile
+    if (!this.isValid || server !== ServerModel.ins.server || zq.net?.isOpen) {
+      // another server was chosen meanwhile, or the attempt of an earlier tap has succeeded
       return
     }
     if (!mayEnter) {
@@ -471,6 +471,8 @@ export class LoginView extends BaseViewComp {
     if (verdict) {
       model.setForceUpdateData(verdict)
       zq.module.open(UIID.ForceUpdateWin, verdict)
+    } else if (zq.net?.isOpen) {
+      return true
     } else if (!isKnown) {
       this.tellBrokenNet()
     } else {

@@ -68,7 +68,8 @@ beforeEach(async () => {
   zq.http = new HttpManager(async (url) => {
     const path = url.replace(/^.*service2?\//, '').split('?')[0] as string
     asked.push(path)
-    return Response.json(services[path] ?? {}, { status: services[path] === null ? 500 : 200 })
+    const answer = await services[path]
+    return Response.json(answer ?? {}, { status: answer === null ? 500 : 200 })
   })
   socket = new FakeSocket()
   zq.net = new NetMgr(() => socket)
@@ -258,6 +259,26 @@ test('without an answer of the server the player can choose again', async () => 
   await wait(2)
   expect([find('loadNode')?.active, find('loginNode')?.active, toasts]).toEqual([false, true, ['login.slow']])
 })
+
+test.each([
+  ['the server is open', {}],
+  ['the server is unknown', null],
+])(
+  'a second tap on Start leaves a login alone that the first one has begun meanwhile; then the services say: %s',
+  async (_, answer) => {
+    await start()
+    await wait(2)
+    const answers: (() => void)[] = []
+    services['sd/info'] = new Promise((goOn) => answers.push(() => goOn(answer)))
+    tap('btnStart')
+    await wait(0.5)
+    socket.open()
+    await wait(0.5)
+    answers[0]?.()
+    await wait(4)
+    expect([find('loadNode')?.active, find('btnStart')?.active, toasts]).toEqual([true, false, ['login.slow']])
+  },
+)
 
 test('each tap on Start asks whether the server is open: a maintenance ends, and another one begins', async () => {
   const notice = { start_at: '06:00', end_at: '08:00' }
