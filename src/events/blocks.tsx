@@ -5,8 +5,6 @@ import { BannerPanel, Icon, Image, Knob, RichText, Row } from '../ui/blocks'
 interface EventProps {
   /** name of the label with the remaining time; null for events without one */
   time?: string | null
-  /** width of that label */
-  timeWidth?: number
   /** further nodes on the banner */
   scene?: Child
   height?: number
@@ -14,14 +12,14 @@ interface EventProps {
 }
 
 /** Layout of an event's view. Growing children use the additional height of tall phones. */
-export function EventView({ time = 'labTime', timeWidth = 250, scene, height = 300, children }: EventProps) {
+export function EventView({ time = 'labTime', scene, height = 300, children }: EventProps) {
   const head = [
     <Image name="bg" width={720} height={height} pin={{ top: 0 }} />,
     scene,
     time !== null && (
       <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 28, bottom: 24 }}>
         <Icon icon="limited" size={40} />
-        <RichText name={time} look="light" size={23} tone="lightGood" width={timeWidth} />
+        <RichText name={time} look="light" size={23} tone="lightGood" />
       </Row>
     ),
     <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>

@@ -17,7 +17,7 @@ const day = (
 )
 
 const view = prefab('gui/yunying/Yunying51_1', () => (
-  <EventView time="labelTime" timeWidth={290}>
+  <EventView time="labelTime">
     <List name="iconList" horizontal centre cell={day} gap={6} height={112} padding={[4, 4, 4, 4]} />
     <Column on="panelLight" grow gap={10} align="centre" justify="centre" padding={[14, 16, 16, 16]}>
       <Label text="yunying.dayPack" look="heading" align="centre" />
