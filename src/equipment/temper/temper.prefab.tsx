@@ -166,7 +166,9 @@ const auto = prefab('gui/equip/CuiLianAutoMadeWin', () => (
 /** the present bonus, over the bonus after the chosen steps */
 const growingBar = (
   <Layer height={34}>
-    <Progress name="barExtra" value="" colour="green" pin={FILLED} />
+    {/* the bar of the chosen steps blinks, and the trough doesn't */}
+    <Image image="skin#track" sliced pin={FILLED} />
+    <Progress name="barExtra" value="" colour="green" isAbove pin={FILLED} />
     <Progress name="barNow" value="" isAbove pin={FILLED} />
     <Label name="lbAttr" look="count" size={22} align="centre" pin={{ left: 12, right: 12 }} />
   </Layer>
