@@ -67,7 +67,7 @@ export function enterGame(tables: TestTables, others: typeof neighbours = {}): S
     setRdTimes: (id: number, count: number) =>
       stage.badges.set(id, { writes: (stage.badges.get(id)?.writes ?? 0) + 1, count }),
   })
-  stage.net = testFacade({ module, rd })
+  stage.net = testFacade({ module, rd, layerMgr: idleService({ isUndisturbed: false }) })
   useTables({ Systemopen: { SystemOpen: [] }, Explore: { Torch: [] }, ...tables })
   log.sink = (_level, _tag, parts) => void stage.lines.push(String(parts[0]))
   const dispatch = zq.gms.dispatchEvent as (name: string, data: unknown) => void
