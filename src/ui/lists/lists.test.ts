@@ -331,6 +331,20 @@ describe('XList', () => {
     expect([hugging.node.height, other.node.height]).toEqual([height, count > 3 ? height : most])
   })
 
+  test('longer cells in place of short ones leave none behind', () => {
+    class Group extends XListItem<number> {
+      override dataChanged(): void {
+        this.node.height = this.data
+      }
+    }
+    const list = listOf(XList, { uneven: true, is: Group })
+    for (const heights of [Array(9).fill(90), [200, 200, 900, 200, 900], Array(9).fill(90)]) {
+      list.data = heights
+      advance(0.1)
+      expect(list.content.children).toHaveLength(list.live.used.length)
+    }
+  })
+
   test('data given while the list is hidden appear with it', () => {
     const list = listOf(XList, { is: Row })
     list.node.active = false

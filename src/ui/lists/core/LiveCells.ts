@@ -28,6 +28,9 @@ export class LiveCells<C extends LiveCell> {
   /** kept between calls, so that scrolling allocates nothing */
   private readonly spare: (C | null)[] = []
   private spareFrom = 0
+  private isDrawing = false
+  /** the range wanted since cells are being drawn: their sizes have changed it */
+  private wanted: readonly [first: number, last: number] | null = null
 
   constructor(private readonly owner: CellOwner<C>) {}
 
@@ -38,6 +41,10 @@ export class LiveCells<C extends LiveCell> {
   /** Only entries that come into the range are drawn. */
   slide(first: number, last: number): void {
     const { used, spare, byIndex } = this
+    if (this.isDrawing) {
+      this.wanted = [first, last]
+      return
+    }
     if (first === this.first && last === this.last) {
       return
     }
@@ -56,6 +63,7 @@ export class LiveCells<C extends LiveCell> {
       }
     }
     this.clearSpare()
+    this.catchUp()
   }
 
   /**
@@ -83,6 +91,15 @@ export class LiveCells<C extends LiveCell> {
       }
     }
     this.clearSpare()
+    this.catchUp()
+  }
+
+  private catchUp(): void {
+    const { wanted } = this
+    this.wanted = null
+    if (wanted) {
+      this.slide(...wanted)
+    }
   }
 
   /** Entries were added or removed: cells keep their entry, and are set aside when it is gone (-1). */
@@ -125,19 +142,28 @@ export class LiveCells<C extends LiveCell> {
   private cover(first: number, last: number, kept?: ReadonlyMap<number, C>): void {
     this.first = first
     this.last = last
-    for (let index = first; index <= last; index++) {
-      if (!this.byIndex.has(index)) {
-        const kind = this.owner.kindOf(index)
-        const moved = kept?.get(index) ?? this.fromSpare(kind)
-        const cell = moved ?? this.fromPool(kind) ?? this.owner.makeCell(kind)
-        cell.index = index
-        this.byIndex.set(index, cell)
-        if (moved === null || kept) {
-          this.used.push(cell)
+    this.isDrawing = true
+    try {
+      for (let index = first; index <= last; index++) {
+        if (!this.byIndex.has(index)) {
+          this.bring(index, kept)
         }
-        this.owner.fillCell(cell, moved === null)
       }
+    } finally {
+      this.isDrawing = false
     }
+  }
+
+  private bring(index: number, kept?: ReadonlyMap<number, C>): void {
+    const kind = this.owner.kindOf(index)
+    const moved = kept?.get(index) ?? this.fromSpare(kind)
+    const cell = moved ?? this.fromPool(kind) ?? this.owner.makeCell(kind)
+    cell.index = index
+    this.byIndex.set(index, cell)
+    if (moved === null || kept) {
+      this.used.push(cell)
+    }
+    this.owner.fillCell(cell, moved === null)
   }
 
   private fromSpare(kind: unknown): C | null {
