@@ -3,7 +3,7 @@ import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
-import { Label, type Node, RichText } from '../../engine'
+import { game, Label, type Node, RichText } from '../../engine'
 import { named } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -67,6 +67,22 @@ test('a player can like each other player once, and the badge goes out with the 
   await press(likeOf(6), 0.6)
   expect(toast.mock.lastCall?.[0]).toBe('welfare.zanfull')
   toast.mockRestore()
+})
+
+test('a like button takes a tap in its middle beside any number of awards', async () => {
+  for (let count = 1; count <= 5; count++) {
+    const awards = vi.spyOn(rush(), 'getRankAward').mockReturnValue(Array(count).fill([JADE, 1]))
+    await open('YunyingPage', { bigId: 6, actId: RUSH })
+    await pass(1)
+    zq.module.remove(UIID.SawingLogsTip)
+    list().scrollTo(3)
+    await pass(0.3)
+    const like = likeOf(3) as Node
+    const { x, y, width, height } = like.worldBox()
+    expect([count, game.touch.reached(x + width / 2, y + height / 2)?.name]).toEqual([count, 'btnZan'])
+    zq.module.clear(true)
+    awards.mockRestore()
+  }
 })
 
 test('the weekly ranking has its own table, awards by the day of the server, and a prize of the event', () => {

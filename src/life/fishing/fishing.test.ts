@@ -204,6 +204,19 @@ test('likes are limited, and each player gets one like from the same player', ()
   expect(models.RankModel.getRankDatas(0, FISHING)[0]?.like).toBe(1)
 })
 
+test("the buttons beside a place's awards take a tap in their middle", async () => {
+  const awards = vi.spyOn(contest(), 'getRankAward').mockReturnValue(Array(5).fill([20001002, 1]))
+  models.YunModel.openOperateExtra(FISHING, View.FishingRankPanel)
+  await pass(1)
+  // the first place may be the player's own
+  const row = named('listView')?.getComponent(XList)?.getItemByListId(1) as Node
+  for (const name of ['btnZan', 'findSpr']) {
+    const { x, y, width, height } = (named(name, row) as Node).worldBox()
+    expect(game.touch.reached(x + width / 2, y + height / 2)?.name).toBe(name)
+  }
+  awards.mockRestore()
+})
+
 test('a recalled boat is lost to every view; a third one takes the pass', async () => {
   anchor(placeOf(1, 1), placeOf(3, 1))
   const model = contest()

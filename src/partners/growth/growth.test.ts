@@ -8,7 +8,7 @@ import { type Node, RichText } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { BagModel } from '../../items/BagModel'
 import { open, type Playing, pass, play, press, sent } from '../../playing'
-import { BaseItem, ComHolderItem, XListItem } from '../../ui'
+import { BaseItem, ComHolderItem, TabBar, XListItem } from '../../ui'
 import { RdComp } from '../../ui/red/RdComp'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
@@ -179,6 +179,11 @@ test('the reset window shows exactly the things that come back', async () => {
   await press('btnSure', 1)
   expect([card.level, card.break_level, isOpen('PartnerResetWin')]).toEqual([1, 0, false])
   expect(refund.map(([code], at) => held(code) - (before[at] ?? 0))).toEqual(refund.map(([, count]) => count))
+  // now there is nothing to take back
+  const page = await open('PartnerInfoPage', { vo: card })
+  page.getComponentsInChildren(TabBar)[0]?.setClickIndex(1)
+  await press('btnReset')
+  expect([isOpen('PartnerInfoPage'), isOpen('PartnerResetWin')]).toEqual([true, false])
 })
 
 test('an awakened partner falls asleep again and keeps its level', async () => {
