@@ -179,6 +179,8 @@ test('the reset window shows exactly the things that come back', async () => {
   await press('btnSure', 1)
   expect([card.level, card.break_level, isOpen('PartnerResetWin')]).toEqual([1, 0, false])
   expect(refund.map(([code], at) => held(code) - (before[at] ?? 0))).toEqual(refund.map(([, count]) => count))
+  zq.module.clear(true)
+  await pass(0.5)
   // now there is nothing to take back
   const page = await open('PartnerInfoPage', { vo: card })
   page.getComponentsInChildren(TabBar)[0]?.setClickIndex(1)
