@@ -9,7 +9,6 @@ import type { RankRow } from './rankValue'
 import { figureText } from './readings'
 
 const { Type } = RankEnum
-const NAME_LENGTH = 5
 const GUILDS = 1000
 const ALONE = { x: 0, scale: 1 } as const
 const BESIDE = { x: -68, scale: 0.6 } as const
@@ -57,8 +56,8 @@ export class RankModelItem extends BaseViewComp<RankRow> {
     const { type = 0, name = '', guild_name = '', role_id = 0 } = this._vdata ?? {}
     if (type === Type.Divinity && role_id) {
       const server = this.getServerNameById(role_id, () => this.showName())
-      const short = name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name
-      this.updateLabel('labName', `${server && `[${server}]`}${short}`)
+      // beside the server's name there is no room for it
+      this.updateLabel('labName', `${server && `[${server}]\n`}${name}`)
     } else {
       this.updateLabel('labName', RankEnum.ranksGuilds(type) ? guild_name : name)
     }

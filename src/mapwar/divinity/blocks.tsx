@@ -78,15 +78,16 @@ export function Zones({ name = 'zones', ...props }: Placed) {
   )
 }
 
-/** `YieldItem`s: items with their icons and amounts */
-export function Yields({ width = 260, light, ...props }: Placed & { light?: boolean }) {
+/** `YieldItem`s: up to three items with their icons, and their amounts or their `rates`, which need two rows */
+export function Yields({ rates, ...props }: Placed & { rates?: boolean }) {
   const cell = (
-    <Row name="yield" is="YieldItem" width={140} height={40} gap={4}>
+    <Row name="yield" is="YieldItem" width={rates ? 170 : 116} height={40} gap={4}>
       <Image name="imgIcon" size={36} />
-      <Label name="labCount" look={light ? 'lightSmall' : 'small'} grow />
+      <Label name="labCount" look="small" grow />
     </Row>
   )
-  return <List horizontal cell={cell} gap={6} height={44} padding={[2, 2, 2, 2]} width={width} {...props} />
+  const shape = rates ? { columns: 2, hug: true, height: 86 } : { horizontal: true, height: 44 }
+  return <List cell={cell} gap={[6, 2]} padding={[2, 2, 2, 2]} {...shape} {...props} />
 }
 
 /** another player with the line-up; the view draws them with `draw` */

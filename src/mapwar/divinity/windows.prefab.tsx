@@ -128,7 +128,7 @@ const relation = (who: 'Master' | 'Guard', title: Word, none: Word, paid: Word, 
 
 const hook = prefab('gui/divinity/DivinityHookWin', () => (
   <Window title="divinity.hook" width={690} gap={12}>
-    <Row name="nodePlace" on="panelLight" gap={12} height={216} padding={[8, 14, 10, 8]}>
+    <Row name="nodePlace" on="panelLight" gap={12} padding={[8, 14, 10, 8]}>
       <Layer width={220} height={196}>
         <Image name="imgBuilding" width={200} height={164} pin={{ centreX: 0, top: 0 }} />
         <Layer width={170} height={40} pin={{ centreX: 0, bottom: 0 }}>
@@ -138,7 +138,7 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
       </Layer>
       <Column grow gap={4}>
         <Label text="divinity.harvest" look="small" />
-        <Yields name="listHarvest" width={362} />
+        <Yields name="listHarvest" rates width={362} />
         <Label text="divinity.extra" look="small" />
         <Rewards name="listExtra" step={7} gap={6} width={362} centre={false} />
       </Column>
