@@ -5,6 +5,7 @@ import type { Node } from '../../engine'
 import { register } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { BaseItem, type ItemVo, uiidOf, XListItem, XToggle } from '../../ui'
+import { qualityOf } from '../../ui/widgets/item/BaseItem'
 import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationWonderVO } from '../FormationWonderVO'
@@ -28,7 +29,7 @@ export interface LineUpEntry {
 }
 
 /** button -> first companion of the kind */
-const FIRST: { readonly [button: string]: (team: FormationWonderVO) => { readonly icon: string } | undefined } = {
+const FIRST: { readonly [button: string]: (team: FormationWonderVO) => ItemVo | undefined } = {
   btnGodton: (team) => team.getBeauties(true)[0],
   btnFairy: (team) => team.getFairies(true)[0],
   btnMatrix: (team) => team.getMatrixes(true)[0],
@@ -61,6 +62,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     for (const [button, [page, window]] of Object.entries(COMPANION_BUTTONS)) {
       const companion = FIRST[button]?.(team)
       this.setShown(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
+      this.updateImg(`${button}.frame`, companion ? `common1#itembox_zz${qualityOf(companion)}` : '', false)
       this.updateImg(`${button}.xbg`, companion?.icon ?? 'skin#plus', false)
     }
     this.setShown('boxChange', hasChanges)

@@ -3,7 +3,6 @@ import {
   Column,
   FILLED,
   Image,
-  ImageButton,
   Item,
   Label,
   Layer,
@@ -20,6 +19,14 @@ const member = (at: number) => (
   <Layer name={`member${at}`} width={82} height={82}>
     <Item step={6} />
     <Image image="skin#plus" size={40} />
+  </Layer>
+)
+
+/** the first companion of a kind in its frame, or a plus */
+const companion = (name: string) => (
+  <Layer name={name} width={56} height={56} with={{ XButton: {} }}>
+    <Image name="frame" pin={FILLED} />
+    <Image name="xbg" image="skin#plus" size={46} />
   </Layer>
 )
 
@@ -41,9 +48,7 @@ export function TeamRow(props: Placed) {
         <Row name="listMembers" gap={6}>
           {[1, 2, 3, 4, 5].map(member)}
         </Row>
-        <ImageButton name="btnGodton" image="skin#plus" size={56} />
-        <ImageButton name="btnFairy" image="skin#plus" size={56} />
-        <ImageButton name="btnMatrix" image="skin#plus" size={56} />
+        {['btnGodton', 'btnFairy', 'btnMatrix'].map(companion)}
       </Row>
     </Column>
   )

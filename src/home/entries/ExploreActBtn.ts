@@ -75,7 +75,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     this.tipImg = tipImg
     stopTweens(tip)
     if (tipImg) {
-      this.updateImg(tip, tipImg)
+      this.updateImg(tip, tipImg, false)
       tween(tip)
         .set({ scale: 0 })
         .delay(TIP.away)

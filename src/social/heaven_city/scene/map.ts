@@ -34,9 +34,9 @@ export const WAYPOINTS: readonly Place[] = [
     // in the gardens
     [205, 150],
     [225, 75],
-    // around the fire
-    [50, -62],
-    [150, -62],
+    // around the fire: no title reaches the plate of a statue
+    [46, -62],
+    [190, -62],
     [100, -117],
     [200, -117],
     [50, -172],
