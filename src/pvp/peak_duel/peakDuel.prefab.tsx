@@ -110,14 +110,14 @@ const signUp = prefab('gui/peakDuel/PeakDuelSignUpPanel', () => (
       <Knob name="btnHelp" sign="help" size={58} pin={{ right: 18, top: 8 }} />
       {podium}
       {WINNERS.map(leader).reverse()}
-      <Column gap={6} pin={{ left: 6, top: 70 }}>
+      <Row gap={0} pin={{ left: 6, top: 70 }}>
         <Entrance name="btnRank" icon="ranking" text="rank.title" size={66} />
-      </Column>
-      <Column gap={6} pin={{ right: 6, top: 70 }}>
-        <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />
         <Entrance name="btnReport" icon="scroll" text="peakDuel.records" size={66} />
+      </Row>
+      <Row gap={0} pin={{ right: 6, top: 70 }}>
         <Entrance name="bthShop" icon="shop" text="peakDuel.shop" size={66} hidden />
-      </Column>
+        <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />
+      </Row>
     </Layer>
     <Column gap={12} padding={[24, 28, 16, 28]}>
       {paper}
