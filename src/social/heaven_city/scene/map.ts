@@ -36,7 +36,7 @@ export const WAYPOINTS: readonly Place[] = [
     [225, 75],
     // around the fire: no title reaches the plate of a statue
     [46, -62],
-    [190, -62],
+    [185, -56],
     [100, -117],
     [200, -117],
     [50, -172],
