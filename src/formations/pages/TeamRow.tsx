@@ -1,15 +1,4 @@
-import {
-  Button,
-  Column,
-  FILLED,
-  Image,
-  Item,
-  Label,
-  Layer,
-  type Placed,
-  Row,
-  Toggle,
-} from '../../ui/blocks'
+import { Button, Column, FILLED, Image, Item, Label, Layer, type Placed, Row, Toggle } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
 
 /** width that the first row leaves free, so that the boxes of all rows are aligned */
