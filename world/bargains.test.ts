@@ -9,6 +9,7 @@ import { givesVouchers } from '../src/app/items/vouchers'
 import { DAY } from '../src/app/spans'
 import type { OrderRow } from '../src/events/money/passes/Yunying60Model'
 import { type CellRow, type IncidentRow, Incidents, LabaDiceVal } from '../src/events/themed/dice/LabaDiceModel'
+import { JulingVal } from '../src/home/JulingModel'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
@@ -309,8 +310,9 @@ test.each([10, 30, 420])(
       return player.count(LING_QI) - before
     }
     const { free_time } = cfg.get('Amass').get('Config')
-    const days = Array.from({ length: 8 }, () => {
-      visitor.wait(DAY)
+    const days = Array.from({ length: 60 }, () => {
+      // the next day, without all else that a day brings
+      player.set(ModuleId.JulingModel, { [JulingVal.Keys.times]: 0 })
       Array.from({ length: free_time }, gather)
       const before = player.count(JADE)
       let energy = 0
