@@ -2,7 +2,7 @@ import { Column, FILLED, Head, Image, Label, Layer, type Placed } from '../ui/bl
 
 /** heights of the sheet below a treasure: where stars rise, it has the stage for itself */
 export const TREASURE_SHEET = 752
-export const STAR_SHEET = 672
+export const STAR_SHEET = 704
 /** options of `BannerPanel` for the scenery above it */
 export const TREASURE_STAGE = { height: 300, grow: true }
 

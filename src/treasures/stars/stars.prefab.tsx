@@ -48,7 +48,7 @@ const head = (
 const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
   <BannerPanel head={head} sheet={STAR_SHEET}>
     <NameRibbon />
-    <Row justify="centre" height={40} padding={[8, 0, 0, 0]}>
+    <Row justify="centre" height={36} padding={[4, 0, 0, 0]}>
       <Row name="nextNode" gap={12}>
         <Label text="equip.nextStar" look="small" />
         <Stars name="starsNext" size={34} />
@@ -56,7 +56,7 @@ const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
     </Row>
     <List name="listAttr" gap={4} padding={[2, 2, 2, 2]} cell={starAttribute} height={270} hug />
     <Label name="labExclusive" look="small" align="centre" />
-    <List name="listSkill" gap={8} padding={[2, 2, 2, 2]} cell={skill} grow />
+    <List name="listSkill" gap={4} padding={[2, 2, 2, 2]} cell={skill} grow />
     <Row justify="centre" height={136}>
       <CostButton name="btnUpStar" text="cards.sx" size="large" />
       <Image name="imgMax" image="common1_zh#img_yimanxing" width={168} height={98} hidden />
