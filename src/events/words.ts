@@ -24,6 +24,7 @@ export const words = {
   'yunying.limited': '限量{0}',
   'yunying.limitedOf': '限量：{0}/{1}',
   'yunying.buyOnce': '限购：1次',
+  'welfare.chargedDay': '累充{0}天',
   'welfare.chargedDays': '累计充值{0}天',
   'welfare.signedDays': '签到天数：{0}/{1}',
   'welfare.chargedDaysOf': '累充天数：{0}/{1}',

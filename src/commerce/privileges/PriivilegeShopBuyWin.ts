@@ -79,8 +79,9 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     const things = GameUtils.sortItemsByQuality(GameUtils.combineItems(...awards))
     this.updateXList('listAward', GameUtils.createProps(things))
     this.setShown('labNull', things.length === 0)
-    const params = [nameOfGoods(vo), gained, rows.at(-1)?.id ?? level]
-    this.updateLabel('labContent', this.localized('privilege.levelsFor', params))
+    const last = rows.at(-1)
+    const words = last && this.localized('privilege.levelsFor', [nameOfGoods(vo), gained, last.id])
+    this.updateLabel('labContent', words ?? '')
   }
 
   protected override onClickBuy(): void {

@@ -90,10 +90,15 @@ test('points beyond the last level of a pass are not sold, and the points in the
   const cfg = [0, 40, 80].map((exp, id) => ({ id, exp, free_award: [], pay_award: [] }))
   const hold = (count: number) => models.BagModel.updateItem({ code: POINTS, count: String(count) })
   models.BagModel.updateItem({ code: JADE, count: '30000' })
-  hold(35)
+  hold(0)
   const sold = sent(Ask.buyInShop).length
   await open('PriivilegeShopBuyWin', { shopItem: POINTS_GOODS, level: 0, cfg })
-  expect(inFront('labContent')?.getComponent(Label)?.text).toContain('升至1级')
+  const offered = () => inFront('labContent')?.getComponent(Label)?.text
+  // one purchase isn't enough for a level
+  expect(offered()).toBe('')
+  hold(35)
+  await pass(0.2)
+  expect(offered()).toContain('升至1级')
   tap(inFront('btnMax') as never)
   await pass(0.5)
   tap(inFront('btnBuy') as never)

@@ -168,7 +168,7 @@ export class DayIndulgenceDayItem extends XListItem<{ readonly cid: number; read
     const mark = state > 1 ? AwardMark.claimed : state === 1 ? AwardMark.ready : AwardMark.plain
     const [thing] = markedAward(reward.slice(0, 1), mark, () => {})
     this.get('BaseItem', BaseItem, { data: thing, canClick: false })
-    this.updateLabel('labDay', this.localized('welfare.daydd', [cid]))
+    this.updateLabel('labDay', this.localized('welfare.chargedDay', [cid]))
     this.updateImg('imgState', `xianzun#img_${state >= 1 ? 'dc' : 'wdc'}`)
     this.showRed(state === 1)
   }

@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { OrderRow } from '../../../../src/events/money/passes/Yunying60Model'
 import type { PassConfig, TokenRow } from '../../../../src/events/money/passes/ZhanlinModel'
+import { together } from '../../../rewards'
 import { actTable, type TablePart, table } from '../../../table'
 import { previewFight } from '../../commerce/preview'
 import { hours } from '../../items/hours'
@@ -177,7 +178,7 @@ const fundTables: readonly TablePart[] = [
       id: at + 1,
       name: `第${at + 1}日`,
       // coupons can buy the next fund, so the fund returns less than its price
-      award: [[COUPON, 6 + at], [JADE, 20 + 10 * at], at + 1 < DAYS ? times(thing, 2) : ownOf(FUND)],
+      award: together([[COUPON, 6 + at], [JADE, 20 + 10 * at], at + 1 < DAYS ? times(thing, 2) : ownOf(FUND)]),
     })),
   ),
   table('Charge', 'ChargeConfig', [{ id: FUND_CHARGE, name: '聚宝基金', money: 68, ...once }]),
