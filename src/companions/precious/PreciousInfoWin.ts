@@ -21,6 +21,8 @@ interface StarLine {
 export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private list: readonly PreciousVO[] = []
   private place = 0
+  /** the treasure and star to which the list of effects was scrolled last */
+  private scrolledTo = ''
 
   override initEvents(): void {
     this.setOnClickButton('btnLeft', () => this.step(-1))
@@ -90,7 +92,12 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     const hasEffect = !!vo.cfg?.add_attribute
     this.setShown('labNone', !hasEffect)
     this.setShown('effectNode', hasEffect)
-    this.updateXList('listStars', hasEffect ? this.starLines() : [])
+    const stars = this.updateXList('listStars', hasEffect ? this.starLines() : [])
+    const present = `${vo.code} ${vo.star}`
+    if (present !== this.scrolledTo) {
+      this.scrolledTo = present
+      stars.scrollTo(vo.star - 1)
+    }
     this.updateRichText('richEffect', hasEffect ? this.effectWords() : '')
   }
 

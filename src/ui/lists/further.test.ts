@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { changed, looked } from '../../app/reads'
 import type { Node } from '../../engine'
-import { advance, tap } from '../../engine/testing'
+import { advance, named, tap } from '../../engine/testing'
 import { listOf, testScreens } from './testing'
 import { XList } from './XList'
 import { XListItem } from './XListItem'
@@ -45,3 +45,14 @@ test.each([
     expect(arrows()).toEqual([])
   },
 )
+
+test('the arrow of a list that is as wide as the screen stands within it', () => {
+  testScreens()
+  lit = [9]
+  const list = listOf(XList, { is: Tab, width: 720, height: 350, horizontal: true })
+  list.node.setPosition(360, 640)
+  list.data = Array.from({ length: 12 }, (_, at) => at)
+  advance(0.5)
+  const { x, width } = (named('handle', list.node) as Node).worldBox()
+  expect(x + width).toBeLessThanOrEqual(720)
+})

@@ -78,7 +78,7 @@ const view = prefab('gui/yunying/Yunying40_1', () => (
           height={(SIDE + 1) * HIGH}
           pin={{ left: 0, top: 0 }}
           virtual={false}
-          bleed={[4, 90, 60, 60]}
+          bleed={[60, 90, 60, 60]}
         />
         <Holder name="effReset" width={2} height={2} pin={{ left: EDGE + (SIDE * WIDE) / 2, top: (SIDE * HIGH) / 2 }} />
       </Layer>

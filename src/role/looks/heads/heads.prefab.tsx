@@ -30,7 +30,7 @@ const head = (
 )
 
 const title = (
-  <Row name="title" is="ModTitleItem" height={140} gap={14} padding={[10, 18, 12, 14]}>
+  <Row name="title" is="ModTitleItem" height={152} gap={14} padding={[10, 18, 12, 14]}>
     <Image name="imgBg" image="common1#img_liebiao_g9" sliced pin={FILLED} />
     <Layer width={170} height={60}>
       <Image name="imgTitle" width={166} height={46} />
@@ -39,7 +39,7 @@ const title = (
     <Column grow gap={2}>
       <Label name="labTime" look="strong" size={23} />
       <Label name="labDec" look="small" />
-      <Label name="labAttr" look="small" />
+      <Label name="labAttr" look="small" lines={2} />
     </Column>
   </Row>
 )

@@ -1,5 +1,5 @@
 import { zq } from '../../../app/zq'
-import { Node, Sprite, Widget } from '../../../engine'
+import { game, Node, Sprite, Widget } from '../../../engine'
 import { DOT_IMAGE, PIP_IMAGE, RdComp } from '../../red/RdComp'
 import { BaseButton } from '../../widgets/BaseButton'
 
@@ -13,11 +13,13 @@ const HANDLES = {
 } as const
 /** below the dot that a cell bears at its upper corner */
 const LOWER = -8
+/** where a handle stands beside a list */
+const OUTSIDE = -26
 /** which handle, how it is turned, and where it stands: before the first cell in sight, and behind the last one */
 const ENDS = {
   across: [
-    { image: 'skin#further', flipX: true, at: { left: -26, centreY: LOWER } },
-    { image: 'skin#further', flipX: false, at: { right: -26, centreY: LOWER } },
+    { image: 'skin#further', flipX: true, at: { centreY: LOWER } },
+    { image: 'skin#further', flipX: false, at: { centreY: LOWER } },
   ],
   down: [
     { image: 'skin#above', flipX: false, at: { top: -20, centreX: 0 } },
@@ -90,12 +92,20 @@ export class FurtherDots {
     }
   }
 
+  /** Where a list is as wide as the screen, the handle stands within it. */
+  private beside(end: 0 | 1): { left: number } | { right: number } {
+    const { x, width } = this.list.worldBox()
+    const room = end === 0 ? x : game.view.width - x - width
+    const distance = Math.max(OUTSIDE, -room - (REACH - HANDLES.across.width) / 2)
+    return end === 0 ? { left: distance } : { right: distance }
+  }
+
   private makeArrow(end: 0 | 1): Node {
     const way = this.isSideways ? 'across' : 'down'
     const { width, height, dot } = HANDLES[way]
     const { image, flipX, at } = ENDS[way][end]
     const arrow = this.list.addChild(new Node('further')).setSize(Math.max(width, REACH), Math.max(height, REACH))
-    Object.assign(arrow.addComponent(Widget), at)
+    Object.assign(arrow.addComponent(Widget), at, this.isSideways && this.beside(end))
     const handle = picture(arrow, 'handle', width, height)
     drawHeld(handle, image)
     Object.assign(handle.getComponent(Sprite) as Sprite, { flipX })
