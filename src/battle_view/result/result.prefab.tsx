@@ -183,7 +183,7 @@ function Title() {
   return (
     <Row justify="centre" gap={12} height={52} pin={{ left: 0, right: 0, top: -4 }}>
       <Knob name="btnLeft" sign="back" size={52} hidden />
-      <Column align="centre" gap={0} width={420}>
+      <Column align="centre" gap={0} width={520}>
         <Label name="aName" look="golden" size={30} align="centre" />
         <Label name="extLabel" look="lightSmall" align="centre" hidden />
       </Column>

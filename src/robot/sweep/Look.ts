@@ -36,7 +36,8 @@ const VEIL = 0.75
 /** the part of a row that tells that a list goes on, in pixels and in parts of the row */
 const [SLIVER, PART] = [14, 0.15]
 /** marks around or upon a choice, light, stamps, and arrows at the ends of lists: texts below them can be read */
-const CLEAR = /select|rays|glow|glass|above|below|arrow|light|halo|ring|frame|kuang|received|yilingqu|shangzhen/i
+const CLEAR =
+  /select|rays|glow|glass|above|below|arrow|light|halo|ring|frame|kuang|received|yilingqu|shangzhen|shouqing/i
 /** handles that stand on the edge of their panel */
 const ON_EDGE = /^(further|CloseButton)$/
 const MAP = /map/i
@@ -126,7 +127,7 @@ export class Look {
       const words = text instanceof RichText ? text.text.replace(/<[^>]*>/g, '') : text.text
       const { box, isShortened } = inkOf(text)
       add('text', words, box)
-      if (isShortened) {
+      if (isShortened && node.width > 0) {
         this.report('shortened', node, words, `in ${Math.round(node.width)}`)
       }
     }
@@ -166,7 +167,8 @@ export class Look {
 
   /** Texts and controls that leave the panel on which they stand. */
   private findLow({ node, what, words, box, window }: Piece): void {
-    if (what === 'picture' || !holds(window, box) || ON_EDGE.test(node.name)) {
+    const isSeen = what === 'text' || (what === 'control' && node.getComponent(Sprite)?.frame)
+    if (!isSeen || !holds(window, box) || ON_EDGE.test(node.name)) {
       return
     }
     for (let above = node.parent; above && above !== this.root; above = above.parent) {

@@ -51,13 +51,22 @@ class Visit {
     for (const [sample, data] of setsFor(this.view).entries()) {
       zq.module.clear(true)
       await this.robot.rest(0.3)
-      zq.module.open(uiid, data as never)
-      await this.robot.rest(2)
-      const root = this.robot.view(uiid)
+      const root = await this.rootOf(uiid, data)
       if (root) {
         await this.read(root, `sample ${sample}`)
         await this.tryTabs(root, `sample ${sample}`)
       }
+    }
+  }
+
+  /** Opens the view; null if it needs things that the player lacks, so that nothing leads him there. */
+  private async rootOf(uiid: number, data: unknown): Promise<Node | null> {
+    try {
+      zq.module.open(uiid, data as never)
+      await this.robot.rest(2)
+      return this.robot.view(uiid)
+    } catch {
+      return null
     }
   }
 

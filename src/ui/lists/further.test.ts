@@ -50,7 +50,6 @@ test('the arrow of a list that is as wide as the screen stands within it', () =>
   testScreens()
   lit = [9]
   const list = listOf(XList, { is: Tab, width: 720, height: 350, horizontal: true })
-  list.node.setPosition(360, 640)
   list.data = Array.from({ length: 12 }, (_, at) => at)
   advance(0.5)
   const { x, width } = (named('handle', list.node) as Node).worldBox()
