@@ -26,7 +26,7 @@ export function SkillWords({ dark, energy, boxed }: { dark?: boolean; energy?: b
           <Label name="labSkillName" look={dark ? 'golden' : 'strong'} size={24} />
           {energy === true && <Energy />}
         </Row>
-        <RichText name="labSkillDec" look={dark ? 'light' : 'small'} size={21} />
+        <RichText name="labSkillDec" look={dark ? 'light' : 'small'} size={20} />
       </Column>
     </Row>
   )

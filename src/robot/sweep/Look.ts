@@ -203,7 +203,7 @@ export class Look {
       const front = game.touch.reached(seen.left + wide(seen) * right, seen.bottom + high(seen) * up)
       const isOther = front && isWithin(front, this.root) && !isWithin(front, node) && !isWithin(node, front)
       // an invisible control around this one takes its taps on purpose
-      if (isOther && (map === null || isWithin(front, map)) && !isHeldBy(front)) {
+      if (isOther && (map === null || isWithin(front, map)) && !isHeldBy(front) && !isWithinArrow(front)) {
         covers.push(front)
         isMiddle ||= spot === 40
       }
