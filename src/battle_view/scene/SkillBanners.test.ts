@@ -13,11 +13,15 @@ const steps = [
   [300, 10, 0],
 ] as const
 
-test('both sides may announce a skill at once, and the fight does not wait for a banner that makes room for another', () => {
+function useSteps(): void {
   testFights()
   zq.display = DisplayUtils
   const config = { Book_Skill_Word: { effectmy: steps, effectemy: steps } }
   useTables({ Fight: { FightDisplayConfig: config, FightPosConfig: { screen_center: 0 } } } as never)
+}
+
+test('both sides may announce a skill at once, and the fight does not wait for a banner that makes room for another', () => {
+  useSteps()
   const group = game.root.addChild(new Node('stongSkillgroup'))
   const [own, rival] = ['letSTSkill', 'rightSTSkill'].map((name) => group.addChild(new Node(name))) as [Node, Node]
   const get = (name: string) => (name === group.name ? group : null)
@@ -35,4 +39,26 @@ test('both sides may announce a skill at once, and the fight does not wait for a
   expect([own.active, rival.active, group.active, waiting()]).toEqual([true, false, true, [true, true, false]])
   advance(0.3)
   expect([own.active, group.active, waiting()]).toEqual([false, false, [true, true, true]])
+})
+
+test('a banner never shows the name of the last skill while that of the next one is loading', () => {
+  useSteps()
+  const group = game.root.addChild(new Node('stongSkillgroup'))
+  const banner = group.addChild(new Node('letSTSkill'))
+  banner.addChild(new Node('skillsticon'))
+  banner.addChild(new Node('skillstname'))
+  const loaded = new Set(['picture@skillword/1', 'picture@skillword/1_n'])
+  const shown = new Map<string, string>()
+  const updateImg = ({ name }: Node, image: string) => {
+    if (!image || loaded.has(image)) {
+      shown.set(name, image)
+    }
+  }
+  const get = (name: string) => (name === group.name ? group : null)
+  const scene = { get, senceType: SceneKind.FIGHT, fightType: '499', updateImg }
+  const banners = new SkillBanners(scene as never)
+  banners.showShenTongSkillWord('1', 6)
+  expect([...shown.values()]).toEqual([...loaded])
+  banners.showShenTongSkillWord('2', 6)
+  expect([...shown.values()]).toEqual(['', ''])
 })

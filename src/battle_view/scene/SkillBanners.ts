@@ -47,8 +47,8 @@ export class SkillBanners {
     banner.active = true
     // its place goes by its width, which it gets when it is first seen
     game.layoutNow(group)
-    this.scene.updateImg(banner.getChild('skillsticon'), `${WORDS}${word}`)
-    this.scene.updateImg(banner.getChild('skillstname'), `${WORDS}${word}_n`)
+    this.showPicture(banner.getChild('skillsticon'), word)
+    this.showPicture(banner.getChild('skillstname'), `${word}_n`)
     const config = zq.cfg.get('Fight').get('FightDisplayConfig')?.Book_Skill_Word
     const steps = (rival ? config?.effectemy : config?.effectmy) ?? []
     const mask = group.getChild('mask')
@@ -61,6 +61,12 @@ export class SkillBanners {
       return 0
     }
     return this.slide(banner, steps, rival, end)
+  }
+
+  /** Until the picture has been loaded, the place is empty: the last one belongs to another skill. */
+  private showPicture(place: Node | null | undefined, name: string | number): void {
+    this.scene.updateImg(place ?? null, '')
+    this.scene.updateImg(place ?? null, `${WORDS}${name}`)
   }
 
   /** Each step is a distance from the banner's own edge of the screen, and a height over the battle's centre. */
@@ -176,8 +182,8 @@ export class SkillBanners {
 
   private fill(name: string, fairy: number | undefined, skill: string | number): Node | null {
     const banner = this.scene.get(name)
-    this.scene.updateImg(banner?.getChild('m_icon') ?? null, `${WORDS}${fairy ?? ''}`)
-    this.scene.updateImg(banner?.getChild('t_icon') ?? null, `${WORDS}${skill}_n`)
+    this.showPicture(banner?.getChild('m_icon'), fairy ?? '')
+    this.showPicture(banner?.getChild('t_icon'), `${skill}_n`)
     return banner
   }
 
