@@ -8,7 +8,8 @@ import { StatusOperations } from './StatusOperations'
 
 /** Attacks. All numbers of one attack are worked out before any HP changes, those of a multi attack hit by hit. */
 export class HitOperations extends StatusOperations {
-  do_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): AttackOutcome {
+  /** `givesStatuses`: false for an effect whose statuses are for its owner. */
+  do_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData, givesStatuses = true): AttackOutcome {
     this.SpecialAdjustAttribute(attacker)
     const { targets } = data
     attacker.last_targets = targets
@@ -33,7 +34,7 @@ export class HitOperations extends StatusOperations {
     for (const hit of result) {
       raiseForHit(Ev.INJURED_SUCCESS, attacker, hit)
     }
-    if (this.cfg.status_id.length > 0) {
+    if (givesStatuses && this.cfg.status_id.length > 0) {
       const attach = this.hit_attach_data(attacker, targets, true)
       for (const hit of result) {
         this.attach_by_hit(hit, attach)

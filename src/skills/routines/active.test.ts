@@ -229,6 +229,8 @@ describe('attacks', () => {
     set.cast()
     expect(set.rival.map((unit) => unit.is_in_black_room())).toEqual([true, true, false])
     expect([second.hp, set.losses()[1]]).toEqual([1000, [0, 0, 50]])
+    // the status is for a unit that has swallowed another one
+    expect(set.rival.map((unit) => unit.has_status(MARK))).toEqual([0, 0, 0])
   })
 
   it('detonate sets off what burns, as far as the battle goes', () => {

@@ -71,7 +71,9 @@ const activeAttacks = activeRoutines({
         list.push(target)
       }
       if (struck.length > 0) {
-        attack(fx, caster, launch, struck, { max_damage: optionalCap(fx, 0, caster) })
+        const data = attackData(fx, caster, struck, { max_damage: optionalCap(fx, 0, caster) })
+        // the statuses are for a unit that has swallowed another one
+        fx.do_attack(caster, marked(data, launch), false)
       }
       if (swallowed.length > 0) {
         swallow(fx, caster, swallowed)
