@@ -4,7 +4,7 @@ import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/
 import { ModuleId, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label, RichText } from '../../../engine'
-import { tap } from '../../../engine/testing'
+import { named, tap } from '../../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
@@ -107,6 +107,14 @@ test('gifts for growth can be claimed as soon as the partner has grown elsewhere
     return inFront('btnFree')?.getComponentInChildren(Label)?.text
   }
   expect([await grow(0), await grow(7)]).toEqual(['前往', '领取'])
+  // the artifact grows where gear is worn
+  tap(inFront('listTab')?.getComponent(XList)?.getItemByListId(1) ?? '')
+  await pass(0.5)
+  const steps = inFront('listView')?.getComponent(XList)
+  steps?.scrollTo(4)
+  await pass(0.5)
+  await press(named('btnFree', steps?.getItemByListId(4) ?? undefined), 1)
+  expect(zq.module.has(UIID.EquipPage)).toBe(true)
 })
 
 test('a new period is announced once, to a player at the idle battle', async () => {

@@ -5,6 +5,7 @@ import { FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { AscendKind, type AscendRow } from '../../../../src/events/growth'
 import { valueIn } from '../../../table'
 import { uiidOf } from '../../../views'
+import { DONE_IN } from '../../deedViews'
 import { hourOr } from '../../items/hours'
 import { chipOf, roster } from '../../partners/roster'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
@@ -50,7 +51,7 @@ export const laddersFor = ({ partner, artifact, relic }: Presented): readonly As
       cid,
       name,
       pack: numbered(gifts),
-      skip: String(uiidOf('PartnerPage')),
+      skip: String(uiidOf(table ? DONE_IN.artifactStar : DONE_IN.stars)),
       star: numbered(levels.map((level) => [code, level] as const)),
       text: numbered(levels.map((level) => `${whose}${says.replace('{0}', String(level))}`)),
     }
