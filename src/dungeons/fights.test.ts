@@ -97,29 +97,29 @@ describe('from a page to its fight and back', () => {
     expect(player.faults).toEqual([])
   })
 
-  test.each(['TrialTower', 'FusangTree'] as const)(
-    '%s: floor after floor, and a look at who was there',
-    async (name) => {
-      await open(`${name}Page`)
-      zq.module.remove(UIID[`${name}ShowPage`])
-      await press('btnChallenge')
-      await press('btnFight')
-      await skipTo(`${name}SuccWin`)
-      await press('btnNext')
-      await skipTo(`${name}SuccWin`)
-      await press('btnReturn')
-      await pass(2)
-      expect([isOpen(`${name}Page`), models[`${name}Model`].getLevel()]).toEqual([true, 2])
-      await press('btnChallenge')
-      await open(`${name}RecordWin`, { level: 1 })
-      await press('btnRecord')
-      await until(() => FightSence.ins?.pUnitMap.size)
-      await pass(2)
-      tap('BtnJump')
-      await until(() => isOpen(`${name}RecordWin`))
-      expect([isOpen(`${name}Page`), isOpen(`${name}LevelInfoWin`), player.faults]).toEqual([true, true, []])
-    },
-  )
+  test.each([
+    ['TrialTower', 'its button', () => tap('btnReturn')],
+    ['FusangTree', 'the back key', () => zq.layerMgr.pressBack()],
+  ] as const)('%s: floor after floor, back by %s, and a look at who was there', async (name, _, goBack) => {
+    await open(`${name}Page`)
+    zq.module.remove(UIID[`${name}ShowPage`])
+    await press('btnChallenge')
+    await press('btnFight')
+    await skipTo(`${name}SuccWin`)
+    await press('btnNext')
+    await skipTo(`${name}SuccWin`)
+    goBack()
+    await pass(2.5)
+    expect([isOpen(`${name}Page`), models[`${name}Model`].getLevel()]).toEqual([true, 2])
+    await press('btnChallenge')
+    await open(`${name}RecordWin`, { level: 1 })
+    await press('btnRecord')
+    await until(() => FightSence.ins?.pUnitMap.size)
+    await pass(2)
+    tap('BtnJump')
+    await until(() => isOpen(`${name}RecordWin`))
+    expect([isOpen(`${name}Page`), isOpen(`${name}LevelInfoWin`), player.faults]).toEqual([true, true, []])
+  })
 
   test('a victory that the server refuses is not shown: the player returns to the page', async () => {
     await open('TrialTowerPage')

@@ -15,7 +15,7 @@ export abstract class ClimbSuccWin extends ComSucWin {
 
   override initEvents(): void {
     super.initEvents()
-    this.setOnClickButton('btnReturn', () => this.choose(() => this.close()))
+    this.setOnClickButton('btnReturn', this.onPressBack)
     this.setOnClickButton('btnNext', () => this.choose(() => this.goOn()))
   }
 
@@ -62,6 +62,10 @@ export abstract class ClimbSuccWin extends ComSucWin {
       this._isClick = true
       act()
     }
+  }
+
+  override onPressBack(): void {
+    this.choose(() => this.close())
   }
 
   /** With stamina left the player chooses. */
