@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -12,7 +11,6 @@ import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
 
-const MATCH = Ask.fightPeakDuel
 const LOOKS = [60102010, 60104010, 60105010, 60105020, 60105030, 60105040, 60105050, 60105060, 60106010] as const
 const FLASH = 0.8
 const FLASHES = 4
@@ -20,14 +18,13 @@ const FADE = 0.3
 const FIGHT_AFTER = 1
 const [SHADOW, PLAIN] = ['#000000', '#ffffff'] as const
 
-/** Searches an opponent, shows this player, and starts the fight. */
+/** Searches an opponent, shows this player, and starts the fight. The player can leave until the match counts. */
 export class PeakDuelMatchWin extends BaseWinComp<undefined> {
   override clickDarkClose = true
   private flashes = 0
 
   override initEvents(): void {
     this.addEvent('UpdatePeakDuelMatch', (_, match) => this.meet(match))
-    this.onResActionFail(MATCH, this.close)
   }
 
   override initView(): void {
@@ -58,7 +55,11 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
     }
     this.unschedule(this.nextFlash)
     this.get('imgEnemy', { opacity: 255 })
-    zq.proxy.peakDuelProxy.reqMatch()
+    this.setShown('btnClose', false)
+    this.whenAnswered(
+      () => zq.proxy.peakDuelProxy.reqMatch(),
+      (state) => state === 'done' || this.close(),
+    )
   }
 
   private flash(): void {

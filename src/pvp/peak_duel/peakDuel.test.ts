@@ -115,6 +115,9 @@ test('the player signs up, searches an opponent, and fights', async () => {
   expect(sent(Ask.fightPeakDuel)).toEqual([])
   await pass(3)
   expect(sent(Ask.fightPeakDuel)).toHaveLength(1)
+  // the match counts now: there is no way out
+  zq.layerMgr.pressBack()
+  expect(inFront('btnClose')).toBeNull()
   await pass(1.2)
   const [fightId, lineUp, isSkipped, enemy] = fight.mock.calls[0] ?? []
   expect([fightId, lineUp, isSkipped, Number(enemy?.begin_seed) > 0]).toEqual([19100001, 1, false, true])
