@@ -20,12 +20,12 @@ export class NewLooks {
     if (CfgUtils.getCodeType(code) in WINS && !this.codes.includes(code)) {
       this.codes.push(code)
       if (this.codes.length === 1) {
-        this.present()
+        zq.layerMgr.onceFree(this.present)
       }
     }
   }
 
-  private present(): void {
+  private readonly present = (): void => {
     const [code = 0] = this.codes
     const [win, field] = WINS[CfgUtils.getCodeType(code) as keyof typeof WINS]
     if (!zq.module.open(UIID[win], { [field]: code }, { onRemoved: this.goOn })) {
@@ -36,7 +36,7 @@ export class NewLooks {
   private readonly goOn = (): void => {
     this.codes.shift()
     if (this.codes.length > 0) {
-      zq.timer.scheduleOnce(() => this.present())
+      zq.timer.scheduleOnce(() => zq.layerMgr.onceFree(this.present))
     }
   }
 }

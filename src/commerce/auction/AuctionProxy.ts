@@ -6,9 +6,6 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { AuctionModel } from './AuctionModel'
 
-/** seconds */
-const LOOK_AGAIN = 1
-
 type Lost = Message<'Res_Auction_Fail'>
 
 export class AuctionProxy extends BaseProxy {
@@ -37,19 +34,15 @@ export class AuctionProxy extends BaseProxy {
       zq.module.remove(UIID.AuctionFailWin)
     }
     if (!this.isWaiting) {
-      this.showLost()
+      this.isWaiting = true
+      zq.layerMgr.onceFree(() => this.showLost())
     }
     AuctionModel.ins.setFailRed(1)
   }
 
-  /** Opens the window, after a fight or a quiz if the player is in one. */
   private showLost(): void {
-    this.isWaiting = zq.layerMgr.isUndisturbed
-    if (this.isWaiting) {
-      zq.timer.scheduleOnce(() => this.showLost(), LOOK_AGAIN)
-    } else {
-      zq.module.open(UIID.AuctionFailWin, this.lost)
-    }
+    this.isWaiting = false
+    zq.module.open(UIID.AuctionFailWin, this.lost)
   }
 
   reqAuctionBidding(uniq_id: number, price: number, is_one: number): void {

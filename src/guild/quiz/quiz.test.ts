@@ -19,6 +19,9 @@ import { QuestionPage } from './QuestionPage'
 import type { QuestionSkeleton } from './QuestionSkeleton'
 import { QuestionCountdownWin } from './windows'
 
+/** a look of the hero */
+const SKIN = 60110020
+
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -135,12 +138,16 @@ test('nothing leads out of a running quiz or covers it by itself; what has waite
   lose('30')
   lose('12')
   showThings([{ key: JADE, value: '5' }])
+  models.RoleModel.showNewWin(SKIN)
   await seconds(7)
   expect([zq.layerMgr.openList.at(-1), named('btnGo')]).toEqual([UIID.QuestionPage, null])
   expect(page.getComponent(OwnBars)).toMatchObject({ top: true, bottom: true })
   zq.module.remove(UIID.QuestionPage)
   await seconds(3)
-  expect([zq.module.has(UIID.AuctionFailWin), zq.module.has(UIID.CommonGainWin)]).toEqual([true, true])
+  const late = [UIID.AuctionFailWin, UIID.CommonGainWin, UIID.RoleNewSkinWin]
+  expect(late.map((uiid) => zq.module.has(uiid))).toEqual([true, true, true])
+  zq.module.remove(UIID.RoleNewSkinWin)
+  await pass(0.5)
   const refund = named('AuctionFailWin')?.getComponentsInChildren(Label) ?? []
   expect(refund.map(({ text }) => text)).toContain('42')
   zq.module.clear(true)

@@ -1,6 +1,7 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType } from '../../app/registry'
 import type { HomeBar, ViewCallbacks, ViewData } from '../../app/services'
+import { zq } from '../../app/zq'
 import { game, Node, type Vec2, Widget } from '../../engine'
 import { DelegateComponent } from './DelegateComponent'
 import { LateSign } from './LateSign'
@@ -10,6 +11,8 @@ import { LayerUI } from './LayerUI'
 const TAB_LAYER = 'MainTabLayer'
 /** the argument of `getTopUI` for the topmost page instead of the topmost view */
 const PAGES = 1
+/** seconds */
+const LOOK_AGAIN = 1
 
 /** The bars of the home screen, as their layer offers them. */
 interface TabLayer extends HomeBar {
@@ -77,6 +80,15 @@ export class LayerMgr extends LayerManager {
   /** The page in front is a fight or a quiz, which goes on without the player: what opens by itself comes after it. */
   get isUndisturbed(): boolean {
     return this.configs[this.topPage]?.undisturbed === true
+  }
+
+  /** Runs code that opens a view by itself: now, or as soon as the fight or the quiz in front is over. */
+  onceFree(act: () => void): void {
+    if (this.isUndisturbed) {
+      zq.timer.scheduleOnce(() => this.onceFree(act), LOOK_AGAIN)
+    } else {
+      act()
+    }
   }
 
   /** Hands the back key to the view in front. False if the player can go back no further: the home page always stays. */
