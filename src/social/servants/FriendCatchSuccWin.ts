@@ -4,7 +4,6 @@ import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import { servantRules, shareText } from './drawing'
 import { Success } from './servantFights'
 
-const [TALL, SHORT] = [100, 40]
 const WORDS = 'd3b16e'
 
 /** Tells that a player was caught or set free. */
@@ -18,13 +17,13 @@ export class FriendCatchSuccWin extends ComSucWin {
         ? this.localized('friend.zhengfuchenggong', [name, shareText(), thing])
         : this.localized('friend.jiejiuchengggong', name)
     this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
-    this.updateLabel('awardName', '')
   }
 
-  /** A text takes the place of missing awards. */
+  /** Most catches bring no awards: then the place for awards closes. */
   override showAward(given: readonly Award[]): void {
     super.showAward(given)
-    this.setShown('labNull', false)
-    this.get('aList', { height: this._vdata.awards?.length ? TALL : SHORT })
+    const hasAwards = (this._vdata.awards?.length ?? 0) > 0
+    this.setShown('awardName', hasAwards)
+    this.setShown('aList', hasAwards)
   }
 }

@@ -18,7 +18,7 @@ export class SpiritTreasureSuccWin extends ComSucWin {
   /** A won fight has no awards besides the treasure. */
   override showAward(given: readonly Award[]): void {
     super.showAward(given)
-    this.setShown('labNull', false)
+    this.setShown('aList', false)
     this.setShown('awardName', false)
   }
 }
