@@ -13,6 +13,7 @@ import { advance, settled, testGame } from '../../engine/testing'
 import '../../features'
 import { framework, LaunchQuery, log, storage } from '../../framework'
 import type { HostSdk } from '../../framework/host'
+import { language } from '../../framework/language'
 import { memoryStore } from '../../framework/storage'
 import { AccountModel } from '../AccountModel'
 import { HttpManager } from '../http/HttpManager'
@@ -460,6 +461,20 @@ test('abroad vouchers cost as much as at home, and coupons whole numbers of the 
     [600, 30, 90],
   ])
   expect(rechargeText('累计充值6元')).toBe('累充common.vipExperience')
+})
+
+test('the question before a payment abroad names the vouchers or coupons that it takes', () => {
+  Object.assign(globalThis, { nativeBridge: { os: 'iOS', isOversea: true, send: () => {} } })
+  const words = vi.spyOn(language, 't').mockImplementation((key, ...values) => [key, ...values].join(' '))
+  for (const held of [{ [VOUCHER]: 1200 }, { [COUPON]: 2 }]) {
+    bag = held
+    SdkUtils.pay(1, 2)
+  }
+  words.mockRestore()
+  expect(opened).toMatchObject([
+    [UIID.AlertWin, { content: 'common.djqbuy common.vouchers 1200' }],
+    [UIID.AlertWin, { content: 'common.djqbuy common.coupons 2' }],
+  ])
 })
 
 test('prices of the overseas store', () => {

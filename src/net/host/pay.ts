@@ -16,7 +16,17 @@ import { AccountModel } from '../AccountModel'
 import { ServerModel } from '../server/ServerModel'
 import { inProgress, isOrdered, isSoldOut, noteOrder, withdrawOrder } from './orders'
 import { OS, PlatformJudge } from './PlatformJudge'
-import { bringsVouchers, couponPrice, isVoucherPack, MONEY_ONLY, orderPrice, priceText, voucherPrice } from './prices'
+import {
+  bringsVouchers,
+  couponPrice,
+  isVoucherPack,
+  MONEY_ONLY,
+  orderPrice,
+  priceText,
+  voucherPrice,
+  written,
+} from './prices'
+import { ZqNative } from './ZqNative'
 
 /** charge rows that are bought one at a time unless the player is an SVIP */
 const COUNTED = 2
@@ -50,7 +60,9 @@ const VOUCHERS: Currencies = {
   item: DadoZarAr,
   request: Ask.payWithVouchers,
   price: (row) => voucherPrice(row),
-  written: priceText,
+  // abroad a price in money doesn't tell the number of vouchers
+  written: (row, count) =>
+    ZqNative.isOversea() ? written({ amount: voucherPrice(row) * count, unit: 'vouchers' }) : priceText(row, count),
   accepts: (row) => !givesVouchers(row),
 }
 const COUPONS: Currencies = {
