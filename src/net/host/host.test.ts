@@ -466,8 +466,11 @@ test('abroad vouchers cost as much as at home, and coupons whole numbers of the 
 test('the question before a payment abroad names the vouchers or coupons that it takes', () => {
   Object.assign(globalThis, { nativeBridge: { os: 'iOS', isOversea: true, send: () => {} } })
   const words = vi.spyOn(language, 't').mockImplementation((key, ...values) => [key, ...values].join(' '))
-  for (const held of [{ [VOUCHER]: 1200 }, { [COUPON]: 2 }]) {
-    bag = held
+  for (const [item, count] of [
+    [VOUCHER, 1200],
+    [COUPON, 2],
+  ] as const) {
+    bag = { [item]: count }
     SdkUtils.pay(1, 2)
   }
   words.mockRestore()
