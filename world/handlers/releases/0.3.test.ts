@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { ModuleId } from '../../modules'
-import { HAMMER, PACK_JADE } from '../../tables/egg'
+import { PACK, PACK_JADE } from '../../tables/egg'
 import { MAILS } from '../../tables/social/mails'
 import { returning, type Visitor, visit } from '../../testing'
 import { goTo } from '../explore'
@@ -46,13 +46,13 @@ test.each([
   expect(lettersOf(visitor)).toEqual(phoenix)
 })
 
-test('players get what dearer levels and the dearer hammer have cost them more', () => {
+test('players get what dearer levels and the dearer hammer have cost them more, also after the egg was opened', () => {
   const visitor = visit()
   const { player, state } = visitor
   const [partner] = Object.values(state.partners)
-  const letters = (level: number, hammers: number) => {
+  const letters = (level: number, packs: number) => {
     Object.assign(partner ?? {}, { level })
-    player.give([[HAMMER, hammers - player.count(HAMMER)]])
+    player.set(ModuleId.JinDanModel, { [PACK]: packs })
     state.mailbox = undefined
     state.begun = state.begun.filter((name) => name !== release.name)
     visitor.reconnect()

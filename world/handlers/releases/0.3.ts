@@ -2,7 +2,7 @@ import { JADE, LING_QI } from '../../../src/app/items/things'
 import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
 import { part } from '../../part'
-import { HAMMER, PACK, PACK_JADE } from '../../tables/egg'
+import { PACK, PACK_JADE } from '../../tables/egg'
 import { forget, type Place } from '../counts'
 import { keep, nameOfCharge } from '../dues'
 import { release as before, letWashAgain, sendAdded } from './0.2'
@@ -41,8 +41,8 @@ export const release = part({
   begin(player) {
     forget(player, LIMITED)
     returnEnergy(player)
-    // the hammer's pack has jade now, and fewer savings
-    if (player.count(HAMMER) > 0) {
+    // the hammer's pack has jade now, and fewer savings: players who have opened the egg already have got the least for it
+    if (player.get(ModuleId.JinDanModel, PACK) > 0) {
       keep(player, nameOfCharge(PACK), [[JADE, PACK_JADE]])
     }
     if (missedSteps(player)) {
