@@ -41,11 +41,13 @@ const CLEAR =
 /** handles that stand on the edge of their panel */
 const ON_EDGE = /^(further|CloseButton)$/
 const MAP = /map/i
+/** they stand over the ends of lists, and lead to rows further on */
+const ARROW = /^(further|nodeHint)$/
 
 const isWithin = (node: Node | null, above: Node): boolean =>
   node !== null && (node === above || isWithin(node.parent, above))
 const isWithinArrow = (node: Node | null): boolean =>
-  node !== null && (node.name === 'further' || isWithinArrow(node.parent))
+  node !== null && (ARROW.test(node.name) || isWithinArrow(node.parent))
 
 const pathOf = (node: Node | null, root: Node): string[] =>
   node === null || node === root ? [] : [...pathOf(node.parent, root), node.name.replace(/\d+/g, '#')]
@@ -138,7 +140,6 @@ export class Look {
     const { frame = null, enabled = false } = node.getComponent(Sprite) ?? {}
     if (frame && enabled) {
       const box = boxOf(node)
-      // arrows lie over the ends of lists, which can be scrolled
       if (alpha > VEIL && !isWithinArrow(node)) {
         this.pictures.push({ node, box: cross(box, window), at, name: frame.name })
       }

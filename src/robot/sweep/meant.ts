@@ -11,7 +11,6 @@ const MEANT: readonly (readonly [finding: RegExp, reason: string])[] = [
   [/^PartnerReset(HS)?Win text_/, 'it never opens without a refund'],
   [/^MailPage shortened .*richContent$/, 'the list has the beginning of each mail'],
   [/^NineTrialsWin text_below_picture .*labNeeded$/, "the moon's picture has free room around it"],
-  [/^EquipPage text_below_picture /, 'the hint at the foot leads to rows further down'],
   [/^ZiroDuvMeetWin text_below_picture /, 'news pass over the map'],
   [/^RealmsPage text_beyond_its_panel .*labEnergyTime$/, 'the time stands on the edge of its pill'],
   [/^YunyingPage text_beyond_its_panel .*labelPercent$/, 'the discount is a stamp on the edge'],
