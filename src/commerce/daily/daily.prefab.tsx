@@ -38,7 +38,7 @@ const six = prefab('gui/recharge/SixGiftWin', () => (
     <Row justify="centre">
       <TimeLeft width={400} />
     </Row>
-    <List name="listView" cell={thing} gap={8} height={584} />
+    <List name="listView" cell={thing} gap={8} height={494} />
     <Row justify="centre">
       <Button name="btnBuy" means="forward" size="large" />
     </Row>

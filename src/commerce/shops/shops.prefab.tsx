@@ -153,7 +153,7 @@ const remind = prefab('gui/shop/ShopRemindWin', () => (
     <Label text="shop.remindHint" look="small" align="centre" lines={2} />
     <List name="listTop" horizontal centre cell={kindTab} gap={8} height={104} padding={[2, 2, 2, 2]} />
     <List name="listShop" horizontal cell={shopTab} height={76} padding={[2, 2, 2, 2]} />
-    <List name="listGoods" cell={remindGoods} height={500} empty="shop.empty" />
+    <List name="listGoods" cell={remindGoods} height={460} empty="shop.empty" />
     <Buttons>
       <Button name="btnSure" text="common.sure" means="forward" />
     </Buttons>

@@ -168,7 +168,7 @@ const growth = prefab('gui/precious/PreciousInfoWin', () => (
     <Label name="labNone" text="precious.noEffect" tone="inkQuiet" align="centre" hidden />
     <Column name="effectNode" on="panel" gap={8} padding={[12, 16, 16, 16]}>
       <Label text="precious.effect" look="strong" align="centre" />
-      <List name="listStars" gap={0} cell={star} height={190} />
+      <List name="listStars" gap={0} cell={star} height={172} />
       <RichText name="richEffect" size={22} />
     </Column>
     <Row justify="centre" gap={40} height={130} align="end">

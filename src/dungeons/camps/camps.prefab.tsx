@@ -30,7 +30,7 @@ const award = (
 
 const awards = prefab('gui/camps/TowerCampWin', () => (
   <Window title="copy.sweepAwards">
-    <List name="listView" cell={award} height={740} />
+    <List name="listView" cell={award} height={700} />
   </Window>
 ))
 

@@ -190,7 +190,7 @@ const place = (
 
 const ranks = prefab('gui/ancientgod/AncientGodRankWin', () => (
   <Window title="copy.godRanks" gap={14}>
-    <List name="rankList" cell={place} height={600} />
+    <List name="rankList" cell={place} height={672} />
     <Column on="panel" gap={6}>
       <RichText name="labMyRank" size={22} align="centre" width={480} />
       <Layer height={92}>
@@ -221,7 +221,7 @@ const award = (
 const awards = prefab('gui/ancientgod/AncientGodAwardWin', () => (
   <Window title="copy.godAwards">
     <Label text="copy.godAwardTips" look="small" align="centre" lines={2} />
-    <List name="awardList" columns={4} gap={[10, 12]} cell={award} height={560} hug />
+    <List name="awardList" columns={4} gap={[10, 12]} cell={award} height={728} hug />
   </Window>
 ))
 

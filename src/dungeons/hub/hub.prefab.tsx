@@ -82,7 +82,7 @@ const entry = (
 
 const list = prefab('gui/copy/CopyListWin', () => (
   <Window title="home.copy">
-    <List name="listView" cell={entry} height={760} />
+    <List name="listView" cell={entry} height={730} />
   </Window>
 ))
 

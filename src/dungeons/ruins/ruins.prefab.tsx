@@ -233,13 +233,13 @@ const trader = prefab('gui/ruins/RuinsTraderWin', () => (
 const revive = prefab('gui/ruins/RuinsReviveWin', () => (
   <Window title="ruins.revive_title">
     <RichText text="ruins.revive_prompt" align="centre" />
-    {roster(430)}
+    {roster(410)}
     <Row justify="centre">
       <CostButton name="btnBuy" means="forward" />
     </Row>
   </Window>
 ))
 
-const partners = prefab('gui/ruins/RuinsPartnersWin', () => <Window title="ruins.partners">{roster(660)}</Window>)
+const partners = prefab('gui/ruins/RuinsPartnersWin', () => <Window title="ruins.partners">{roster(720)}</Window>)
 
 export default [page, fight, choice, bag, buff, assist, trader, revive, partners]

@@ -219,7 +219,7 @@ const owner = (
 
 const choosePiece = prefab('gui/equip/CuiLianMadeWin', () => (
   <Window title="equip.choosePiece" width={WIDTH}>
-    <List name="lst" virtual={false} cell={owner} height={580} hug />
+    <List name="lst" virtual={false} cell={owner} height={630} hug />
     <EmptyMark name="EmptyNode" text="equip.noTempered" />
     <Buttons>
       <Button name="btnSure" text="common.sure" means="forward" />

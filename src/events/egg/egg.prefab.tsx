@@ -80,7 +80,7 @@ const quest = (
 
 const quests = prefab('gui/jindan/JinDanTaskWin', () => (
   <Window title="jindan.quests" width={680} blank>
-    <List name="listView" cell={quest} height={600} empty="jindan.none" />
+    <List name="listView" cell={quest} height={640} empty="jindan.none" />
   </Window>
 ))
 

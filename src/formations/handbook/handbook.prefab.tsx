@@ -127,7 +127,7 @@ const level = (
 
 const awards = prefab('gui/partner/PartnerTJAwardPage', () => (
   <Window title="handbook.awards" width={640}>
-    <List name="listAward" cell={level} height={760} />
+    <List name="listAward" cell={level} height={740} />
   </Window>
 ))
 

@@ -340,7 +340,7 @@ const places = prefab('gui/guild/GuildTransRankWin', () => (
   <Window title="rank.awards" width={650} gap={12}>
     <Tabs name="tabs" tabWidth={180} />
     <Label name="labTip" look="small" align="centre" />
-    <List name="listView" cell={band} height={590} empty="common.empty" />
+    <List name="listView" cell={band} height={576} empty="common.empty" />
     <Row on="rowOwn" height={112} gap={12} padding={[4, 18, 8, 16]}>
       <Label name="labMyRank" look="strong" size={24} align="centre" lines={2} width={100} />
       <Rewards name="myAward" step={5} centre={false} grow />

@@ -97,7 +97,7 @@ const info = prefab('gui/guild/GuildInfoWin', () => (
         <Label name="labCommond" look="small" tone="ink" lines={2} />
       </Column>
     </Row>
-    <List name="listView" cell={member} height={560} />
+    <List name="listView" cell={member} height={536} />
     <Column name="nodeJoin" gap={12}>
       <Label name="labLimitLevel" look="small" tone="bad" align="centre" />
       <Buttons height={76}>

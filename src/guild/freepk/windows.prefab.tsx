@@ -219,7 +219,7 @@ const record = (
 const records = prefab('gui/guildfreepk/GuildFreePkClientSelectWin', () => (
   <Window title="melee.records" width={680} gap={12}>
     <TabPair />
-    <ListOrMark name="consList" cell={record} text="melee.noNotices" height={730} />
+    <ListOrMark name="consList" cell={record} text="melee.noNotices" height={670} />
     <Label name="labEndTime" text="melee.condition" look="small" align="centre" />
   </Window>
 ))

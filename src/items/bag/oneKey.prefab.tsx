@@ -13,7 +13,7 @@ const row = (
 
 export default prefab('gui/bag/BagUseOneKeyWin', () => (
   <Window title="bag.yijianshiyong">
-    <List name="listView" height={620} hug empty="common.empty" cell={row} />
+    <List name="listView" height={576} hug empty="common.empty" cell={row} />
     <Buttons>
       <Button name="btnCanel" text="common.cancel" means="neutral" />
       <Button name="btnUse" text="bag.yijianshiyong" means="forward" />

@@ -62,7 +62,7 @@ const angler = (
 
 const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
   <EventWindow title="yunying53_1.ranking" width={680} gap={12}>
-    <List name="listView" cell={angler} height={720} />
+    <List name="listView" cell={angler} height={656} />
     <Row name="selfNode" on="rowOwn" height={112} gap={10} padding={[4, 16, 8, 10]}>
       <Layer width={74} height={70}>
         <Image name="selfImgRank" size={64} pin={{ centreX: 0, centreY: 0 }} />

@@ -192,7 +192,7 @@ const creel = window(View.PackageView, () => (
         columns={4}
         gap={[24, 18]}
         cell={fishCell}
-        height={625}
+        height={608}
         padding={[16, 8, 10, 8]}
         empty="yunying53_1.emptyCreel"
         pin={{ left: 14, right: 14, top: 8 }}
@@ -323,7 +323,7 @@ const tasks = window(View.TaskView, () => (
   <EventWindow title="yunying53_1.tasks" width={680} gap={12}>
     <List
       name="listView"
-      height={820}
+      height={762}
       cell={
         <Row name="task" is="FishingTaskItem" on="row" height={156} gap={12} padding={[8, 16, 10, 20]}>
           <Column grow gap={4}>

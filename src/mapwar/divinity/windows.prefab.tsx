@@ -88,7 +88,7 @@ const rob = prefab('gui/divinity/DivinityRobWin', () => (
       <Gauge name="btnHp" kind="hp" />
       <Gauge name="btnEnergy" kind="energy" />
     </Row>
-    <List name="listView" cell={prey} height={650} empty="divinity.rob_empty" />
+    <List name="listView" cell={prey} height={728} empty="divinity.rob_empty" />
     <Row gap={10}>
       <RichText name="labTips" size={21} grow />
       <Toggle name="tgJump" text="divinity.rob_jump" />
@@ -282,7 +282,7 @@ const logs = prefab('gui/divinity/DivinityLogsWin', () => (
 
 const awards = prefab('gui/divinity/DivinityAwardsPreviewWin', () => (
   <Window title="divinity.awards" gap={14}>
-    <List name="rankList" cell={<BandRow name="band" />} height={620} />
+    <List name="rankList" cell={<BandRow name="band" />} height={672} />
     <BandRow name="ArenaAwardItem" own />
     <Label name="labEndTime" look="small" align="centre" />
   </Window>

@@ -95,7 +95,7 @@ const fight = prefab('gui/realms/RealmsFightWin', () => (
 const awards = prefab('gui/realms/RealmsAwardsPreviewWin', () => (
   <Window title="realms.awards" gap={14}>
     <Tabs name="tabBarCom" tabWidth={190} />
-    <List name="rankList" cell={<BandRow name="band" />} height={620} />
+    <List name="rankList" cell={<BandRow name="band" />} height={672} />
     <BandRow name="ArenaAwardItem" own />
     <RichText name="labEndTime" size={24} align="centre" />
   </Window>

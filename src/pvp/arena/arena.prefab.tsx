@@ -218,7 +218,7 @@ const tasks = (name: string) =>
   prefab(`gui/arena/${name}`, () => (
     <Window title="arena.tasks">
       <Label name="labTime" look="small" align="centre" />
-      <List name="listView" cell={<TaskLine is="ArenaTaskItem" />} height={680} />
+      <List name="listView" cell={<TaskLine is="ArenaTaskItem" />} height={744} />
     </Window>
   ))
 

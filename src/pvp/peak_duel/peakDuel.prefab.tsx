@@ -438,7 +438,7 @@ const won = (title: Word, list: string) => (
 const awards = prefab('gui/peakDuel/PeakDuelAwardReviewWin', () => (
   <Window title="peakDuel.awards" gap={14}>
     <Tabs name="tabBarCom" tabWidth={126} />
-    <Layer height={740}>
+    <Layer height={796}>
       {places}
       <Column name="guess" is="PeakDuelGuessAwardReviewView" gap={16} pin={{ left: 0, right: 0, top: 0 }} hidden>
         {won('peakDuel.guessRight', 'listWin')}

@@ -97,7 +97,7 @@ const log = prefab('gui/topDuel/TopDuelInteractWin', () => (
 const ranks = prefab('gui/topDuel/TopDuelRankWin', () => (
   <Window title="topDuel.awards" gap={14}>
     <Tabs name="tabBarCom" tabWidth={200} />
-    <Layer height={760}>
+    <Layer height={808}>
       {['TopDuelRankRewardView', 'TopDuelRankView'].map((name) => (
         <PanelHolder name={name} is={name} prefab={`gui/topDuel/${name}`} grow={false} pin={FILLED} hidden />
       ))}

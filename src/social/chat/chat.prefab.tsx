@@ -360,7 +360,7 @@ const bubble = (
 const settings = prefab('gui/chat/ChatSetWin', () => (
   <Window title="chat.settings" gap={16}>
     <TabList name="listTab" tabWidth={160} />
-    <Layer height={556}>
+    <Layer height={612}>
       <Column name="boxBubble" gap={14} pin={FILLED}>
         <Row on="panel" gap={20} height={176}>
           <Head name="RoleIcon" size={96} />

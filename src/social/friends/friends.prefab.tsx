@@ -154,7 +154,7 @@ const deletion = prefab('gui/friend/FriendDeleteView', () => (
 const manage = prefab('gui/friend/FriendManageWin', () => (
   <Window title="friend.manage" width={690} gap={12}>
     <Tabs name="tabs" tabWidth={190} />
-    <Column height={860}>
+    <Column height={816}>
       <Panels folder="friend" names={['FriendRecommendView', 'FriendApplyView', 'FriendDeleteView']} />
     </Column>
   </Window>

@@ -274,7 +274,7 @@ const candidate = (
 
 const candidates = prefab('gui/friend/FriendCatchListWin', () => (
   <Window title="friend.candidates" width={690} gap={14}>
-    <List name="listView" cell={candidate} gap={8} height={800} empty="friend.noCandidate" />
+    <List name="listView" cell={candidate} gap={8} height={864} empty="friend.noCandidate" />
     <Row justify="centre" gap={20} height={80}>
       <Label name="labTime" tone="good" align="right" width={90} />
       <Button name="btnFresh" text="friend.others" means="neutral" />

@@ -217,7 +217,7 @@ const rise = (
 const rises = prefab('gui/equip/EquipArtifactsUpStarWin', () => (
   <Window title="equip.forgeMany" width={680}>
     <Tabs name="tabBar" tabWidth={132} />
-    <List name="listRises" cell={rise} height={640} empty="equip.noRises" />
+    <List name="listRises" cell={rise} height={596} empty="equip.noRises" />
     <Buttons>
       <Button name="btnCanel" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="equip.forgeRise" means="forward" />

@@ -23,8 +23,6 @@ export interface SavedList {
   empty?: NodeRef
   /** it is as long as its entries, up to this */
   most?: number
-  /** its height, of which it leaves out a part of a row when it would hide the next one */
-  room?: number
   /** so many cells share the whole height */
   fit?: number
 }

@@ -52,7 +52,7 @@ export function List(props: ListProps) {
     ...(centre && { centre }),
     ...(paged && { paged }),
     ...(virtual === false && { virtual }),
-    ...(hug ? { most: height } : !horizontal && !props.grow && !paged && fit === undefined && { room: height }),
+    ...(hug && { most: height }),
     ...(fit !== undefined && { fit }),
     cell: nodeRef(`view/content/${cell.name}`),
     ...(empty !== undefined && { empty: nodeRef('the empty mark') }),

@@ -1,7 +1,7 @@
 import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { freely } from '../../app/Tap'
-import { Layout, type Node, register, type Vec2 } from '../../engine'
+import { type Node, register, type Vec2 } from '../../engine'
 import { CellList, type ListCell } from './core/CellList'
 import { Goal } from './core/Goal'
 import { type Callback, type ClickRecord, replaced } from './core/handlers'
@@ -39,8 +39,6 @@ export class XList<T = any> extends CellList<XListCell> {
   private _scrollHandler: Handler | null = null
   private _scrollEndHandler: Handler | null = null
   private mostLength: number | null = null
-  /** the height to which the list has set itself, for `room` */
-  private cut: number | undefined
   private pages: Pages | null = null
   private readonly goal = new Goal()
 
@@ -411,41 +409,16 @@ export class XList<T = any> extends CellList<XListCell> {
 
   /** undefined: it stays as long as the screen has made it */
   private get fittingLength(): number | undefined {
-    const { mostLength, listH } = this
-    const most = mostLength ?? this.most
-    if (most === undefined) {
-      return undefined
-    }
-    const isMarked = mostLength === null && this.entries.length === 0 && this.empty !== null
-    return isMarked ? most : mostLength === null ? Math.min(listH, this.endingWithin(most)) : Math.min(listH, most)
-  }
-
-  /** The height, or a smaller one if the list would end between two rows and hide the next one. */
-  private endingWithin(height: number): number {
-    const { grid, uneven, listH } = this
-    const isHidden = !grid.isSideways && !uneven && listH - height > grid.cellHeight / 4
-    return isHidden ? grid.cutting(height) : height
+    const most = this.mostLength ?? this.most
+    const isMarked = this.mostLength === null && this.entries.length === 0 && this.empty !== null
+    return most === undefined || isMarked ? most : Math.min(this.listH, most)
   }
 
   private fitLength(): void {
     const length = this.fittingLength
     if (length !== undefined) {
       this.setLength(length)
-    } else if (this.room !== undefined) {
-      this.fitRoom()
     }
-  }
-
-  /** A list with a height of its own gives up a part of it to end within a row. */
-  private fitRoom(): void {
-    const { height } = this.node.getComponent(Layout) ?? {}
-    // a view may have set another height since
-    this.room = height === this.cut ? this.room : height
-    const length = this.room && this.endingWithin(this.room)
-    if (length !== undefined && length !== height) {
-      this.setLength(length)
-    }
-    this.cut = length
   }
 
   /** how long uneven cells are is known only when they have been drawn */

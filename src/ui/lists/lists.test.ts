@@ -315,22 +315,6 @@ describe('XList', () => {
     expect(first?.y).toBe((second?.y ?? 0) + (second?.height ?? 0))
   })
 
-  test.each([
-    ['has room for all', 3, 310, 300],
-    ['would end with a row', 9, 310, 265],
-    ['ends within a row', 9, 350, 350],
-    ['hides no more than an edge', 4, 380, 380],
-    ['has room for two rows only', 9, 200, 200],
-  ])('the height of a list that %s', (_, count, most, height) => {
-    const hugging = listOf(XList, { is: Row })
-    hugging.most = most
-    hugging.data = numbers(count)
-    const other = listOf(XList, { is: Row })
-    other.room = most
-    other.data = numbers(count)
-    expect([hugging.node.height, other.node.height]).toEqual([height, count > 3 ? height : most])
-  })
-
   test('longer cells in place of short ones leave none behind', () => {
     class Group extends XListItem<number> {
       override dataChanged(): void {

@@ -69,7 +69,7 @@ export function PassWindow({ title, type }: { title: Word; type: number }) {
         <Label text="events.free" look="strong" width={150} align="centre" />
         <Label text="events.paid" look="strong" tone="good" width={220} align="centre" />
       </LevelHeads>
-      <List name="listView" cell={level} height={470} />
+      <List name="listView" cell={level} height={438} />
       <Row justify="centre">
         <Button name="btnBuy" means="forward" size="large" />
       </Row>

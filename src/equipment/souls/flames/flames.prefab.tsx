@@ -46,7 +46,7 @@ const bag = prefab('gui/equip/SoulFlameBagWin', () => (
       </Layer>
     </Row>
     <TabList name="listTabs" tabWidth={180} />
-    <Layer height={500}>
+    <Layer height={560}>
       <List name="listFlames" cell={flame} pin={FILLED} />
       <WaysHint />
     </Layer>

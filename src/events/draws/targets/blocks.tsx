@@ -46,7 +46,7 @@ export function TargetsWindow({ further = false }: { further?: boolean }) {
     <Window title="draws.targets" width={680} open={further}>
       {further && <Knob name="btnCloseExt" sign="close" size={68} pin={{ right: -14, top: -16 }} />}
       <List name="listBigAward" horizontal cell={featured} gap={10} height={150} />
-      <List name="listView" cell={<TargetEntry />} height={640} />
+      <List name="listView" cell={<TargetEntry />} height={584} />
     </Window>
   )
 }

@@ -21,7 +21,7 @@ import { wishWindow } from '../../draws/wishes/wishes.prefab'
 const tasks = prefab('gui/findbaby/CanbaoTaskWin', () => (
   <Window title="common.tasjs" gap={14}>
     <Label name="labTime" look="small" align="centre" />
-    <List name="listTask" cell={<TaskLine is="CanbaoTaskItem" />} height={640} empty="hunt.noTasks" />
+    <List name="listTask" cell={<TaskLine is="CanbaoTaskItem" />} height={610} empty="hunt.noTasks" />
     <Buttons>
       <Button name="btnOneKey" text="hunt.claimAll" means="forward" />
     </Buttons>

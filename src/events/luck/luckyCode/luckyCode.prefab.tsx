@@ -106,7 +106,7 @@ const records = prefab('gui/yunying/OneYuanRecordWin', () => (
         <Label name="lbNoBuy" text="luck.noCodes" look="small" pin={{ left: 0, right: 0, centreY: 0 }} hidden />
       </Layer>
     </Column>
-    <List name="listView" cell={winner} gap={6} height={540} empty="luck.noWinners" />
+    <List name="listView" cell={winner} gap={6} height={510} empty="luck.noWinners" />
     <Image name="imgTip" image="skin#arrowDown" size={40} pin={{ bottom: 18, centreX: 0 }} hidden />
   </Window>
 ))

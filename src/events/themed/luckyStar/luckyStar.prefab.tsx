@@ -16,6 +16,6 @@ export default prefab('gui/themed/FuXingLaiLinWin', () => (
         <Label name="lbTime" look="light" size={23} tone="lightGood" width={200} />
       </Row>
     </Layer>
-    <List name="listView" cell={pack} height={700} empty="events.soldOut" />
+    <List name="listView" cell={pack} height={642} empty="events.soldOut" />
   </Window>
 ))

@@ -2,8 +2,8 @@ import { prefab } from '../../../engine/jsx/prefab'
 import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../../ui/blocks'
 
 const ROW = 136
-/** with the gaps between the rows and the edges */
-const FIVE_ROWS = 5 * ROW + 4 * 8 + 12
+/** with the gaps between the rows */
+const FIVE_ROWS_AND_A_HALF = 5.5 * ROW + 5 * 8 + 6
 
 const row = (
   <Row name="row" is="ExpForetellItem" on="row" height={ROW} gap={18} padding={[0, 22, 4, 18]}>
@@ -30,6 +30,6 @@ const row = (
 
 export default prefab('gui/explore/ExpForetellWin', () => (
   <Window title="foretell.title">
-    <List name="listView" cell={row} height={FIVE_ROWS} />
+    <List name="listView" cell={row} height={FIVE_ROWS_AND_A_HALF} />
   </Window>
 ))

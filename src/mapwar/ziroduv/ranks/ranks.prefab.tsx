@@ -40,7 +40,7 @@ const ranks = prefab('gui/ziroduvmeet/ZiroDuvRankWin', () => (
 const awards = prefab('gui/ziroduvmeet/ZiroDuvRankAwardWin', () => (
   <Window title="ziroduvmeet.paihangjiangli" width={640} gap={14}>
     <Tabs name="tabBarCom" tabWidth={190} />
-    <List name="listAward" cell={<BandRow name="band" />} height={600} />
+    <List name="listAward" cell={<BandRow name="band" />} height={672} />
     <BandRow name="ownAward" own />
   </Window>
 ))
@@ -61,7 +61,7 @@ const member = (
 
 const reports = prefab('gui/ziroduvmeet/ZiroDuvReportWin', () => (
   <Window title="ziroduvmeet.guildReports" width={650}>
-    <List name="listMember" cell={member} gap={8} height={780} empty="ziroduvmeet.noMembers" />
+    <List name="listMember" cell={member} gap={8} height={746} empty="ziroduvmeet.noMembers" />
   </Window>
 ))
 

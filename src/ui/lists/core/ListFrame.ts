@@ -24,7 +24,6 @@ export abstract class ListFrame extends Component {
     'cell',
     'empty',
     'most',
-    'room',
     'fit',
   ]
   /** cells beside each other, across the way that the list scrolls */
@@ -42,8 +41,6 @@ export abstract class ListFrame extends Component {
   empty: Node | null = null
   /** with it the list is only as long as its entries, and no longer than this */
   most: number | undefined
-  /** height of a list that keeps it, but for a part of a row */
-  room: number | undefined
   /** so many cells share the whole height */
   fit: number | undefined
 

@@ -18,9 +18,6 @@ export interface Places {
   lastBefore(distance: number): number
 }
 
-/** how much of a row is seen where a list ends within it, and the shares by which players know it as one */
-const [CUT, LEAST_SEEN, MOST_SEEN] = [0.65, 0.25, 0.75]
-
 /** Cells of one size. */
 export class GridPlaces implements Places {
   flow: Flow = 'column'
@@ -67,16 +64,6 @@ export class GridPlaces implements Places {
     }
     this.width = this.isSideways ? left + right + this.columns * (cellWidth + gapX) - gapX : viewWidth
     this.height = this.isSideways ? viewHeight : above + below + this.rows * (cellHeight + gapY) - gapY
-  }
-
-  /** The greatest height up to this one that ends within a row: the player sees that more follow. Two rows alone stay whole. */
-  cutting(height: number): number {
-    const { padding, cellHeight, gapY } = this
-    const step = cellHeight + gapY
-    const room = height - padding[0]
-    const seen = (room % step) / cellHeight
-    const rows = Math.floor((room - CUT * cellHeight) / step)
-    return (seen > LEAST_SEEN && seen < MOST_SEEN) || rows < 2 ? height : padding[0] + rows * step + CUT * cellHeight
   }
 
   place(index: number): void {
