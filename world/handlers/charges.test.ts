@@ -319,6 +319,16 @@ test('a charge that was paid late in the evening counts for that day, also for a
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
 })
 
+test('a player who is still on the payment page at midnight gets his goods without a new login', () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  visitor.wait(midnightOf(world.today() + 1) - world.now() - 30)
+  // the client answers only after midnight
+  takePaid(player, SMALL)
+  visitor.wait(60)
+  expect(mailed(player)).toContainEqual({ key: CAULDRON, value: 1 })
+})
+
 test('a weekly card that is bought in the last seconds of a day gives the awards of all its days', () => {
   const visitor = visit()
   const { world, player } = visitor

@@ -215,9 +215,14 @@ export function doAfterEnd(player: Player, act: () => void): void {
 
 export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('ChargeConfig').get(charge)?.name ?? ''
 
-/** Sends the goods that wait for a player, at his login. */
+/** Sends the goods that wait for a player, at his login. Goods of a day that is over don't wait if he is online. */
 export const dues = part({
   name: 'dues',
   login: send,
+  day(player) {
+    if (player.isOnline && player.facts.dues) {
+      send(player)
+    }
+  },
   absent: (player, things) => keep(player, WHILE_AWAY, things),
 })
