@@ -315,6 +315,25 @@ describe('XList', () => {
     expect(first?.y).toBe((second?.y ?? 0) + (second?.height ?? 0))
   })
 
+  test('cells of other lengths lie in their places from their first frame on', () => {
+    class Group extends XListItem<number> {
+      override dataChanged(): void {
+        Object.assign(this.node.getChild('goods')?.getComponent(Layout) ?? {}, { height: this.data })
+      }
+    }
+    const fill = (template: Node) => {
+      Object.assign(template.addComponent(Layout), { flow: 'column', hug: 'height' })
+      template.addChild(new Node('goods')).addComponent(Layout).height = 100
+    }
+    const list = listOf(XList, { uneven: true, is: Group, fill })
+    list.data = [30, 900, 30, 900]
+    advance(0.1)
+    list.data = [30, 200, 200, 900]
+    advance(1 / 60)
+    const boxes = [0, 1, 2, 3].map((at) => list.getItemByListId(at)?.worldBox() ?? { y: 0, height: 0 })
+    expect(boxes.slice(1).map(({ y, height }) => y + height)).toEqual(boxes.slice(0, -1).map(({ y }) => y))
+  })
+
   test('longer cells in place of short ones leave none behind', () => {
     class Group extends XListItem<number> {
       override dataChanged(): void {

@@ -100,6 +100,17 @@ test('data and scrolling of one frame take effect at its end, in their order', (
   expect(itemsOf(adapter).map(({ data }) => data)).toContain(52)
 })
 
+test('a list that still scrolls can get fewer entries', () => {
+  const adapter = adapterOf()
+  adapter.sources = numbers(100)
+  advance(0.1)
+  adapter.scrollToFooter(1)
+  advance(0.5)
+  adapter.sources = numbers(4)
+  advance(0.1)
+  expect(itemsOf(adapter).map(({ data }) => data)).toEqual(numbers(4))
+})
+
 test('entries that come or go move the cells of the others', () => {
   const adapter = adapterOf()
   adapter.sources = ['b', 'c', 'd']

@@ -15,6 +15,8 @@ const FRAMES_EACH = 3
 const CORNER = 0.4
 /** cells that have to be in sight beside an arrow */
 const LEAST_CELLS = 2
+/** so often new cells are measured in a frame */
+const MOST_ROUNDS = 10
 
 export interface ListCell extends LiveCell {
   readonly node: Node
@@ -352,7 +354,8 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
     if (this.entryCount === 0) {
       this.markEmpty()
     }
-    if (this.unmeasured.size > 0) {
+    // short cells bring further ones into sight
+    for (let round = 0; this.unmeasured.size > 0 && round < MOST_ROUNDS; round++) {
       const cells = [...this.unmeasured]
       this.unmeasured.clear()
       for (const cell of cells) {

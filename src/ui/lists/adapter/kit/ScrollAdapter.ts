@@ -27,6 +27,8 @@ export abstract class ScrollAdapter extends Component {
   scroller!: ScrollView
   isVertical = true
   private isStale = false
+  /** entries have come or gone, and are laid out at the end of the frame */
+  private isChanging = false
   /** how far the list had gone when it was last looked at */
   private gone = 0
 
@@ -99,6 +101,7 @@ export abstract class ScrollAdapter extends Component {
       manager.internal_create(this)
       manager.internal_init()
     }
+    this.modelManager.on(ModelManager.Event.ON_CHANGE_BEFORE, this.onChange, this)
     this.modelManager.on(ModelManager.Event.ON_INSERT, this.layOut, this)
     this.modelManager.on(ModelManager.Event.ON_REMOVE, this.layOut, this)
     this.modelManager.on(ModelManager.Event.ON_CLEAR, this.layOut, this)
@@ -137,9 +140,15 @@ export abstract class ScrollAdapter extends Component {
     this.scrollManager.view.off(NodeEvent.Size, this.layOut, this)
   }
 
+  private onChange(): void {
+    this.isChanging = true
+  }
+
   private onScrolling(): void {
     this.gone = this.scrollManager.position
-    this.viewManager.follow()
+    if (!this.isChanging) {
+      this.viewManager.follow()
+    }
     this.scrollManager.onScrolling()
   }
 
@@ -156,6 +165,7 @@ export abstract class ScrollAdapter extends Component {
 
   protected layOut(): void {
     this.isStale = false
+    this.isChanging = false
     const { layoutManager, scrollManager, viewManager, isVertical } = this
     const { view, content } = scrollManager
     layoutManager.measure()
