@@ -113,7 +113,7 @@ const relation = (who: 'Master' | 'Guard', title: Word, none: Word, paid: Word, 
       <Row gap={12} height={84}>
         <Head name={`icon${who}`} size={76} />
         <Column grow gap={0}>
-          <Label name={`lab${who}Name`} look="strong" size={24} />
+          <Label name={`lab${who}Name`} look="strong" size={24} lines={2} />
           <RichText name={`lab${who}Info`} size={21} with={{ RichEventComp: {} }} />
         </Column>
         {buttons}

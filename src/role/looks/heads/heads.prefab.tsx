@@ -32,7 +32,7 @@ const head = (
 const title = (
   <Row name="title" is="ModTitleItem" height={152} gap={14} padding={[10, 18, 12, 14]}>
     <Image name="imgBg" image="common1#img_liebiao_g9" sliced pin={FILLED} />
-    <Layer width={170} height={60}>
+    <Layer width={170} height={100}>
       <Image name="imgTitle" width={166} height={46} />
       {worn}
     </Layer>
