@@ -9,13 +9,14 @@ import type { Pages } from '../tools/client/pages'
 import { endOf, whenBusy } from '../tools/ended.mjs'
 import { options } from '../tools/opening.mjs'
 import { isOutdated } from '../tools/ts.mjs'
-import { NEXT, watchLife } from './life'
+import { watchLife } from './life'
 
 /** milliseconds for a world to end; after that its process is killed, because an endless loop doesn't hear messages */
 const PATIENCE = 5000
 /** milliseconds in which the compiled code of a new world must have run */
 const LONGEST = 30_000
 const UNDONE = 'The changed world was ended before all of its code had run. Is there a loop without an end in it?'
+const NEXT = 'The next save begins it again.'
 
 /**
  * The messages of a world's process, in this order: its code is compiled and begins to run; the version of its game tables;

@@ -24,7 +24,7 @@ export interface Job {
 export class Attempts {
   private running: Attempt | null = null
   /** job -> its last error: jobs run every second, and the same error is logged only once */
-  private readonly faults = new Map<string, string>()
+  private readonly faults = new Map<string, unknown>()
 
   run(action: () => void): void {
     const outer = this.running
@@ -63,11 +63,11 @@ export class Attempts {
           this.run(run)
           this.faults.delete(name)
         } catch (error) {
-          const fault = String(error)
-          if (fault !== this.faults.get(name)) {
-            report(name, error)
-            this.faults.set(name, fault)
-          }
+          const known = this.faults.get(name)
+          const isNew = String(error) !== String(known)
+          const fault = isNew ? error : known
+          this.faults.set(name, fault)
+          report(name, fault, isNew)
         }
       }
     }

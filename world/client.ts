@@ -61,7 +61,7 @@ export async function developed(pages: Pages, awake: Promise<void>): Promise<Cli
   const tell = (error: Error): undefined => {
     pages.tellOfDrawings(error.message)
   }
-  awake.then(() => endFirst(drawn)).then((hasOldPicture) => hasOldPicture && pages.renew(), tell)
+  awake.then(() => endFirst(drawn)).then((hasOldPicture) => hasOldPicture && pages.reload(), tell)
   const draw = async (name: string) => (await firstPicture(name)) ?? drawn(name).catch(tell)
   return clientWith(draw, 'tools/client/follow.mjs')
 }

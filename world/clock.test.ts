@@ -3,6 +3,7 @@ import { Ask, Tell } from '../proto'
 import { HOUR } from '../src/app/spans'
 import { parts } from './handlers'
 import { part } from './part'
+import { faults } from './report'
 import { visit } from './testing'
 import type { World } from './World'
 
@@ -155,9 +156,13 @@ test("a job of the world's second that fails affects no other job, and is not re
   ])
   // the same fault each second is told once, also while all is well with another player
   visit({ world: player.world, uid: 'friend' })
+  const tell = vi.spyOn(faults, 'tell')
   player.wait(1)
   player.wait(1)
   expect(error).toHaveBeenCalledTimes(2)
+  // a developer's page may have been loaded meanwhile
+  const told = tell.mock.calls.flat()
+  expect([told.length, new Set(told).size]).toEqual([2, 1])
   // a fault that comes back is told again
   isBroken = false
   player.wait(1)

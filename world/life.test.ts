@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { SILENCE, watchLife } from './life'
+import { BEAT, SILENCE, watchLife } from './life'
 
 /** enough for each busy machine */
 const LONG = SILENCE * 100
@@ -8,10 +8,7 @@ const LONG = SILENCE * 100
 test('a running world that hangs is told once, until it goes on or ends', () => {
   vi.useFakeTimers()
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
-  onTestFinished(() => {
-    vi.useRealTimers()
-    error.mockRestore()
-  })
+  onTestFinished(() => error.mockRestore())
   const shown = new Set<string>()
   const world = new EventEmitter()
   watchLife(world, { tellOfWorld: (fault) => void shown.add(fault), forget: (fault) => void shown.delete(fault) })
@@ -24,6 +21,10 @@ test('a running world that hangs is told once, until it goes on or ends', () => 
   expect([...shown]).toEqual([])
   vi.advanceTimersByTime(LONG)
   expect([...shown]).toEqual([expect.stringMatching(/no sign of life.*loop without an end/)])
+  // a save of another file clears the message
+  shown.clear()
+  vi.advanceTimersByTime(BEAT)
+  expect(shown.size).toBe(1)
   expect(error).toHaveBeenCalledTimes(1)
 
   world.emit('message', 'lives')
@@ -31,4 +32,5 @@ test('a running world that hangs is told once, until it goes on or ends', () => 
   world.emit('exit')
   vi.advanceTimersByTime(LONG)
   expect([...shown]).toEqual([])
+  vi.useRealTimers()
 })

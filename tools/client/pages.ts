@@ -31,11 +31,17 @@ export class Pages {
     return { fault: stripVTControlCharacters(this.fault || others.join('\n\n')) }
   }
 
-  /** Shows the faults in sources after each save, also if a developer has closed an earlier message. */
-  tell(fault = ''): void {
-    fault && console.error(fault)
+  /** Notes the fault in sources. Once that is mended, the terminal also names the fault in drawings that it has hidden. */
+  private follow(fault: string): void {
+    const news = fault || (this.fault && this.drawings)
+    news && console.error(news)
     this.fault = fault
     this.ofWorld.clear()
+  }
+
+  /** Shows the faults in sources after each save, also if a developer has closed an earlier message. */
+  tell(fault = ''): void {
+    this.follow(fault)
     this.send(this.faults)
   }
 
@@ -65,8 +71,12 @@ export class Pages {
 
   /** Reloads all pages after a change without faults. */
   renew(): void {
-    this.fault = ''
-    this.ofWorld.clear()
+    this.follow('')
+    this.reload()
+  }
+
+  /** Reloads all pages. Faults stay. */
+  reload(): void {
     this.send({ isOld: true })
   }
 
