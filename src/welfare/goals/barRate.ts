@@ -1,4 +1,4 @@
-/** Returns how full a bar is if its marks have equal distances, whatever their values. */
+/** Returns how full a bar is if all of its marks have the same distance. */
 export function barRate(marks: readonly number[], value: number, base = 0): number {
   let previous = base
   let rate = 0
