@@ -4,8 +4,8 @@ import type { FightDataVO } from './FightDataVO'
 import type { PartnerUnitVO } from './PartnerUnitVO'
 
 /*
- * What fights ask of their presentation. The scenes, trees and effects use the fight controller in turn, so it knows
- * them by type only: they hand themselves in.
+ * The types of the scenes, trees and effects that present a fight. They import the fight controller, so it can't import
+ * them: they enter themselves in `presentation`.
  */
 
 export interface Hit {

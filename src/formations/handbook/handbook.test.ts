@@ -125,7 +125,7 @@ test('an artifact at its highest level continues with the awakened form', async 
   const [zither, awakened] = [32000700, 32000800]
   hear(player.visitor.ask(Ask.gmThings, { items: [{ key: awakened, value: 1 }] }))
   await pass(1)
-  // what has come is celebrated
+  // a window celebrates the new artifact
   zq.module.clear(true)
   await pass(0.5)
   tell(1, 0, [{ code: zither, lv: 5, max_lv: 5 }])

@@ -68,7 +68,7 @@ export default prefab('gui/login/LoginView', () => (
         {server}
         <Button name="btnStart" text="login.start" means="forward" size="large" width={360} self="centre" hidden />
       </Column>
-      {/* as high as what it takes the place of: nothing jumps */}
+      {/* as high as the server and the button that it replaces, so that nothing jumps */}
       <Column
         name="loadNode"
         is="LoadingBar"

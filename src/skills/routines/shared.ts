@@ -51,7 +51,7 @@ export function isNth(fx: SkillEffect, n: number): boolean {
   return true
 }
 
-// Who and what.
+// Units and skills.
 
 /** Whether a skill is of the kind that a routine's number asks for: 0 a normal attack, 1 an active skill. */
 export const isOfKind = (skill: Skill | undefined, kind: number): boolean =>
@@ -87,9 +87,9 @@ export const hasCritical = (outcome: AttackOutcome): boolean => outcome.result.s
 
 export const attackingSkill = (outcome: AttackOutcome): Skill | undefined => outcome.result[0]?.skill_effect.owner_skill
 
-// What most routines come down to.
+// Common steps of routines.
 
-/** Triggers and tries the effect's statuses on whom it scans. */
+/** Triggers, and tries the effect's statuses on all units that it scans. */
 export function attachToScan(fx: SkillEffect, from: BattleUnit, other?: BattleUnit, times = 1): true {
   const targets = fx.scan(from, other)
   fx.trigger_success()

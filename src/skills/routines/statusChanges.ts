@@ -244,7 +244,7 @@ const beforeDotAttack = routines(Ev.BEFORE_DOT_ATTACK, {
   },
 })
 
-// what all ticks of a status will be worth
+// set the damage of a status's ticks
 const dotInit = routines(Ev.DOT_INIT, {
   replaceComingTicks: {
     sort: 19000,

@@ -132,7 +132,7 @@ const attackSuccess = routines(Ev.ATTACK_SUCCESS, {
       return true
     },
   },
-  // what other effects of the skill have stored; it stays there
+  // with the amount that other effects of the skill have stored; the strike doesn't use it up
   strikeWithStored: {
     sort: 120026,
     p: { power: 'permille', fed_by: 'storeHeal' },

@@ -11,11 +11,11 @@ const DAMAGE_OVER_TIME: StatusList = [HANDLE_STATUS_TYPE.LIMITED_SORT, STATUS_SO
 export const ticksOn = (fx: SkillEffect, unit: BattleUnit, list = DAMAGE_OVER_TIME): Status[] =>
   fx.collect_with_status_condition(unit, list)
 
-/** What one round of it takes from its units. */
+/** The damage that these statuses do in one round. */
 export const tickDamage = (statuses: readonly Status[]): number =>
   statuses.reduce((sum, status) => sum + status.dot_value * status.layer, 0)
 
-/** What it would take until it ends, or the battle does. */
+/** The damage that these statuses would do until they end, or until the battle ends. */
 export function damageToCome(fx: SkillEffect, statuses: readonly Status[]): number {
   const { max_round, current_round } = fx.owner.battle_field
   const left = max_round - current_round + 1

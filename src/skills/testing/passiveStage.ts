@@ -56,13 +56,13 @@ export const attaching = (...ids: number[]) => ({
   status_prob: 1000,
 })
 
-/** What the report says of a heal outside of any action: the tests heal by hand. */
+/** The error that the report logs for a heal outside of any action, such as the heals of these tests. */
 const UNREPORTED = '未组装到数据'
 
 /** Where the dice stand: chances below 1000 fail, ranges give their highest number, shuffles turn a list round. */
 export const dice = { value: 0.9999, draws: 0 }
 
-/** What the running test has logged as errors. */
+/** The errors that the running test has logged. */
 export const errors: string[] = []
 
 /** Fixed dice and a quiet log for every test of a file. */
@@ -222,7 +222,7 @@ export function suffer(
   return s.lost(s.own)
 }
 
-/** What the owner's attacks take from the first rival, one after the other. */
+/** Attacks the first rival `count` times. Returns the damage of each attack. */
 export function hits(s: PassiveStage, count = 1, attacker = s.owner, skill = STRIKE): number[] {
   return Array.from({ length: count }, () => {
     const target = first(s.rival)

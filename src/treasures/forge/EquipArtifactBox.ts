@@ -6,7 +6,7 @@ import { TreasuredVO } from '../TreasuredVO'
 
 const BREATH = 3
 
-/** What is written on a box. */
+/** The text on a box. */
 export interface UpStarData {
   /** how many pieces are chosen, such as "0/3" */
   readonly selectNum?: string
