@@ -117,7 +117,18 @@ export function testFacade(services: object = {}): TestNet {
   const idle = Object.fromEntries(IDLE.map((name) => [name, idleService()]))
   // reports for operators are dropped
   const http = idleService({ service: idleService(), service2: idleService(), dotService: idleService() })
-  Object.assign(zq, { ...idle, http, gms: GmsMgr, net, gameMgr: new GameMgr(), cfg: new CfgCache(), ...services })
+  // no fight or quiz is in front, so windows open at once
+  const layerMgr = idleService({ onceFree: (act: () => void) => act() })
+  Object.assign(zq, {
+    ...idle,
+    http,
+    layerMgr,
+    gms: GmsMgr,
+    net,
+    gameMgr: new GameMgr(),
+    cfg: new CfgCache(),
+    ...services,
+  })
   bindTimers(game.root.addChild(new Node('entry')).addComponent(Entry))
   zq.timer = new TimerMgr()
   zq.cache = new GameCache()

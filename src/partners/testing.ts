@@ -36,7 +36,6 @@ export function partnerGame() {
       open: (_: number, data: unknown) => opened.push(data),
       has: () => false,
     },
-    layerMgr: { onceFree: (act: () => void) => act() },
     rd: {
       setRdTimes: (id: number, times = 1) => lit.set(id, times),
       checkRedTimes: (id: number) => lit.get(id) ?? 0,

@@ -30,7 +30,6 @@ beforeEach(() => {
   net = testFacade({
     cfg,
     module: { open: (_: number, data: unknown) => opened.push(data), toast: () => {}, has: () => false },
-    layerMgr: { onceFree: (act: () => void) => act() },
     rd: { setRdTimes: (id: number, times = 1) => lit.set(id, times), checkRedTimes: (id: number) => lit.get(id) ?? 0 },
   })
   GlobalVar.isEnterGame = true
