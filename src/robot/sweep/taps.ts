@@ -43,6 +43,7 @@ const LEAVES = /(close|back|return|can(c)?el|blank|mask|sure)[^/]*$/i
 const STAYING: { readonly [view: string]: string } = {
   FightSence: 'the fight that it shows',
   QuestionCountdownWin: 'the seconds that it counts, and nobody counts them for the robot',
+  QuestionPage: 'the countdown in front of it',
   GuildFreePkIngWin: 'the fights that run behind it',
   MiniGame: 'the game; its way out shows after twenty seconds',
   CreateRolePage: 'a role',
