@@ -136,7 +136,9 @@ export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-defa
 export async function run(file) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
-  if (process.connected) {
+  if (process.send) {
+    // the parent process may have ended meanwhile
+    process.connected || process.exit()
     new Worker(new URL('orphan.mjs', import.meta.url), { workerData: process.ppid }).unref()
     process.on('uncaughtException', async (error) => endWith(await faultOf(error)))
   }

@@ -12,15 +12,21 @@ test('a program can import the tool that runs it', () => {
   expect(stdout + stderr).toContain('no bench is called so')
 })
 
-test('a program in an endless loop ends soon after its parent process', async () => {
+test.each([
+  [
+    'in an endless loop',
+    "process.send?.('begun', () => { while (true) {} })",
+    "child.on('message', (word) => word === 'begun' && process.exit())",
+  ],
+  ['that only begins', 'setInterval(() => {}, 1000)', 'process.exit()'],
+])('a program %s ends soon after its parent process', async (_, code, end) => {
   const folder = mkdtempSync('built/endless-')
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const endless = path.join(folder, 'endless.ts')
-  writeFileSync(endless, 'process.send?.({ id: process.pid }, () => { while (true) {} })')
-  const start = `require('node:child_process').fork('tools/ts.mjs', [process.argv[1]]).on('message', ({ id }) => {
-    id && console.log(id)
-    id && process.exit()
-  })`
+  writeFileSync(endless, code)
+  const start = `const child = require('node:child_process').fork('tools/ts.mjs', [process.argv[1]])
+    require('node:fs').writeSync(1, String(child.pid))
+    ${end}`
   const starter = spawn(process.execPath, ['-e', start, endless], { stdio: ['ignore', 'pipe', 'inherit'] })
   const [id] = await once(starter.stdout, 'data')
   // the pipe closes when both have ended
