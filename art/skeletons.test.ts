@@ -15,6 +15,9 @@ it('gives every effect the animations and events that screens wait for', () => {
   expect(cues(51001112, 'effect')).toEqual(['effect'])
   expect(cues(51000310, 'effect')).toEqual(['event1', 'event2'])
   expect(cues(51061201, 'effect3')).toEqual(['attack'])
+  // the marks of companions and treasures, for each quality
+  const marks = [1, 2, 3, 4, 5, 6, 7].map((quality) => effect(51000022).animations.has(`effect${quality}`))
+  expect(marks).not.toContain(false)
   expect(effect(50000121).animations.get('idle')?.duration).toBeGreaterThan(1)
   expect(effect(12300101, 'matrix_model').animations.has('stand')).toBe(true)
 })

@@ -63,7 +63,8 @@ function chosenFor(folder: string, id: number): Shown {
 
 /** folders of companions behind a figure and of magic circles, which have an idle animation instead of an attack */
 const STANDING = ['matrix_model', 'backdecoration']
-const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect6', 'effect_4', 'effect_5']
+/** after qualities, corners, or faces of dice */
+const NUMBERED = ['effect1', 'effect2', 'effect3', 'effect4', 'effect5', 'effect6', 'effect7', 'effect_4', 'effect_5']
 
 /** Returns the events within an effect that screens wait for, to flip, open or reveal something. */
 function cuesFor(id: number): readonly string[] {

@@ -31,11 +31,13 @@ test('the first charge is bought and claimed day by day; afterwards the packs th
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await open('FirstRechargePage')
   expect([model.firstTime, model.canFirstByDay(1)]).toEqual([0, false])
+  choose('tabDay', 2)
   // the host of tests takes no money: the world is told as if it had
   playing.net.sendMsg(Ask.gmCharge, { id: firstCharge() })
   await pass(2)
   expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
   expect(dot(702009)).toBe(1)
+  expect(inFront('tabDay')?.getComponent(XList)?.selectedId).toBe(0)
   // a player who leaves before the claim is led back to the award, not to a price
   zq.module.clear(true)
   await open('FirstRechargePage')

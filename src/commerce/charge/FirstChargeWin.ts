@@ -54,6 +54,8 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   /** the pack that is on sale */
   private chargeId: number | null = null
   private isListed = false
+  /** the first charge, at the last drawing */
+  private isBought = false
 
   override initEvents(): void {
     this.onProxyMsg(TOLD, this.onTold)
@@ -86,11 +88,14 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
   /** Draws the new data. After the first purchase of a pack the window shows the packs in a tab of their own. */
   private onTold(): void {
+    const wasBought = this.isBought
+    this.isBought = model().checkFirstRecharge()
     if (this.isListMode && !this.isListed) {
       this.layOut()
       this.begin()
     } else {
-      this.updateContent(TOLD)
+      // the first charge leads to its first award, also from the tab of a later day
+      this.updateContent(this.isBought && !wasBought ? undefined : TOLD)
     }
   }
 
@@ -108,6 +113,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   }
 
   override initView(): void {
+    this.isBought = model().checkFirstRecharge()
     this.layOut()
     if (this.isListMode) {
       this.shine()
@@ -277,7 +283,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
 const BADGE = [-6, 4] as const
 
-/** Draws the tab of a day of the first charge. The first day has no badge, since its award is claimed with the purchase. */
+/** Draws the tab of a day of the first charge. The first day has no badge, since the purchase leads to its award. */
 export class ChargeTabItem extends XListItem<string> {
   override dataChanged(): void {
     this.updateLabel('lbTxt', this.localized('charge.day', [this.data]))
