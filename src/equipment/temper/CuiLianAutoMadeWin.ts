@@ -118,7 +118,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   private drawPiece(): void {
     const { piece } = this
-    const item = this.get('BaseItem', BaseItem, { data: piece.clone() })
+    const item = this.get('BaseItem', BaseItem, { data: piece.clone().carry({ lvVisible: false }) })
     item?.setRoleIcon(headOf(ownerOf(piece)))
     item?.setClick(() => this.onReturn(), this)
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })

@@ -35,6 +35,8 @@ const SMALL = 190
 const VEIL = 0.75
 /** the part of a row that tells that a list goes on, in pixels and in parts of the row */
 const [SLIVER, PART] = [14, 0.15]
+/** Longer lists fill their page. They end where the phone ends, and players know that they go on. */
+const SHORT = 480
 /** marks around or upon a choice, light, stamps, and arrows at the ends of lists: texts below them can be read */
 const CLEAR =
   /select|rays|glow|glass|above|below|arrow|light|halo|ring|frame|kuang|received|yilingqu|shangzhen|shouqing/i
@@ -233,7 +235,8 @@ export class Look {
       for (const other of texts) {
         const both = cross(seen, cross(other.box, other.window))
         const isHidden = () => this.pictures.some(({ at, box }) => at > one.at && at < other.at && holds(box, both))
-        if (other.at > one.at && one.words !== other.words && wide(both) > SLACK && high(both) > SLACK && !isHidden()) {
+        const isOver = other.at > one.at && !isWithinArrow(other.node) && one.words !== other.words
+        if (isOver && wide(both) > SLACK && high(both) > SLACK && !isHidden()) {
           this.report('text over text', other.node, other.words, `over "${one.words.slice(0, 20)}"`)
         }
       }
@@ -245,7 +248,8 @@ export class Look {
     for (const [content, list] of this.lists) {
       const { top, bottom } = boxOf(content.parent ?? content)
       const hidden = bottom - boxOf(content).bottom
-      if (!list.vertical || !list.node.activeInHierarchy || list.offset.y > 1 || hidden < SLIVER) {
+      const isShort = top - bottom < SHORT
+      if (!isShort || !list.vertical || !list.node.activeInHierarchy || list.offset.y > 1 || hidden < SLIVER) {
         continue
       }
       const tellsMore = content.children.some((row) => {

@@ -14,6 +14,7 @@ const MEANT: readonly (readonly [finding: RegExp, reason: string])[] = [
   [/^ZiroDuvMeetWin text_below_picture /, 'news pass over the map'],
   [/^RealmsPage text_beyond_its_panel .*labEnergyTime$/, 'the time stands on the edge of its pill'],
   [/^YunyingPage text_beyond_its_panel .*labelPercent$/, 'the discount is a stamp on the edge'],
+  [/^FairyTreeGainWin hidden_rows /, 'prizes appear one after the other'],
   [/^GmWin /, 'for developers'],
 ]
 

@@ -19,7 +19,7 @@ const TITLES = { usual: 50000100, egg: 50000121 } as const
 /** effects around big prizes, and around the biggest ones */
 export const GLOW = 51000023
 export const GRAND = 'effect2'
-const MOST_HEIGHT = 360
+const MOST_HEIGHT = 385
 const MOST_WIDTH = 700
 const POP = { after: 0.15, each: 0.05, seconds: 0.16 } as const
 
