@@ -10,7 +10,9 @@ const speaker = new WebSpeaker()
 let music: Voice | undefined
 
 export async function playInSilence(): Promise<void> {
-  await speaker.open().suspend()
+  speaker.open()
+  speaker.sleep()
+  await new Promise((resolve) => setTimeout(resolve, 100))
   const silence = new Recording(speaker.open().createBuffer(1, 80_000, 8000))
   music ??= speaker.start(silence, { volume: 1, loop: true, position: 0 })
 }

@@ -27,7 +27,8 @@ export class WebSpeaker implements Speaker {
   private opened: AudioContext | null = null
   private way: AudioNode | null = null
   private decoder: BaseAudioContext | null = null
-  private asleep: ReturnType<typeof setTimeout> | undefined
+  private fallingAsleep: ReturnType<typeof setTimeout> | undefined
+  private asleep = false
 
   constructor() {
     for (const gesture of GESTURES) {
@@ -63,17 +64,26 @@ export class WebSpeaker implements Speaker {
 
   /** A hidden page is silent and costs nothing, once its music has gone. */
   sleep(): void {
-    this.asleep = setTimeout(() => this.opened?.suspend().catch(() => undefined), 2000 * SLOPE)
+    clearTimeout(this.fallingAsleep)
+    this.fallingAsleep = setTimeout(() => {
+      this.asleep = true
+      this.opened?.suspend().catch(() => undefined)
+    }, 2000 * SLOPE)
   }
 
   /** Some browsers only do it when the player has just touched the page: each touch tries it again. */
   readonly wake = (gesture?: Event): void => {
-    clearTimeout(this.asleep)
+    clearTimeout(this.fallingAsleep)
     this.isHeard ||= gesture !== undefined
     const context = this.open()
-    if (context.state !== 'running') {
+    if (this.asleep && context.state === 'running') {
+      // Fallen asleep just after it had woken, it can go on calling itself running: then it only wakes from a new sleep.
+      context.suspend().catch(() => undefined)
+    }
+    if (this.asleep || context.state !== 'running') {
       context.resume().catch(() => undefined)
     }
+    this.asleep = false
   }
 }
 
