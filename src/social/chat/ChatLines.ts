@@ -5,7 +5,7 @@ import { GmsMgr } from '../../app/GmsMgr'
 import { Known, KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
-import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
+import { ChatSerTypeEnum, ClassTypeEnum, checkOpenByType, getTabTypeBySerType } from './channels'
 import { type ChatEntry, type ChatInfo, type ChatPartner, LONGEST_LINE, timeOf } from './lines'
 import { ChatMarks } from './marks'
 import { helpTexts, tipText } from './texts/tips'
@@ -225,9 +225,11 @@ export abstract class ChatLines extends BaseModel {
     this.redNumMap.set(String(place), count)
   }
 
+  /** Leaves out muted channels, and closed ones: the chat has no tab on which their lines could be read. */
   getAllUnReadNum(): number {
     const counts = [...this.redNumMap].map(([place, count]) => {
-      const isHeard = Number(place) > 100 || this.getFlagPBByType(getTabTypeBySerType(Number(place)))
+      const code = Number(place)
+      const isHeard = code > 100 || (checkOpenByType(code) && this.getFlagPBByType(getTabTypeBySerType(code)))
       return isHeard ? count : 0
     })
     return counts.reduce((sum, count) => sum + count, 0)

@@ -467,6 +467,13 @@ test('tabs of channels with opening hours come and go; a player in another chann
   player.wait(zq.timer.getTodayLeftTime() - 1700)
   await pass(1)
   expect([isThere(), place()]).toEqual([false, [cross, cross]])
+  // the home page counts only lines that the player can find
+  const counted = () => {
+    const before = ChatModel.ins.getAllUnReadNum()
+    hear(trans, { content: '明日再战' })
+    return ChatModel.ins.getAllUnReadNum() - before
+  }
+  expect(counted()).toBe(0)
   tabs().setClickIndex(tabs().data.length - 1)
   await pass(0.5)
   listOf('listFriend').setClickIndex(listOf('listFriend').data.map(String).indexOf(FRIEND))
@@ -475,7 +482,7 @@ test('tabs of channels with opening hours come and go; a player in another chann
   await pass(1)
   expect([ChatModel.ins.nowChannelId, listOf('listFriend').selectedItem, said()]).toEqual([FRIEND, FRIEND, ['道友好']])
   await press('btnCloseChannel')
-  expect([isThere(), place()]).toEqual([true, [cross, cross]])
+  expect([isThere(), place(), counted()]).toEqual([true, [cross, cross], 1])
 })
 
 test('after a reconnection the player is still in the same private talk', async () => {
