@@ -103,8 +103,9 @@ const lines = [
 
 const count = <Count pin={{ right: 0, top: 0 }} />
 
+/** Six tabs fit into the list, because most days have six. */
 const tab = (
-  <Layer name="tab" is="ChatTabItem" width={112} height={72} padding={[0, 8, 2, 8]} with={{ XButton: {} }}>
+  <Layer name="tab" is="ChatTabItem" width={94} height={72} padding={[0, 8, 2, 8]} with={{ XButton: {} }}>
     <Image name="imgTab" image="common1#btn_label1_g3" sliced pin={FILLED} />
     <Label name="lbTxt" tone="tab" size={26} align="centre" pin={{ left: 8, right: 8 }} />
     {count}
