@@ -349,6 +349,23 @@ test('the flag of a pack promises more than its price, and no more than its cont
   expect([flagged.length > 0, told]).toEqual([true, []])
 })
 
+test('no list of awards names a thing twice', () => {
+  const isAward = (field: string) => /^((pay|free)_)?award|^reward|^props$/.test(field)
+  const codesOf = (list: unknown) =>
+    Array.isArray(list) ? list.flatMap((one) => (Array.isArray(one) ? [one[0]] : [])) : []
+  const lists = [...allTables, ...eventTables].flatMap(({ table, subTable, rows }) =>
+    [rows]
+      .flat()
+      .flatMap((row) =>
+        Object.entries(row).flatMap(([field, list]) =>
+          isAward(field) ? [{ place: `${table}/${subTable} ${field}`, codes: codesOf(list) }] : [],
+        ),
+      ),
+  )
+  const repeated = lists.filter(({ codes }) => new Set(codes).size < codes.length)
+  expect([lists.length > 0, repeated]).toEqual([true, []])
+})
+
 test('the pack with the hammer gives more jade than its price buys elsewhere, also if the egg has hardly grown', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor

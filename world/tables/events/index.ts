@@ -2,6 +2,7 @@
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { together } from '../../rewards'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hours } from '../items/hours'
@@ -194,7 +195,7 @@ const free = (event: Parameters<typeof ownOf>[0], award: ItemPair, day: number):
  * too.
  */
 const paid = (money: number, day: number, things: readonly ItemPair[]): readonly ItemPair[] =>
-  day === 1 ? [[JADE, 10 * money]] : things
+  day === 1 ? [[JADE, 10 * money]] : together(things)
 
 const TRACKS = {
   201901: { award_g: 2_019_011 },

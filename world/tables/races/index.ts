@@ -7,6 +7,7 @@ import { SawRedConst } from '../../../src/events/ranks/loopRaces'
 import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Measure } from '../../measures'
+import { together } from '../../rewards'
 import { actTable, fields, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hours } from '../items/hours'
@@ -176,10 +177,10 @@ const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
   STEPS.map((schedule, at) => {
     const gifts = GIFTS[cycle - 1] as readonly ItemPair[]
     const [code, count] = gifts[at % gifts.length] as ItemPair
-    const reward1: readonly ItemPair[] = [
+    const reward1 = together([
       [code, count * (1 + Math.floor(at / 2))],
       [JADE, 20 * (at + 1)],
-    ]
+    ])
     const dec = `${schedule}积分`
     return { id: cycle, cid: at + 1, dec, schedule, reward1, reward2: reward1.map(richer) }
   })

@@ -80,7 +80,9 @@ const tierRows = ({ look, money }: Tier, tier: number): readonly TokenRow[] =>
     id: tier,
     cid: at + 1,
     award: [times(thing, tier)],
-    award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 10 + money]] : [[look[0], COPIES], times(thing, 4 * tier)],
+    award_g: together(
+      at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 10 + money]] : [[look[0], COPIES], times(thing, 4 * tier)],
+    ),
   }))
 
 const passCharge = (event: number, tier: number): number => 230_000 + 10 * (event % 100) + tier

@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { RafterConfig } from '../../../../src/events/themed/orderPass/RafterModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
+import { together } from '../../../rewards'
 import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
@@ -71,7 +72,7 @@ const levels = Array.from({ length: LEVELS }, (_, at) => ({
   exp: TOKENS_A_LEVEL * (at + 1),
   // every fourth level has awards only for buyers of the pass
   ...(at % 4 !== 3 && { free_award: [at + 1 === LAST_FREE ? ownOf(ORDER_PASS) : free[at % free.length]] }),
-  pay_award: [at + 1 === LEVELS ? [SHOWCASE, 1] : paid[at % paid.length], [JADE, 4 + 4 * at]],
+  pay_award: together([at + 1 === LEVELS ? [SHOWCASE, 1] : (paid[at % paid.length] as ItemPair), [JADE, 4 + 4 * at]]),
 }))
 
 const config: RafterConfig = {
