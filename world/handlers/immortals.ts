@@ -11,7 +11,7 @@ import { together } from '../rewards'
 import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
 import { uiidOf } from '../views'
 import { purchasesOf } from './counts'
-import { conclude, settle } from './dues'
+import { conclude } from './dues'
 
 const PAGE = uiidOf('ImmortalsActPage')
 
@@ -138,10 +138,14 @@ function claimsOf(player: Player): readonly (() => void)[] {
 /** After a feast, sends its open claims by mail and removes its peaches. */
 function comeBack(player: Player): void {
   countQuests(player)
-  if (!runs(player)) {
-    settle(player, MODULE)
-    takePeaches(player)
+  if (runs(player)) {
+    return
   }
+  if (player.get(MODULE, Key.start) > 0) {
+    // a pack that was ordered before the end brings its peaches to the ones of the feast
+    conclude(player, [MODULE])
+  }
+  takePeaches(player)
 }
 
 /** The feast of the immortals. */

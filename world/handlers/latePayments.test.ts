@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { DAY, HOUR, MINUTE } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
 import { ExploreVal } from '../../src/home/ExploreVal'
@@ -14,13 +15,14 @@ import { GROUP_BUYING } from '../tables/events/groupBuying'
 import { FUND, LOOK_PASS } from '../tables/events/money/passes'
 import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
 import { PASS, PASS_CHARGE } from '../tables/fishing'
+import { DAYS as FEAST_DAYS, PEACH, packIds } from '../tables/immortals'
 import { MERIT as WAR_MERIT } from '../tables/mapwar/divinity'
 import { DIVINITY_ORDER } from '../tables/mapwar/divinityOrder'
 import { NV_WA } from '../tables/orders'
 import { BADGE, MERIT_OF_FIGHTS } from '../tables/privileges'
 import { TIER_ORDER } from '../tables/pvp/tierMatch'
 import { ORDER } from '../tables/welfare/goals'
-import { MERIT } from '../tables/welfare/things'
+import { GOAT_EGG, MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 import { takePaid } from './charges'
 
@@ -113,3 +115,21 @@ test.each(ends)('passes that end after %i s bring the same awards if they are or
     expect([after, daysAway, pay(end, after, daysAway)]).toEqual([after, daysAway, inTime])
   }
 })
+
+test.each([MINUTE, 4 * MINUTE])(
+  'a pack of a feast, ordered before its end and paid after %i s, brings the milestone that its peaches reach',
+  (after) => {
+    const visitor = visit({ event: ModuleId.ImmortalsModel, gm: true })
+    const { world, player } = visitor
+    visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+    visitor.ask(Ask.gmCommand, { command: 'immortals 90' })
+    visitor.wait(midnightOf(world.today()) + FEAST_DAYS * DAY - 2 * MINUTE - world.now())
+    const ordered = world.now()
+    visitor.wait(after)
+    takePaid(player, packIds[1] ?? 0, ordered)
+    visitor.wait(4 * MINUTE)
+    visitor.reconnect()
+    expect(awardsOf(visitor, '群仙蟠桃会').map(([code]) => code)).toContain(GOAT_EGG)
+    expect(player.count(PEACH)).toBe(0)
+  },
+)
