@@ -91,7 +91,7 @@ export function StarNewsFrame() {
   return (
     <Success>
       <Row justify="centre">
-        <FormatCell dark picked />
+        <FormatCell dark picked classAt="right" />
       </Row>
       {stars('ComStars1', 'ComStars2')}
       {changes(true)}

@@ -40,7 +40,8 @@ export function RaceRow({ name, is, own, children }: RowProps) {
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>
-      <Rewards name="listAward" grow step={9} gap={4} centre={false} />
+      {/* up to four awards */}
+      <Rewards name="listAward" grow step={children ? 10 : 9} gap={children ? 2 : 4} centre={false} />
       {children}
       <Layer width={60} height={60}>
         <ImageButton name="btnZan" width={60} height={60}>

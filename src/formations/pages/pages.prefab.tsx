@@ -52,7 +52,7 @@ export default [
   prefab('gui/partner/PartnerFormatVibesPage', () => (
     <LineUpPage
       above={
-        <Row justify="between" height={48}>
+        <Row justify="between" height={30}>
           <Label name="labTips" tone="inkQuiet" />
           <Toggle name="tgAuto" text="cards.autoFight" />
         </Row>

@@ -107,7 +107,7 @@ const dispatch = window(View.DispatchView, () => (
       </Column>
     </Row>
     <RaceSelector />
-    <Layer height={440}>
+    <Layer height={490}>
       <List name="listView" columns={4} gap={10} cell={partner} pin={FILLED} />
       <Label
         name="imgNothing"

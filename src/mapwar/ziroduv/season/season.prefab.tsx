@@ -129,7 +129,7 @@ const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
     <Layer name="boxTitle" on="panel" height={52} hidden>
       <Label name="labTitleRank" look="strong" align="centre" pin={{ left: 20, right: 20, centreY: 0 }} />
     </Layer>
-    <Layer height={640}>
+    <Layer height={660}>
       {signUp}
       {ranking}
     </Layer>

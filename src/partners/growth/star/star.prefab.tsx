@@ -133,7 +133,7 @@ const dialPanel = prefab('gui/partner/CommonStarPanel', () => (
 const success = prefab('gui/partner/PartnerStarBreakWin', () => (
   <Success>
     <Row justify="centre">
-      <FormatCell dark />
+      <FormatCell dark classAt="right" />
     </Row>
     <Row justify="centre" height={40}>
       <Stars name="ComStarsNow" size={34} />
