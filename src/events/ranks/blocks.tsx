@@ -36,12 +36,12 @@ export function RaceRow({ name, is, own, children }: RowProps) {
         <Image image="common1#player1" size={64} opacity={90} />
         <Head name="iconRole" size={76} />
       </Layer>
-      <Column width={children ? 140 : 190} gap={0}>
+      <Column width={children ? 140 : 186} gap={0}>
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>
-      {/* up to four awards */}
-      <Rewards name="listAward" grow step={children ? 10 : 9} gap={children ? 2 : 4} centre={false} />
+      {/* room for four awards */}
+      <Rewards name="listAward" grow step={10} gap={2} centre={false} />
       {children}
       <Layer width={60} height={60}>
         <ImageButton name="btnZan" width={60} height={60}>
