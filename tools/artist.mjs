@@ -1,7 +1,7 @@
 // Starts the studio, the process that draws pictures for `npm start`. It has the whole game compiled in, so it is replaced
 // whenever a source changes. As a process of its own it gives back all memory at its end.
 import { fork } from 'node:child_process'
-import { endOf, whenBusy } from './ended.mjs'
+import { afterSilence, endOf } from './ended.mjs'
 
 /** milliseconds for one drawing, or for the code of all drawings to run; and for a studio's last answers */
 const [LONGEST, PATIENCE] = [30_000, 5000]
@@ -14,6 +14,7 @@ class Studio {
   #process
   #count = 0
   #isLeaving = false
+  #isReady = false
   /** the reason why no picture can be drawn until a source changes: the next studio would fail in the same way */
   #fault
   /** timer that ends a studio which has stopped answering */
@@ -25,22 +26,21 @@ class Studio {
     const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
     this.#process = fork('tools/ts.mjs', ['art/studio.ts', ...words], { serialization: 'advanced', env })
     this.#ready = new Promise((resolve, reject) => {
-      let isReady = false
       this.#process.on('message', (news) => {
         if (news === 'runs') {
-          this.#silence = setTimeout(() => {
+          this.#silence = afterSilence(LONGEST, () => {
             this.#fail(UNDONE)
             tell(UNDONE)
-          }, whenBusy(LONGEST)).unref()
+          })
         } else if (news === 'ready') {
           clearTimeout(this.#silence)
           this.#silence = undefined
-          isReady = true
+          this.#isReady = true
           resolve()
         } else if (news.id) {
           this.#take(news)
         } else if (news.fault) {
-          this.#fault ??= isReady ? undefined : news.fault
+          this.#fault ??= this.#isReady ? undefined : news.fault
           tell(news.fault)
         }
       })
@@ -58,6 +58,11 @@ class Studio {
 
   get ready() {
     return this.#ready
+  }
+
+  /** whether its code has run to its end, so that it can draw */
+  get isReady() {
+    return this.#isReady
   }
 
   get isGone() {
@@ -90,7 +95,7 @@ class Studio {
   #listen() {
     clearTimeout(this.#silence)
     const [next] = this.#asked.values()
-    this.#silence = next && setTimeout(() => this.#giveUp(next.file), whenBusy(LONGEST)).unref()
+    this.#silence = next && afterSilence(LONGEST, () => this.#giveUp(next.file))
   }
 
   #giveUp(file) {
@@ -145,16 +150,26 @@ function endAll() {
 
 /** Starts a new studio, so that the next picture is drawn by the present sources. */
 export function renewStudio() {
-  if (studio && !studio.isGone) {
-    former?.leave()
-    former = studio
-  }
+  const old = studio
   studio = undefined
+  if (former && !old?.isReady) {
+    // the former one still draws, because the code of this one has a fault or a loop without an end
+    old?.leave()
+  } else if (old && !old.isGone) {
+    former?.leave()
+    former = old
+  }
+}
+
+/** Starts a studio. Once it is replaced, its faults are those of old sources. */
+function begun(...words) {
+  const own = new Studio((fault) => own === studio && tell(fault), ...words)
+  return own
 }
 
 /** Starts to draw the pictures that a new player sees first. Waits until the studio takes requests for other pictures. */
 export function drawAhead() {
-  studio ??= new Studio(tell, 'ahead')
+  studio ??= begun('ahead')
   return studio.ready
 }
 
@@ -165,13 +180,19 @@ export function drawAhead() {
 export async function drawn(file) {
   clearTimeout(rest)
   rest = setTimeout(endAll, REST).unref()
-  studio = studio && !studio.isGone ? studio : new Studio(tell)
+  studio = studio && !studio.isGone ? studio : begun()
   const own = studio
   try {
     await own.ready
   } catch (error) {
+    if (own !== studio) {
+      // the drawing has changed meanwhile
+      return drawn(file)
+    }
     if (former) {
-      return former.ask(file)
+      return former.ask(file).catch(() => {
+        throw error
+      })
     }
     throw error
   }

@@ -5,3 +5,6 @@ export function endOf(child: ChildProcess): Promise<[code: number | null, signal
 
 /** Gives a busy machine's time for work that takes an idle machine this many milliseconds. */
 export function whenBusy(milliseconds: number): number
+
+/** Calls a function after this many milliseconds, later on a busy machine. Gives the timer, so that it can be cleared. */
+export function afterSilence(milliseconds: number, act: () => void): NodeJS.Timeout

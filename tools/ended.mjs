@@ -9,3 +9,21 @@ export async function endOf(child) {
 
 /** Gives a busy machine's time for work that takes an idle machine this many milliseconds. */
 export const whenBusy = (milliseconds) => milliseconds * Math.max(1, loadavg()[0] / availableParallelism())
+
+const STEPS = 10
+
+/**
+ * Calls a function after this many milliseconds, later on a busy machine. The time is counted in steps, because a computer
+ * that wakes from its sleep runs out-of-date timers before it reads any message.
+ */
+export function afterSilence(milliseconds, act) {
+  let left = STEPS
+  const timer = setInterval(() => {
+    left--
+    if (left === 0) {
+      clearInterval(timer)
+      act()
+    }
+  }, whenBusy(milliseconds) / STEPS)
+  return timer.unref()
+}

@@ -1,6 +1,6 @@
 import type { EventEmitter } from 'node:events'
 import type { Pages } from '../tools/client/pages'
-import { whenBusy } from '../tools/ended.mjs'
+import { afterSilence } from '../tools/ended.mjs'
 
 /** milliseconds between two signs of life of a running world, and after which it counts as silent */
 export const [BEAT, SILENCE] = [3000, 15_000]
@@ -21,10 +21,10 @@ export function watchLife(world: EventEmitter, pages: Pick<Pages, 'tellOfWorld' 
   const listen = (): void => {
     clearTimeout(timer)
     pages.forget(SILENT)
-    timer = setTimeout(() => {
+    timer = afterSilence(SILENCE, () => {
       console.error(SILENT)
       remind()
-    }, whenBusy(SILENCE)).unref()
+    })
   }
   world.on('message', listen)
   world.once('exit', () => clearTimeout(timer))
