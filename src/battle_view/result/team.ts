@@ -16,7 +16,8 @@ const BEHIND: readonly Spot[] = [
   { x: -158, y: 34, size: 1.46 },
   { x: 158, y: 34, size: 1.46 },
   { x: -268, y: 108, size: 1.34 },
-  { x: 268, y: 108, size: 1.34 },
+  // further from the edge than its counterpart: beasts look to the right, and the head must stay on the screen
+  { x: 246, y: 108, size: 1.34 },
   { x: -164, y: 160, size: 1.1 },
 ]
 
