@@ -156,6 +156,15 @@ function replace(player: Player, module: number, { values, event }: Pick<Conclud
   }
 }
 
+/** Saves the state of ended modules for the next late payment, whose points add to those that have come now. */
+function noteAgain(player: Player, ended: readonly (Concluded & { readonly module: number })[]): void {
+  const again = ended.map(({ module, at, points }): [number, Concluded] => [
+    module,
+    { at, points: points.map(([code]): Reward => [code, player.count(code)]), ...stateOf(player, module) },
+  ])
+  player.state.concluded = { ...player.facts.concluded, ...Object.fromEntries(again) }
+}
+
 /** Gives or takes things until the player has these numbers of them. */
 function hold(player: Player, things: readonly Reward[]): void {
   for (const [code, count] of things) {
@@ -180,6 +189,7 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
       ended.forEach((one) => void replace(player, one.module, one))
       hold(player, points)
       act()
+      const hasMorePoints = points.some(([code, count]) => player.count(code) > count)
       const concerned = ended.filter(({ module, values }) =>
         Object.entries(player.facts.modules[module] ?? {}).some(([key, value]) => (values[Number(key)] ?? 0) !== value),
       )
@@ -187,6 +197,9 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
         throw notConcerned
       }
       concerned.forEach(({ module }) => void settle(player, module, true))
+      if (hasMorePoints) {
+        noteAgain(player, ended)
+      }
       hold(player, pointsNow)
       ended.forEach(({ module, present }) => void replace(player, module, present))
     })

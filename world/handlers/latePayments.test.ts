@@ -116,20 +116,25 @@ test.each(ends)('passes that end after %i s bring the same awards if they are or
   }
 })
 
-test.each([MINUTE, 4 * MINUTE])(
-  'a pack of a feast, ordered before its end and paid after %i s, brings the milestone that its peaches reach',
-  (after) => {
-    const visitor = visit({ event: ModuleId.ImmortalsModel, gm: true })
+test('packs of a feast bring the same milestones, each once, if they are ordered in time and paid late', () => {
+  const eve = visit({ event: ModuleId.ImmortalsModel, gm: true })
+  eve.ask(Ask.gmCommand, { command: 'stage 30' })
+  // with all awards for recharging: money counts for the time of its payment
+  eve.ask(Ask.gmCommand, { command: 'immortals 90 2000' })
+  eve.wait(midnightOf(eve.world.today()) + FEAST_DAYS * DAY - 2 * MINUTE - eve.world.now())
+  const [inTime, late] = [MINUTE, 4 * MINUTE].map((after) => {
+    const visitor = eve.twin()
     const { world, player } = visitor
-    visitor.ask(Ask.gmCommand, { command: 'stage 30' })
-    visitor.ask(Ask.gmCommand, { command: 'immortals 90' })
-    visitor.wait(midnightOf(world.today()) + FEAST_DAYS * DAY - 2 * MINUTE - world.now())
     const ordered = world.now()
     visitor.wait(after)
-    takePaid(player, packIds[1] ?? 0, ordered)
+    for (const pack of packIds.slice(1, 3)) {
+      takePaid(player, pack, ordered)
+    }
     visitor.wait(4 * MINUTE)
     visitor.reconnect()
-    expect(awardsOf(visitor, '群仙蟠桃会').map(([code]) => code)).toContain(GOAT_EGG)
     expect(player.count(PEACH)).toBe(0)
-  },
-)
+    return awardsOf(visitor, '群仙蟠桃会')
+  })
+  expect(inTime?.map(([code]) => code)).toContain(GOAT_EGG)
+  expect(late).toEqual(inTime)
+})
