@@ -46,15 +46,15 @@ const page = prefab('gui/actLoop/ActLoopPage', () => (
   </Page>
 ))
 
-/** remaining time of an event on a picture, with the number of rounds if there are any */
+/** remaining time of an event on a picture, below the number of rounds if there are any */
 const timeLeft = (rounds?: SavedNode) => (
-  <Row gap={10} pin={{ left: 28, bottom: 24 }}>
+  <Column gap={6} align="start" pin={{ left: 28, bottom: 24 }}>
+    {rounds}
     <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
       <Icon icon="limited" size={40} />
       <Label name="labTime" look="light" size={23} tone="lightGood" />
     </Row>
-    {rounds}
-  </Row>
+  </Column>
 )
 
 const part = (
