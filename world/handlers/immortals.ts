@@ -55,7 +55,9 @@ function takePart(player: Player): void {
   )
   takePeaches(player)
   player.state.immortals = { cycle, before: { ...deedsBeforeToday(player) } }
-  player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
+  if (runs(player)) {
+    player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
+  }
 }
 
 function countQuests(player: Player): void {

@@ -122,19 +122,26 @@ test('packs of a feast bring the same milestones, each once, if they are ordered
   // with all awards for recharging: money counts for the time of its payment
   eve.ask(Ask.gmCommand, { command: 'immortals 90 2000' })
   eve.wait(midnightOf(eve.world.today()) + FEAST_DAYS * DAY - 2 * MINUTE - eve.world.now())
-  const [inTime, late] = [MINUTE, 4 * MINUTE].map((after) => {
+  const pays = (after: number, daysAway = 0) => {
     const visitor = eve.twin()
     const { world, player } = visitor
     const ordered = world.now()
+    if (daysAway > 0) {
+      visitor.close()
+    }
     visitor.wait(after)
     for (const pack of packIds.slice(1, 3)) {
       takePaid(player, pack, ordered)
     }
-    visitor.wait(4 * MINUTE)
+    visitor.wait(4 * MINUTE + daysAway * DAY)
     visitor.reconnect()
+    visitor.wait(1)
     expect(player.count(PEACH)).toBe(0)
     return awardsOf(visitor, '群仙蟠桃会')
-  })
-  expect(inTime?.map(([code]) => code)).toContain(GOAT_EGG)
-  expect(late).toEqual(inTime)
+  }
+  const inTime = pays(MINUTE)
+  expect(inTime.map(([code]) => code)).toContain(GOAT_EGG)
+  expect(pays(4 * MINUTE)).toEqual(inTime)
+  // the next feast is over, too, when the player comes back
+  expect(pays(4 * MINUTE, 60)).toEqual(inTime)
 })
