@@ -18,6 +18,7 @@ import { FightMoveCtr } from '../moves/FightMoveCtr'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
 import { type BattleScene, SceneKind } from '../scene/BattleScene'
 import { checkDeath } from '../scene/deaths'
+import { showBlackView } from '../scene/drawOrder'
 import { noOverGuaJiHandler } from '../scene/idleFight'
 import type { PartnerUnit } from '../scene/PartnerUnit'
 import { getIdxPos } from '../scene/positions'
@@ -175,6 +176,7 @@ export class FightBaseBeHavior extends Behavior {
       board.write(BlackBoardEnum.IshandClick, false)
       board.write(BlackBoardEnum.AutoIsClick, false)
     }
+    this.brightenLater(1 / this.timeScale)
     if (!this.walkHomeBeforeEnd()) {
       this.endLater(1.2 / this.timeScale)
     }
@@ -186,6 +188,11 @@ export class FightBaseBeHavior extends Behavior {
     for (const { idx } of Object.values(unitsInfo)) {
       checkDeath(this.unitAt(idx), undefined, this.senceType, this.timeScale)
     }
+  }
+
+  /** Takes back the darkness of the last skill: the pass stops before the node that does so after other skills. */
+  private brightenLater(seconds: number): void {
+    this.inTime(() => this.battleSence && showBlackView(this.battleSence), seconds)
   }
 
   private endLater(seconds: number): void {

@@ -82,6 +82,7 @@ test.each(GOLDEN)(
     playUntil(() => scene.isJump)
     expect(onlyFighters(scene.hps)).toEqual(expected)
     expect(scene.wrongLives).toEqual([])
+    expect(scene.isDark).toBe(false)
     // the main matrices' opening acts are shown with the first round
     expect(fight.actNumber).toBeGreaterThanOrEqual(actions - 2)
     expect(scene.rounds).toEqual([...scene.rounds].sort((a, b) => a - b))
@@ -140,6 +141,7 @@ test.each([
   zq.gms.on(GameEvent.GuaJiLose, note, ended)
   idle.start(reportOf(own, rival, seed, IDLE).playerinfos)
   playUntil(() => ended.length > 0)
+  expect(scene.isDark).toBe(false)
   advance(5)
   zq.gms.off(GameEvent.GuaJiLose, note, ended)
   expect(ended).toHaveLength(1)
@@ -175,6 +177,17 @@ test('the last enemies of a wave are seen to fall, also when no bout has killed 
   killRivals(scene)
   playUntil(() => ended.length > 0)
   expect(scene.wrongLives).toEqual([])
+  zq.gms.off(GameEvent.GuaJiLose, null, ended)
+})
+
+test('a scene that the last skill of a wave has darkened is bright before the next wave begins', () => {
+  const { scene, ended } = startIdle(1)
+  playUntil(() => scene.isDark)
+  killRivals(scene)
+  advance(0.5)
+  expect(scene.isDark).toBe(true)
+  playUntil(() => ended.length > 0)
+  expect(scene.isDark).toBe(false)
   zq.gms.off(GameEvent.GuaJiLose, null, ended)
 })
 

@@ -9,6 +9,7 @@ const looks = battleRows.Skill.SkillConfig.map(({ id }, at) => ({
   skill_action: 'attack',
   act_trigger: MOVES[at % MOVES.length],
   delay: 80,
+  black: at % 2,
   hurt_rate: at % 2 ? [1, 1, 1] : [1],
   hurt_time: at % 2 ? [100, 150, 150] : [100],
   attack_effect: { 101: at % 4 ? 7 : 8 },

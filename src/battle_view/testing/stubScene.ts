@@ -49,6 +49,7 @@ export class StubScene implements BattleScene {
   isHasTeam = false
   showRoleJump: number = RoleJump.SHOWN
   isJump = false
+  isDark = false
   prepared: number[] = []
   private readonly layers = new Map<string, Node>()
 
@@ -103,7 +104,8 @@ export class StubScene implements BattleScene {
     this.rounds.push(round)
   }
 
-  updateBlackView(): Node | null {
+  updateBlackView(shown: boolean | number = false): Node | null {
+    this.isDark = Boolean(shown)
     return null
   }
 
