@@ -77,7 +77,8 @@ class Studio {
     const id = ++this.#count
     const answered = new Promise((resolve, reject) => this.#asked.set(id, { file, resolve, reject }))
     this.#silence ?? this.#listen()
-    this.#process.send({ id, file })
+    // a process that has just died takes no message; the request fails as soon as its end is noticed
+    this.#process.send({ id, file }, () => {})
     return answered
   }
 
@@ -182,29 +183,22 @@ export async function drawn(file) {
   rest = setTimeout(endAll, REST).unref()
   studio = studio && !studio.isGone ? studio : begun()
   const own = studio
+  /** Fails, unless the drawing has changed meanwhile. */
+  const tryAgain = (error) => {
+    if (own === studio) {
+      throw error
+    }
+    return drawn(file)
+  }
   try {
     await own.ready
   } catch (error) {
-    if (own !== studio) {
-      // the drawing has changed meanwhile
-      return drawn(file)
-    }
-    if (former) {
-      return former.ask(file).catch(() => {
-        throw error
-      })
-    }
-    throw error
+    const old = own === studio ? former : undefined
+    return old ? old.ask(file).catch(() => tryAgain(error)) : tryAgain(error)
   }
   if (own === studio) {
     former?.leave()
     former = undefined
   }
-  return own.ask(file).catch((error) => {
-    if (own === studio) {
-      throw error
-    }
-    // the drawing has changed meanwhile
-    return drawn(file)
-  })
+  return own.ask(file).catch(tryAgain)
 }

@@ -45,3 +45,20 @@ test('the last sound drawings are used until mistakes in newer ones are mended',
   expect(await late).toBe(5)
   expect(told).toEqual(['a mistake', 'another mistake'])
 })
+
+test('a mistake that is mended while the former drawings are asked is not told', async () => {
+  const sound = studios.at(-1) as Studio
+  const asked = new Promise<number>((resolve) => {
+    sound.send = ({ id }) => resolve(id)
+  })
+  renewStudio()
+  const early = drawn('picture/title/a.webp')
+  studios.at(-1)?.fail('a mistake')
+  const id = await asked
+  renewStudio()
+  const late = drawn('picture/title/a.webp')
+  studios.at(-1)?.emit('message', 'ready')
+  expect(await late).toBe(studios.length)
+  sound.emit('message', { id, fault: 'an old mistake in this picture' })
+  expect(await early).toBe(studios.length)
+})
