@@ -30,13 +30,13 @@ interface RowProps {
 
 export function RaceRow({ name, is, own, children }: RowProps) {
   return (
-    <Row name={name} is={is} on={own ? 'rowOwn' : 'row'} height={116} gap={children ? 4 : 8} padding={[2, 12, 6, 8]}>
+    <Row name={name} is={is} on={own ? 'rowOwn' : 'row'} height={116} gap={children ? 4 : 7} padding={[2, 12, 6, 8]}>
       <PlaceMark width={78} />
       <Layer width={76} height={76}>
         <Image image="common1#player1" size={64} opacity={90} />
         <Head name="iconRole" size={76} />
       </Layer>
-      <Column width={children ? 140 : 186} gap={0}>
+      <Column width={children ? 140 : 190} gap={0}>
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>
