@@ -12,6 +12,7 @@ class Studio extends EventEmitter {
   private readonly number = studios.push(this)
 
   unref(): void {}
+  kill(): void {}
   send({ id }: { readonly id: number }): void {
     this.emit('message', { id, found: this.number })
   }
