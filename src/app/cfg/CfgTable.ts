@@ -3,8 +3,9 @@ import { zq } from '../zq'
 
 export type Key = string | number
 export type Entries<Row> = { [key: string]: Row }
-/** A query: field -> wanted value. */
 export type FieldValues = { readonly [field: string]: unknown }
+/** A query: field -> wanted value. There is no search by id: rows are found by `get`. */
+export type Query<Row> = { readonly [Field in Exclude<keyof Row, 'id' | 'cid'>]?: Row[Field] }
 
 interface KeyOrder {
   readonly keys: readonly string[]
@@ -112,7 +113,7 @@ export class CfgTable<Row = any> {
   }
 
   /** The records whose fields hold exactly these values. */
-  getByMap(wanted: FieldValues): Row[] {
+  getByMap(wanted: Query<Row>): Row[] {
     const fields = Object.keys(wanted).sort()
     const found = this.index(fields)?.[valueText(wanted, fields)]
     return found ? [...found] : []

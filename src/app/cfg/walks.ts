@@ -1,4 +1,4 @@
-import { CfgTable, type FieldValues, type Key } from './CfgTable'
+import { CfgTable, type FieldValues, type Key, type Query } from './CfgTable'
 
 /** A sub-table whose records lie in groups. */
 type Groups<Row> = CfgTable<CfgTable<Row>>
@@ -41,7 +41,7 @@ export function getCfgsKeys<Row>(table: Groups<Row>, fields: readonly string[]):
 }
 
 /** `getByMap` over all groups; a table without groups is searched as it is. */
-export function getCfgsByMap<Row>(table: Groups<Row> | CfgTable<Row>, wanted: FieldValues): Row[] {
+export function getCfgsByMap<Row>(table: Groups<Row> | CfgTable<Row>, wanted: Query<Row>): Row[] {
   const entries: readonly unknown[] = table.values
   return entries[0] instanceof CfgTable
     ? entries.flatMap((group) => (group as CfgTable<Row>).getByMap(wanted))
