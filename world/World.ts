@@ -66,6 +66,8 @@ export class World {
   private readonly handlers = new Map<number, Handler>()
   private readonly commands = new Set<number>()
   private readonly givers = new Map<number, Giver>()
+  /** what only one part can have -> the part's name */
+  private readonly owners = new Map<string, string>()
 
   constructor({ parts, store, servers, now, random, isForDevelopers, hasAllEvents }: WorldOptions) {
     this.parts = parts
@@ -81,12 +83,14 @@ export class World {
     this.battleLogs = new BattleLogs(this)
     this.commons.declare('world', { clock: this.clock.begin, lastRole: () => ({ id: 0 }) })
     for (const part of parts) {
+      this.reserve(part.name, `the name "${part.name}"`)
       this.commons.declare(part.name, part.commons)
       this.addHandlers(part.name, part.requests)
       for (const id of this.addHandlers(part.name, part.commands)) {
         this.commands.add(id)
       }
       for (const [kind, giver] of Object.entries(part.gives ?? {})) {
+        this.reserve(part.name, `gives[${kind}]`)
         this.givers.set(Number(kind), giver)
       }
     }
@@ -96,11 +100,18 @@ export class World {
     }
   }
 
+  /** Two parts with the same name, request or kind of things would overwrite each other. */
+  private reserve(owner: string, thing: string): void {
+    const other = this.owners.get(thing)
+    if (other !== undefined) {
+      throw new Error(`two parts of the world have ${thing}: "${other}" and "${owner}"`)
+    }
+    this.owners.set(thing, owner)
+  }
+
   private addHandlers(owner: string, requests: Requests = {}): number[] {
     return Object.entries(requests).map(([id, handler]) => {
-      if (this.handlers.has(Number(id))) {
-        throw new Error(`${owner}: request ${id} is answered twice`)
-      }
+      this.reserve(owner, `request ${id}`)
       this.handlers.set(Number(id), handler as Handler)
       return Number(id)
     })

@@ -4,8 +4,11 @@ import { JADE } from '../src/app/items/things'
 import { parts } from './handlers'
 import { ModuleId } from './modules'
 import type { Player } from './Player'
-import { part } from './part'
+import { part, type WorldPart } from './part'
+import { memory } from './Store'
+import { servers } from './servers'
 import { visit } from './testing'
+import { World } from './World'
 
 const BOX = 20401001
 const STAMINA = 20001006
@@ -15,10 +18,6 @@ test("a part hears of the player's requests, prices and line-ups, and takes its 
   const heard: unknown[] = []
   const listener = part({
     name: 'listener',
-    gives: {
-      [STAMINA]: (player, _, count) =>
-        player.set(ModuleId.TrialTowerModel, { 2: player.get(ModuleId.TrialTowerModel, 2) + count }),
-    },
     did(player, { id, body }) {
       if (id === Ask.useThing) {
         heard.push(body.count === '2' ? player.refuse(900002) : 'opened')
@@ -73,4 +72,66 @@ test('`changed` runs once after a change, not every second', () => {
   expect(timesIn(5)).toBe(0)
   visitor.ask(Ask.gmThings, { items: [{ key: JADE, value: 2 }] })
   expect(timesIn(5)).toBe(1)
+})
+
+const nothing = () => {}
+test.each<{ what: string; own: Partial<WorldPart>; name?: string }>([
+  { what: 'the name "first"', own: {}, name: 'first' },
+  { what: `request ${Ask.useThing}`, own: { requests: { [Ask.useThing]: nothing } } },
+  { what: `gives[${STAMINA}]`, own: { gives: { [STAMINA]: nothing } } },
+])('a world in which two parts have $what names both and does not start', ({ what, own, name = 'second' }) => {
+  const both = [part({ name: 'first', ...own }), part({ name, ...own })]
+  const start = () => new World({ parts: both, store: memory, servers })
+  expect(start).toThrow(`two parts of the world have ${what}: "first" and "${name}"`)
+})
+
+/**
+ * Players' records have these names. Under a new name a part would begin again for each player, and overwrite his values. So add
+ * the name of a new part here, and never change one.
+ */
+const BEGUN = [
+  'atlas',
+  'battle',
+  'bubbles',
+  'climbs',
+  'companions',
+  'divinity',
+  'duties',
+  'explore',
+  'formations',
+  'gear',
+  'goldenEgg',
+  'guide',
+  'hatching',
+  'hunts',
+  'idleClock',
+  'invites',
+  'items',
+  'keptThings',
+  'kunlun',
+  'lawTrial',
+  'looks',
+  'lottery',
+  'mails',
+  'melee',
+  'nineTrials',
+  'partners',
+  'privilegeCards',
+  'quests',
+  'realms',
+  'release 0.2',
+  'release 0.3',
+  'role',
+  'servants',
+  'sevenDays',
+  'souls',
+  'spiritDraws',
+  'spiritTreasures',
+  'tierMatch',
+  'tracks',
+  'videos',
+]
+test('no part that begins once for each player has a new name', () => {
+  const begin = parts.filter((one) => one.begin).map(({ name }) => name)
+  expect(begin.sort()).toEqual(BEGUN)
 })

@@ -44,6 +44,10 @@ export type WebService = (world: World, request: WebRequest) => unknown
 
 /** The handlers and rules that one feature adds to the world. */
 export interface WorldPart {
+  /**
+   * Never rename a part that has `begin`: players' records note by this name that it has run. Under a new name it would run
+   * again and overwrite their values.
+   */
   readonly name: string
   /** The first values of common records: guilds, auctions, chat. */
   readonly commons?: Beginnings

@@ -61,7 +61,7 @@ function claim(player: Player, cid: number): void {
 
 /** A quiz for members of a guild, with true and false statements. */
 export const quiz = part({
-  name: 'quiz',
+  name: 'guildQuiz',
   isOnlyShown: true,
   dayEnds(player) {
     const tasks = cfg.get('Question').get('Task').get(finishSchedule)?.values ?? []
