@@ -13,6 +13,7 @@ import type { TeamRecord } from '../src/battle/BattleInput'
 import { battleTypeOf } from '../src/battle/FightConst'
 import type { FightRecord } from '../src/battle/fightRecords'
 import { battlePvp, gJBattleType, QuMuiEqTeam } from '../src/battle/fightTypes'
+import { roundsAgainst, roundsOfDuel, WON } from '../src/battle/rules'
 import type { BattleOutcome } from '../src/battle/runBattle'
 import { endingOf, runBattle } from '../src/battle/runBattle'
 import { fightTables } from '../src/battle/service/fightTables'
@@ -62,10 +63,6 @@ export interface Told {
   readonly id: number
   readonly body: object
 }
-
-const ROUNDS = 15
-const DUEL_ROUNDS = 30
-const WON = 1
 
 const isIdle = (fightId: number): boolean => gJBattleType.includes(battleTypeOf(fightId))
 
@@ -172,10 +169,13 @@ function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
  */
 function termsOf({ fightId, rival }: FightOrder, row: FightRow | null) {
   if (rival && !QuMuiEqTeam.includes(battleTypeOf(fightId))) {
-    return { round_max: row?.round ?? DUEL_ROUNDS, condition: 0, pvp: true }
+    return { round_max: roundsOfDuel(row), condition: 0, pvp: true }
   }
-  const round_max = isIdle(fightId) ? row?.round || DUEL_ROUNDS : (row?.round ?? ROUNDS)
-  return { round_max, condition: row?.condition ?? 0, pvp: battlePvp.includes(battleTypeOf(fightId)) }
+  return {
+    round_max: roundsAgainst(row, isIdle(fightId)),
+    condition: row?.condition ?? 0,
+    pvp: battlePvp.includes(battleTypeOf(fightId)),
+  }
 }
 
 function recordOf(order: FightOrder, own: TeamRecord): FightRecord | null {

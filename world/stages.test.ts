@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { WON } from '../src/battle/rules'
 import { ExploreGkType } from '../src/home/ExploreVal'
 import { fightAgain } from './battles'
 import type { Player } from './Player'
@@ -8,7 +9,6 @@ import { visit } from './testing'
 /** the partners that a player begins with, or gets on the road */
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 const SEEDS = [11, 222, 3333]
-const WON = 1
 
 const breaksOf = (level: number): number => Math.floor((level - 1) / 20)
 

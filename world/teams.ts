@@ -4,14 +4,14 @@ import { type Draft, type Message, velmora } from '../proto'
 import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
 import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 import { FIRST_MOUNT } from '../src/battle/service/netTeam'
+import { isRivalSlot, RIVAL } from '../src/battle/slots'
 
 export type NetTeam = Message<'Battle_Report_Team'>
 export type Lead = Draft<Message<'Battle_Report_Lead'>>
 
-const FIRST_RIVAL = 100
-export const CURRENT_HP = 1000
+const { CURRENT_HP, SHENGMING, GONGJI, FANGYU } = ATTRIBUTE_ID
 /** attributes that change with a unit's strength: HP, attack and defence */
-const STRENGTH: readonly number[] = [CURRENT_HP, ATTRIBUTE_ID.SHENGMING, 1002, 1003]
+const STRENGTH: readonly number[] = [CURRENT_HP, SHENGMING, GONGJI, FANGYU]
 /** the value in place of a hero's skin in teams of monsters */
 const MONSTERS = 1
 /** the share that means full HP */
@@ -85,7 +85,7 @@ export type Shares = { readonly [slot: string]: number }
 /** Gives the team with the HP that is left; units without a share are unhurt, and fallen units are left out. */
 export function wounded(team: NetTeam, shares: Shares): NetTeam {
   const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
-    Math.ceil((Number(attribute.find(({ key }) => key === ATTRIBUTE_ID.SHENGMING)?.value ?? 0) * share) / FULL)
+    Math.ceil((Number(attribute.find(({ key }) => key === SHENGMING)?.value ?? 0) * share) / FULL)
   const stance = team.stance.map((unit) => {
     const share = shares[unit.pos]
     const others = unit.attribute.filter(({ key }) => key !== CURRENT_HP)
@@ -97,8 +97,8 @@ export function wounded(team: NetTeam, shares: Shares): NetTeam {
 
 /** HP at the end of a fight by slot, of the own side (0) or of the rivals (1). Units that fell earlier are missing. */
 export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefined }, side: 0 | 1) {
-  const own = Object.entries(units).filter(([slot]) => Number(slot) > FIRST_RIVAL === (side === 1))
-  return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % FIRST_RIVAL, unit?.hp ?? 0]))
+  const own = Object.entries(units).filter(([slot]) => isRivalSlot(Number(slot)) === (side === 1))
+  return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % RIVAL, unit?.hp ?? 0]))
 }
 
 /** Gives the team with its strength multiplied. */

@@ -1,5 +1,6 @@
 // Measures how hard a fight is: the day of the plan on which an eager player can win it.
 import type { FightRow } from '../src/battle/BattleCfg'
+import { WON } from '../src/battle/rules'
 import { fightAgain } from './battles'
 import { cfg } from './config'
 import { lineUpOf } from './lineUps'
@@ -27,7 +28,6 @@ const BESIDES = [
 const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
 const PARTS = [1, 2, 3, 4]
-const WON = 1
 /** present and full HP, attack and defence, which make up nearly all of a line-up's power */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 

@@ -22,7 +22,7 @@ import { PartnerUnitVO } from './PartnerUnitVO'
 import type { BattleStatistics, StatisticsPair, UnitHp } from './report/BattleRecord'
 import { StoredSlots } from './report/StoredSlots'
 import { SubUnitVO } from './SubUnitVO'
-import { isAssistantMatrix, isRivalSlot, noLifeIdxs, xianLvIdx } from './slots'
+import { isAssistantMatrix, isRivalSlot, noLifeIdxs, RIVAL, xianLvIdx } from './slots'
 import type { SideHp } from './stage'
 
 /** Units and records by field-wide slot. */
@@ -33,7 +33,6 @@ export interface BySlot<T> {
 /** A report as playback takes it; the first step of an idle fight has no statistics yet. */
 export type PreparedReport = Pick<FightReport, 'playerinfos' | 'wave_infos'> & Partial<FightReport>
 
-const RIVAL = 100
 const IDLE_OWNER = 'GuaJiBattleView'
 
 /** One batch of one fight, prepared for playback; playback writes back the effects that the player has seen. */

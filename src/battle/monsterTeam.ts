@@ -3,10 +3,10 @@ import type { BattleCfg, FightRow, UnitRow } from './BattleCfg'
 import type { AttributeRecord, TeamRecord, UnitRecord } from './BattleInput'
 import { BattleLog } from './battleLog'
 import { IsLead } from './Commfunc'
+import { ATTRIBUTE_ID } from './FightConst'
 
 const HP = '1001'
 const ATTACK = '1002'
-const CURRENT_HP = 1000
 /** Skill ids that begin with this digit work outside battles. */
 const OUTSIDE_BATTLE = '7'
 
@@ -44,7 +44,7 @@ export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: Monste
       BattleLog(2, `code: ${code}异兽没有配置`)
       continue
     }
-    const hp = options.hps?.[slot] ?? row.attribute?.[CURRENT_HP]
+    const hp = options.hps?.[slot] ?? row.attribute?.[ATTRIBUTE_ID.CURRENT_HP]
     if (hp !== undefined && hp <= 0) {
       BattleLog(1, `code: ${code}异兽血量为0， 战斗过滤掉`)
       continue

@@ -1,9 +1,12 @@
 /*
- * Field-wide slots: the own side below 100, the rival side 100 above it. 1 to 5 are partners, 6 the hero, 11 to 15
+ * Field-wide slots: the own side below `RIVAL`, the rival side so much above it. 1 to 5 are partners, 6 the hero, 11 to 15
  * divine powers, 21 to 23 fairies, 31 to 33 matrices.
  */
 
-const bothSides = (...own: number[]): readonly number[] => [...own, ...own.map((slot) => slot + 100)]
+/** the difference between a slot of the own side and the same slot of the rival side */
+export const RIVAL = 100
+
+const bothSides = (...own: number[]): readonly number[] => [...own, ...own.map((slot) => slot + RIVAL)]
 
 /** units that fight */
 export const partnerIdx = bothSides(1, 2, 3, 4, 5, 6)
@@ -24,4 +27,4 @@ export const isAssistantMatrix = (slot: number): boolean => matrix.includes(slot
 /** without HP */
 export const noLifeIdxs: readonly number[] = [...xianLvIdx, ...matrix]
 
-export const isRivalSlot = (slot: number): boolean => slot > 100
+export const isRivalSlot = (slot: number): boolean => slot > RIVAL

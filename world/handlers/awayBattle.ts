@@ -1,5 +1,6 @@
 import { Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
+import { WON } from '../../src/battle/rules'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
 import { outdateCast, stagesBeside } from '../cast/cast'
@@ -17,7 +18,6 @@ const { Keys } = ExploreVal
 export const WORTH_TELLING = 600
 /** a wave takes longer than in the presence of the player, who speeds up the battle */
 const SECONDS_A_WAVE = 60
-const WON = 1
 /** number of attempts for each wave */
 const TRIES = 5
 const FIGURE_OF_PARTNER = 49_000_000

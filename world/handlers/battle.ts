@@ -1,14 +1,17 @@
 import { type Message, Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
+import { ATTRIBUTE_ID } from '../../src/battle/FightConst'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
+import { hasWonHalf, WON } from '../../src/battle/rules'
 import type { BattleOutcome } from '../../src/battle/runBattle'
+import { isRivalSlot } from '../../src/battle/slots'
 import { type FightOrder, type Fought, fightAgain, fightAll, testBattle } from '../battles'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { CURRENT_HP, type NetTeam, netTeam } from '../teams'
+import { type NetTeam, netTeam } from '../teams'
 import type { World } from '../World'
 
 declare module '../Player' {
@@ -20,11 +23,9 @@ declare module '../Player' {
   }
 }
 
+const { CURRENT_HP } = ATTRIBUTE_ID
 const KEPT = 10
-const WON = 1
 const LOST = 2
-/** slots above this number belong to the other side */
-const RIVAL = 100
 
 /** Sums up a value of the statistics for each slot, over all groups of units. */
 function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
@@ -37,7 +38,7 @@ function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {
 /** The damage of the player's own side, added up as the client does it. */
 export const damageOf = (outcome: BattleOutcome): number =>
   sums(outcome, 'hurt')
-    .filter(({ key }) => key <= RIVAL)
+    .filter(({ key }) => !isRivalSlot(key))
     .reduce((all, { value }) => all + Number(value), 0)
 
 /** A fight with its result; `uuid` names its battle log. */
@@ -139,7 +140,7 @@ export function settleFight(player: Player, order: FightOrder, first?: (fight: S
 /** Rules that decide whether a challenge of several battles is won. */
 export const Challenge = {
   all: (won: number, of: number) => won === of,
-  half: (won: number, of: number) => won >= of / 2,
+  half: hasWonHalf,
 }
 
 /**

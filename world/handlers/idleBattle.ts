@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
+import { WON } from '../../src/battle/rules'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
 import { type FightOrder, fightAgain } from '../battles'
@@ -33,7 +34,6 @@ declare module '../Player' {
 }
 
 const { Keys } = ExploreVal
-const WON = 1
 const FIRST_ENEMY = 100
 /** factor for the damage of taps, since a killed enemy also does less harm */
 const WORTH_OF_TAP = 5

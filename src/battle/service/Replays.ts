@@ -13,6 +13,7 @@ import { FightCtr } from '../FightCtr'
 import { totalTime } from '../FightHost'
 import type { CommandTable } from '../fightCommands'
 import type { FightRecord, FightReport } from '../fightRecords'
+import { ROUNDS, WON } from '../rules'
 import type { NetTeam } from './netTeam'
 import { finish, SeveralFights } from './SeveralFights'
 
@@ -34,8 +35,6 @@ export interface StoredFight {
 }
 type SharedPartner = Draft<Message<'Battle_Report_Unit'>>
 
-const ROUNDS = 15
-const WON = 1
 const NEW_EVERY = 1000
 /** Ids come from other players' messages too: nothing else may get into an address. */
 const LOG_ID = /^[\w-]+$/

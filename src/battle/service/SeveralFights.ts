@@ -10,13 +10,11 @@ import { totalTime } from '../FightHost'
 import { BattleCmdType, type CommandTable } from '../fightCommands'
 import type { FightRecord, FightReport } from '../fightRecords'
 import { QuMuiEqTeam, QuMuiTeam, QuMuiTeamIsComput } from '../fightTypes'
+import { hasWonHalf, roundsAgainst, WON } from '../rules'
 import { sendEndRequest } from './endRequest'
 import type { LeftHps } from './FightTeams'
 import type { NetTeam } from './netTeam'
 import { newSeed, SingleFights, seedOf, settled } from './SingleFights'
-
-const ROUNDS = 15
-const WON = 1
 
 /** One challenge that is fought in several battles, all from the same seed. */
 interface Challenge {
@@ -142,8 +140,15 @@ export abstract class SeveralFights extends SingleFights {
   }
 
   private fightBatch(challenge: Challenge, fight: FightRow, batch: Batch): FightReport | null {
-    const { id, condition, round: round_max = ROUNDS } = fight
-    const more = { id, round_max, condition, result: WON, seed: challenge.seed, start_time: totalTime() }
+    const { id, condition } = fight
+    const more = {
+      id,
+      round_max: roundsAgainst(fight),
+      condition,
+      result: WON,
+      seed: challenge.seed,
+      start_time: totalTime(),
+    }
     const report = this.computexecuteBattle({ ...batch, ...more }, challenge.isSkip)
     if (report) {
       challenge.res.push(report)
@@ -170,7 +175,8 @@ export abstract class SeveralFights extends SingleFights {
     isSkip: boolean,
   ): void {
     const type = battleTypeOf(fightIds[0] ?? '')
-    const { round: round_max = ROUNDS, condition } = CfgUtils.getFightCfg(fightIds[0] ?? 0) ?? {}
+    const fight = CfgUtils.getFightCfg(fightIds[0] ?? 0)
+    const [round_max, condition] = [roundsAgainst(fight), fight?.condition]
     const seed = sharedSeed(commands)
     const open = commands[BattleCmdType.OpenReq]
     if (open) {
@@ -196,7 +202,7 @@ export abstract class SeveralFights extends SingleFights {
     const won = res.filter(({ playerinfos }) => playerinfos.result === WON).length
     const last = res.at(-1)
     if (last) {
-      last.playerinfos.result = won >= fightIds.length / 2 ? WON : 0
+      last.playerinfos.result = hasWonHalf(won, fightIds.length) ? WON : 0
       FightCtr.ins.setPbCmd(last.playerinfos.id, commands)
       FightCtr.ins.onReceiveAllData({ type, res, isJump: isSkip })
     }

@@ -16,6 +16,7 @@ import { totalTime } from '../FightHost'
 import { BattleCmdType, type CommandTable, type FightCommand } from '../fightCommands'
 import type { FightRecord, FightReport } from '../fightRecords'
 import { battlePvp, gJBattleType } from '../fightTypes'
+import { LAST_SEED, roundsAgainst, roundsOfDuel } from '../rules'
 import { runBattle } from '../runBattle'
 import { sendEndRequest } from './endRequest'
 import { FightTeams, fightersOf } from './FightTeams'
@@ -27,8 +28,6 @@ import './tables'
 
 /** A fight is not started twice within this time: a double tap is one. */
 const REPEAT_GUARD = 80
-const ROUNDS = { PVE: 15, PVP: 30, IDLE: 30 } as const
-const LAST_SEED = 199_999
 
 export const newSeed = (): number => MathUtls.random(1, LAST_SEED)
 export const seedOf = (commands: CommandTable): number =>
@@ -145,7 +144,7 @@ export abstract class SingleFights extends FightTeams {
       return
     }
     const record = {
-      ...this.newRecord(order, CfgUtils.getFightCfg(fightId)?.round ?? ROUNDS.PVP),
+      ...this.newRecord(order, roundsOfDuel(CfgUtils.getFightCfg(fightId))),
       rival_team: this.makeNetTeam(enemy, fightId),
       result: 0,
     }
@@ -160,8 +159,7 @@ export abstract class SingleFights extends FightTeams {
       log.business.error('no has fightConfig: ', fightId)
       return
     }
-    const rounds = isIdle ? fight.round || ROUNDS.IDLE : (fight.round ?? ROUNDS.PVE)
-    const record = this.newRecord(order, rounds)
+    const record = this.newRecord(order, roundsAgainst(fight, isIdle))
     const scripted = storedReport(fight)
     if (scripted) {
       this.sendOpenRequest(order)

@@ -7,11 +7,11 @@ import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseItem, XButton, XListItem } from '../../ui'
+import { WON } from '../rules'
 import type { StoredFight } from '../service/Replays'
 import { type Video, VideoModel, VideoType } from '../VideoModel'
 import { Collect } from '../VideoProxy'
 
-const WON = 1
 const NO_GUILD = 'common.zanwu'
 
 /** The defender is shown on the left, the challenger on the right. */

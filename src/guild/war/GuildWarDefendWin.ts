@@ -4,14 +4,13 @@ import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { WON } from '../../battle/rules'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import { type BaseViewComp, BaseWinComp, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { GuildWarModel, type WarLog, type WarMember, type WarTarget } from './GuildWarModel'
 import { GuildWarPlaceStar } from './places'
-
-const WON = 1
 
 /** Name, strength and partners of a team. */
 function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string): void {

@@ -1,13 +1,13 @@
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import { WON } from '../../battle/rules'
 import { register } from '../../engine'
 import { BaseWinComp, XListItem } from '../../ui'
 import { TwoTabs } from '../TwoTabs'
 import { GuildWarModel, type WarLog } from './GuildWarModel'
 import { logWords } from './logWords'
 
-const WON = 1
 const GAP = '       '
 
 interface Day {

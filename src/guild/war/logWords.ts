@@ -1,9 +1,8 @@
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { WON } from '../../battle/rules'
 import { GuildWarModel, type WarBase, type WarLog } from './GuildWarModel'
-
-const WON = 1
 
 /** The row of the table for an entry: a fight of others, or the player's own. */
 function kindOf({ is_attack, result }: WarLog, isOwn: boolean): number {

@@ -6,6 +6,7 @@ import { isSameStamp, type Stamp, stampOf } from '../../../world/standIn'
 import { hpsOf } from '../../../world/teams'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { TeamRecord } from '../../battle/BattleInput'
+import { WON } from '../../battle/rules'
 import type { BattleOutcome } from '../../battle/runBattle'
 import type { Asking } from './gathering'
 import { type Challenge, isThere, type Ladder, ladders } from './ladders'
@@ -21,7 +22,6 @@ const [PATIENCE, OTHERS] = [3, 8]
 const HARDEST = 7
 /** fights of one line-up before the player changes it, because luck differs from fight to fight */
 const ALIKE = 2
-const WON = 1
 const MOST_KNOWN = 64
 
 export interface Effort {

@@ -5,6 +5,7 @@ import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
 import { placeOf, rankingOf } from '../../../world/ranks'
 import type { Visitor } from '../../../world/testing'
+import { WON } from '../../battle/rules'
 import { AreanType } from '../../pvp/arena/AreanType'
 import { RankEnum } from '../../ranks/RankEnum'
 import type { Exchange } from './companions'
@@ -12,7 +13,6 @@ import { isThere } from './ladders'
 import type { Places } from './places'
 
 const { Arena: RANKING } = RankEnum.Type
-const WON = 1
 /** free fights a day */
 const FIGHTS = 5
 /** power of the first rival, as a multiple of the player's own: a little more decides a fight */

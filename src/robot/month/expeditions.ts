@@ -10,6 +10,7 @@ import type { NetTeam } from '../../../world/teams'
 import type { Visitor } from '../../../world/testing'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { HOUR } from '../../app/spans'
+import { WON } from '../../battle/rules'
 import { Keys } from '../../dungeons/fairyland/keys'
 import { LATTICES, levelOf, waysFrom } from '../../dungeons/ruins/map'
 import { RuinsEnum } from '../../dungeons/ruins/RuinsEnum'
@@ -17,7 +18,6 @@ import { WonderLandBoxstate as Cell } from '../../dungeons/wonderland/board'
 import { type Asking, membersOf } from './gathering'
 import { isThere, lineUpAsMain } from './ladders'
 
-const WON = 1
 const FULL = 10_000
 const HERO = 6
 

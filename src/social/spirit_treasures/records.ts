@@ -3,11 +3,11 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { WON } from '../../battle/rules'
 import { coloured } from '../../ui'
 import { type TreasureRecord, treasureRow } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 
-const WON = 1
 const [GOOD, BAD] = [1, 2] as const
 /** rows of the table of texts: attacker, victim and reason */
 const Kind = { robbed: 1, avenged: 2, wasRobbed: 3, sufferedRevenge: 4 } as const

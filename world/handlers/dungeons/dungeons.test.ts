@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
+import { WON } from '../../../src/battle/rules'
 import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
@@ -10,7 +11,6 @@ import { SOUL_TICKET } from '../../tables/welfare/things'
 import { collector, isRefused, type Visitor } from '../../testing'
 
 const [CAMPS, RESOURCES, SOULS] = [ModuleId.TowerCampModel, ModuleId.DemonModel, ModuleId.BeastSoulCopyModel]
-const WON = 1
 const awards = (received: ReturnType<Visitor['take']>) =>
   received.filter(({ id }) => id === Tell.award).flatMap(({ body }) => body.data as { key: number; value: string }[])
 

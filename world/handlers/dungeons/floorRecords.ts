@@ -1,5 +1,6 @@
 // The first victories on each floor, with battles that can be replayed.
 import type { Message, Tell } from '../../../proto'
+import { WON } from '../../../src/battle/rules'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
 import { faceOf } from '../../faces'
@@ -32,7 +33,6 @@ const MOST = 10
 const [PIONEERS, CANDIDATES] = [3, 8]
 /** attempts of each role */
 const TRIES = 8
-const WON = 1
 
 function recordsOf(player: Player, climb: number, floor: number) {
   const all = player.common('floorRecords')

@@ -5,6 +5,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
 import type { ViewName } from '../../../src/app/registry'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
+import { WON } from '../../../src/battle/rules'
 import { isFree } from '../../../src/dungeons/sweeps'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { FightOrder } from '../../battles'
@@ -18,8 +19,6 @@ import { isOpen, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { uiidOf } from '../../views'
 import { type Settled, settleFight, settleFights } from '../battle'
-
-const WON = 1
 
 /** `tab`: the tab's name with "#" */
 export function mustBeOpen(player: Player, view: ViewName, tab = ''): void {

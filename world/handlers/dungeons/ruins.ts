@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { models } from '../../../src/app/registry'
+import { WON } from '../../../src/battle/rules'
 import { LATTICES, LEVELS, START, waysFrom } from '../../../src/dungeons/ruins/map'
 import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/ruins/RuinsEnum'
 import { bestBuffs, unlikeBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
@@ -20,6 +21,7 @@ import { settleFight } from '../battle'
 import { settle } from '../dues'
 import { changeCopy, removeCopy, woundedIn } from '../formationCopies'
 import { EXPLORE } from '../idleIncome'
+import { seedOf } from '../pvp/seats'
 import { mustBeOpen } from './ground'
 import { helpersFor, offerOf } from './ruinsHelpers'
 import { FULL, monsterTeam, woundsOf } from './wounds'
@@ -54,8 +56,6 @@ const { Common, Elite, Boss, Assist, Recover, Revive, Trader } = RuinsEnum.Event
 const { Ruins } = FormConst
 const MODULE = ModuleId.RuinsModel
 const { lastResetTime, lastLevel, FunctionCheck } = RuinsKeys
-const WON = 1
-const LAST_SEED = 199_999
 const OFFERED = 3
 
 /** Types of the lattices on each level after the first; their order within a level is random. */
@@ -244,7 +244,7 @@ function fight(player: Player, lattice: number): void {
   if (run.offered.length > 0 || !members.some(({ value }) => (hps[value] ?? FULL) > 0)) {
     player.refuse(Tip.unknownRequest)
   }
-  const seed = 1 + Math.floor(player.world.random() * LAST_SEED)
+  const seed = seedOf(player.world)
   const rand_skill = lendAtRandom(player, run)
   const order = {
     fightId: ruinsFight(run.layer, lattice, run.events[lattice] ?? 0),

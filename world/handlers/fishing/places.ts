@@ -1,6 +1,7 @@
 // Positions of the waters: their holders, and the fights for them.
 import { Tell } from '../../../proto'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
+import { WON } from '../../../src/battle/rules'
 import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../src/life/fishing/FishingVar'
 import { partnerLevels } from '../../../src/life/fishing/rules'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
@@ -27,7 +28,6 @@ const AREAS: { readonly [area: number]: readonly number[] } = {
 }
 const SUPREME = AREAS[1] ?? []
 const ORDINARY = Object.values(AREAS).flat().slice(SUPREME.length)
-const WON = 1
 const SEEDS = 100_000
 /** seconds for which a position is safe after it has changed hands */
 const SAFE = 900

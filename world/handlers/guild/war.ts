@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { WON } from '../../../src/battle/rules'
 import { awardsAt } from '../../../src/ranks/placeAwards'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, willingCast } from '../../cast/cast'
@@ -63,7 +64,6 @@ declare module '../../Player' {
 
 export const WAR_FIGHT = 12_200_102
 const { GuildWar } = RankEnum.Type
-const WON = 1
 const MOST_STARS = 3
 const LONGEST_LOG = 80
 const FIRST_STRIKES = 16

@@ -1,5 +1,6 @@
 // The cast's part in the war for the places of the gods: holding places, robbing, serving masters, and helping.
 import { DAY, HOUR, MINUTE } from '../../../src/app/spans'
+import { WON } from '../../../src/battle/rules'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { fightAgain } from '../../battles'
@@ -33,7 +34,6 @@ import {
 
 const { FightType: Fight } = DivinityEnum
 const FIGHT = 19_400_001
-const WON = 1
 const CALL = '901722'
 /** time for which a call for help can be answered */
 const HEARD = 10 * MINUTE

@@ -3,6 +3,7 @@
 import { type Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../../src/app/items/GameUtils'
 import type { Messages } from '../../../src/app/registry'
+import { WON } from '../../../src/battle/rules'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import type { FightOrder } from '../../battles'
 import { keepLineUp, toldLineUp } from '../../lineUps'
@@ -20,7 +21,6 @@ import { buildAt, DIVINITY, defenderOf, isExempt, isFighting, Keys, levelOf, rul
 
 const { FightType: Fight } = DivinityEnum
 const AGAINST_PLAYERS = 19_400_001
-const WON = 1
 const FULL = 100
 
 /** HP that one side has left, in percent. */

@@ -2,6 +2,7 @@
 
 import type { ViewName } from '../../../src/app/registry'
 import { DAY, MINUTE } from '../../../src/app/spans'
+import { WON } from '../../../src/battle/rules'
 import { fightAgain } from '../../battles'
 import { duel } from '../../cast/duels'
 import { isOfCast } from '../../cast/people'
@@ -46,7 +47,6 @@ interface Rules<Contest extends DayContest> {
 }
 
 const FIGHT = 19_100_001
-const WON = 1
 
 export class ContestOfTheDay<Contest extends DayContest> {
   constructor(private readonly rules: Rules<Contest>) {}

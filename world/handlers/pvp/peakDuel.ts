@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../../proto'
 import { HOUR, MINUTE } from '../../../src/app/spans'
+import { WON } from '../../../src/battle/rules'
 import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castAround } from '../../cast/cast'
@@ -55,7 +56,6 @@ declare module '../../Player' {
 
 const FIGHT = 19_100_001
 const RANKING = RankEnum.Type.PeakDuel
-const WON = 1
 const ROUNDS = 6
 const CHAMPION = ROUNDS + 1
 const CANDIDATES = 3

@@ -3,6 +3,7 @@
 import type { Message, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
+import { LAST_SEED, WON } from '../../../src/battle/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { AreanType } from '../../../src/pvp/arena/AreanType'
 import type { ArenaTaskRow } from '../../../src/pvp/arena/tables'
@@ -87,8 +88,6 @@ export interface Settlement {
   readonly defender: readonly [number, number]
 }
 
-const WON = 1
-const SEEDS = 199_999
 const MOST_RECORDS = 20
 const MOST_STRIKES = 6
 /** sorts roles without a rank behind all others */
@@ -105,7 +104,7 @@ const PRIZES: { readonly [result: number]: readonly Reward[] } = {
 const prizeFor = (player: Player, result = 0): readonly Reward[] =>
   (PRIZES[result] ?? player.refuse(Tip.unknownRequest)).map((one) => byTime(player, one))
 
-export const seedOf = (world: World): number => 1 + Math.floor(world.random() * SEEDS)
+export const seedOf = (world: World): number => 1 + Math.floor(world.random() * LAST_SEED)
 const pairsOf = (list: readonly Reward[]) => list.map(([key, value]) => ({ key, value }))
 
 export function seatOf(player: Player, { kind, free }: Arena): Seat {

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
 import { HOUR } from '../../../src/app/spans'
+import { WON } from '../../../src/battle/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { hiddenCount } from '../../../src/pvp/tier_match/hiding'
 import { seasonAt } from '../../../src/pvp/tier_match/seasons'
@@ -59,7 +60,6 @@ const { Keys: OrderKeys } = TierMatchOrderVar
 const RANKING = RankEnum.Type.TierMatch
 const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const TEAMS = [1, 2, 3].map((number) => number + FORMATIONS_AFTER)
-const WON = 1
 const MOST_RECORDS = 50
 const MOST_STRIKES = 4
 /** largest difference between the grades of opponents */

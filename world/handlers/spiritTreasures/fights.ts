@@ -2,6 +2,7 @@
 
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { WON } from '../../../src/battle/rules'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { fightAgain } from '../../battles'
 import { isOfCast } from '../../cast/people'
@@ -23,7 +24,6 @@ declare module '../../Player' {
   }
 }
 
-const WON = 1
 const MOST_RECORDS = 20
 
 /** A role for records, with the power of the line-up in the fight. */

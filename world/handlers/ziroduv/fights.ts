@@ -2,6 +2,7 @@
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { WON } from '../../../src/battle/rules'
 import { TdhwTeamState, TdhwTipsType } from '../../../src/mapwar/ziroduv/state'
 import { fightAgain } from '../../battles'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
@@ -26,7 +27,6 @@ import {
 } from './war'
 
 const { Defend, Battle, XingJun } = TdhwTeamState
-const WON = 1
 const [ATTACKER, DEFENDER] = [1, 2] as const
 /** seconds of a fight between two teams */
 const DUEL_TIME = 12

@@ -4,6 +4,7 @@ import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
+import { WON } from '../../../battle/rules'
 import { Label, register } from '../../../engine'
 import { BaseViewComp, coloured, type Rich, XList, XListItem } from '../../../ui'
 import { logParam, type RealmsLog, RealmsModel } from '../RealmsModel'
@@ -12,7 +13,6 @@ import { sign, withServer, writeSigns } from '../texts'
 const [CHOSEN, OTHER] = ['#fff8e4', '#b9c4bd']
 const [GOOD, BAD] = ['8AFF92', 'FF7474']
 const LIGHT = '#FFF9C9'
-const WON = 1
 
 interface Entry {
   readonly log: RealmsLog

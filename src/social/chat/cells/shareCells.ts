@@ -4,6 +4,7 @@ import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { modeNameOf } from '../../../battle/modeName'
+import { WON } from '../../../battle/rules'
 import type { StoredFight } from '../../../battle/service/Replays'
 import { register } from '../../../engine'
 import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
@@ -15,7 +16,6 @@ import { getContentBySystem, recruitOf } from '../texts/recruits'
 import { isRecordId } from '../texts/shares'
 import { ChatCell } from './ChatCell'
 
-const WON = 1
 const [VICTORY, DEFEAT] = ['video1#img_sl', 'video1#img_sb']
 
 /** A line-up that a player shares. */

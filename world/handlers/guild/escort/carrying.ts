@@ -1,5 +1,6 @@
 // Carrying a box: taking it up, fighting for it, putting it down, bringing it in.
 import { Tell } from '../../../../proto'
+import { WON } from '../../../../src/battle/rules'
 import { GuildTransVal, hurryCost, waitAfter } from '../../../../src/guild/escort/rules'
 import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
 import { isOfCast } from '../../../cast/people'
@@ -39,7 +40,6 @@ import {
 
 const { Keys } = GuildTransVal
 export const FIGHT = 11_000_000
-const WON = 1
 /** share of the unseen boxes that come from other guilds */
 const LOOTED = 0.5
 /** seconds by which clients' clocks may differ */

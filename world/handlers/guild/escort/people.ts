@@ -1,4 +1,5 @@
 // The cast's part in the escorts: carrying, robbing, and the state before a player's first visit.
+import { WON } from '../../../../src/battle/rules'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { knownCast, willingCast } from '../../../cast/cast'
@@ -33,7 +34,6 @@ import {
 } from './territories'
 
 const { trans_count } = GuildTransVal.Keys
-const WON = 1
 /** least number of boxes on their way in a territory that a player looks at */
 const LIVELY = 2
 /** highest number of seconds since these boxes have set off */

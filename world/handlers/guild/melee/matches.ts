@@ -4,6 +4,7 @@ import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
 import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { models } from '../../../../src/app/registry'
+import { WON } from '../../../../src/battle/rules'
 import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { cfg } from '../../../config'
@@ -37,7 +38,6 @@ declare module '../../../Player' {
 
 const MATCH = ModuleId.GuildFreepk2Model
 export const MELEE_FIGHT = 12_200_103
-const WON = 1
 const FULL = 10_000
 /** vigor that each fight costs */
 const TIRING = 4
