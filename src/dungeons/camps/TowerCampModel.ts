@@ -3,6 +3,7 @@ import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { CardEnum } from '../../partners/CardEnum'
 import { LadderModel } from '../ladder/LadderModel'
+import { footOf, heightOf } from '../ladder/rules'
 import { pricesLeft } from '../sweeps'
 import { TowerCampVar } from './TowerCampVar'
 import type { BarrierRow, CampConfig } from './tables'
@@ -10,7 +11,6 @@ import type { BarrierRow, CampConfig } from './tables'
 const { Keys, Red } = TowerCampVar
 const { Heaven, Ocean, Hakkou, Hell } = CardEnum.RACE
 export const CAMPS: readonly number[] = [Heaven, Ocean, Hakkou, Hell]
-const LADDER = 10_000
 
 /** The towers of the camps: one for the partners of each camp. */
 export class TowerCampModel extends LadderModel<BarrierRow> {
@@ -23,7 +23,7 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
   /** Before the first victory, a camp's progress is the number just before its first barrier. */
   override get<T extends number | string = number>(key: number): T {
     const isProgress = key > Keys.Progress && key <= Keys.ProgressHell
-    return (super.get<T>(key) || (isProgress ? (key - Keys.Progress) * LADDER : 0)) as T
+    return (super.get<T>(key) || (isProgress ? footOf(key - Keys.Progress) : 0)) as T
   }
 
   override floorsOf(camp: number): readonly BarrierRow[] {
@@ -48,12 +48,9 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     return pricesLeft(mop_cost, this.getSweep(camp), mop_num)
   }
 
-  /**
-   * From a certain floor on, fights may follow each other by themselves. Each camp numbers its barriers from a start of its
-   * own.
-   */
+  /** From a certain floor on, fights may follow each other by themselves. */
   offersAuto(camp: number): boolean {
-    return this.progressOf(camp) % LADDER >= this.config.auto_fight_limit % LADDER
+    return heightOf(this.progressOf(camp)) >= heightOf(this.config.auto_fight_limit)
   }
 
   // ---------------------------------------------------------------- badges
@@ -70,7 +67,7 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
   }
 
   private isWaiting(camp: number): boolean {
-    const isNew = this.progressOf(camp) <= camp * LADDER
+    const isNew = this.progressOf(camp) <= footOf(camp)
     return this.checkOpen(camp) && (isNew ? !this.wasTried(camp) : this.getSweep(camp) < this.config.saodang_free)
   }
 

@@ -4,19 +4,16 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { storage } from '../../framework'
+import { lineUpOfCamp } from './rules'
 import { TowerCampModel } from './TowerCampModel'
 import type { BarrierRow } from './tables'
 
 const { EndReq, BattleAward, ExtData, SettPage, PerSetPage } = BattleCmdType
 const END = Ask.endCampFight
-const FIRST_LINE_UP = 30
 const FIRST_CAMP_DAYS = 901131
 
 /** On which days a camp is open. */
 export const daysTip = (camp: number): number => FIRST_CAMP_DAYS + camp - 1
-
-/** Each camp has a line-up of its own, instead of the main one. */
-export const lineUpOfCamp = (camp: number): number => FIRST_LINE_UP + camp
 
 /** `again`: the fight repeats a lost one */
 export function fightBarrier({ id, camp, fight_id, award, name }: BarrierRow, again = false): void {

@@ -4,8 +4,9 @@ import { ACT_TYPE } from '../../battle/FightConst'
 import { game, Layout, type Node, ScrollView, stopTweens, tween, type Vec2 } from '../../engine'
 import { XList } from '../../ui'
 import type { ClimbPage } from './ClimbPage'
-import { type Climb, LAYER } from './climbs'
+import type { Climb } from './climbs'
 import { type CellData, cellsOf, heightIn } from './rows'
+import { LAYER } from './rules'
 
 const FADE = { delay: 0.1, seconds: 0.2 }
 /** seconds for which the hero stands on the floor that was just won */

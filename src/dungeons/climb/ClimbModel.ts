@@ -1,7 +1,8 @@
 import { BaseModel } from '../../app/BaseModel'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
-import { type Climb, LAYER } from './climbs'
+import type { Climb } from './climbs'
+import { LAYER } from './rules'
 import { type Stamina, secondsAt, staminaNow, untilNext } from './stamina'
 
 export const ClimbKeys = {

@@ -1,6 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { BaseItem, BaseWinComp } from '../../ui'
-import { type Climb, LAYER } from './climbs'
+import type { Climb } from './climbs'
+import { LAYER } from './rules'
 
 /** Introduces the next layer, with the first award in its box. */
 export abstract class ClimbShowPage extends BaseWinComp<undefined> {

@@ -2,7 +2,8 @@ import { zq } from '../../app/zq'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import { XButton } from '../../ui'
 import { nextFloorFight } from './climbFight'
-import { type Climb, LAYER } from './climbs'
+import type { Climb } from './climbs'
+import { hasBox } from './rules'
 import { staminaLine } from './staminaLine'
 import type { FloorRow } from './tables'
 
@@ -42,7 +43,7 @@ export abstract class ClimbSuccWin extends ComSucWin {
   /** The next floor is in the same layer: no box comes before it. */
   protected get isNext(): boolean {
     const { current } = this
-    return current !== null && current.id % LAYER !== 0
+    return current !== null && !hasBox(current.id)
   }
 
   protected get offersNext(): boolean {

@@ -11,6 +11,7 @@ import { storage } from '../../framework'
 import { RankEnum } from '../../ranks/RankEnum'
 import type { ClimbModel } from './ClimbModel'
 import type { ClimbProxy } from './ClimbProxy'
+import { hasBox, STAMINA } from './rules'
 import type { BoxRow, ClimbConfig, FloorRow } from './tables'
 
 export interface Climb {
@@ -49,9 +50,6 @@ export interface Climb {
   readonly config: () => ClimbConfig
 }
 
-/** floors of a layer */
-export const LAYER = 10
-
 /** Whether fights of the tower follow each other by themselves. */
 export const isAuto = (): boolean => storage.getNumber(StorageKey.TrialTowerAuto) === 1
 
@@ -61,7 +59,7 @@ export const tower: Climb = {
   ranking: RankEnum.Type.TrialTower,
   requests: { fight: Ask.endTowerFight, box: Ask.openTowerBox, buy: Ask.buyTowerStamina, records: Ask.towerRecords },
   records: Tell.towerRecords,
-  stamina: 20001006,
+  stamina: STAMINA.tower,
   staminaWord: 'copy.tiaozhancishu',
   tired: ['copy.tilibuzu', true],
   badge: 70051301,
@@ -81,7 +79,7 @@ export const tree: Climb = {
   ranking: RankEnum.Type.FusangTree,
   requests: { fight: Ask.endTreeFight, box: Ask.openTreeBox, buy: Ask.buyTreeStamina, records: Ask.treeRecords },
   records: Tell.treeRecords,
-  stamina: 20001200,
+  stamina: STAMINA.tree,
   staminaWord: 'copy.tiaozhancishu1',
   tired: [Tip.tired, false],
   badge: 70051102,
@@ -105,5 +103,5 @@ export const awardsOf = ({ stamina }: Climb, { award, award_1 }: FloorRow) =>
 /** The box of this floor has to be claimed before the climb continues. */
 export const isBoxWaiting = (climb: Climb): boolean => {
   const level = climb.model().getLevel()
-  return level > 0 && level % LAYER === 0 && !climb.model().getBoxIsAward(level)
+  return hasBox(level) && !climb.model().getBoxIsAward(level)
 }

@@ -1,7 +1,8 @@
 // The rows of a layer for the list: ten floors, and the box above them.
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
-import { type Climb, isBoxWaiting, LAYER } from './climbs'
+import { type Climb, isBoxWaiting } from './climbs'
+import { hasBox, LAYER } from './rules'
 import type { FloorRow } from './tables'
 
 /** in place of a floor's number */
@@ -28,10 +29,9 @@ export interface CellData extends Partial<FloorRow> {
   tongguan?: boolean
 }
 
-const isTop = (level: number): boolean => level > 0 && level % LAYER === 0
 /** A finished layer stays until its box is claimed; the last layer always stays. */
 const staysIn = (climb: Climb, level: number): boolean =>
-  isTop(level) && (isBoxWaiting(climb) || !climb.floors().has(level + 1))
+  hasBox(level) && (isBoxWaiting(climb) || !climb.floors().has(level + 1))
 
 /** The first and the last floor of the layer at this level. */
 export function layerAt(climb: Climb, level: number): readonly [first: number, last: number] {

@@ -4,8 +4,8 @@ import { game, ScrollView } from '../../engine'
 import { BaseWinComp, uiidOf } from '../../ui'
 import { FairylandItem } from './FairylandItem'
 import { FairylandModel, pathOf } from './FairylandModel'
+import { HARD } from './keys'
 
-const HARD = 1
 const SHOP = 910
 
 /** Shows the path of the day, from its foot to its end. */

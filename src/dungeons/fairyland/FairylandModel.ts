@@ -5,13 +5,12 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { goodsOfKey, isPartner, Keys, shopKey } from './keys'
+import { goodsOfKey, HARD, isPartner, Keys, shopKey } from './keys'
 import type { NodeRow } from './tables'
 
 type Team = Message<'Battle_Report_Team'>
 
 const BADGE = 70051501
-const HARD = 1
 const NOTHING: ReadonlyMap<number, number> = new Map()
 
 /** The nodes of the path in their order. */

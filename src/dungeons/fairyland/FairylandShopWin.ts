@@ -3,9 +3,8 @@ import { goodsById } from '../../commerce/shops/goods'
 import { BaseWinComp } from '../../ui'
 import { FairylandModel } from './FairylandModel'
 import './FairylandShopItem'
+import { HARD } from './keys'
 import type { NodeRow } from './tables'
-
-const HARD = 1
 
 /** The mystery shop of a node. */
 export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {

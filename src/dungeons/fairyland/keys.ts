@@ -4,6 +4,8 @@ import { SystemType } from '../../app/items/GameEnum'
 /** Keys of the fairyland's module. Keys above a million belong to a partner, or to a node and its goods. */
 export const Keys = { hard: 1, passed: 2, finished: 5 } as const
 
+/** the only path that there is */
+export const HARD = 1
 const CODES = 1_000_000
 /** a goods key begins with its node, followed by as many digits as the goods' codes have */
 const NODE = 10_000_000

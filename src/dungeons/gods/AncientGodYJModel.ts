@@ -7,12 +7,10 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { awardsAt, type PlaceAwardRow } from '../../ranks/placeAwards'
 import { AncientGodYJVal } from './AncientGodVal'
-import { godOfSeason } from './rules'
+import { godOfSeason, REST } from './rules'
 import type { SeasonGodRow, SeasonTargetRow } from './tables'
 
 const { Keys, Red, _default, award } = AncientGodYJVal
-/** seconds before the end of the season in which there are no fights */
-const REST = 600
 
 const tables = () => zq.cfg.get('Ancientgod')
 

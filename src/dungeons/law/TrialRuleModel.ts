@@ -5,11 +5,10 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { MultiFormatModel } from '../../formations/MultiFormatModel'
 import { storage } from '../../framework'
-import { TrialRuleVal } from './TrialRuleVal'
+import { LINE_UPS, TrialRuleVal } from './TrialRuleVal'
 import type { LawFloorRow } from './tables'
 
 const { Keys, Red, _default } = TrialRuleVal
-const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const SEEN = 1
 
 /** 1 to 3 */

@@ -7,13 +7,13 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
+import { progressOn } from '../ladder/rules'
 import { isFree, pricesLeft } from '../sweeps'
 import { DemonPageType, DemonVal } from './DemonVal'
 import { PRIVILEGES, type Sweeps, sweepsOfDay } from './sweepsOfDay'
 import type { DemonConfig, DemonRow, DemonTabRow } from './tables'
 
 const { Keys, Red, State } = DemonVal
-const LADDER = 10_000
 /** the highest level of the player's equipment */
 export const TEMPERED = 802205
 
@@ -49,7 +49,7 @@ export class DemonModel extends BaseModel {
   }
 
   getState(type: number, id: number): number {
-    const passed = this.getPro(type) || type * LADDER
+    const passed = progressOn(type, this.getPro(type))
     if (id === passed + 1) {
       return State.next
     }

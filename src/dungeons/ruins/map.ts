@@ -6,7 +6,7 @@ const WIDE = 3
 const LEVEL = 100
 
 export const levelOf = (lattice: number): number => Math.floor(lattice / LEVEL)
-const numberOf = (lattice: number): number => lattice % LEVEL
+export const numberOf = (lattice: number): number => lattice % LEVEL
 const latticesOn = (level: number): number[] =>
   Array.from({ length: level === 1 || level === LEVELS ? 1 : WIDE }, (_, at) => level * LEVEL + at + 1)
 

@@ -1,10 +1,10 @@
 import { zq } from '../../app/zq'
 import { LadderModel } from '../ladder/LadderModel'
+import { footOf, progressOn } from '../ladder/rules'
 import { BeastSoulCopyVar } from './BeastSoulCopyVar'
 import type { SoulAreaConfig, SoulFloorRow } from './tables'
 
 const { Keys, CopyType, Red } = BeastSoulCopyVar
-const LADDER = 10_000
 const TYPES = Object.values(CopyType).filter((type) => type !== CopyType.NONE)
 
 /** The soul area: five ladders with beasts' souls, each open on its own weekdays. */
@@ -17,7 +17,7 @@ export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
   isEnterMaxCopyId = false
 
   override setModuleDefaultDatas(notify = false): void {
-    const progress = TYPES.map((type) => [Keys.Progress + type, type * LADDER])
+    const progress = TYPES.map((type) => [Keys.Progress + type, footOf(type)])
     this.setDatas({ [Keys.ResetTime]: 0, [Keys.FreeTimes]: 0, ...Object.fromEntries(progress) }, notify)
   }
 
@@ -34,7 +34,7 @@ export class BeastSoulCopyModel extends LadderModel<SoulFloorRow> {
   }
 
   override progressOf(type: number): number {
-    return this.get(Keys.Progress + type) || type * LADDER
+    return progressOn(type, this.get(Keys.Progress + type))
   }
 
   checkPassAll(type: number): boolean {

@@ -4,6 +4,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { CountStepper } from '../../items/use/CountStepper'
 import { BaseWinComp, ComBuyButton } from '../../ui'
+import { heightOf } from '../ladder/rules'
 import { BeastSoulCopyModel } from './BeastSoulCopyModel'
 import type { SoulFloorRow } from './tables'
 
@@ -39,7 +40,7 @@ export class BeastSoulCopySweepWin extends BaseWinComp<number> {
     this.updateLabel('LabelFreeNum', freeTimes)
     const costs = stepper.count === 0 && freeTimes > 0 ? [] : [[model.config.fight_item, stepper.count] as const]
     this.get('btnSweep', ComBuyButton)?.setCost(costs).setActionText(this.localized('copy.sd'))
-    const floor = model.progressOf(this._vdata) % 10_000
+    const floor = heightOf(model.progressOf(this._vdata))
     const text = this.localized('beastSoul.saodangtishi1', [this.total, floor])
     this.updateRichText('richTitle', [{ text, textColor: COLOUR }])
   }

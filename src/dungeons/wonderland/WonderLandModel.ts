@@ -7,7 +7,7 @@ import { big } from '../../app/utils/big'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
-import { CELLS, getAroundCell, WonderLandBoxstate as State } from './board'
+import { bombsAround, CELLS, WonderLandBoxstate as State } from './board'
 
 export type Cell = Message<'Int_Int'>
 type Pass = Message<'Res_Demon_Pass'>
@@ -111,10 +111,7 @@ export class WonderLandModel extends BaseModel {
 
   /** The number of undiscovered bombs around a cell. */
   getBoomNum(key: number): number {
-    const hidden = this.getPassCfg() ?? {}
-    const isCovered = (value: number | undefined) => value === State.UnOpen || value === State.Mark
-    const [ring = []] = getAroundCell(key)
-    return ring.filter((one) => hidden[one] === State.Boom && isCovered(this.getCell(one)?.value)).length
+    return bombsAround(key, this.getPassCfg() ?? {}, (one) => this.getCell(one)?.value)
   }
 
   /** The lord of the floor has fallen. */

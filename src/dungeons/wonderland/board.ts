@@ -40,6 +40,20 @@ function ringOf([row, column]: Place, far: number): number[] {
   return [...across, ...down].filter(isOn).map((place) => keyAt(...place))
 }
 
+/** Nobody has uncovered this cell yet. */
+export const isCovered = (state: number | undefined): boolean =>
+  state === WonderLandBoxstate.UnOpen || state === WonderLandBoxstate.Mark
+
+/** The number of undiscovered bombs around a cell. */
+export function bombsAround(
+  key: number,
+  hidden: { readonly [cell: number]: number },
+  stateOf: (key: number) => number | undefined,
+): number {
+  const [ring = []] = getAroundCell(key)
+  return ring.filter((one) => hidden[one] === WonderLandBoxstate.Boom && isCovered(stateOf(one))).length
+}
+
 const known = new Map<number, readonly (readonly number[])[]>()
 
 /** The cells around a cell, ring by ring. */

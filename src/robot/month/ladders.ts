@@ -11,6 +11,8 @@ import type { Player } from '../../../world/Player'
 import { uiidOf } from '../../../world/views'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { ViewName } from '../../app/registry'
+import { lineUpOfCamp } from '../../dungeons/camps/rules'
+import { footOf, heightOf } from '../../dungeons/ladder/rules'
 import { countOf, frontierAt, STARS, starsIn, strongholds } from '../../dungeons/trials/stars'
 import { companionsOfTeams, lineUpCompanions } from './companions'
 import { type Asking, membersOf } from './gathering'
@@ -42,7 +44,6 @@ export interface Ladder {
 }
 
 const MAIN = { lineUp: FormConst.PASS } as const
-const LADDER = 10_000
 export const isThere = (player: Player, view: ViewName, tab = ''): boolean => isOpen(player, `${uiidOf(view)}${tab}`)
 
 type Towers = 'Tower' | 'Tree'
@@ -88,8 +89,8 @@ function barriers(
   isToday: (player: Player) => boolean,
   challenge: (row: Barrier) => Omit<Challenge, 'fights'> & { readonly lineUp?: number },
 ): Ladder {
-  const own = () => rows().filter(({ id }) => Math.floor(id / LADDER) === type)
-  const won = (player: Player): number => Math.max(0, player.get(module, progress + type) - type * LADDER)
+  const own = () => rows().filter(({ id }) => id - heightOf(id) === footOf(type))
+  const won = (player: Player): number => Math.max(0, player.get(module, progress + type) - footOf(type))
   return {
     view,
     won,
@@ -126,7 +127,7 @@ const souls = (type: number): Ladder =>
   )
 
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
-const [HERO, TEAM, CAMP_TEAMS] = [6, 5, 30]
+const [HERO, TEAM] = [6, 5]
 
 /** Saves a line-up, unless the server has it already. */
 function saveAnew(ask: Asking, request: number, team: object, saved: object | undefined): void {
@@ -147,7 +148,7 @@ function lineUpCamp(player: Player, ask: Asking, camp: number): void {
   const formation_data = own.map((value, at) => ({ key: at + 1, value }))
   const { beauties_data, fairies_data, matrixs_data } = formations[FormConst.PASS] ?? NOBODY
   const companions = { beauties_data, fairies_data, matrixs_data }
-  const team = { formation_id: CAMP_TEAMS + camp, role: HERO, formation_data, ...companions, resonance }
+  const team = { formation_id: lineUpOfCamp(camp), role: HERO, formation_data, ...companions, resonance }
   saveAnew(ask, Ask.saveVibes, team, vibes[team.formation_id])
 }
 
@@ -158,9 +159,9 @@ const camps = (camp: number): Ladder => ({
     [49, 20],
     camp,
     (player) =>
-      !!player.facts.vibes[CAMP_TEAMS + camp] &&
+      !!player.facts.vibes[lineUpOfCamp(camp)] &&
       !!cfg.get('TowerCamp').get('Config').open_limit[camp]?.includes(weekdayOf(player)),
-    () => ({ request: Ask.endCampFight, body: { camp }, lineUp: CAMP_TEAMS + camp }),
+    () => ({ request: Ask.endCampFight, body: { camp }, lineUp: lineUpOfCamp(camp) }),
   ),
   prepare: (player, ask) => lineUpCamp(player, ask, camp),
 })

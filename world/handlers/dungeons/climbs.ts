@@ -7,6 +7,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { HOUR } from '../../../src/app/spans'
+import { hasBox, LAYER, STAMINA } from '../../../src/dungeons/climb/rules'
 import { SOONER, secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
@@ -44,13 +45,12 @@ interface Climb {
 }
 
 const { Keys } = FusangTreeVal
-const LAYER = 10
 
 const TOWER: Climb = {
   module: ModuleId.TrialTowerModel,
   view: 'TrialTowerPage',
   ranking: RankEnum.Type.TrialTower,
-  stamina: 20001006,
+  stamina: STAMINA.tower,
   records: Tell.towerRecords,
   floors: () => cfg.get('Tower').get('TowerLayer'),
   box: (id) => cfg.get('Tower').get('TowerReward').get(id),
@@ -65,7 +65,7 @@ const TREE: Climb = {
   module: ModuleId.FusangTreeModel,
   view: 'FusangTreePage',
   ranking: RankEnum.Type.FusangTree,
-  stamina: 20001200,
+  stamina: STAMINA.tree,
   records: Tell.treeRecords,
   floors: () => cfg.get('Tree').get('TreeLayer'),
   box: (id) => cfg.get('Tree').get('TreeReward').get(id),
@@ -94,9 +94,8 @@ function changeStamina(player: Player, climb: Climb, change: number): void {
 
 // ---------------------------------------------------------------- floors and boxes
 
-const isBox = (floor: number): boolean => floor > 0 && floor % LAYER === 0
 const isBoxWaiting = (player: Player, { module }: Climb, floor: number): boolean =>
-  isBox(floor) && player.get(module, Keys.awardState) < floor
+  hasBox(floor) && player.get(module, Keys.awardState) < floor
 
 function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Climb_End'>): void {
   const level = player.get(climb.module, Keys.level)

@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
-import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
+import { goodsKey, goodsOfKey, HARD, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { cfg } from '../../config'
 import { luck } from '../../luck'
@@ -23,7 +23,6 @@ declare module '../../Player' {
 }
 
 const FAIRYLAND = ModuleId.FairylandModel
-const HARD = 1
 /** strength of the first guards in relation to the player's stage */
 const EASY = 0.12
 /** Range of the same strength for the last guards. It changes each day, so that some days are harder for a line-up. */

@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
-import { godOfSeason } from '../../../src/dungeons/gods/rules'
+import { godOfSeason, REST } from '../../../src/dungeons/gods/rules'
 import { awardsAt, type PlaceAwardRow } from '../../../src/ranks/placeAwards'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { damageWith } from '../../cast/course'
@@ -60,8 +60,8 @@ const VIEW = 'AncientGodPage'
 const SEASON = ModuleId.AncientGodYJModel
 const { Keys, award: CHEST } = AncientGodYJVal
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
-/** seconds before midnight at which the god of the day leaves, and seconds before the season's end at which its god leaves */
-const [LEAVES, RESTS] = [300, 600]
+/** seconds before midnight at which the god of the day leaves */
+const LEAVES = 300
 
 const tables = () => cfg.get('Ancientgod')
 
@@ -238,7 +238,7 @@ function checkSeason(player: Player): void {
     player.refuse(Tip.noGuild)
   }
   const { world } = player
-  if (world.now() >= seasonAt(world).end - RESTS) {
+  if (world.now() >= seasonAt(world).end - REST) {
     player.refuse(Tip.godIsGone)
   }
 }

@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { battlesOf, lastOf } from '../../../src/dungeons/kunlun/floors'
 import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
-import type { PointRow } from '../../../src/dungeons/kunlun/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -17,8 +17,6 @@ const { Keys, claimed } = KunlunVar
 const { Kunlun: RANKING } = RankEnum.Type
 
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
-const battlesOf = (floor: number): readonly PointRow[] =>
-  (points().has(floor) ? points().get(floor)?.values : null) ?? []
 const fightsAt = (floor: number): readonly number[] => battlesOf(floor).map(({ fight }) => fight)
 const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
 
@@ -33,7 +31,7 @@ function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): voi
     player.set(KUNLUN, { [Keys.Progress]: floor })
     achieve(player, 'dungeons')
     recordFloor(player, RANKING, floor, logsOf(fights))
-    payFight(player, battles[0]?.fight ?? 0, battles.at(-1)?.award)
+    payFight(player, battles[0]?.fight ?? 0, lastOf(floor)?.award)
   }
 }
 
@@ -47,7 +45,7 @@ function claimPass(player: Player, id: number): void {
 }
 
 function claimDay(player: Player): void {
-  const award = battlesOf(progressOf(player)).at(-1)?.every_award ?? player.refuse(Tip.unknownRequest)
+  const award = lastOf(progressOf(player))?.every_award ?? player.refuse(Tip.unknownRequest)
   if (player.get(KUNLUN, Keys.DayAward)) {
     player.refuse(Tip.alreadyTaken)
   }

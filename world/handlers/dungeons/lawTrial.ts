@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
-import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
+import { LINE_UPS, TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
@@ -13,7 +13,6 @@ import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './g
 
 export const LAW = ModuleId.TrialRuleModel
 const { Keys } = TrialRuleVal
-const LINE_UPS = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const WEEK = 7
 /** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3

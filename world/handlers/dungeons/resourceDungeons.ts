@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { progressOn } from '../../../src/dungeons/ladder/rules'
 import { DemonPageType, DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { PRIVILEGES, sweepsOfDay } from '../../../src/dungeons/resources/sweepsOfDay'
 import type { DemonRow } from '../../../src/dungeons/resources/tables'
@@ -15,7 +16,6 @@ import { endFight, payFight, Sweep, type Sweepable, sweep } from './ground'
 
 const RESOURCES = ModuleId.DemonModel
 const { Keys, Sweep: SWEPT, Progress, Privilege } = DemonVal
-const LADDER = 10_000
 const TYPES = Object.values(DemonPageType)
 
 const config = () => cfg.get('DemonKing').get('Config')
@@ -82,7 +82,7 @@ export const resourceDungeons = part({
       if (!isOpenTab(player, type)) {
         player.refuse(Tip.notOpen)
       }
-      const passed = player.get(RESOURCES, Progress + type) || type * LADDER
+      const passed = progressOn(type, player.get(RESOURCES, Progress + type))
       const { id, fight_id, award } = barrierAt(passed + 1) ?? player.refuse(Tip.unknownRequest)
       const isWon = endFight(player, { fightId: fight_id }, verify_data)
       achieve(player, 'demons')

@@ -4,7 +4,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { models } from '../../../src/app/registry'
 import { WON } from '../../../src/battle/rules'
-import { LATTICES, LEVELS, START, waysFrom } from '../../../src/dungeons/ruins/map'
+import { LATTICES, LEVELS, levelOf, numberOf, START, waysFrom } from '../../../src/dungeons/ruins/map'
 import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/ruins/RuinsEnum'
 import { bestBuffs, unlikeBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
 import { ExploreVal } from '../../../src/home/ExploreVal'
@@ -92,7 +92,7 @@ function layOut(
 ): Pick<RuinsRun, 'layer' | 'lattice' | 'passed' | 'events' | 'goods' | 'helpers'> {
   const rows = PLAN.map((row) => drawn(player, row, row.length))
   const events: { [lattice: number]: number } = Object.fromEntries(
-    LATTICES.slice(1).map((lattice) => [lattice, rows[Math.floor(lattice / 100) - 2]?.[(lattice % 100) - 1] ?? Common]),
+    LATTICES.slice(1).map((lattice) => [lattice, rows[levelOf(lattice) - 2]?.[numberOf(lattice) - 1] ?? Common]),
   )
   const at = (type: number) =>
     Object.keys(events)
@@ -225,11 +225,7 @@ function lendAtRandom(player: Player, run: RuinsRun): Message<'Int_Int'>[] {
 }
 
 function awardsOf(player: Player, run: RuinsRun, lattice: number): ItemPair[] {
-  const row = cfg
-    .get('AncientRuins')
-    .get('AncientRuinsPoint')
-    .get(run.layer)
-    ?.get(Math.floor(lattice / 100))
+  const row = cfg.get('AncientRuins').get('AncientRuinsPoint').get(run.layer)?.get(levelOf(lattice))
   const type = run.events[lattice] ?? 0
   return withIncome(row?.[`award_firm_${type}`], row?.[`award_effic_${type}`], ratesOf(player))
 }
@@ -314,7 +310,7 @@ function takeAlong(player: Player, lattice: number, num: number): void {
 
 function claimLayer(player: Player): void {
   const run = runOf(player)
-  if (Math.floor(run.lattice / 100) !== LEVELS) {
+  if (levelOf(run.lattice) !== LEVELS) {
     player.refuse(Tip.unknownRequest)
   }
   if (run.claimed.includes(run.layer)) {
@@ -389,7 +385,7 @@ export const ruins = part({
       if (layer) {
         Object.assign(run, layOut(player, Number(layer)))
       }
-      run.passed = LATTICES.filter((one) => one % 100 === 1 && one < Number(lattice))
+      run.passed = LATTICES.filter((one) => numberOf(one) === 1 && one < Number(lattice))
       run.lattice = Number(lattice)
       tellAll(player)
     },

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
+import { progressOn } from '../../../src/dungeons/ladder/rules'
 import { BeastSoulCopyVar } from '../../../src/dungeons/souls/BeastSoulCopyVar'
 import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -14,7 +15,6 @@ import { endFight, mustBeOpen, payFight, weekdayOf } from './ground'
 const SOUL_AREA = ModuleId.BeastSoulCopyModel
 const PACKS = ModuleId.BeastSoulCopyGiftModel
 const { Keys } = BeastSoulCopyVar
-const LADDER = 10_000
 /** one sweep in three also gives a soul */
 const LUCK = 3
 
@@ -24,7 +24,7 @@ const floorAt = (id: number): SoulFloorRow | null => {
   return rows.has(id) ? rows.get(id) : null
 }
 const progressOf = (player: Player, type: number): number =>
-  player.get(SOUL_AREA, Keys.Progress + type) || type * LADDER
+  progressOn(type, player.get(SOUL_AREA, Keys.Progress + type))
 
 function mustBeToday(player: Player, type: number): void {
   mustBeOpen(player, 'BeastSoulCopyPage')

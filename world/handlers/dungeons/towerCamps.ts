@@ -1,6 +1,8 @@
 import { Ask } from '../../../proto'
+import { lineUpOfCamp } from '../../../src/dungeons/camps/rules'
 import { TowerCampVar } from '../../../src/dungeons/camps/TowerCampVar'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
+import { footOf, progressOn } from '../../../src/dungeons/ladder/rules'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -14,13 +16,11 @@ import { climbedByCast, endFight, mustBeOpen, payFight, Sweep, type Sweepable, s
 
 const CAMP_TOWERS = ModuleId.TowerCampModel
 const { Keys } = TowerCampVar
-const LADDER = 10_000
-const FIRST_LINE_UP = 30
 const VIEW = 'TowerCampPage'
 
 const config = () => cfg.get('TowerCamp').get('Config')
 const progressOf = (player: Player, camp: number): number =>
-  player.get(CAMP_TOWERS, Keys.Progress + camp) || camp * LADDER
+  progressOn(camp, player.get(CAMP_TOWERS, Keys.Progress + camp))
 const barriers = () => cfg.get('TowerCamp').get('Barrier')
 const barrierAt = (id: number): BarrierRow | null => (barriers().has(id) ? barriers().get(id) : null)
 const isOpenToday = (player: Player, camp: number): boolean => !!config().open_limit[camp]?.includes(weekdayOf(player))
@@ -48,7 +48,7 @@ const ranking = (camp: number): Ranking => ({
   value(role) {
     const floors = barriers().values.filter((row) => row.camp === camp).length
     const passed = progressOf(role, camp) + climbedByCast(role, VIEW, floors)
-    return passed === camp * LADDER ? 0 : passed
+    return passed === footOf(camp) ? 0 : passed
   },
 })
 const { TowerCamp_All } = RankEnum.Type
@@ -65,7 +65,7 @@ export const towerCamps = part({
     [Ask.endCampFight](player, { camp, verify_data }) {
       mustBeToday(player, camp)
       const { id, fight_id, award } = barrierAt(progressOf(player, camp) + 1) ?? player.refuse(Tip.unknownRequest)
-      if (endFight(player, { fightId: fight_id, lineUp: FIRST_LINE_UP + camp }, verify_data)) {
+      if (endFight(player, { fightId: fight_id, lineUp: lineUpOfCamp(camp) }, verify_data)) {
         player.set(CAMP_TOWERS, { [Keys.Progress + camp]: id })
         achieve(player, 'towers')
         achieve(player, 'dungeons')

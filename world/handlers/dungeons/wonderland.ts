@@ -3,7 +3,14 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { AdType } from '../../../src/app/items/AdVal'
 import { combineItems } from '../../../src/app/items/props'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
-import { CELLS, COLUMNS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
+import {
+  bombsAround,
+  CELLS,
+  COLUMNS,
+  getAroundCell,
+  isCovered,
+  WonderLandBoxstate as State,
+} from '../../../src/dungeons/wonderland/board'
 import { withOwnIncome } from '../../../src/dungeons/wonderland/rewards'
 import type { MazeRow } from '../../../src/dungeons/wonderland/tables'
 import { ExploreVal } from '../../../src/home/ExploreVal'
@@ -106,15 +113,13 @@ const hiddenOf = ({ level, layouts }: Visit): { readonly [cell: number]: number 
     .get('LevelConfig')
     .get(layouts[level] ?? 0)?.coordinate ?? {}
 
-const isCovered = (state: number | undefined): boolean => state === State.UnOpen || state === State.Mark
-
 /** Gives the empty cells that open together with a cell. They spread until they reach a hidden bomb or a marked cell. */
 function openedWith(visit: Visit, start: number): number[] {
   const hidden = hiddenOf(visit)
   const found = new Set([start])
   for (const key of found) {
     const [ring = []] = getAroundCell(key)
-    const isQuiet = !ring.some((one) => hidden[one] === State.Boom && isCovered(visit.map[one - 1]))
+    const isQuiet = bombsAround(key, hidden, (one) => visit.map[one - 1]) === 0
     for (const one of isQuiet ? ring : []) {
       if (!hidden[one] && visit.map[one - 1] === State.UnOpen) {
         found.add(one)

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { HOUR, MINUTE } from '../../../src/app/spans'
+import { hasBox, LAYER, STAMINA } from '../../../src/dungeons/climb/rules'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
@@ -12,9 +13,7 @@ import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { floorAward, stageOfFloor } from './ladders'
 
-const LAYER = 10
 const layerOf = (floor: number): number => Math.ceil(floor / LAYER)
-const isBox = (floor: number): boolean => floor % LAYER === 0
 
 interface Ladder {
   /** the first id of its fights, to which the floor is added */
@@ -89,7 +88,7 @@ const rowOf = (ladder: Ladder, floor: number): FloorRow => ({
   model: guardOf(ladder, floor).head_id ?? 0,
   fight_id: ladder.fight + floor,
   award: ladder.award(floor, heightOf(ladder)),
-  ...(isBox(floor) && { award_1: 3 }),
+  ...(hasBox(floor) && { award_1: 3 }),
 })
 const boxOf = ({ box, layers }: Ladder, floor: number): BoxRow => ({
   id: floor,
@@ -99,7 +98,7 @@ const boxOf = ({ box, layers }: Ladder, floor: number): BoxRow => ({
 const rows = (ladder: Ladder) => floorsOf(ladder).map((floor) => rowOf(ladder, floor))
 const boxes = (ladder: Ladder) =>
   floorsOf(ladder)
-    .filter(isBox)
+    .filter(hasBox)
     .map((floor) => boxOf(ladder, floor))
 
 /** The trial tower and the tree. */
@@ -133,21 +132,21 @@ export const climbTables = [
     show: 5,
   }),
   table('Prop', 'Prop', [
-    { id: 20001006, name: '试炼体力', quality: 3, dec: '登试炼塔时消耗，随时间恢复。', mark: 1001 },
-    { id: 20001200, name: '扶桑体力', quality: 3, dec: '攀扶桑神树时消耗，随时间恢复。', mark: 1001 },
+    { id: STAMINA.tower, name: '试炼体力', quality: 3, dec: '登试炼塔时消耗，随时间恢复。', mark: 1001 },
+    { id: STAMINA.tree, name: '扶桑体力', quality: 3, dec: '攀扶桑神树时消耗，随时间恢复。', mark: 1001 },
   ]),
   table('Charge', 'ChargeConfig', [
     {
       id: TREE_CARD,
       name: '扶桑令',
       money: 30,
-      props: [[JADE, 300], hours(FRUIT, 2), [20001200, 10]],
+      props: [[JADE, 300], hours(FRUIT, 2), [STAMINA.tree, 10]],
     },
   ]),
   table('Privilege', 'TreeWeek', [
     {
       id: TREE_CARD,
-      rewards_daily: [[JADE, 60], hours(FRUIT, 1), [20001200, 5]],
+      rewards_daily: [[JADE, 60], hours(FRUIT, 1), [STAMINA.tree, 5]],
     },
   ]),
   table('RedDot', 'RedDot', [

@@ -1,13 +1,12 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { footOf } from '../../../src/dungeons/ladder/rules'
 import { along, easierStage, mostComesIn, planned, plannedDay, priceOf } from '../plan'
-
-const LADDER = 10_000
 
 export const CAMPS = [1, 2, 3, 4] as const
 
 /** Ids of the floors of a ladder, from the first one on. */
 export const floorIds = (ladder: number, count: number): number[] =>
-  Array.from({ length: count }, (_, at) => ladder * LADDER + at + 1)
+  Array.from({ length: count }, (_, at) => footOf(ladder) + at + 1)
 
 /**
  * The power that a mode's first floors ask for, as a share of the road's at the stage where it opens. Modes that open late
