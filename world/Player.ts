@@ -168,7 +168,10 @@ export class Player {
     this.pushModule(type, values, 0)
   }
 
-  /** Sends values of a module. `op` 1 replaces all values that the client holds. */
+  /**
+   * Sends values of a module. `op` 1 replaces all values that the client holds: those that aren't sent return to the defaults of
+   * the client's model. A model without defaults has taken the first values that it was sent for them.
+   */
   pushModule(type: number, values: { readonly [key: number]: Value }, op: 0 | 1): void {
     // most roles belong to the cast, and each of them begins with hundreds of values
     if (!this.isOnline) {

@@ -34,7 +34,10 @@ export class BaseModel {
   /** Hook: where a model applies its table of default values. */
   setModuleDefaultDatas(_notify = false): void {}
 
-  /** Mode 1 replaces all values, any other mode merges the record into them. */
+  /**
+   * Mode 1 replaces all values: those that the record lacks return to their defaults, or are deleted. Any other mode merges the
+   * record into them. A model without defaults takes its first record for them.
+   */
   setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     const data = this.moduleData
     const keys = this.keysToSet(data, record, mode)

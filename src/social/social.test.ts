@@ -4,6 +4,7 @@ import { Ask, Tell } from '../../proto'
 import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models, UIConfigData, UIID } from '../app/registry'
+import { DAY } from '../app/spans'
 import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
@@ -215,12 +216,14 @@ test("tags in players' names are escaped in an announcement", () => {
   expect(text).not.toContain('20001002')
 })
 
-test('news that were seen are reported once', () => {
+test('news that were seen are reported once, and are new again on the next day', () => {
   playing.net.receive(Tell.news, { type: '2|3' })
   const before = sent(Ask.readNews).length
   MwlModel.ins.removeRedByType(3)
   MwlModel.ins.removeRedByType(3)
   expect([sent(Ask.readNews).length - before, MwlModel.ins.hasRed(2), MwlModel.ins.hasRed(3)]).toEqual([1, true, false])
+  playing.wait(DAY)
+  expect(MwlModel.ins.hasRed(3)).toBe(true)
 })
 
 test('tasks of the club: done ones first, taken ones last', () => {

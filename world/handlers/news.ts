@@ -47,6 +47,7 @@ export const news = part({
   commons: { banner: () => ({ ...NO_BANNER }) },
   day(player) {
     player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
+    tellNews(player)
   },
   login(player) {
     const now = player.world.now()

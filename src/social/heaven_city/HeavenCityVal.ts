@@ -8,6 +8,7 @@ export const HeavenCityVal = {
     /** plus the number of the ranking: how often the player has worshipped its leader */
     worshipCnt: 10000,
   },
-  _default: {},
+  /** With a default of its own the model doesn't take its first record, which may have today's counts, for its defaults. */
+  _default: { 1: 0 },
   Red: { worship: 7030 },
 } as const

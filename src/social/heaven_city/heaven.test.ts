@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { midnightOf } from '../../../world/days'
+import { collector, stranger } from '../../../world/testing'
 import { ModuleId, UIID } from '../../app/registry'
 import { HOUR } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -213,6 +215,33 @@ test("the fire gives awards at its pace, up to the day's limit", async () => {
   const asked = sent(Ask.warmAtBonfire).length
   await pass(2 * pace)
   expect(sent(Ask.warmAtBonfire)).toHaveLength(asked)
+})
+
+test('a client that was started after the first awards of a day gets those of the next day, too', async () => {
+  const { rank_type } = zq.cfg.get('City').get('ShowModle').get(5) ?? { rank_type: 0 }
+  const counts = () => [model().getWorshipCntByType(rank_type), model().fireCnt]
+  const [time] = config().bonfire_time
+  playing = await play(() => {
+    const { visitor: earlier } = collector()
+    const { world } = earlier
+    earlier.wait(midnightOf(world.today()) + DateUtils.getTimeByHHMMSS(time) + 1 - world.now())
+    earlier.ask(Ask.enterCity, {})
+    earlier.ask(Ask.worshipLeader, { rank_type })
+    earlier.ask(Ask.warmAtBonfire, {})
+    const visitor = stranger({ world })
+    return { visitor, told: visitor.login() }
+  })
+  expect(counts()).toEqual([1, 1])
+  playing.wait(24 * HOUR)
+  expect(counts()).toEqual([0, 0])
+  await open('HeavenSceneWin')
+  await seconds(2)
+  // the war is announced at the same hour
+  zq.module.remove(UIID.ZiroDuvTipBattleView, true)
+  await pass(0.5)
+  tap(named('item5') as Node)
+  await pass(1)
+  expect(counts()).toEqual([1, 1])
 })
 
 test('words rise over their speaker as plain words, three at a time, and fade', async () => {
