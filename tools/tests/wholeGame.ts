@@ -53,18 +53,30 @@ function imported(all: ReadonlySet<string>): Set<string> {
 /** the module that draws pictures for tests */
 const ARTIST = 'art/answer.ts'
 
+/** module that all games of a thread share -> its stand-in, and the files that get it if not all do */
+const SHARED: { readonly [file: string]: { readonly by: string; readonly users?: RegExp } } = {
+  'world/sets': { by: 'tools/tests/sets.ts' },
+  'art/answer': { by: 'tools/tests/artist.ts' },
+  'src/battle/runBattle': { by: 'tools/tests/fights.ts', users: /^world\/(?!tables\/)/ },
+}
+/** modules of the world that answers a client's test */
+const WORLD = ['world/testing', 'world/config']
+
 /** replaces modules that all games of a thread share */
 const shared: BuildPlugin = {
   name: 'shared',
   setup({ onLoad, onResolve }) {
-    onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
-    onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
-    onResolve({ filter: /^\.\.\/src\/battle\/runBattle$/ }, () => ({ path: path.join(ROOT, 'tools/tests/fights.ts') }))
-    // The world that answers a client's test runs in a game of its own, as on a server. In the client's game it would use
-    // the client's models, and the two could never disagree. Tables stay shared, so that a test can change them for both.
-    onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer, path: source }) => {
-      const isClient = nameOf(importer).startsWith('src/')
-      return isClient ? { path: `world/${path.basename(source)}.ts`, namespace: 'world' } : undefined
+    // names alone decide nothing, because other folders may have files with the same name
+    onResolve({ filter: /\/(sets|answer|runBattle|testing|config)$/ }, ({ importer, path: source, resolveDir }) => {
+      const target = nameOf(path.resolve(resolveDir, source))
+      const user = nameOf(importer)
+      // The world that answers a client's test runs in a game of its own, as on a server. In the client's game it would use
+      // the client's models, and the two could never disagree. Tables stay shared, so that a test can change them for both.
+      if (WORLD.includes(target) && user.startsWith('src/')) {
+        return { path: `${target}.ts`, namespace: 'world' }
+      }
+      const { by, users = /./ } = SHARED[target] ?? {}
+      return by && by !== user && users.test(user) ? { path: path.join(ROOT, by) } : undefined
     })
     onLoad({ filter: /./, namespace: 'world' }, ({ path: part }) => ({
       contents: `module.exports = globalThis[Symbol.for('${GAMES[WORLD_PART]}')]('${part}')`,

@@ -1,0 +1,1 @@
+export const answer = 'answer of the namesakes'

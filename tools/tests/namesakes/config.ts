@@ -1,0 +1,1 @@
+export const config = 'config of the namesakes'

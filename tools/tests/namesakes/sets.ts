@@ -1,0 +1,1 @@
+export const sets = 'sets of the namesakes'
