@@ -1,15 +1,14 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { combineItems } from '../../app/items/props'
 import { zq } from '../../app/zq'
+import { battlesOn } from './rules'
 import type { PassRow, PointRow } from './tables'
 
 const points = () => zq.cfg.get('Forbidden').get('ForbiddenPoint')
 
 export const hasFloor = (floor: number): boolean => points().has(floor)
 
-/** The battles of a floor; empty when the floor doesn't exist. */
-export const battlesOf = (floor: number): readonly PointRow[] =>
-  (hasFloor(floor) ? points().get(floor)?.values : null) ?? []
+export const battlesOf = (floor: number): readonly PointRow[] => battlesOn(points(), floor)
 
 /** The last battle of a floor: its row has the floor's awards. */
 export const lastOf = (floor: number): PointRow | undefined => battlesOf(floor).at(-1)

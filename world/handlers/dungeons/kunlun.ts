@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
-import { battlesOf, lastOf } from '../../../src/dungeons/kunlun/floors'
 import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
+import { battlesOn } from '../../../src/dungeons/kunlun/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -17,6 +17,7 @@ const { Keys, claimed } = KunlunVar
 const { Kunlun: RANKING } = RankEnum.Type
 
 const points = () => cfg.get('Forbidden').get('ForbiddenPoint')
+const battlesOf = (floor: number) => battlesOn(points(), floor)
 const fightsAt = (floor: number): readonly number[] => battlesOf(floor).map(({ fight }) => fight)
 const progressOf = (player: Player): number => player.get(KUNLUN, Keys.Progress)
 
@@ -31,7 +32,7 @@ function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): voi
     player.set(KUNLUN, { [Keys.Progress]: floor })
     achieve(player, 'dungeons')
     recordFloor(player, RANKING, floor, logsOf(fights))
-    payFight(player, battles[0]?.fight ?? 0, lastOf(floor)?.award)
+    payFight(player, battles[0]?.fight ?? 0, battles.at(-1)?.award)
   }
 }
 
@@ -45,7 +46,7 @@ function claimPass(player: Player, id: number): void {
 }
 
 function claimDay(player: Player): void {
-  const award = lastOf(progressOf(player))?.every_award ?? player.refuse(Tip.unknownRequest)
+  const award = battlesOf(progressOf(player)).at(-1)?.every_award ?? player.refuse(Tip.unknownRequest)
   if (player.get(KUNLUN, Keys.DayAward)) {
     player.refuse(Tip.alreadyTaken)
   }
