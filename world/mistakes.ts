@@ -1,10 +1,10 @@
 // Finds mistakes in game tables before they are played with. Most rows of a column show which values it has; rows that
 // differ are reported.
 import type { Cell, GroupBody, Row, SubTableInput, TableInput } from '../src/app/cfg/records'
+import { OWN_CHIPS } from '../src/companions/rules'
 import { WISH } from '../src/events/draws/wishBoard/YunYing30Model'
 import { GENERAL_PRIZE } from '../src/events/ranks/RankEventModel'
 import { FEW, isItem, isOfThing, LOST, Shapes, THINGS } from './cells'
-import { OWN_CHIPS } from './tables/companions/growth'
 
 interface Column {
   readonly name: string

@@ -3,7 +3,7 @@ import { velmora } from '../../proto'
 import { AttrEnum } from '../app/attributes/AttrEnum'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
-import type { BeautyRow, ItemPair, SkillLevelRow, SkillPair } from '../app/cfg/rows'
+import type { BeautyRow, SkillLevelRow, SkillPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { big } from '../app/utils/big'
@@ -11,6 +11,7 @@ import { zq } from '../app/zq'
 import { extraAttributes } from '../items/extraInfo'
 import type { PropMeta } from '../items/PropVO'
 import { type CompanionTeam, CompanionVO, cappedSkill, skillEffect, skillsAs, starBonus } from './CompanionVO'
+import { refundOfPower, starCap } from './rules'
 import type { BeautyLvRow, BeautyStarRow, LawLvRow } from './tables'
 
 interface BeautyTypes {
@@ -19,18 +20,11 @@ interface BeautyTypes {
   owner: CompanionTeam
 }
 
-/** Up to this star a reset refunds the fixed amount in the star's row; the price of each higher star is refunded besides. */
-const LAST_FLAT_STAR = 10
-
-/** code in the tables that stands for the chips of the divine power itself */
-const OWN_CHIPS = 22_100_000
-
 const beauty = () => zq.cfg.get('Beauty')
 
 /** The highest star that the server's age allows. */
 export function beautyStarCap(): number {
-  const { restrict } = beauty().get('Config')
-  return restrict[models.ServerModel.flyCnt] || (restrict[0] ?? 0)
+  return starCap(beauty().get('Config').restrict, models.ServerModel.flyCnt)
 }
 
 /** A divine power. */
@@ -175,18 +169,6 @@ export class BeautyVO extends CompanionVO<BeautyTypes> {
 
   /** Gives the refund of a reset. */
   getRebornCost(): [code: number, count: number][] {
-    const { quality, star, chip } = this
-    const stars: (readonly ItemPair[] | undefined)[] = []
-    for (let one = LAST_FLAT_STAR + 1; one <= star; one++) {
-      const row = beauty().get('BeautyStar').get(one)
-      stars.push([[chip, row?.[`fragment_cost${quality}`] ?? 0]], row?.[`extra_cost${quality}`])
-    }
-    const flat = this.getStarCfg()?.[`backspace${quality}`] ?? []
-    return GameUtils.combineItems(
-      this.getLevelCfg()?.[`reborn_upgrade_cost${quality}`],
-      flat.map(([code, count]): ItemPair => [code === OWN_CHIPS ? chip : code, count]),
-      this.getRuleLevelCfg()?.[`reborn_upgrade_cost${quality}`],
-      ...stars,
-    )
+    return GameUtils.combineItems(refundOfPower(beauty(), this))
   }
 }

@@ -6,6 +6,7 @@ import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { type ExtraInfo, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
+import { starPrice } from './rules'
 
 /** The functions of a line-up that its companions use. */
 export interface CompanionTeam extends LineUp {
@@ -121,8 +122,7 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
   /** Gives the chips and items for the next star; an empty list at the highest star. */
   getStarPrice(): ItemPair[] {
     const next = this.getStarCfg(1)
-    const chips = next?.[`fragment_cost${this.quality}`]
-    return chips ? [[this.chip, chips], ...(next?.[`extra_cost${this.quality}`] ?? [])] : []
+    return next?.[`fragment_cost${this.quality}`] ? starPrice(next, this.quality, this.chip) : []
   }
 
   getChipsCfg(): PropRow | null {

@@ -9,6 +9,7 @@ import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
 import { FairyVO } from './FairyVO'
+import { starCap } from './rules'
 import { BASE_ATTRIBUTES } from './shownAttributes'
 import type { FairyLvRow } from './tables'
 
@@ -113,8 +114,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
   // growth
 
   override get maxStar(): number | undefined {
-    const { restrict } = fairy().get('Config')
-    return restrict[models.ServerModel.flyCnt] ?? restrict[0]
+    return starCap(fairy().get('Config').restrict, models.ServerModel.flyCnt)
   }
 
   /** Gives the next break if it is due, otherwise the largest batch of levels that the bag covers. */

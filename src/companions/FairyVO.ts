@@ -12,6 +12,7 @@ import { extraAttributes } from '../items/extraInfo'
 import type { PropMeta } from '../items/PropVO'
 import { type CompanionTeam, starBonus } from './CompanionVO'
 import { FairyEnum } from './FairyEnum'
+import { refundOfFairy, refundOfTalents, starCap } from './rules'
 import { SupportVO } from './SupportVO'
 import type { FairyBreakLvRow, FairyLvRow, FairyStarRow, FairyTalentRow } from './tables'
 
@@ -65,8 +66,7 @@ export class FairyVO extends SupportVO<FairyTypes> {
 
   /** None above the star cap; the first star may go without a price. */
   override getStarCfg(offset = 0): FairyStarRow | null {
-    const { restrict } = fairy().get('Config')
-    const cap = restrict[models.ServerModel.flyCnt] || (restrict[0] ?? 0)
+    const cap = starCap(fairy().get('Config').restrict, models.ServerModel.flyCnt)
     if (offset !== 0 && this.star + offset > cap) {
       return null
     }
@@ -84,13 +84,9 @@ export class FairyVO extends SupportVO<FairyTypes> {
 
   /** Gives the refund of a reset. */
   getRebornCost(): ItemPair[] {
-    const talents = this.getMeta('talents').map(
-      ({ key, value }) => fairy().get('Talent').get(key)?.talent_reset?.[value],
-    )
     return [
-      ...(this.getLevelCfg()?.[`reborn_upgrade_cost${this.quality}`] ?? []),
-      ...(this.getBreakLevelCfg()?.reborn_break_cost ?? []),
-      ...GameUtils.combineItems(...talents),
+      ...refundOfFairy(fairy(), this),
+      ...GameUtils.combineItems(refundOfTalents(fairy(), this.getMeta('talents'))),
     ]
   }
 

@@ -6,6 +6,7 @@ import { zq } from '../app/zq'
 import type { BeautyVO } from '../companions/BeautyVO'
 import type { FairyVO } from '../companions/FairyVO'
 import type { MatrixVO } from '../companions/MatrixVO'
+import { isPassiveKind, isPassiveSlot } from '../companions/rules'
 import type { CardVO } from '../partners/CardVO'
 import type { RoleVO } from '../role/RoleVO'
 import { COMPANION_TYPES, COMPANIONS, type Companions, type CompanionType } from './companionKinds'
@@ -22,10 +23,6 @@ export interface Units extends Companions {
 }
 export type UnitKind = keyof Units
 export type Slots = { readonly [Kind in UnitKind]: SlotTable<Units[Kind]> }
-
-/** active divine powers use the slots up to this one, passive ones the others */
-const ACTIVE_POWERS = 3
-const PASSIVE = 2
 
 export const fromTo = (first: number, last: number): number[] =>
   Array.from({ length: Math.max(last - first + 1, 0) }, (_, at) => first + at)
@@ -176,8 +173,7 @@ export abstract class FormationSlots extends BaseVO {
 
   /** Gives a free slot for an active (1) or passive (2) divine power, or any free slot without an argument; -1 for none. */
   getBeautyPosition(skillType?: number): number {
-    const isPassive = (position: number) => position > ACTIVE_POWERS
-    const fits = (position: number) => !skillType || isPassive(position) === (skillType === PASSIVE)
+    const fits = (position: number) => !skillType || isPassiveSlot(position) === isPassiveKind(skillType)
     return this.freeSlots(Beauty).find(fits) ?? -1
   }
 

@@ -5,6 +5,7 @@ import { asSkills } from '../../src/battle/service/netTeam'
 import { BeautyVO } from '../../src/companions/BeautyVO'
 import { FairyVO } from '../../src/companions/FairyVO'
 import { MatrixVO } from '../../src/companions/MatrixVO'
+import { isPassiveKind, isPassiveSlot } from '../../src/companions/rules'
 import { cfg } from '../config'
 import { luck } from '../luck'
 import { asAnybody } from '../standIn'
@@ -18,9 +19,6 @@ const TASTE = 2
 const UNEVEN = 0.2
 /** levels of divine powers in relation to those of fairies */
 const POWER_LEVELS = 0.4
-/** slots for active divine powers; passive ones stand behind them */
-const ACTIVE_SLOTS = 3
-const PASSIVE = 2
 
 interface Known {
   readonly id: number
@@ -68,13 +66,12 @@ function make(owner: Owner): Support {
     const usual = times * usualAt(reachOf(owner), what) * (1 - UNEVEN * luck(owner.role_id, code, times))
     return Math.min(most, Math.round(usual))
   }
-  const isPassive = ({ id }: Known) => beauty.get('Beauty').get(id)?.skill_type === PASSIVE
   const powers = choose(
     owner,
     companionStages.power,
     beauty.get('Beauty').values,
     beauty.get('Config').embattle_unlock.map(([level]) => level),
-    (thing, slot) => isPassive(thing) === slot > ACTIVE_SLOTS,
+    ({ id }, slot) => isPassiveKind(beauty.get('Beauty').get(id)?.skill_type) === isPassiveSlot(slot),
   )
   const [powerStar = 0] = beauty.get('Config').restrict
   const [fairyStar = 0] = fairy.get('Config').restrict

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
+import { refundOfFairy, refundOfTalents, starCap, starPrice } from '../../src/companions/rules'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
 import { isOpen, mergesOf } from '../openings'
@@ -65,21 +66,19 @@ function breakThrough(player: Player, fairy: Fairy): void {
 function starUp(player: Player, fairy: Fairy): void {
   const quality = qualityOf(fairy)
   const next = tables().get('Star').get(fairy.star, 1)
-  const chips = next?.[`fragment_cost${quality}`]
-  const highest = tables().get('Config').restrict[mergesOf(player)]
-  if (!next || !chips || !highest || next.id > highest) {
+  const highest = starCap(tables().get('Config').restrict, mergesOf(player))
+  if (!next?.[`fragment_cost${quality}`] || next.id > highest) {
     player.refuse(Tip.unknownRequest)
   }
-  player.pay([[fairy.code + CHIP, chips], ...(next[`extra_cost${quality}`] ?? [])])
+  player.pay(starPrice(next, quality, fairy.code + CHIP))
   fairy.star = next.id
 }
 
 /** Resets a fairy's levels, breaks and talents. Its stars and its order of skills stay. */
 function rebirth(player: Player, fairy: Fairy): void {
-  const refund: ItemPair[] = [
-    ...(tables().get('Lv').get(fairy.level)?.[`reborn_upgrade_cost${qualityOf(fairy)}`] ?? []),
-    ...(tables().get('BreakLv').get(fairy.break_level)?.reborn_break_cost ?? []),
-    ...fairy.talents.flatMap(({ key, value }) => tables().get('Talent').get(key)?.talent_reset?.[value] ?? []),
+  const refund = [
+    ...refundOfFairy(tables(), { ...fairy, quality: qualityOf(fairy) }),
+    ...refundOfTalents(tables(), fairy.talents),
   ]
   if (fairy.level === 0 && refund.length === 0) {
     player.refuse(Tip.fairyNotGrown)

@@ -1,6 +1,7 @@
 import type { Draft, Message, MessageId } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { FormConst, FormType } from '../../src/app/items/teams/FormConst'
+import { isPassiveKind, isPassiveSlot } from '../../src/companions/rules'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -124,13 +125,10 @@ function owns({ facts }: Player, team: Draft<Places>, field: Field, code: number
   return !!facts.partners[code] || !!facts.copies[team.formation_id ?? 0]?.helpers?.includes(code)
 }
 
-const ACTIVE_POWERS = 3
-const PASSIVE = 2
-
 /** Whether a divine power fits the position: passive ones stand behind active ones. */
 function fits(field: Field, position: number, code: number): boolean {
-  const isPassive = cfg.get('Beauty').get('Beauty').get(code)?.skill_type === PASSIVE
-  return field !== 'beauties_data' || isPassive === position > ACTIVE_POWERS
+  const kind = cfg.get('Beauty').get('Beauty').get(code)?.skill_type
+  return field !== 'beauties_data' || isPassiveKind(kind) === isPassiveSlot(position)
 }
 
 /** Whether the player can put this unit on the position, also if another unit stands there. */

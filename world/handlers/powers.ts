@@ -1,13 +1,12 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
-import type { ItemPair } from '../../src/app/cfg/rows'
 import { CHIP } from '../../src/app/items/things'
+import { growsTwice, isPowerGrown, refundOfPower, starCap, starPrice } from '../../src/companions/rules'
 import { cfg } from '../config'
 import { isOpen, mergesOf } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { OWN_CHIPS } from '../tables/companions/growth'
 import { uiidOf } from '../views'
 import { companionOf, tellCompanion } from './companions'
 
@@ -23,10 +22,6 @@ type Power = Message<'Couple'>
 const POWER = 121
 /** most law levels in one request */
 const MOST_LAWS = 5
-/** up to this star the star's own row has the refund */
-const LAST_FLAT_STAR = 10
-/** only powers above this quality have a law */
-const COMMON = 4
 
 const tables = () => cfg.get('Beauty')
 const qualityOf = ({ code }: Power): number => tables().get('Beauty').get(code)?.quality ?? 0
@@ -61,48 +56,29 @@ function levelUp(player: Player, power: Power): void {
 function starUp(player: Player, power: Power): void {
   const quality = qualityOf(power)
   const next = tables().get('BeautyStar').get(power.star, 1)
-  const chips = next?.[`fragment_cost${quality}`]
-  const highest = tables().get('Config').restrict[mergesOf(player)]
-  if (!next || !chips || !highest || next.id > highest) {
+  const highest = starCap(tables().get('Config').restrict, mergesOf(player))
+  if (!next?.[`fragment_cost${quality}`] || next.id > highest) {
     player.refuse(Tip.unknownRequest)
   }
-  player.pay([[power.code + CHIP, chips], ...(next[`extra_cost${quality}`] ?? [])])
+  player.pay(starPrice(next, quality, power.code + CHIP))
   power.star = next.id
 }
 
 function lawUp(player: Player, power: Power): void {
   const quality = qualityOf(power)
   const next = tables().get('LawLv').get(power.rule_level, 1)
-  if (!next || quality <= COMMON || (next.restrict ?? 0) > power.star || !isOpen(player, uiidOf('RulePanel'))) {
+  if (!next || !growsTwice(quality) || (next.restrict ?? 0) > power.star || !isOpen(player, uiidOf('RulePanel'))) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay(next[`upgrade_cost${quality}`] ?? [])
   power.rule_level = next.id
 }
 
-/** The refund of all that was spent on a power. */
-function refundOf(power: Power): ItemPair[] {
-  const quality = qualityOf(power)
-  const stars = tables().get('BeautyStar')
-  const chips = (items: readonly ItemPair[] = []) =>
-    items.map(([code, count]): ItemPair => [code === OWN_CHIPS ? power.code + CHIP : code, count])
-  const late = stars.values.filter(({ id }) => id > LAST_FLAT_STAR && id <= power.star)
-  return [
-    ...(tables().get('BeautyLv').get(power.level_id)?.[`reborn_upgrade_cost${quality}`] ?? []),
-    ...chips(stars.get(power.star)?.[`backspace${quality}`]),
-    ...(tables().get('LawLv').get(power.rule_level)?.[`reborn_upgrade_cost${quality}`] ?? []),
-    ...late.flatMap((row): ItemPair[] => [
-      [power.code + CHIP, row[`fragment_cost${quality}`] ?? 0],
-      ...(row[`extra_cost${quality}`] ?? []),
-    ]),
-  ]
-}
-
 function rebirth(player: Player, power: Power): void {
-  if (power.level_id === 0 && power.rule_level === 0 && power.star <= LAST_FLAT_STAR) {
+  if (!isPowerGrown(power)) {
     player.refuse(Tip.notGrown)
   }
-  const refund = refundOf(power)
+  const refund = refundOfPower(tables(), { ...power, quality: qualityOf(power), chip: power.code + CHIP })
   Object.assign(power, { level_id: 0, rule_level: 0, star: 0 })
   player.award(0, together(refund))
 }

@@ -4,12 +4,11 @@ import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BeautyModel, BeautyVal } from '../BeautyModel'
 import type { BeautyVO } from '../BeautyVO'
+import { isPowerGrown } from '../rules'
 import type { CompanionScreens, LevelRules, News } from '../screens'
 import { newLessons } from './law/lessons'
 
 const LEVEL_UP = Ask.levelPower
-/** stars that a reset gives back even when nothing else has grown */
-const LAST_FLAT_STAR = 10
 const ACTIVE = 1
 
 /** A realm is greater news than a star. */
@@ -57,7 +56,7 @@ export const POWER: CompanionScreens<BeautyVO> = {
   },
   reset: {
     view: 'BeautyResetWin',
-    can: ({ level_id, rule_level, star }) => level_id > 0 || rule_level > 0 || star > LAST_FLAT_STAR,
+    can: isPowerGrown,
     nothing: Tip.notGrown,
   },
 }

@@ -7,11 +7,9 @@ import { CompanionResetWin } from '../growth/CompanionResetWin'
 import { CompanionStarNews } from '../growth/CompanionStarNews'
 import { CompanionUnlockNews } from '../growth/CompanionUnlockNews'
 import { CompanionUpStarWin } from '../growth/CompanionUpStarWin'
+import { growsTwice } from '../rules'
 import { drawSupportSkills } from '../skills'
 import { FAIRY } from './screens'
-
-/** fairies below have no talents */
-const COMMON = 4
 
 export class FairyUpStarWin extends CompanionUpStarWin<FairyVO> {
   protected override readonly screens = FAIRY
@@ -35,7 +33,7 @@ export class FairyResetWin extends CompanionResetWin<FairyVO> {
   }
 
   protected override explain({ quality }: FairyVO): string {
-    const hasTalents = quality > COMMON && GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)
+    const hasTalents = growsTwice(quality) && GameUtils.checkOpenLimit(UIID.FairyTalenPanel, false)
     return this.localized(hasTalents ? 'fairy.fanhuan' : 'beauty.fanhuan')
   }
 }

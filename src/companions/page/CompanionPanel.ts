@@ -8,14 +8,13 @@ import type { Node } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { BasePanelComp, ComStars, SkeletonComponet, XList } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
+import { growsTwice } from '../rules'
 import { type CompanionScreens, chipsOf, type LevelPlan } from '../screens'
 import { drawLevelButton, drawStarButton, drawUnlocking } from './buttons'
 import { Unlocking } from './Unlocking'
 import './CompanionAttrItem'
 
 const QUALITY_EFFECT = 51000022
-/** from here on a companion has a second way to grow */
-const COMMON = 4
 const BELOW = -60
 
 /** Node of a figure, with the options of its animation. */
@@ -262,7 +261,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
 
   protected hasSecond(vo: V): boolean {
     const { second } = this.screens
-    return !!second && this.isOwned(vo) && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID[second.view], false)
+    return !!second && this.isOwned(vo) && growsTwice(vo.quality) && GameUtils.checkOpenLimit(UIID[second.view], false)
   }
 
   private get secondPanel(): SecondPanel<V> | null {

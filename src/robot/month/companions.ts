@@ -3,6 +3,7 @@ import { Ask } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
+import { isPassiveKind } from '../../companions/rules'
 import { type Asking, MAIN } from './gathering'
 
 /** Kinds of companions, with their list in a line-up. */
@@ -33,8 +34,6 @@ const KINDS = [
   },
 ] as const
 type Kind = (typeof KINDS)[number]
-/** the kind of skill of powers that work all the time, and have slots of their own */
-const PASSIVE = 2
 
 const teamOf = (player: Player, { field }: Kind, formation_id: number): number[] =>
   (player.facts.formations[formation_id]?.[field] ?? []).map(({ value }) => value)
@@ -74,7 +73,7 @@ const STARS_OF_TALENT = 20
 const talentOf = ({ facts }: Player, { kind, rows }: Kind, code: number): number =>
   (rows().get(code)?.quality ?? 0) * (1 + (facts.companions[kind][code]?.star ?? 0) / STARS_OF_TALENT)
 
-const isPassive = (code: number): boolean => cfg.get('Beauty').get('Beauty').get(code)?.skill_type === PASSIVE
+const isPassive = (code: number): boolean => isPassiveKind(cfg.get('Beauty').get('Beauty').get(code)?.skill_type)
 
 /** All possible exchanges of one companion of the main line-up, those for much better ones first. */
 export const exchanges = (player: Player): Exchange[] =>

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { LING_QI, SAND } from '../../../src/app/items/things'
+import { LAST_FLAT_STAR, OWN_CHIPS } from '../../../src/companions/rules'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, rising, sumOf } from '../gear/growth'
 import { priceOf } from '../plan'
@@ -7,7 +8,7 @@ import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { type PowerDesign, powerDesigns } from './designs/powers'
 import { giftOf } from './gifts'
-import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, starColumns, UNLOCK } from './growth'
+import { columns, LAST_STAR, levelColumns, QUALITIES, STAR_CAPS, starChips, starColumns, UNLOCK } from './growth'
 
 const REALMS = ['初识', '相知', '同心', '通玄', '归真'] as const
 const LAYERS = 10
@@ -20,10 +21,8 @@ const LAWS = NUMBERS.length * STEPS
 /** the number of laws that the plan counts as the whole ladder */
 const PLANNED_LAWS = 20
 const LEVELS = fromTo(1, 4)
-/** the last star on a server without a merge */
-const LAST_FLAT_STAR = 10
 /** the stars at which the own skill gains a level */
-const SKILL_STARS = [4, 8, LAST_FLAT_STAR] as const
+const SKILL_STARS = [4, 8, STAR_CAPS[0]] as const
 const reached = (steps: readonly number[], level: number): number => steps.filter((step) => step <= level).length
 
 const skillOf = (power: number, place: number): number => power + 30_000_000 + place
@@ -184,7 +183,7 @@ export const beautyTables = [
     PAIRS.map(([first, second], at) => ({
       id: at + 1,
       fetter_id: [beauties[first]?.id ?? 0, beauties[second]?.id ?? 0] as const,
-      fetter_att: fromTo(0, LAST_FLAT_STAR).map((level) => ({ [SHARES[at % 2]?.[0] ?? HP]: 0.005 * (level + 1) })),
+      fetter_att: fromTo(0, STAR_CAPS[0]).map((level) => ({ [SHARES[at % 2]?.[0] ?? HP]: 0.005 * (level + 1) })),
     })),
   ),
   table('Skill', 'PassivityAtt', traits),
@@ -192,7 +191,7 @@ export const beautyTables = [
     unlock: UNLOCK,
     max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, lastLevel(quality)])),
     upgrade_number: [1, 5, 10],
-    restrict: [10, 11, 12],
+    restrict: STAR_CAPS,
     ...columns('star_limit_', () => ({ 5: 1 })),
     embattle_unlock: [[0], [1], [3], [5], [8]],
     embattle_limit: [1, 5],

@@ -7,7 +7,7 @@ import { voicesOf } from '../voices'
 import { chipRows } from './chips'
 import { fairyDesigns, supportSkillOf } from './designs/fairies'
 import { giftOf } from './gifts'
-import { columns, LAST_STAR, levelColumns, QUALITIES, starColumns, UNLOCK } from './growth'
+import { columns, LAST_STAR, levelColumns, QUALITIES, STAR_CAPS, starColumns, UNLOCK } from './growth'
 
 const LAST_STAGE = 11
 const LEVELS_PER_STAGE = 10
@@ -101,11 +101,9 @@ const BOUND: readonly (readonly string[])[] = [
 ]
 const idOf = (name: string): number => fairies.find((one) => one.name === name)?.id ?? 0
 
-/** the last star on a server without a merge */
-const LAST_FLAT_STAR = 10
 /** stars at which the skills gain a level: those of the main slots one after the other */
 const skillLevel = (star: number, slot: number): number =>
-  1 + fromTo(1, 3).filter((step) => star >= Math.min(LAST_FLAT_STAR, 4 * step - 4 + slot)).length
+  1 + fromTo(1, 3).filter((step) => star >= Math.min(STAR_CAPS[0], 4 * step - 4 + slot)).length
 
 export const fairyTables = [
   table('Fairy', 'Fairy', fairies),
@@ -162,7 +160,7 @@ export const fairyTables = [
     unlock: UNLOCK,
     max_lv: Object.fromEntries(QUALITIES.map((quality) => [quality, lastLevel(quality)])),
     upgrade_number: [1, 5, 10],
-    restrict: [10, 11, 12],
+    restrict: STAR_CAPS,
     ...columns('star_limit_', () => ({ 5: 1 })),
     embattle_unlock: [0, 2, 4],
     embattle_limit: [1, 3],

@@ -12,8 +12,8 @@ export const UNLOCK = { 3: 20, 4: 40, 5: 60, 6: 80 }
 export const columns = <T>(name: string, worth: (quality: number) => T): { [column: string]: T } =>
   Object.fromEntries(QUALITIES.map((quality) => [`${name}${quality}`, worth(quality)]))
 
-/** stands for the chips of the companion that is reset */
-export const OWN_CHIPS = 22_100_000
+/** the last star by the number of the server's merges */
+export const STAR_CAPS = [10, 11, 12] as const
 
 /** the share of the income for each of them; a better quality takes more */
 const EACH = 0.45 / 40

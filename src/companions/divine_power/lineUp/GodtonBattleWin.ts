@@ -5,14 +5,13 @@ import { XList } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'
 import { CompanionBattleWin } from '../../lineUp/CompanionBattleWin'
 import { POWERS } from '../../lineUp/rules'
+import { isPassiveSlot } from '../../rules'
 import { POWER } from '../screens'
 import './GodtonBattleItem'
 
-/** active divine powers stand in the first slots, passive ones in the others */
-const ACTIVE_SLOTS = 3
 const KINDS = ['beauty.zhudongshentong', 'beauty.beidongshentong'] as const
 
-const tabOf = (slot: number): number => (slot > ACTIVE_SLOTS ? 1 : 0)
+const tabOf = (slot: number): number => Number(isPassiveSlot(slot))
 
 /** Shows the divine powers of a line-up. */
 export class GodtonBattleWin extends CompanionBattleWin<BeautyVO> {

@@ -4,12 +4,11 @@ import { zq } from '../../../app/zq'
 import { BAG_TYPE } from '../../../items/BagEnum'
 import { BeautyModel } from '../../BeautyModel'
 import type { BeautyVO } from '../../BeautyVO'
+import { growsTwice } from '../../rules'
 import { CompanionTips } from '../../tips/CompanionTips'
 import { POWER } from '../screens'
 import { drawSkill, OnGlass } from '../skill'
 
-/** only powers above this quality have a law */
-const COMMON = 4
 /** when the tables don't say */
 const Most = { star: 10, level: 100 } as const
 
@@ -26,7 +25,7 @@ export class GodtonTipsWin extends CompanionTips<BeautyVO> {
   protected override setView(vo: BeautyVO): void {
     super.setView(vo)
     const isKnown = BeautyModel.ins.getVoByCode(vo.code) !== null
-    this.setShown('boxLaw', isKnown && vo.quality > COMMON && GameUtils.checkOpenLimit(UIID.RulePanel, false))
+    this.setShown('boxLaw', isKnown && growsTwice(vo.quality) && GameUtils.checkOpenLimit(UIID.RulePanel, false))
     this.updateLabel('labLawLv', vo.getRuleLevelCfg()?.lv_dec ?? '')
   }
 
