@@ -3,6 +3,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
+import { lostGlobs } from './floors/globs.mjs'
+import { CODE, codeIn, textOf } from './floors/sources.mjs'
 import { globs } from './globs.mjs'
 import { viewFiles } from './views.mjs'
 
@@ -198,7 +200,6 @@ function broughtBy(graph, files) {
 }
 
 const PREFABS = path.join(ROOT, 'built', 'resources')
-const textOf = (file) => readFileSync(path.join(ROOT, file), 'utf8')
 
 /** view -> its layout as text */
 function layouts() {
@@ -264,13 +265,6 @@ const MESSAGES = new Set(
 )
 const SPEAKING =
   /\b(?:sendMsg|onMsg|onResAction\w+|reqModuleAction|callRoll|push|pushLast|ask|receive|sent|serverFrame)\(\s*(\d{5})\b|^\s+(\d{5})(?:\(player|: \(player)|\bid [!=]== (\d{5})\b/gm
-
-const codeIn = (folders) =>
-  folders.flatMap((folder) =>
-    filesIn(path.join(ROOT, folder))
-      .filter((file) => /\.(tsx?|mjs)$/.test(file))
-      .map((file) => `${folder}/${file}`),
-  )
 
 /** Finds messages that are written as numbers, which tell a reader nothing. */
 function bareMessages() {
@@ -404,7 +398,7 @@ const FOREIGN = /\breaddir(Sync)?\(([^()]|\([^()]*\))*\brecursive\b|\bpath\s*\.(
 
 /** Finds names of files that would be found on one system and missed on another. */
 function namesOfOneSystem() {
-  return codeIn(['src', 'world', 'art', 'proto', 'tools', 'bench', 'e2e'])
+  return codeIn(CODE)
     .filter((file) => file !== 'tools/files.mjs' && FOREIGN.test(textOf(file)))
     .map(
       (file) =>
@@ -440,7 +434,7 @@ const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
 /** Finds functions that no code calls. Functions for outside code are marked `@public` and stay. */
 function neverCalled() {
   const counts = new Map()
-  for (const file of [...codeIn(['src', 'world', 'art', 'proto', 'bench', 'e2e', 'tools']), 'vite.config.ts']) {
+  for (const file of [...codeIn(CODE), 'vite.config.ts']) {
     for (const [name] of textOf(file).replace(COMMENTS, '').matchAll(NAMES)) {
       counts.set(name, (counts.get(name) ?? 0) + 1)
     }
@@ -484,6 +478,7 @@ const past = [
   ...unfollowedFields(),
   ...neverCalled(),
   ...namesOfOneSystem(),
+  ...lostGlobs(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)

@@ -3,8 +3,11 @@ import { readFileSync } from 'node:fs'
 import path from 'node:path'
 import { filesIn } from './files.mjs'
 
-const CALL = /import\.meta\.glob\(([^{]+),\s*\{\s*eager:\s*true\s*\}\s*,?\s*\)/g
+/** patterns count from the folder of the file that lists them */
+const CALL = /import\.meta\.glob\(((?:'!?\.\/[\w*./-]+'|[[\],\s])+),\s*\{\s*eager:\s*true\s*\}\s*,?\s*\)/g
 const PATTERN = /'([^']+)'/g
+/** Only files with these names may list other files: to look into each file would slow down every build. */
+const LISTING = /[\\/](index|features|samples|names|words)\.ts$/
 
 /** "**" stands for any path of folders, "*" for any name */
 function matcher(pattern) {
@@ -41,11 +44,16 @@ export function expanded(importer, text) {
   return `${imports.join('; ')}; ${contents}`
 }
 
+/** a call, and no mention in a comment or a text */
+const CALLED = /(^|[=(,[.:?>]) *import\.meta\.glob\b/m
+
+/** whether each call of import.meta.glob in this file finds its files */
+export const isUnderstood = (file, text) => !CALLED.test(LISTING.test(file) ? text.replace(CALL, '') : text)
+
 export const globs = {
   name: 'globs',
   setup(build) {
-    // only files with these names list other files
-    build.onLoad({ filter: /[\\/](index|features|samples|names|words)\.ts$/ }, ({ path: file }) => {
+    build.onLoad({ filter: LISTING }, ({ path: file }) => {
       const text = readFileSync(file, 'utf8')
       return text.includes('import.meta.glob(') ? { contents: expanded(file, text), loader: 'ts' } : undefined
     })
