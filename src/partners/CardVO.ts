@@ -90,8 +90,12 @@ export class CardVO extends CardGrowthVO {
     return icon ? `picture@sage/${icon}` : ''
   }
 
+  get givenPower(): string {
+    return this.extraInfo.power
+  }
+
   get power(): string {
-    return this.extraInfo.power || this.getAttributes().getPower(0)
+    return this.givenPower || this.getAttributes().getPower(0)
   }
 
   /** Share of its HP that is left; 0 when it can't fight. */

@@ -73,12 +73,14 @@ export class GuildFreepk2Model extends BaseModel {
 
   private prepare(partner: CardVO, options: { all: boolean }, factor: string, debug: boolean): void {
     partner.setExtraInfo({})
+    // the bonuses of a fight don't count as power, neither here nor for opponents
+    const power = big(partner.power).times(factor).toFixed(0)
     const { [ExtraAttr.A1000]: _, ...values } = partner.getAttributes(options, debug).toFinally(true)
     const own = AttributesVO.create(values)
     own.mutiply(Object.fromEntries(SCALED.map((id) => [id, factor])))
     const left = this.get(partner.code) ?? FULL_HP
     own.insertValue(ExtraAttr.A1000, big(own.getBasicValue(Attr.A1001, false)).times(left).div(FULL_HP))
-    partner.setExtraInfo({ attributes: own.toFinally(true) })
+    partner.setExtraInfo({ attributes: own.toFinally(true), power })
   }
 
   /** The share of HP that the prepared team has left. */

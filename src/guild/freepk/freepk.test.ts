@@ -30,15 +30,19 @@ beforeEach(async () => {
 test('the team fights with the strength that it has left in the match', () => {
   const { GuildFreepk2Model: match, FormModel } = models
   const team = () => FormModel.getOneCopy(91)?.getMembers(true) ?? []
+  const power = () => Number(FormModel.getOneCopy(91)?.power)
   const [first] = team()
   const code = first?.code ?? 0
+  const usual = power()
   match.setDatas({ 1: 5, 2: 0, 3: '0', 6: 0, 7: 0 }, true)
   match.prepareMyTeam(true)
   const whole = Number(first?.getAttributes().getBasicValue(1001))
+  expect([usual > 0, power()]).toEqual([true, usual])
   match.setDatas({ 1: 5, 2: 25, 3: '20', 6: 0, 7: 0, [code]: 5000 }, true)
   expect([match.getVigorAttenuation(), match.weakness, match.boost]).toEqual(['0.84', 30, 20])
   match.prepareMyTeam(true)
   expect(Number(first?.getAttributes().getBasicValue(1001)) / whole).toBeCloseTo(0.84)
+  expect(power() / usual).toBeCloseTo(0.84)
   expect(first?.getHpRate()).toBeCloseTo(0.5)
   expect(match.getHpPercent()).toBeLessThan(1)
 })

@@ -5,6 +5,8 @@ import { models, shared } from '../../registry'
 /** A unit of a line-up, as power and native records need it. */
 export interface LineUpUnit {
   readonly code: number
+  /** power that counts in place of that of its attributes; empty for none */
+  readonly givenPower?: string
   getHpRate(): number
   getAttributes(options?: unknown, debug?: boolean): AttributesVO
 }

@@ -20,7 +20,7 @@ export function getTeamPower(team: AnyTeam, decimals?: number, debug = false): s
 function powerOf(lineUp: LineUp, decimals: number | undefined, debug: boolean): string {
   const label = `Formation.Power.${lineUp.code}`
   const own = (unit: LineUpUnit) =>
-    unit.getHpRate() > 0 ? unit.getAttributes(undefined, debug).getPower(decimals) : '0'
+    unit.getHpRate() > 0 ? unit.givenPower || unit.getAttributes(undefined, debug).getPower(decimals) : '0'
   console.time(label)
   // the line-up's share in all attributes is worked out once
   lineUp.cacheAttributes(true)
