@@ -4,6 +4,8 @@ import { UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { FightCtr } from '../battle/FightCtr'
+import type { FightDataVO } from '../battle/FightDataVO'
+import { gJBattleType } from '../battle/fightTypes'
 import { storage } from '../framework'
 
 export const SettingVal = {
@@ -28,6 +30,11 @@ export class SettingModel extends BaseModel {
   isOpenSaving = true
   /** timer of the last wait for power saving, also after it has ended; empty before the first wait */
   private wait = ''
+
+  constructor() {
+    super()
+    zq.gms.on('BattleResultWinOpen', (_, fight) => this.onResult(fight), this)
+  }
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(SettingVal._default, notify)
@@ -86,8 +93,20 @@ export class SettingModel extends BaseModel {
     zq.timer.unschedule(this.wait)
   }
 
+  /** A player who has watched a fight is there until its end, and the next one may begin by itself. */
+  private onResult(fight: FightDataVO | undefined): void {
+    // the idle battle goes on, and loses, while nobody is there
+    if (fight && !gJBattleType.includes(fight.fightType)) {
+      this.setPsSchedule()
+    }
+  }
+
+  private get isQuizRunning(): boolean {
+    return zq.module.has(UIID.QuestionPage) && !zq.module.has(UIID.QuestionResultWin)
+  }
+
   private rest(): void {
-    if (FightCtr.ins.battleing || zq.layerMgr.isUndisturbed) {
+    if (FightCtr.ins.battleing || this.isQuizRunning) {
       // a player who watches a fight, or stands on the right side of a quiz, has no reason to touch the screen
       this.setPsSchedule()
     } else if (this.isOpenSaving && !zq.module.has(UIID.PowerSavingWin)) {

@@ -2,11 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
+import { fought } from '../../battle_view/samples'
 import { Skeleton } from '../../engine'
 import { advance, drag, named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
-import { pass, play } from '../../playing'
+import { open, pass, play } from '../../playing'
 import { SettingModel } from '../SettingModel'
 
 const isResting = () => zq.module.has(UIID.PowerSavingWin)
@@ -38,13 +40,33 @@ test('the clock screen comes after the chosen time without a touch, and goes wit
   expect(covers.slice(0, 2)).toEqual([true, false])
 })
 
-test("a player who watches a fight doesn't count as absent", async () => {
+test("a player who watches a fight doesn't count as absent until five minutes after its end", async () => {
   SettingModel.ins.setPsSchedule()
+  await open('FightSence')
   FightCtr.ins.battleing = true
   advance(301, 1)
   await pass(1)
   expect(isResting()).toBe(false)
   FightCtr.ins.battleing = false
+  fought(1, BattleType.PATA)
+  await open('ComSucWin', { fightType: BattleType.PATA })
+  // behind the result the idle battle loses again and again
+  const lost = Object.assign(fought(2, BattleType.PASS), { fightType: BattleType.PASS })
+  advance(297, 1)
+  zq.gms.dispatchEvent('BattleResultWinOpen', lost)
+  expect(isResting()).toBe(false)
+  advance(5, 1)
+  await pass(1)
+  expect(isResting()).toBe(true)
+})
+
+test('a quiz keeps the screen bright as long as it has no result', async () => {
+  await open('QuestionPage')
+  SettingModel.ins.setPsSchedule()
+  advance(301, 1)
+  await pass(1)
+  expect(isResting()).toBe(false)
+  await open('QuestionResultWin', [false, 3, 1])
   advance(301, 1)
   await pass(1)
   expect(isResting()).toBe(true)
