@@ -371,6 +371,17 @@ test('partners and line-ups are shared and shown; an unreadable share is a plain
   expect(player.faults).toEqual([])
 })
 
+test.each([
+  ['210103', 'panel11'],
+  ['210104', 'panel12'],
+])('the link below the purchase of card %s leads to the tab that sells it', async (card, panel) => {
+  await open('ChatWin')
+  hear(cross, { content: card, params: ['豆包'] }, ClassTypeEnum.purchase)
+  await pass(1)
+  await press('lbLink', 1)
+  expect(named(panel, named('PrivilegePage') as Node)?.activeInHierarchy).toBe(true)
+})
+
 test('a muted channel has no unread lines; the chosen bubble is worn', async () => {
   await open('ChatSetWin')
   const [plain, flowing] = [60600001, 60610002]

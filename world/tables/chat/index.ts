@@ -20,10 +20,10 @@ const quiz = opensAfter('ChatQuiz', 6)
 /** rankings whose first three players can be liked, in the order of their types */
 export const LIKED = { stages: 1, power: 2 } as const
 
-/** cards whose buyers are announced to all players, with the tips for it */
+/** cards whose buyers are announced to all players, with the tips for it and the tabs that sell them */
 export const CARDS = [
-  [210103, 901742],
-  [210104, 901743],
+  [210103, 901742, 11],
+  [210104, 901743, 12],
 ] as const
 
 /** announces a player who has come far */
@@ -113,7 +113,9 @@ export const chatTables = [
       ],
     },
     Charge: {
-      ChargeConfig: CARDS.map(([id, broadcast_id]) => ({ id, broadcast_id, system_id: uiidOf('WelfarePage') })),
+      ChargeConfig: CARDS.map(([id, broadcast_id, tab]) => {
+        return { id, broadcast_id, system_id: `${uiidOf('PrivilegePage')}#${tab}` }
+      }),
     },
     RedDot: { RedDot: [{ id: ChatRankVal.Red.like }] },
     City: {

@@ -333,13 +333,13 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
       jump: `${uiidOf('ShopWin')}#${ShopEnum.ID.Wardrobe}`,
     }
   }
-  const [dec, view] = {
+  const [dec, view, tab = ''] = {
     stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
     realm: [`境界踏入${REALMS[number]}奖励`, 'RoleRealmPage'],
-    vip: [`VIP${number}礼包`, 'VipShopWin'],
-  }[kind] as [string, ViewName]
+    vip: [`VIP${number}礼包`, 'VipShopWin', '#1'],
+  }[kind] as [string, ViewName, string?]
   const uiid = uiidOf(view)
-  return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }
+  return { dec, ...(Number(uiid) > 0 && { jump: `${uiid}${tab}` }) }
 }
 
 /** Whether further items of the look raise its stars. */
