@@ -33,7 +33,7 @@ let compiler
 async function compile() {
   const since = Date.now()
   const key = keyNow()
-  compiler ??= await context({
+  compiler ??= context({
     entryPoints: ['game'],
     outfile: GAME,
     // written below as a whole, because a page may ask for the file at any time
@@ -50,7 +50,7 @@ async function compile() {
     logLevel: 'silent',
   })
   try {
-    const { metafile, outputFiles } = await compiler.rebuild()
+    const { metafile, outputFiles } = await (await compiler).rebuild()
     mkdirSync(path.dirname(GAME), { recursive: true })
     for (const file of outputFiles) {
       writeWhole(file.path, file.contents)
@@ -63,7 +63,15 @@ async function compile() {
   }
 }
 
+/** Ends the bundler before this process: it would print an error if it lost this process while it waits for an answer. */
+async function end() {
+  const bundler = await compiler
+  await bundler?.cancel()
+  await bundler?.dispose()
+  process.exit()
+}
+
 // the process that has asked may have ended
 process.on('message', async () => process.send(await compile(), () => {}))
 process.on('SIGINT', () => {})
-process.on('disconnect', () => process.exit())
+process.on('disconnect', end)
