@@ -1,16 +1,12 @@
 // Events whose goals open day by day. Goals give points, and points raise the levels of a pass.
 import { ResAwardType } from '../src/items/gain/award'
+import { freeKey, PASS_BOUGHT, paidKey, progressKey } from '../src/welfare/goals/rules'
 import { cfg } from './config'
 import { nameOfCharge } from './handlers/dues'
 import { type Measure, measured } from './measures'
 import { type Player, Tip } from './Player'
 import type { Owed } from './part'
 import { together } from './rewards'
-
-const PROGRESS = 10_000
-const BOUGHT = 11
-const FREE = 1000
-const PAID = 2000
 
 export interface GoalEvent {
   /** modules of the goals and of the pass */
@@ -51,7 +47,7 @@ export function countGoals(player: Player, event: GoalEvent): void {
   const changed = event.counted.flatMap(({ id, measure, target, since = 0 }) => {
     const isAhead = since > event.dayNow(player)
     const value = isAhead ? 0 : Math.min(measured(player, measure, event.before(player, since)), target)
-    return player.get(event.goals, id + PROGRESS) === value ? [] : [[id + PROGRESS, value] as const]
+    return player.get(event.goals, progressKey(id)) === value ? [] : [[progressKey(id), value] as const]
   })
   if (changed.length > 0) {
     player.set(event.goals, Object.fromEntries(changed))
@@ -68,7 +64,7 @@ export function claimGoal(player: Player, event: GoalEvent, id: number): void {
 
 function payGoal(player: Player, event: GoalEvent, id: number): void {
   const row = table().get(event.quests).get(id) ?? player.refuse(Tip.unknownRequest)
-  const isDone = player.get(event.goals, id + PROGRESS) >= row.target
+  const isDone = player.get(event.goals, progressKey(id)) >= row.target
   if (!isDone || player.get(event.goals, id)) {
     player.refuse(Tip.unknownRequest)
   }
@@ -82,19 +78,19 @@ export function claimLevels(player: Player, event: GoalEvent): void {
   payLevels(player, event)
 }
 
-export const hasPass = (player: Player, { pass }: GoalEvent): boolean => player.get(pass, BOUGHT) > 0
+export const hasPass = (player: Player, { pass }: GoalEvent): boolean => player.get(pass, PASS_BOUGHT) > 0
 
 function payLevels(player: Player, event: GoalEvent): void {
   const points = player.count(event.points)
   const reached = table()
     .get(event.levels)
     .values.filter(({ exp }) => exp <= points)
-  const free = reached.filter(({ id, free_award }) => free_award && !player.get(event.pass, FREE + id))
-  const paid = hasPass(player, event) ? reached.filter(({ id }) => !player.get(event.pass, PAID + id)) : []
+  const free = reached.filter(({ id, free_award }) => free_award && !player.get(event.pass, freeKey(id)))
+  const paid = hasPass(player, event) ? reached.filter(({ id }) => !player.get(event.pass, paidKey(id))) : []
   if (free.length + paid.length === 0) {
     player.refuse(Tip.unknownRequest)
   }
-  const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
+  const keys = [...free.map(({ id }) => freeKey(id)), ...paid.map(({ id }) => paidKey(id))]
   player.set(event.pass, Object.fromEntries(keys.map((key) => [key, 1])))
   const things = [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)]
   player.award(0, together(things))
@@ -119,4 +115,4 @@ export const owedLevels = (player: Player, event: GoalEvent, charge: number): Ow
 
 /** Sells the event's pass once. */
 export const sellPass = (player: Player, event: GoalEvent) =>
-  event.isRunning(player) ? { limit: 1, deliver: () => player.set(event.pass, { [BOUGHT]: 1 }) } : undefined
+  event.isRunning(player) ? { limit: 1, deliver: () => player.set(event.pass, { [PASS_BOUGHT]: 1 }) } : undefined

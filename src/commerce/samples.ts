@@ -8,8 +8,8 @@ import type { Samples } from '../samples'
 import type { SeveralData } from './charge/BuyShopWin'
 import { firstCharge } from './charge/firstCharge'
 import type { ChoiceData } from './gifts/ActCaiLiaoChooseWin'
-import { placeKey } from './gifts/ActCailiaoModel'
 import { LimitGiftMark } from './gifts/PushedGiftModel'
+import { placeKey } from './gifts/rules'
 import type { MaterialRow } from './tables'
 
 /** one was bought, and there are coupons for a few more */

@@ -7,11 +7,11 @@ import { type RichSegment, setStyleTexts } from '../ui'
 import { COLOUR } from '../ui/theme'
 import { RankEnum } from './RankEnum'
 import { type RankRow, rankValue } from './rankValue'
+import { PARTNER } from './rules'
 
 const { Type } = RankEnum
 /** name of the cell's method for taps on a name in the text */
 export const LINK = 'onTapTextLink'
-const PARTNER = 1
 
 type Run = RichSegment
 type Line = (row: RankRow) => readonly Run[]

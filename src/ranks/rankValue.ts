@@ -3,10 +3,9 @@ import type { RankRow } from '../app/ranks'
 import { rankRules } from '../app/registry'
 import { MathUtls } from '../app/utils/MathUtls'
 import { RankEnum } from './RankEnum'
+import { HUNDREDTHS } from './rules'
 
 export type { RankRow }
-
-const CENT = 100
 
 /** Ways to write the ranked value of a row. */
 export const rankValue = {
@@ -15,7 +14,7 @@ export const rankValue = {
   words: (row: RankRow): string => rankRules[row.type]?.words?.(Number(row.value ?? 0)) ?? rankValue.number(row),
   floor: ({ type, value }: RankRow): string =>
     rankRules[type]?.words?.(Number(value ?? 0)) ?? localized('copy.ceng', [value]),
-  percent: ({ value }: RankRow): string => `${Number(value ?? 0) / CENT}%`,
+  percent: ({ value }: RankRow): string => `${Number(value ?? 0) / HUNDREDTHS}%`,
 }
 
 /** Returns the title of the last column: the column shows the awards for each place, or else the ranked values. */

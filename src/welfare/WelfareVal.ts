@@ -29,6 +29,11 @@ export const CARD_DAYS: { readonly [id: number]: number } = {
   [TREASURE_CARD]: 30,
 }
 
+/** States of a card in the server's messages: its daily award waits, or its time is over. */
+export const CardState = { waits: 1, ended: 3 } as const
+/** days between two extra awards of a lifelong card */
+export const CARD_CYCLE = 7
+
 /** Tabs of the welfare page. */
 export const WelfareEnum = {
   ID: {

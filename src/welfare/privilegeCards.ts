@@ -2,11 +2,9 @@ import type { Message } from '../../proto'
 import { KnownMap } from '../app/reads'
 import { zq } from '../app/zq'
 import type { LifeCardRow } from './tables'
+import { CardState } from './WelfareVal'
 
 export type PrivilegeCard = Message<'Res_Privilege_Card'>
-
-const AWARD_WAITS = 1
-const RUN_OUT = 3
 
 const lifeCards = () => zq.cfg.get('Privilege')?.get('lifelong')
 
@@ -20,7 +18,7 @@ export class PrivilegeCards {
   }
 
   set(card: PrivilegeCard): void {
-    if (card.state === RUN_OUT) {
+    if (card.state === CardState.ended) {
       this.cards.set(card.id, undefined)
       return
     }
@@ -37,7 +35,7 @@ export class PrivilegeCards {
   }
 
   isAwardWaiting(id: number): boolean {
-    return this.cards.get(id)?.state === AWARD_WAITS
+    return this.cards.get(id)?.state === CardState.waits
   }
 
   /** the player's lifelong card; without one, the first card that is sold */

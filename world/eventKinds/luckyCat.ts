@@ -1,4 +1,4 @@
-import { type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
+import { HUNDREDTHS, type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
 import { claimNext, drawOne } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { tellWins } from '../eventWins'
@@ -8,7 +8,6 @@ import type { World } from '../World'
 
 const { leiji_count, lastGearRate, targetId } = Yunying55Val.Keys
 const CLAIM = 1
-const CENTS = 100
 
 const runner = (id: number): readonly RunnerRow[] => eventTable(id, 'Runner').values
 
@@ -21,7 +20,7 @@ function drawRate(world: World, { times, hatch_prob }: RunnerRow): number {
 }
 
 const multiplied = ({ charge_award }: RunnerRow, times: number): readonly Reward[] =>
-  charge_award.map(([code, count]) => [code, Math.round((count * times) / CENTS)])
+  charge_award.map(([code, count]) => [code, Math.round((count * times) / HUNDREDTHS)])
 
 /** Gives the award of a step that was bought, times a random multiple. */
 function step(player: Player, id: number, row: RunnerRow): void {
@@ -31,7 +30,7 @@ function step(player: Player, id: number, row: RunnerRow): void {
   const times = drawRate(player.world, row)
   const award = multiplied(row, times)
   player.set(id, { [leiji_count]: row.id, [lastGearRate]: times })
-  player.award(id, award, { params: [String(times / CENTS)] })
+  player.award(id, award, { params: [String(times / HUNDREDTHS)] })
   tellWins(player, id, award)
 }
 

@@ -1,5 +1,6 @@
 // Events for money: awards for recharging, and packs.
 
+import { CENTS } from '../../src/app/items/things'
 import type { PrizeRow } from '../../src/events/draws/tables'
 import type { GiftPackRow } from '../../src/events/money/gifts/XueZhaoGiftModel'
 import type { CycleMallRow } from '../../src/events/money/offers/YunYing31Model'
@@ -11,7 +12,6 @@ import type { Goods } from '../handlers/charges'
 import { type Player, Tip } from '../Player'
 import { CYCLE, CYCLE_COUNT, GIFTS, NEW_SKIN, NOTICE, TITLE, TOP_UPS } from '../tables/events/money/offers'
 
-const CENTS = 100
 const { total } = TotalTopUpVal.Keys
 const TOP_UP_PLAN: EventPlan = { id: TOP_UPS, weight: 60, days: 7, since: 1 }
 

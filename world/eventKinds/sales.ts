@@ -1,6 +1,7 @@
 // Events with a fund, a chain of packs, and shops.
 
-import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
+import { CENTS } from '../../src/app/items/things'
+import { placeKey } from '../../src/commerce/gifts/rules'
 import type { ChainRow } from '../../src/events/sales/CaiLiaoTeHuiModel'
 import { CashFundVal, type FundRow } from '../../src/events/sales/CashFundModel'
 import { choose, chosenAt } from '../choices'
@@ -10,7 +11,6 @@ import { closeOwnedLooks, exchange } from '../exchange'
 import { type Player, type Reward, Tip } from '../Player'
 import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
-const CENTS = 100
 const { Keys } = CashFundVal
 
 const FUND: EventPlan = { id: 203801, weight: 15, days: 7, since: 2 }

@@ -1,7 +1,9 @@
 import { Ask, Tell } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { CENTS } from '../../src/app/items/things'
 import { givesVouchers } from '../../src/app/items/vouchers'
+import { ChargeKeys } from '../../src/commerce/charge/rules'
 import { bringsVouchers, couponPrice, MONEY_ONLY, voucherPrice } from '../../src/net/host/prices'
 import { cfg } from '../config'
 import { dayOf } from '../days'
@@ -51,15 +53,6 @@ export interface Sale {
 const CHARGES = ModuleId.ChargeModel
 /** Whether the player has bought the charge in this period. */
 export const hasBought = (player: Player, chargeId: number): boolean => player.get(...purchasesOf(chargeId)) > 0
-const Total = {
-  todayAmount: 10002,
-  todayFirst: 10006,
-  today: 10007,
-  ever: 10008,
-  coupons: 10009,
-  vouchers: 10010,
-} as const
-const CENTS = 100
 
 /** rows whose price is paid like coupons */
 const LIKE_COUPONS = 2
@@ -110,13 +103,13 @@ function countMoney(player: Player, yuan: number, isToday = true): void {
     return
   }
   const cents = yuan * CENTS
-  tally(player, [CHARGES, Total.ever], cents)
+  tally(player, [CHARGES, ChargeKeys.realCharge], cents)
   if (isToday) {
-    tally(player, [CHARGES, Total.today], cents, Period.day)
-    tally(player, [CHARGES, Total.todayAmount], cents, Period.day)
+    tally(player, [CHARGES, ChargeKeys.dayRealRecharheMoney], cents, Period.day)
+    tally(player, [CHARGES, ChargeKeys.dayRecharheMoney], cents, Period.day)
   }
-  if (isToday && !player.get(CHARGES, Total.todayFirst)) {
-    tally(player, [CHARGES, Total.todayFirst], player.world.now(), Period.day)
+  if (isToday && !player.get(CHARGES, ChargeKeys.dayFirstTime)) {
+    tally(player, [CHARGES, ChargeKeys.dayFirstTime], player.world.now(), Period.day)
   }
   for (const one of player.world.parts) {
     one.charged?.(player, yuan, isToday)
@@ -299,7 +292,7 @@ export const charges = part({
   spent(player, costs) {
     for (const [code, count] of costs) {
       if (code === DadoZarAr || code === ZhekouQuan) {
-        tally(player, [CHARGES, code === DadoZarAr ? Total.vouchers : Total.coupons], count)
+        tally(player, [CHARGES, code === DadoZarAr ? ChargeKeys.usedVoucher : ChargeKeys.usedDiscount], count)
       }
     }
   },

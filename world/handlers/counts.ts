@@ -1,4 +1,6 @@
+import { purchasesKey } from '../../src/commerce/charge/rules'
 import { dayOf, midnightOf } from '../days'
+import { ModuleId } from '../modules'
 import type { Player } from '../Player'
 import { part } from '../part'
 
@@ -13,7 +15,7 @@ declare module '../Player' {
 export type Place = readonly [module: number, key: number]
 
 /** The place that counts purchases of a charge. */
-export const purchasesOf = (charge: number): Place => [5, charge + 100_000]
+export const purchasesOf = (charge: number): Place => [ModuleId.ChargeModel, purchasesKey(charge)]
 
 /** The period after which a count is set to zero. */
 export const Period = { day: 1, week: 2, month: 3, ever: 4 } as const

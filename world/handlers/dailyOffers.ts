@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import { AdType } from '../../src/app/items/AdVal'
+import { CENTS } from '../../src/app/items/things'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
@@ -30,7 +31,6 @@ const WEEKS = 55
 const FUYUAN = ModuleId.FuYuanModel
 const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const { today_money } = FuYuanVal.Keys
-const CENTS = 100
 const Again = { locked: 0, ready: 1, taken: 2 } as const
 const State = { pending: 0, ready: 1, claimed: 2 } as const
 

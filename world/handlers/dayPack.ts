@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { BOUGHT, claimedKey, progressKey } from '../../src/commerce/daily/rules'
 import type { DayPushRow } from '../../src/commerce/daily/tables'
 import { cfg } from '../config'
 import { deedsNow, measured } from '../measures'
@@ -17,22 +18,19 @@ declare module '../Player' {
 }
 
 const PACK = ModuleId.SixGiftModel
-const BOUGHT = 1
-const CLAIMED = 100
-const PROGRESS = 1000
 
 const rows = () => cfg.get('DayPush').get('DayPush').values
 const needs = ({ task }: DayPushRow): number => task?.[1] ?? 0
-const doneOf = (player: Player, { task }: DayPushRow): number => (task ? player.get(PACK, PROGRESS + task[0]) : 0)
+const doneOf = (player: Player, { task }: DayPushRow): number => (task ? player.get(PACK, progressKey(task[0])) : 0)
 
 function isWaiting(player: Player, row: DayPushRow): boolean {
-  return player.get(PACK, CLAIMED + row.id) === 0 && doneOf(player, row) >= needs(row)
+  return player.get(PACK, claimedKey(row.id)) === 0 && doneOf(player, row) >= needs(row)
 }
 
 function follow(player: Player): void {
   const changed = DAY_PACK_TASKS.flatMap(({ id, measure, count }) => {
     const value = Math.min(count, measured(player, measure, player.facts.dayPackSince))
-    return value === player.get(PACK, PROGRESS + id) ? [] : [[PROGRESS + id, value] as const]
+    return value === player.get(PACK, progressKey(id)) ? [] : [[progressKey(id), value] as const]
   })
   if (changed.length > 0) {
     player.set(PACK, Object.fromEntries(changed))
@@ -45,7 +43,7 @@ function claim(player: Player, id: number): void {
   if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
+  player.set(PACK, Object.fromEntries(due.map((row) => [claimedKey(row.id), 1])))
   player.award(0, together(due.flatMap(({ award }) => award)))
 }
 

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { firstDayKey, purchasesKey } from '../../src/commerce/charge/rules'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { dayOf } from '../days'
@@ -15,8 +16,6 @@ declare module '../Player' {
 }
 
 const CHARGES = ModuleId.ChargeModel
-const BOUGHT = 100_000
-const DAY_KEY = 100
 
 const tables = () => cfg.get('FirstRecharge')
 /** Whether the player has bought the first charge, or a pack that counts as one. */
@@ -41,7 +40,7 @@ function bought(player: Player): { key: number; value: number }[] {
     .filter(({ value }) => value > 0)
     .flatMap(({ key, value }) => [
       { key, value },
-      { key: key + BOUGHT, value },
+      { key: purchasesKey(key), value },
     ])
 }
 
@@ -59,7 +58,7 @@ function tell(player: Player): void {
   player.push(Tell.firstCharge, {
     ids: bought(player),
     first_charge_award: days
-      .filter(({ id }) => player.get(CHARGES, firstId() + DAY_KEY * id) > 0)
+      .filter(({ id }) => player.get(CHARGES, firstDayKey(firstId(), id)) > 0)
       .map(({ id }) => ({ key: id, value: 1 })),
     day: daysSince(player),
     first_charge_time: player.state.firstChargeAt ?? 0,
@@ -76,7 +75,7 @@ function deliver(player: Player, id: number): void {
 
 /** Claims the award of a day; refuses before that day. */
 function claim(player: Player, day: number): void {
-  const key = firstId() + DAY_KEY * day
+  const key = firstDayKey(firstId(), day)
   const award: readonly ItemPair[] = tables().get('FirstRecharge').get(day)?.award ?? player.refuse(Tip.unknownRequest)
   if (day > daysSince(player) || player.get(CHARGES, key) > 0) {
     player.refuse(Tip.unknownRequest)

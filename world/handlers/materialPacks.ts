@@ -1,6 +1,7 @@
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
-import { ActCailiaoVal, placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
+import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
+import { placeKey, placeOf } from '../../src/commerce/gifts/rules'
 import type { MaterialRow } from '../../src/commerce/tables'
 import { choose, chosenAt } from '../choices'
 import { cfg } from '../config'
@@ -9,8 +10,6 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
 const MATERIALS = ModuleId.ActCailiaoModel
-/** the key of a choice is 100 times the pack, plus the choice's place from 1 on */
-const PLACES = 100
 
 const rows = () => cfg.get('ActiPush').get('Materials')
 
@@ -20,8 +19,9 @@ function showBrought(player: Player, { id }: MaterialRow, choices: readonly numb
 }
 
 function chooseThing(player: Player, key: number, value: number): void {
-  const places = rows().get(Math.floor(key / PLACES))?.material ?? player.refuse(Tip.unknownRequest)
-  if (!places[(key % PLACES) - 1]?.[value - 1]) {
+  const [pack, place] = placeOf(key)
+  const places = rows().get(pack)?.material ?? player.refuse(Tip.unknownRequest)
+  if (!places[place]?.[value - 1]) {
     player.refuse(Tip.unknownRequest)
   }
   choose(player, MATERIALS, key, value)

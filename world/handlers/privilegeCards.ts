@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import { DAY } from '../../src/app/spans'
 import type { LifeCardRow } from '../../src/welfare/tables'
-import { CARD_DAYS, WelfareVal } from '../../src/welfare/WelfareVal'
+import { CARD_CYCLE, CARD_DAYS, CardState, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -20,11 +20,8 @@ declare module '../Player' {
 }
 
 const { fulicard } = WelfareVal.ActId
-/** days between two extra awards */
-const CYCLE = 7
 /** tab of the page that sells lifelong cards */
 const LIFE_TAB = `${uiidOf('PrivilegePage')}#12`
-const [WAITS, ENDED] = [1, 3]
 /** kind of the messages that are sent again after a broken connection */
 const KIND = 'card'
 
@@ -41,7 +38,7 @@ function dailyOf(id: number): readonly Reward[] {
 
 /** Days since the last extra award was due; 0 on such a day. */
 const dayOfCycle = ({ state, world }: Player): number =>
-  (world.today() - (state.cardForLife?.since ?? world.today())) % CYCLE
+  (world.today() - (state.cardForLife?.since ?? world.today())) % CARD_CYCLE
 
 /** Whether an extra award is open, also one of the last days. */
 const isExtraDue = (player: Player): boolean =>
@@ -71,14 +68,14 @@ function claimDaily(player: Player, id: number): void {
 /** Days until the next extra award, and whether the last one was claimed. */
 function extraDays(player: Player): { days: number; param: number } {
   const isDue = isExtraDue(player)
-  return { days: isDue ? 0 : (CYCLE - dayOfCycle(player)) % CYCLE, param: Number(!isDue) }
+  return { days: isDue ? 0 : (CARD_CYCLE - dayOfCycle(player)) % CARD_CYCLE, param: Number(!isDue) }
 }
 
 const daysLeft = ({ facts, world }: Player, id: number): number =>
   CARD_DAYS[id] ? Math.ceil(((facts.cards[id] ?? 0) - world.now()) / DAY) : 0
 
 function tell(player: Player, id: number): void {
-  const state = isWaiting(player, id) ? WAITS : 0
+  const state = isWaiting(player, id) ? CardState.waits : 0
   const rest = lifeCards().get(id) ? extraDays(player) : { days: daysLeft(player, id) }
   player.push(Tell.privilegeCard, { id, state, ...rest })
 }
@@ -110,7 +107,7 @@ function end(player: Player, id: number, until: number): void {
   keepEarned(player, until)
   delete player.state.cards[id]
   player.lose(KIND, id)
-  player.push(Tell.privilegeCard, { id, state: ENDED })
+  player.push(Tell.privilegeCard, { id, state: CardState.ended })
 }
 
 function endOld(player: Player): void {
@@ -157,7 +154,7 @@ export const privilegeCards = part({
     endOld(player)
     // the message about its end may have been lost with the connection
     for (const id of player.lost(KIND).map(Number)) {
-      player.push(Tell.privilegeCard, { id, state: ENDED })
+      player.push(Tell.privilegeCard, { id, state: CardState.ended })
     }
     tellHeld(player)
   },

@@ -1,5 +1,6 @@
 import { Ask } from '../../proto'
 import { DAY } from '../../src/app/spans'
+import { begunKey, boughtKey } from '../../src/commerce/gifts/rules'
 import type { PushedRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
 import { isInFirstHour } from '../firstHour'
@@ -52,21 +53,19 @@ const FAMILIES: { readonly [word: string]: Family } = {
   },
 }
 
-const BEGUN = 100
-const BOUGHT = 1000
 const PAUSE = 1800
 
 const rowsOf = ({ sheet }: Family): readonly PushedRow[] => cfg.get('ActiPush').get(sheet).values
-const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number => player.get(module, BEGUN + id)
+const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number => player.get(module, begunKey(id))
 
 /** Offers a gift, without its former purchases. */
 function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRow): void {
-  const places = recharge_id.flatMap((charge) => [[module, BOUGHT + charge] as const, purchasesOf(charge)])
+  const places = recharge_id.flatMap((charge) => [[module, boughtKey(charge)] as const, purchasesOf(charge)])
   forget(
     player,
     places.filter(([place, key]) => player.get(place, key) > 0),
   )
-  player.set(module, { [BEGUN + id]: player.world.now() })
+  player.set(module, { [begunKey(id)]: player.world.now() })
 }
 
 const all = () =>
@@ -108,7 +107,7 @@ export const pushedGifts = part({
       const row = rowsOf(family).find(({ recharge_id }) => recharge_id.includes(id))
       const isOffered = row && begunAt(player, family, row) + (row.time ?? 0) > player.world.now()
       if (isOffered) {
-        return { counts: [[family.module, BOUGHT + id]] }
+        return { counts: [[family.module, boughtKey(id)]] }
       }
     }
     return undefined

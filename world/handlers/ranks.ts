@@ -1,14 +1,14 @@
 import { Ask } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
+import { HUNDREDTHS, PARTNER } from '../../src/ranks/rules'
 import { stageOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'
 import { tellRanking } from '../ranks'
 
 const { Type } = RankEnum
-const CENTS = 100
+const PERCENT = 100
 const RED = 5
-const PARTNER = 1
 
 /**
  * The partner with the best tempered equipment: the sum of its lines in percent, and the number of lines of the best quality.
@@ -18,7 +18,7 @@ function bestTempered({ state: { partners = {} } }: Player) {
     const lines = sub_equipments.flatMap(({ attribute_list = [] }) => attribute_list)
     return {
       code: Number(code),
-      percent: lines.reduce((sum, { value }) => sum + CENTS * Number(value), 0),
+      percent: lines.reduce((sum, { value }) => sum + PERCENT * Number(value), 0),
       red: lines.filter(({ quality = 0 }) => quality >= RED).length,
     }
   })
@@ -34,7 +34,7 @@ export const ranks = part({
     [Type.Explore]: { value: stageOf },
     [Type.Combat]: { value: ({ state }) => Number(state.power ?? 0) },
     [Type.Cuilian]: {
-      value: (role) => Math.round(bestTempered(role).percent * CENTS),
+      value: (role) => Math.round(bestTempered(role).percent * HUNDREDTHS),
       more(role) {
         const { code, red } = bestTempered(role)
         return { second_value: red, params: [{ key: PARTNER, value: code }] }

@@ -1,5 +1,7 @@
 import { Ask, Tell } from '../../proto'
+import { CENTS } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
+import { MILESTONE, RECHARGED, totalKey } from '../../src/welfare/goals/rules'
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { dayOf, midnightOf } from '../days'
@@ -34,9 +36,6 @@ const { start_time, get_day, get_time, online_time } = SevenDayVal.Keys
 const GOAL_DATA = ModuleId.SevenGoalModel
 const PACKS = 77
 const PASS = ModuleId.SevenGoalOrderModel
-const RECHARGED = 1000
-const MILESTONE = 2000
-const CENTS = 100
 const NAME = '七日目标'
 
 // ---------------------------------------------------------------- awards for time online and for days
@@ -117,10 +116,10 @@ function payTotal(player: Player, id: number): void {
   const row = table().get('WeeksTotal').get(id) ?? player.refuse(Tip.unknownRequest)
   // rounded to whole yuan, as the client does
   const isReached = Math.round(player.get(GOAL_DATA, RECHARGED) / CENTS) >= row.amount
-  if (!isReached || player.get(GOAL_DATA, RECHARGED + id)) {
+  if (!isReached || player.get(GOAL_DATA, totalKey(id))) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(GOAL_DATA, { [RECHARGED + id]: 1 })
+  player.set(GOAL_DATA, { [totalKey(id)]: 1 })
   player.award(0, row.award)
 }
 

@@ -2,34 +2,26 @@ import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow, ItemPair, TableOf } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { CENTS } from '../../app/items/things'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { forgetArrived } from '../../net/host/orders'
 import { uiidOf } from '../../ui/names'
 import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
+import { ChargeKeys, purchasesKey } from './rules'
 
 export const ChargeVal = {
-  Keys: {
-    dayRecharheMoney: 10002,
-    dayFirstTime: 10006,
-    dayRealRecharheMoney: 10007,
-    realCharge: 10008,
-    usedDiscount: 10009,
-    usedVoucher: 10010,
-  },
+  Keys: ChargeKeys,
   _default: { 10002: 0, 10006: 0 },
   Red: {},
 } as const
 
-/** key of a charge's number of purchases, less the id of the charge */
-const BOUGHT = 100000
 /** [after, before]: ids of packs of a currency, and of voucher packs */
 const LISTS = { 1: [0, 51], 2: [50, 100] } as const
 const VOUCHERS = 2
 /** dearer packs can be hidden */
 const HIGH_PRICE = 648
-const CENTS = 100
 /** types of rows whose price is in items */
 const Type = { currency: 1, coupon: 2 } as const
 /** link to the vouchers on the recharge tab */
@@ -95,7 +87,7 @@ export class ChargeModel extends BaseModel {
 
   /** Gives how often the charge was bought in its period. */
   getChargeData(chargeId: number): number | undefined {
-    return this.get(chargeId + BOUGHT)
+    return this.get(purchasesKey(chargeId))
   }
 
   /**

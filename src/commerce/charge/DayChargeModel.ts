@@ -3,12 +3,9 @@ import type { ModuleRecord } from '../../app/BaseModuleData'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree } from '../PackCell'
+import { FIRST_GIFTS, purchasesKey } from './rules'
 
 export const DayChargeVal = { Keys: {}, _default: {}, Red: { can_buy: 70200504 } } as const
-
-const BOUGHT = 100_000
-/** gifts of a server's first days */
-const GIFTS = 1
 
 /** Holds the daily purchases of gifts that are offered for a limited time. */
 export class DayChargeModel extends BaseModel {
@@ -22,15 +19,16 @@ export class DayChargeModel extends BaseModel {
   }
 
   getChargeData(chargeId: number): number {
-    return this.get(chargeId + BOUGHT) ?? 0
+    return this.get(purchasesKey(chargeId)) ?? 0
   }
 
   /** Lights the badge while a free gift can be claimed. */
   checkXianShiRed(): void {
-    const gifts = zq.cfg.get('Rankingact').get('GiftAct')?.get(GIFTS)?.values ?? []
+    const gifts = zq.cfg.get('Rankingact').get('GiftAct')?.get(FIRST_GIFTS)?.values ?? []
     const waits = (id: number) => isFree(models.ChargeModel.getChargeCfg(id) ?? { id }) && this.getChargeData(id) === 0
     const isWaiting =
-      models.RankingModel.getDaBiaoActInfo('GiftConfig', GIFTS) && gifts.some(({ recharge_id }) => waits(recharge_id))
+      models.RankingModel.getDaBiaoActInfo('GiftConfig', FIRST_GIFTS) &&
+      gifts.some(({ recharge_id }) => waits(recharge_id))
     zq.rd.setRdTimes(DayChargeVal.Red.can_buy, Number(isWaiting))
   }
 

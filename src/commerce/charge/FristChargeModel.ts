@@ -3,14 +3,13 @@ import { BaseModel } from '../../app/BaseModel'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
+import { ChargeKeys, purchasesKey } from './rules'
 
 export const ChargeVal = {
-  Keys: { dayRecharheMoney: 10002, dayFirstTime: 10006 },
+  Keys: ChargeKeys,
   _default: { 10002: 0, 10006: 0 },
 } as const
 
-/** key of a charge's number of purchases, less the id of the charge */
-const BOUGHT = 100_000
 /** badge while an award of the first charge can be claimed */
 export const FIRST_DUE = 702009
 
@@ -39,7 +38,7 @@ export class FristChargeModel extends BaseModel {
   }
 
   getChargeData(chargeId: number): number | undefined {
-    return this.get(chargeId + BOUGHT)
+    return this.get(purchasesKey(chargeId))
   }
 
   checkFirstRecharge(): boolean {

@@ -1,6 +1,7 @@
 // The first charge in the game tables, and the state of its icon. The progress is in two models.
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
+import { firstDayKey } from './rules'
 
 export interface FirstDay {
   readonly id: number
@@ -18,7 +19,6 @@ export interface FirstShow {
   readonly eff: number
 }
 
-const DAY = 100
 const Effect = { first: 51000340, later: 51000341 } as const
 
 const tables = () => zq.cfg.get('FirstRecharge')
@@ -28,7 +28,7 @@ export const firstDays = (): readonly FirstDay[] => tables()?.get('FirstRecharge
 /** Packs that follow the first charge. */
 export const valuePacks = (): readonly ValuePack[] => tables()?.get('Overflow')?.values ?? []
 /** Gives the key that marks the award of a day as claimed. */
-export const firstAwardKey = (day: number): number => firstCharge() + DAY * day
+export const firstAwardKey = (day: number): number => firstDayKey(firstCharge(), day)
 
 interface Known {
   get(key: number): number | undefined

@@ -2,12 +2,11 @@ import { BaseModel } from '../../app/BaseModel'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
+import { BOUGHT, claimedKey, progressKey } from './rules'
 import type { DayPushRow } from './tables'
 
-export const SixGiftVal = { Keys: { bought: 1 }, _default: {}, Red: { award: 70201801 } } as const
+export const SixGiftVal = { Keys: { bought: BOUGHT }, _default: {}, Red: { award: 70201801 } } as const
 
-const CLAIMED = 100
-const PROGRESS = 1000
 const SEEN = '1'
 
 /** Holds a pack whose items are claimed one by one, for tasks of the day. */
@@ -23,7 +22,7 @@ export class SixGiftModel extends BaseModel {
   }
 
   isClaimed({ id }: DayPushRow): boolean {
-    return !!this.get(CLAIMED + id)
+    return !!this.get(claimedKey(id))
   }
 
   /** How far the row's task is; a row without one asks only for the purchase. */
@@ -32,7 +31,7 @@ export class SixGiftModel extends BaseModel {
   }
 
   getTask(id: number): number {
-    return this.get(PROGRESS + id) ?? 0
+    return this.get(progressKey(id)) ?? 0
   }
 
   getNeeded({ task }: DayPushRow): number {

@@ -2,8 +2,8 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { MaterialRow } from '../tables'
-import { placeKey } from './ActCailiaoModel'
 import { ChooseThingWin } from './ChooseThingWin'
+import { placeKey } from './rules'
 
 export interface ChoiceData {
   readonly cfg: MaterialRow

@@ -3,13 +3,11 @@ import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip } from '../PackCell'
+import { placeKey } from './rules'
 
 export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { free: 702022 } } as const
 
 const WEEK_DAYS = 7
-
-/** Gives the key of the choice for a place of a pack. The arguments count from 0, the keys from 1. */
-export const placeKey = (pack: number, place: number): number => 100 * pack + place + 1
 
 /** Holds the weekly packs, with the items that the player has chosen for them: charge id -> number of purchases. */
 export class ActCailiaoModel extends BaseModel {

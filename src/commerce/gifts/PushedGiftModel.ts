@@ -6,13 +6,11 @@ import { storage } from '../../framework'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { uiidOf } from '../../ui/names'
 import type { PushedRow } from '../tables'
+import { begunKey, boughtKey } from './rules'
 
 /** Numbers of the models of gifts, for the window that shows the gifts of all of them. */
 export const LimitGiftMark = { KaiFu: 1, Vip: 2, CaiLiao: 3, Revive: 4 } as const
 
-/** keys: start of a gift (and its id), number of purchases of a charge (and its id) */
-const BEGUN = 100
-const BOUGHT = 1000
 const POP_SECONDS = 1
 const SHOWN = '1'
 
@@ -68,7 +66,7 @@ export abstract class PushedGiftModel extends BaseModel {
 
   /** Gives the start of a gift; 0 if it hasn't started. */
   getTimeChuo(id: number): number {
-    return this.get(BEGUN + id) ?? 0
+    return this.get(begunKey(id)) ?? 0
   }
 
   /** Gives the seconds for which a gift is still offered: 0 before its start, -1 after its end. */
@@ -80,7 +78,7 @@ export abstract class PushedGiftModel extends BaseModel {
   }
 
   getCount(chargeId: number): number {
-    return this.get(BOUGHT + chargeId) ?? 0
+    return this.get(boughtKey(chargeId)) ?? 0
   }
 
   /** All of these charges are sold out. */

@@ -5,11 +5,10 @@ import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseItem, BasePanelComp, XButton } from '../../ui'
 import type { CardRow } from '../../welfare/tables'
-import { CARD_DAYS } from '../../welfare/WelfareVal'
+import { CARD_DAYS, CardState } from '../../welfare/WelfareVal'
 import { claimCard } from './PrivilegeCardItem'
 import { privilegeTab } from './StageTrackModel'
 
-const WAITS = 1
 const GOODS = 3
 
 /** A card that brings goods at once, and something every day. */
@@ -41,7 +40,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
 
   private drawCard(): void {
     const { card } = this
-    const isWaiting = card?.state === WAITS
+    const isWaiting = card?.state === CardState.waits
     this.setShown('img_vip4mai', !card)
     const words = card
       ? this.localized(isWaiting ? 'task.reaward' : 'common.yilingqu')

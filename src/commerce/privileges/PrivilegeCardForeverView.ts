@@ -9,7 +9,7 @@ import { register } from '../../engine'
 import { storage } from '../../framework'
 import { AwardMark, markedAward, prized } from '../../items/marked'
 import { BasePanelComp, XButton } from '../../ui'
-import { AD_FREE_CARD } from '../../welfare/WelfareVal'
+import { AD_FREE_CARD, CARD_CYCLE, CardState } from '../../welfare/WelfareVal'
 import { claimCard, showCardButton } from './PrivilegeCardItem'
 import { isTabOpen, privilegeTab } from './StageTrackModel'
 
@@ -17,8 +17,6 @@ const TAB = 12
 const SEEN = 70200413
 const UPGRADE = 51000366
 const VIP_TOO_LOW = 900204
-const WAITS = 1
-const CYCLE = 7
 
 /** Gives the whole hours in a number of seconds. */
 export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)
@@ -63,7 +61,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     const extra = row?.extra_bonus ?? []
     showCardButton(this.get('btnBuy', XButton), code, (money) => this.localized('welfare.yuan', [money]))
     this.updateImg('imgTitle', `privilege12#bt_${code % 100}`)
-    this.showThings('listDay', row?.rewards_daily, !!card && card.state !== WAITS)
+    this.showThings('listDay', row?.rewards_daily, !!card && card.state !== CardState.waits)
     this.setShown('boxExtra', extra.length > 0)
     this.showThings('listExtra', extra, card?.param === 1)
     this.updateXList('listBuy', GameUtils.createProps(CfgUtils.getRechageCfg(canRise ? next.id : code)?.props ?? []))
@@ -84,10 +82,10 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
   private showExtraDay(): void {
     const card = models.WelfareModel.getPrivilegeData(models.WelfareModel.lifeCardCode)
     const words = !card
-      ? this.localized('welfare.meintianhouhuode', [CYCLE])
-      : card.days === 0 && card.state === WAITS
+      ? this.localized('welfare.meintianhouhuode', [CARD_CYCLE])
+      : card.days === 0 && card.state === CardState.waits
         ? this.localized('welfare.keewaihuode')
-        : this.localized('welfare.ntianhouhuode', [card.days || CYCLE])
+        : this.localized('welfare.ntianhouhuode', [card.days || CARD_CYCLE])
     this.updateLabel('labExtra', words)
   }
 

@@ -7,17 +7,16 @@ import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { XButton, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
-import { WelfareVal } from '../../welfare/WelfareVal'
+import { CardState, WelfareVal } from '../../welfare/WelfareVal'
 
 const { zhoucard, yuecard } = WelfareVal.ActId
-const WAITS = 1
 const LOOKS: { readonly [card: number]: readonly [picture: string, button: string] | undefined } = {
   [zhoucard]: ['bg_card_1', 'privilege#btn_2'],
   [yuecard]: ['bg_card_2', 'privilege#btn_1'],
 }
 
 export const claimCard = (id: number): void => {
-  if (models.WelfareModel.getPrivilegeData(id)?.state === WAITS) {
+  if (models.WelfareModel.getPrivilegeData(id)?.state === CardState.waits) {
     zq.proxy.activity.reqWelfarePrivilegeAward(id)
   } else {
     zq.module.toast('common.yilingqu', true)
@@ -33,7 +32,7 @@ export function offeredCards(): { readonly code: number }[] {
 /** Draws the button of a card, which buys the card, and later claims its daily award. */
 export function showCardButton(button: XButton | null, id: number, price: (money: number) => string): void {
   const card = models.WelfareModel.getPrivilegeData(id)
-  const isWaiting = card?.state === WAITS
+  const isWaiting = card?.state === CardState.waits
   const { money = 0 } = CfgUtils.getRechageCfg(id) ?? {}
   const words = card ? localized(isWaiting ? 'task.reaward' : 'common.yilingqu') : price(money)
   button
@@ -62,7 +61,7 @@ export class PrivilegeCardItem extends XListItem<{ readonly code: number }> {
       text: card ? this.localized('welfare.day', [card.days]) : this.localized('welfare.weijihuo'),
       colour: card ? COLOUR.good : COLOUR.inkQuiet,
     })
-    const isTaken = !!card && card.state !== WAITS
+    const isTaken = !!card && card.state !== CardState.waits
     const things = (award: Parameters<typeof markedAward>[0], isDone: boolean) =>
       isDone ? markedAward(award, AwardMark.claimed, () => {}) : GameUtils.createProps(award)
     this.updateXList('listBuy', things(CfgUtils.getRechageCfg(code)?.props ?? [], !!card))

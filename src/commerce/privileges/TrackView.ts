@@ -8,6 +8,7 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { prized } from '../../items/marked'
 import { BasePanelComp, XButton, XList, XListItem } from '../../ui'
+import { LEVEL_GOODS } from './ladders'
 import { TRACK_LOOKS, type TrackLook } from './looks'
 import type { PassOffer } from './PrivilegeBuyWin'
 import type { OpenLevel } from './PrivilegeItem'
@@ -18,8 +19,6 @@ import { CountedPassModel, TimedPassModel } from './timedPasses'
 
 /** number of levels that stay visible above the first claimable one */
 const ABOVE = 2
-/** sells levels of the boss pass */
-const LEVELS = 902_015
 
 interface StageTab {
   readonly stage: number
@@ -262,7 +261,7 @@ export class TrackView extends BasePanelComp<undefined> {
     } else {
       const cfg = levels.map(({ conf }) => conf)
       const isOver = () => this.isOver()
-      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVELS, level, cfg, isOver, isOrderBuy: true })
+      zq.module.open(UIID.PriivilegeShopBuyWin, { shopItem: LEVEL_GOODS, level, cfg, isOver, isOrderBuy: true })
     }
   }
 }

@@ -34,6 +34,9 @@ export const trackClaims = {
 
 export const isTrack = (index: number): index is keyof typeof trackClaims => index in trackClaims
 
+/** goods that are levels of the boss pass */
+export const LEVEL_GOODS = 902_015
+
 export const AwardState = { locked: 0, ready: 1, claimed: 2 } as const
 
 type StageSheet = 'MainlevelWelfare' | 'TowerWelfare' | 'RockWelfare' | 'ProhibitWelfare' | 'SkyWelfare'

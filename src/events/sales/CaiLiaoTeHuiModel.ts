@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
-import { placeKey } from '../../commerce/gifts/ActCailiaoModel'
+import { placeKey } from '../../commerce/gifts/rules'
 import { YunActModel } from '../YunActModel'
 
 export const CaiLiaoTeHuiVal = { Keys: {}, _default: {}, Red: { choose: 1 } } as const

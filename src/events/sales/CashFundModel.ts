@@ -1,13 +1,13 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import type { EntryInfo } from '../../app/homeEntries'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { CENTS } from '../../app/items/things'
 import { models } from '../../app/registry'
 import { YunActModel } from '../YunActModel'
 
 export const CashFundVal = { Keys: { money: 1, stage: 101 }, _default: { 1: 0 }, Red: { canGain: 1 } } as const
 export const FundState = { claimed: 1, locked: 2, claimable: 3 } as const
 const { Keys, Red, _default } = CashFundVal
-const CENTS = 100
 
 export interface FundRow {
   /** day of the event from which the award can be claimed */

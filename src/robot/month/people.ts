@@ -7,6 +7,8 @@ import type { Player } from '../../../world/Player'
 import { heldIn, TIMED } from '../../../world/tables/items/hours'
 import { comesIn, plannedDay } from '../../../world/tables/plan'
 import type { ItemPair } from '../../app/cfg/rows'
+import { CENTS } from '../../app/items/things'
+import { ChargeKeys } from '../../commerce/charge/rules'
 
 export interface Person {
   /** yuan a day, and the price of the dearest purchase */
@@ -29,8 +31,7 @@ export type Name = keyof typeof people
 export const names = Object.keys(people) as Name[]
 
 /** module and key of the sum of all charges, in cents */
-const [CHARGES, EVER, CENTS] = [ModuleId.ChargeModel, 10_008, 100] as const
-export const paidBy = (player: Player): number => player.get(CHARGES, EVER) / CENTS
+export const paidBy = (player: Player): number => player.get(ModuleId.ChargeModel, ChargeKeys.realCharge) / CENTS
 
 /** with a stock for so many days a player doesn't pay for more */
 const PLENTY = 10

@@ -2,10 +2,10 @@ import { BaseModel } from '../../app/BaseModel'
 import { Known } from '../../app/reads'
 import { zq } from '../../app/zq'
 import type { GoalRow, RankingactTables } from '../tables'
+import { progressKey } from './rules'
 
 export const GoalState = { ready: 0, running: 1, claimed: 2 } as const
 
-const PROGRESS = 10_000
 const WEEK = 7
 
 export interface GoalEntry {
@@ -51,7 +51,7 @@ export abstract class GoalModel extends BaseModel {
   }
 
   getTargetProgress(id: number): number {
-    return this.get(id + PROGRESS) ?? 0
+    return this.get(progressKey(id)) ?? 0
   }
 
   /** Returns the goals of a day, or of one of the day's tabs. */

@@ -5,13 +5,11 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { GoalLevelRow } from '../tables'
 import { type GoalModel, goalTable } from './GoalModel'
+import { freeKey, PASS_BOUGHT, paidKey } from './rules'
 
 /** States of a level's award. */
 export const OrderState = { locked: 0, ready: 1, claimed: 2 } as const
 
-const BOUGHT = 11
-const FREE = 1000
-const PAID = 2000
 const POINTS_SHOP = 902
 const POINTS = 10
 
@@ -57,7 +55,7 @@ export abstract class PassModel extends BaseModel {
   }
 
   getBuyOrderState(): number | undefined {
-    return this.get(BOUGHT)
+    return this.get(PASS_BOUGHT)
   }
 
   getCost(): number {
@@ -108,14 +106,14 @@ export abstract class PassModel extends BaseModel {
     if (free_award.length === 0) {
       return OrderState.claimed
     }
-    return exp > score ? OrderState.locked : this.get(FREE + id) ? OrderState.claimed : OrderState.ready
+    return exp > score ? OrderState.locked : this.get(freeKey(id)) ? OrderState.claimed : OrderState.ready
   }
 
   getPayState({ id, exp }: GoalLevelRow, score: number): number {
     if (!this.getBuyOrderState() || exp > score) {
       return OrderState.locked
     }
-    return this.get(PAID + id) ? OrderState.claimed : OrderState.ready
+    return this.get(paidKey(id)) ? OrderState.claimed : OrderState.ready
   }
 
   /** Adds up the items of several awards, in the order of their codes. */

@@ -1,14 +1,13 @@
+import { CENTS } from '../../app/items/things'
 import { storage } from '../../framework'
 import { barRate } from './barRate'
 import { GoalModel } from './GoalModel'
+import { MILESTONE, RECHARGED, totalKey } from './rules'
 
 export const SevenGoalVal = {
   Red: { target: 70200801, targetOrder: 7020080101, targetTask: 7020080102, gift: 70200802 },
 } as const
 
-const RECHARGED = 1000
-const MILESTONE = 2000
-const CENTS = 100
 /** keys in the local store: the last known day of the event, and the days whose packs the player has seen */
 const Seen = { day: 'SevenGoalBuyCurDay', packs: 'SevenGoalBuy' } as const
 
@@ -42,7 +41,7 @@ export class SevenGoalModel extends GoalModel {
   }
 
   getTotalState(id: number): number | undefined {
-    return this.get(id + RECHARGED)
+    return this.get(totalKey(id))
   }
 
   /** Returns the highest milestone whose award was claimed. */

@@ -7,6 +7,7 @@ import {
   endOf,
   isTimed,
   type Ladder,
+  LEVEL_GOODS,
   PassKeys,
   passOf,
   STAGE_LADDERS,
@@ -40,7 +41,6 @@ const FLOOR = 1
 const A_DUEL = 10
 const A_FIGHT = 5
 const BUY_GOODS = Ask.buyInShop
-const LEVELS = 902_015
 
 const config = () => cfg.get('Privilege').get('Config')
 const { main, tower, rock, kunlun, trials } = STAGE_LADDERS
@@ -140,7 +140,7 @@ function countPoints(player: Player, more: number): void {
 }
 
 function follow(player: Player, deed: Deed): void {
-  if (deed.id === BUY_GOODS && deed.body.goods_id === LEVELS) {
+  if (deed.id === BUY_GOODS && deed.body.goods_id === LEVEL_GOODS) {
     checkLevels(player)
   }
 }

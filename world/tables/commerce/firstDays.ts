@@ -2,12 +2,12 @@
 
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
+import { FIRST_GIFTS } from '../../../src/commerce/charge/rules'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { hours } from '../items/hours'
 import { GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
-const GIFTS = 1
 const DAYS = [1, 7] as const
 const FIRST = 203401
 
@@ -59,11 +59,11 @@ const byPrice = [...gifts].sort((one, other) => (one.money ?? 0) - (other.money 
 
 export const firstDayTables = [
   table('RedDot', 'RedDot', [{ id: 70200504, parent: [702003] }]),
-  table('Rankingact', 'GiftConfig', [{ id: GIFTS, open_time: DAYS }]),
+  table('Rankingact', 'GiftConfig', [{ id: FIRST_GIFTS, open_time: DAYS }]),
   table(
     'Rankingact',
     'GiftAct',
-    byPrice.map((gift, at) => ({ id: GIFTS, cid: at + 1, recharge_id: FIRST + gifts.indexOf(gift) })),
+    byPrice.map((gift, at) => ({ id: FIRST_GIFTS, cid: at + 1, recharge_id: FIRST + gifts.indexOf(gift) })),
   ),
   table(
     'Charge',

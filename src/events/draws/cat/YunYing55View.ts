@@ -12,7 +12,7 @@ import { shine } from '../../../ui/display/shine'
 import { YunBasePanel } from '../../YunBasePanel'
 import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import { TargetState } from '../tables'
-import { type CatConfig, type Yunying55Model, Yunying55Val } from './Yunying55Model'
+import { type CatConfig, HUNDREDTHS, type Yunying55Model, Yunying55Val } from './Yunying55Model'
 
 const TARGETS = 1
 const DUE = 50000001
@@ -21,7 +21,6 @@ const MOST_LAPS = 5
 const [STEP, REST, BLINK] = [0.05, 0.5, 0.1] as const
 /** seconds without a message after which the view no longer waits for a payment */
 const PATIENCE = 5
-const CENTS = 100
 /** all requests that can buy a pack */
 const PURCHASES = [Ask.gmCharge, Ask.payWithVouchers, Ask.payWithCoupons, Ask.buyForThings] as const
 
@@ -99,7 +98,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     const { actModel: model } = this
     this.showTarget()
     for (const [slot, times] of (model.next?.times ?? []).entries()) {
-      this.updateLabel(`labTimes${slot}`, `c${rateOf(times / CENTS)}`)
+      this.updateLabel(`labTimes${slot}`, `c${rateOf(times / HUNDREDTHS)}`)
     }
     this.updateLabel('labPrice', model.isAllChargeDone ? 's' : priceDigits(this.charge))
     this.get('btnDraw', XButton, { interactable: !model.isAllChargeDone })

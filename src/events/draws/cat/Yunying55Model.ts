@@ -20,6 +20,9 @@ export interface CatConfig extends EventConfig {
   readonly skip_1?: number | string
 }
 
+/** The factors are in hundredths. */
+export const HUNDREDTHS = 100
+
 /** A step: its pack, and the factor for each place of the ring, in hundredths. */
 export interface RunnerRow {
   readonly id: number

@@ -3,9 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
-import type { Yunying55Model } from './Yunying55Model'
-
-const CENTS = 100
+import { HUNDREDTHS, type Yunying55Model } from './Yunying55Model'
 
 interface Rate {
   readonly thing: ItemPair | undefined
@@ -36,8 +34,8 @@ export class Yunying55RateItem extends XListItem<Rate> {
     const { thing, times, share } = this.data
     const data = thing && GameUtils.createOneProp([thing[0], 1])
     this.get('BaseItem', BaseItem, { data: data ?? null })
-    this.updateLabel('labelNum', `x${times / CENTS}`)
-    this.updateLabel('labelPercent', `${Math.round(share * CENTS * CENTS) / CENTS}%`)
+    this.updateLabel('labelNum', `x${times / HUNDREDTHS}`)
+    this.updateLabel('labelPercent', `${Math.round(share * 100 * HUNDREDTHS) / HUNDREDTHS}%`)
   }
 }
 

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { CENTS } from '../../../app/items/things'
 import { models } from '../../../app/registry'
 import { TargetState } from '../../draws/tables'
 import type { EventConfig } from '../../tables'
@@ -6,7 +7,6 @@ import { YunActModel } from '../../YunActModel'
 
 export const TotalTopUpVal = { Keys: { total: 10000 }, _default: { 10000: 0 }, Red: { gain: 1 } } as const
 const { Keys, Red, _default } = TotalTopUpVal
-const CENTS = 100
 /** values that `getState` returns */
 export const TierState = { pending: 0, claimed: 1, due: 2 } as const
 const STATES = [TargetState.open, TargetState.claimed, TargetState.due] as const

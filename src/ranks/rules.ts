@@ -1,0 +1,7 @@
+// Rules that the client and the world share.
+
+/** The key under which a row names the partner for which the player is ranked. */
+export const PARTNER = 1
+
+/** Rankings by percent have values in hundredths. */
+export const HUNDREDTHS = 100
