@@ -1,6 +1,8 @@
-import { COPY_STAR, copiesColumn } from '../src/items/gear/copies'
 // Artifacts and relics of a player: in the bag, on a partner, or on the hero.
+
+import { COPY_STAR } from '../src/items/gear/copies'
 import { formAt } from '../src/treasures/forms'
+import { copiesIn, lastStarOf, priceOfStar, refundOfEssence } from '../src/treasures/rules'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
 import { type Gear, putGear, takeGear } from './handlers/gear'
@@ -44,16 +46,11 @@ export const starRow = (kind: TreasureKind, star: number): TreasureStarRow | nul
 export const familyOf = (kind: TreasureKind, treasure: Treasure): number =>
   rowOf(kind, treasure)?.public ?? treasure.code
 
-/** treasures of this quality can awaken once, those of lower qualities never */
-const RED = 5
-
 /** Whether the treasure has its last star: the one before an awakening that its quality doesn't allow. */
 export function isFullStar(kind: TreasureKind, treasure: Treasure): boolean {
   const { star = 0 } = treasure
   const quality = rowOf(kind, treasure)?.quality ?? 0
-  const [first, second] = TABLES[kind].awakenings()
-  const last = quality > RED ? Number.POSITIVE_INFINITY : quality === RED ? second - 1 : first - 1
-  return star >= last || starRow(kind, star + 1) === null
+  return star >= lastStarOf(quality, TABLES[kind].awakenings()) || starRow(kind, star + 1) === null
 }
 
 /** The code of the treasure with this star. */
@@ -137,9 +134,6 @@ export function freeSpirits(player: Player, { spirits = [] }: Treasure): void {
   }
 }
 
-const copies = (kind: TreasureKind, treasure: Treasure, count: number): Reward[] =>
-  count > 0 ? [[familyOf(kind, treasure), count]] : []
-
 /** The price of unlocking the essence, and of its levels and breaks. */
 export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const { essence_id = 0, level = 0, break_level = 0 } = treasure.essence ?? {}
@@ -147,32 +141,22 @@ export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
     return []
   }
   const isRelic = kind === 360
-  const { essence_unlock_cost, relic_essence_unlock_cost } = equip().get('Config')
-  const [, unlock] = isRelic ? relic_essence_unlock_cost : essence_unlock_cost
   const broken = equip()
     .get(isRelic ? 'EquipRelicEssenceBreak' : 'EquipEssenceBreak')
     .get(break_level)
   const grown = equip()
     .get(isRelic ? 'EquipRelicEssenceUp' : 'EquipEssenceUp')
     .get(level)
-  return [
-    ...copies(kind, treasure, unlock + (broken?.reborn_cost_1 ?? 0)),
-    ...(broken?.reborn_cost_2 ?? []),
-    ...(grown?.reborn_upgrade_cost ?? []),
-  ]
+  return refundOfEssence(equip().get('Config'), isRelic, familyOf(kind, treasure), { broken, grown })
 }
 
 /** The number of copies that a star costs. */
-export function copiesOfStar(kind: TreasureKind, treasure: Treasure, star: number): number {
-  const column = copiesColumn(rowOf(kind, treasure)?.quality ?? 0)
-  return starRow(kind, star)?.[`star_cost_${column}`] ?? 0
-}
+export const copiesOfStar = (kind: TreasureKind, treasure: Treasure, star: number): number =>
+  copiesIn(starRow(kind, star), rowOf(kind, treasure)?.quality ?? 0)
 
 /** The price of a star without pieces that the player has chosen himself. */
-const priceOfStar = (kind: TreasureKind, treasure: Treasure, star: number): Reward[] => [
-  [familyOf(kind, treasure), copiesOfStar(kind, treasure, star)],
-  ...(starRow(kind, star)?.extra_cost ?? []),
-]
+const usualPrice = (kind: TreasureKind, treasure: Treasure, star: number): readonly Reward[] =>
+  priceOfStar(starRow(kind, star), rowOf(kind, treasure)?.quality ?? 0, familyOf(kind, treasure))
 
 /**
  * The difference between the pieces that the player has chosen for a star and its usual price: a reset gives back the chosen
@@ -180,7 +164,7 @@ const priceOfStar = (kind: TreasureKind, treasure: Treasure, star: number): Rewa
  */
 export function insteadOf(treasure: Treasure, star: number, pieces: readonly Treasure[]): Treasure['instead'] {
   const laid = pieces.map(({ code }): Reward => [code, 1])
-  const spared = priceOfStar(320, treasure, star).map(([code, count]): Reward => [code, -count])
+  const spared = usualPrice(320, treasure, star).map(([code, count]): Reward => [code, -count])
   return balance([...earlier(treasure), ...laid, ...spared]).map(([key, value]) => ({ key, value }))
 }
 
@@ -189,6 +173,6 @@ const earlier = ({ instead = [] }: Treasure): Reward[] => instead.map(({ key = 0
 /** The price of all stars of the treasure, without the treasure itself. */
 export function starPrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const stars = Array.from({ length: treasure.star ?? 0 }, (_, at) => at + 1)
-  const prices = stars.flatMap((star) => priceOfStar(kind, treasure, star))
+  const prices = stars.flatMap((star) => usualPrice(kind, treasure, star))
   return together([...prices, [familyOf(kind, treasure), -1], ...earlier(treasure)])
 }

@@ -6,6 +6,7 @@ import { zq } from '../app/zq'
 import { type PropMeta, PropVO } from '../items/PropVO'
 import { BASE_STEP, traceStep, traceThing } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
+import { nextOfCore } from './rules'
 import type { EquipLifeAttRow, EquipLifeUpgradeRow } from './tables'
 
 interface LifeCaseTypes {
@@ -13,9 +14,6 @@ interface LifeCaseTypes {
   cfg: EquipLifeRow
   owner: Wearer
 }
-
-/** difference between the codes of a core and the next core */
-const NEXT_CODE = 100
 
 /** A partner's inner core. */
 export class LifeCaseVO extends PropVO<LifeCaseTypes> {
@@ -33,7 +31,7 @@ export class LifeCaseVO extends PropVO<LifeCaseTypes> {
 
   /** Gives the row of the next level, or of the first level of the next core. */
   getNextLvCfg(): EquipLifeUpgradeRow | null {
-    return levelsOf(this.code)?.get(this.level, 1) ?? levelsOf(this.code + NEXT_CODE)?.get(0) ?? null
+    return nextOfCore(zq.cfg.get('Equip'), this.code, this.level)
   }
 
   isFullLv(): boolean {

@@ -7,12 +7,13 @@ import { zq } from '../app/zq'
 import { EquipEnum } from '../equipment/EquipEnum'
 import type { EquipConfig } from '../equipment/tables'
 import { log } from '../framework/log'
-import { COPY_STAR, copiesColumn } from '../items/gear/copies'
+import { COPY_STAR, copiesColumn, RED } from '../items/gear/copies'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, green, traceStep } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
 import type { EssenceVO } from './EssenceVO'
 import { formAt } from './forms'
+import { lastStarOf } from './rules'
 import { SpiritVO } from './SpiritVO'
 import type { TreasureStarRow } from './tables'
 
@@ -37,9 +38,6 @@ export interface TreasureKind {
   makeEssence(owner: TreasureVO): EssenceVO
   word: string
 }
-
-/** The highest two of the ordinary qualities. */
-const RED = 5
 
 /** An artifact or relic with its spirits and its essence. */
 export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extends PropVO<T> {
@@ -133,11 +131,8 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
 
   /** It ends one star before an awakening that its quality doesn't reach. */
   get isFullStar(): boolean {
-    const { quality, star, awakeLimit } = this
-    if (quality > RED || !this.cfg) {
-      return !this.getStarCfg(1)
-    }
-    return star >= awakeLimit[quality === RED ? 1 : 0] - 1
+    const isLast = !!this.cfg && this.star >= lastStarOf(this.quality, this.awakeLimit)
+    return isLast || !this.getStarCfg(1)
   }
 
   get canUpStar(): boolean {

@@ -1,6 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { codeAfterBreak, refundOfPiece } from '../../src/equipment/rules'
 import { cfg } from '../config'
 import { achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -12,8 +13,6 @@ export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: nu
 
 const equip = () => cfg.get('Equip')
 const MOST_LEVELS = 200
-/** difference between the codes of two qualities */
-const NEXT_QUALITY = 1000
 
 /** Gives a piece of a partner's equipment; a partner's record lists only the pieces that have grown. */
 function pieceOf(partner: PartnerState, part: number): Piece | undefined {
@@ -44,12 +43,12 @@ export function work(
 
 // breaks
 
-const rowsAround = ({ level }: Piece) => {
-  const rows = equip().get('EquipUpgrade')
-  return { now: rows.get(level), next: rows.get(level + 1) }
-}
+const nextLevel = ({ level }: Piece) =>
+  equip()
+    .get('EquipUpgrade')
+    .get(level + 1)
 
-const isBreakDue = (piece: Piece): boolean => (rowsAround(piece).next?.break_limit ?? 0) > piece.break_level
+const isBreakDue = (piece: Piece): boolean => (nextLevel(piece)?.break_limit ?? 0) > piece.break_level
 
 const breakCost = (piece: Piece): readonly ItemPair[] =>
   equip()
@@ -58,16 +57,7 @@ const breakCost = (piece: Piece): readonly ItemPair[] =>
 
 /** Breaks a piece through. If the quality rises, the piece gets another code. */
 function breakThrough(piece: Piece): void {
-  const { now, next } = rowsAround(piece)
-  const isNewQuality = next?.quality !== now?.quality
-  if (
-    isNewQuality &&
-    equip()
-      .get('Equip')
-      .has(piece.code + NEXT_QUALITY)
-  ) {
-    piece.code += NEXT_QUALITY
-  }
+  piece.code = codeAfterBreak(equip(), piece)
   piece.break_level++
 }
 
@@ -87,7 +77,7 @@ function canPay(player: Player, cost: readonly ItemPair[]): boolean {
 
 /** Raises a piece by one level, and with `breaks` also breaks it through first. Gives false if it can't. */
 function raise(player: Player, piece: Piece, breaks: boolean): boolean {
-  const { next } = rowsAround(piece)
+  const next = nextLevel(piece)
   const isDue = isBreakDue(piece)
   const cost = [...(next?.upgrade_cost ?? []), ...(isDue ? breakCost(piece) : [])]
   if (!next || next.id > (player.state.hero.level ?? 1) || (isDue && !breaks) || !canPay(player, cost)) {
@@ -129,7 +119,7 @@ function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
 
 /** Refuses with the reason why the piece can't rise. */
 function refuseLevel(player: Player, partner: number, piece: Piece): never {
-  const { next } = rowsAround(piece)
+  const next = nextLevel(piece)
   if (!next) {
     player.refuse(Tip.gearIsTop)
   }
@@ -142,11 +132,6 @@ function refuseLevel(player: Player, partner: number, piece: Piece): never {
 
 // resets
 
-const refundOf = (piece: Piece): ItemPair[] => [
-  ...(equip().get('EquipUpgrade').get(piece.level)?.reborn_upgrade_cost ?? []),
-  ...(equip().get('EquipBreak').get(piece.break_level)?.reborn_break_cost ?? []),
-]
-
 /** Resets the equipment's levels and breaks, and gives their refund. Tempering stays. */
 export function resetEquipment(partner: PartnerState, part?: number): ItemPair[] {
   const partOf = ({ code = 0 }) => equip().get('Equip').get(code)?.part
@@ -156,7 +141,7 @@ export function resetEquipment(partner: PartnerState, part?: number): ItemPair[]
   partner.sub_equipments = pieces.map((piece) =>
     isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0 } : piece,
   )
-  return pieces.filter(isMeant).flatMap(refundOf)
+  return pieces.filter(isMeant).flatMap((piece) => refundOfPiece(equip(), piece))
 }
 
 function reset(player: Player, code: number, part?: number): void {

@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import type { EquipQuenchRow } from '../../src/equipment/tables'
-import { temperPrice } from '../../src/equipment/temper/price'
+import { shareOf, temperPrice } from '../../src/equipment/temper/rules'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -10,8 +10,6 @@ import { type Piece, work } from './equipPieces'
 
 type Line = Message<'Equipment_Line'>
 
-/** rates in the tables are in ten-thousandths */
-const UNIT = 10_000
 /** chances of the qualities in percent, from quality 0 on */
 const CHANCES = [34, 28, 19, 11, 6, 2] as const
 
@@ -37,7 +35,7 @@ function rollFor(player: Player, row: EquipQuenchRow): Line {
   const quality = qualityBy(player.world.random())
   const [least, most] = row[`attribute_${quality}`] ?? [0, 0]
   const value = Math.round(least + (most - least) * player.world.random())
-  return { key: row.id, value: String(value / UNIT), quality, is_lock: 0 }
+  return { key: row.id, value: String(shareOf(value)), quality, is_lock: 0 }
 }
 
 /** Rolls the lines that aren't locked, and new lines whose place has opened. Each attribute comes once. */
@@ -114,7 +112,7 @@ function define(player: Player, piece: Piece, position: number, attribute: numbe
   const { quench_max_limit: quality = 0, custom_quench_cost = [] } = rules()
   const line = lineAt(player, piece, position)
   const [, most] = rows().get(attribute)?.[`attribute_${quality}`] ?? player.refuse(Tip.unknownRequest)
-  const value = String(most / UNIT)
+  const value = String(shareOf(most))
   const isTaken = linesOf(piece).some((other) => other.key === attribute && (other !== line || line.value === value))
   if (isTaken) {
     player.refuse(Tip.lineTaken)

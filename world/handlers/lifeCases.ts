@@ -1,12 +1,11 @@
 import { Ask } from '../../proto'
+import { nextOfCore } from '../../src/equipment/rules'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { uiidOf } from '../views'
 import { partnerOf, payFor, pushPartner } from './partnerRecords'
-
-const NEXT_CODE = 100
 
 const equip = () => cfg.get('Equip')
 
@@ -36,8 +35,7 @@ export const lifeCases = part({
     [Ask.raiseLifeCase](player, { uid }) {
       const partner = partnerOf(player, uid)
       const { code = 0, level = 0, attribute = 0, islock = 0 } = partner.life_case ?? {}
-      const levels = equip().get('EquipLifeUpgrade')
-      const next = levels.get(code)?.get(level, 1) ?? levels.get(code + NEXT_CODE)?.get(0)
+      const next = nextOfCore(equip(), code, level)
       if (!code || !next) {
         return player.refuse(Tip.unknownRequest)
       }

@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { BREAK_PILL, CHIP, PILL } from '../../src/app/items/things'
+import { refundOfGod, refundOfLevels, refundOfSage } from '../../src/partners/rules'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -162,12 +163,10 @@ function ascend(player: Player, partner: PartnerState): void {
   partner.god_level++
 }
 
-function stageRefund({ code, refining, god_level }: PartnerState): ItemPair[] {
-  const column = tables().get('Config').god_reset_group?.[code] ?? 'reset_cost'
-  const sage = refining > 0 ? tables().get('PartnerSage').get(refining)?.reset_cost : undefined
-  const god = god_level > 0 ? tables().get('PartnerGod').get(god_level)?.[column] : undefined
-  return [...(sage ?? []), ...(god ?? [])]
-}
+const stageRefund = ({ code, refining, god_level }: PartnerState): ItemPair[] => [
+  ...refundOfSage(tables(), refining),
+  ...refundOfGod(tables(), code, god_level),
+]
 
 function resetStages(player: Player, partner: PartnerState): void {
   if (partner.refining === 0) {
@@ -181,12 +180,7 @@ function resetStages(player: Player, partner: PartnerState): void {
 /** Resets a partner and refunds its growth, except for stars, skins and fetters. */
 export function rebornPartner(player: Player, code: number): void {
   const partner = partnerOf(player, code)
-  const refund = [
-    ...(tables().get('PartnerLv').get(partner.level)?.reborn_upgrade_cost ?? []),
-    ...(tables().get('PartnerBreak').get(partner.break_level)?.reborn_break_cost ?? []),
-    ...stageRefund(partner),
-    ...resetEquipment(partner),
-  ]
+  const refund = [...refundOfLevels(tables(), partner), ...stageRefund(partner), ...resetEquipment(partner)]
   if (refund.length === 0) {
     player.refuse(Tip.notGrown)
   }

@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { COPY_STAR } from '../../src/items/gear/copies'
-import type { StarSlot } from '../../src/treasures/tables'
+import { fitsSlot } from '../../src/treasures/rules'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -29,7 +29,6 @@ import {
 
 type Pairs = readonly { readonly key: number; readonly value: number }[]
 
-const ANY = -1
 const config = () => cfg.get('Equip').get('Config')
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
 const valuesOf = (list: Pairs): number[] => list.map(({ value }) => value)
@@ -75,14 +74,11 @@ function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>)
 
 // stars from chosen pieces
 
-/** Whether the material counts as a copy, as a plain piece of the same quality does. */
-const isCopy = (treasure: Treasure, { code }: Treasure): boolean =>
-  code === treasure.code || code === config().dog_food[rowOf(320, treasure)?.quality ?? 0]
-
-function fits(treasure: Treasure, [kind, quality, star]: StarSlot, piece: Treasure): boolean {
-  const isAsked = kind === ANY ? rowOf(320, piece)?.quality === quality : isCopy(treasure, piece)
-  return isAsked && piece.star === star
-}
+const asPiece = (treasure: Treasure) => ({
+  code: treasure.code,
+  quality: rowOf(320, treasure)?.quality ?? 0,
+  star: treasure.star ?? 0,
+})
 
 /** The pieces for a slot; refuses one that is listed twice or locked. */
 function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly number[]): Treasure[] {
@@ -103,7 +99,9 @@ function riseByHand(player: Player, uid: number, slots: readonly (readonly numbe
     const laid: Treasure[] = []
     for (const [at, slot] of (starRow(320, next.star as number)?.star_cost ?? []).entries()) {
       const [, , , count] = slot
-      const used = (left[at] ?? []).filter((piece) => fits(treasure, slot, piece)).slice(0, count)
+      const used = (left[at] ?? [])
+        .filter((piece) => fitsSlot(config(), asPiece(treasure), slot, asPiece(piece)))
+        .slice(0, count)
       if (used.length < count) {
         player.refuse(Tip.lacksItem, '神器')
       }

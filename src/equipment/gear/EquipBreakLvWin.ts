@@ -2,11 +2,9 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, ComBuyButton, XListItem } from '../../ui'
 import { EquipVO } from '../EquipVO'
+import { codeAfterBreak } from '../rules'
 import { mainAttribute } from './lines'
 import { ownerOf, partOf, planOf } from './plan'
-
-/** difference between the codes of a piece and the same piece in the next quality */
-const NEXT_QUALITY = 1000
 
 export interface BreakGain {
   readonly name: string
@@ -16,11 +14,12 @@ export interface BreakGain {
 
 /** Gives a copy of the piece after its next break. */
 export function brokenPiece(piece: EquipVO): EquipVO {
-  const [now, next] = [piece.getLvCfg(), piece.getLvCfg(1)]
-  const isNewQuality = next?.quality !== now?.quality
   const preview = new EquipVO(piece.toJSON(), piece.owner)
   return preview.update(
-    { code: piece.code + (isNewQuality ? NEXT_QUALITY : 0), break_level: next?.break_limit ?? piece.break_level },
+    {
+      code: codeAfterBreak(zq.cfg.get('Equip'), piece),
+      break_level: piece.getLvCfg(1)?.break_limit ?? piece.break_level,
+    },
     true,
   )
 }

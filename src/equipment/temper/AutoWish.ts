@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Tip } from '../../app/tips'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, type TemperLine } from '../gear/lines'
-import { isAllLocked, temperCost } from './rules'
+import { isAllLocked, temperCost } from './tempering'
 
 /** The reason why the run can't go on, as text ids: for a running one, and for one that hasn't begun. */
 export interface Stop {

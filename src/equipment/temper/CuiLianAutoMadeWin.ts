@@ -14,8 +14,8 @@ import { bonusOf, mainAttribute, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
 import { AutoWish } from './AutoWish'
 import { type Candidate, CuiLianAutoMadeAttrItem } from './autoCells'
-import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './rules'
 import { slotsOf } from './TemperSlot'
+import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './tempering'
 
 const AUTO = Ask.temperByItself
 const RUNNING = 51000016

@@ -9,7 +9,7 @@ import { BaseItem, BaseWinComp, ComBuyButton } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, mainAttribute, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
-import { canPayOrLead, temperConfig } from './rules'
+import { canPayOrLead, temperConfig } from './tempering'
 
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 const BLINK = 0.5

@@ -10,7 +10,7 @@ import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, lineWords, type TemperLine } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
-import { ask, mostOf, temperConfig } from './rules'
+import { ask, mostOf, temperConfig } from './tempering'
 
 const BEST = 5
 const Words = { plain: '4B3734', size: 26 } as const

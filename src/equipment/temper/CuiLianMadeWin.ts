@@ -6,7 +6,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { BaseItem, BaseWinComp, type ClickRecord, XList, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { isAwake, linesOf } from '../gear/lines'
-import { ask, temperConfig } from './rules'
+import { ask, temperConfig } from './tempering'
 
 const ALL_LINES = 5
 

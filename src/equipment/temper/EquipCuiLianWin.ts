@@ -9,6 +9,8 @@ import { BaseItem, BaseWinComp, ComBuyButton, TabBar, XList, XToggle } from '../
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, isAwake, linesOf, mainAttribute, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
+import { slotsOf } from './TemperSlot'
+import { EquipClAttrItem } from './temperCells'
 import {
   ask,
   canPayOrLead,
@@ -19,9 +21,7 @@ import {
   pointAt,
   temperConfig,
   temperCost,
-} from './rules'
-import { slotsOf } from './TemperSlot'
-import { EquipClAttrItem } from './temperCells'
+} from './tempering'
 
 /** number of lines that a piece needs before its bonus can be raised separately */
 const ALL_LINES = 5

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { XButton, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, type TemperLine } from '../gear/lines'
-import { countOf, rateOf, switchLock, temperConfig } from './rules'
+import { countOf, rateOf, switchLock, temperConfig } from './tempering'
 
 const ROLLED = 51000911
 

@@ -3,8 +3,8 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { SkeletonComponet, XListItem } from '../../ui'
-import { pointAt } from './rules'
 import { TemperSlot } from './TemperSlot'
+import { pointAt } from './tempering'
 
 const LOCKED = 900442
 const LIGHT = 50000015

@@ -9,7 +9,7 @@ import type { EquipVO } from '../EquipVO'
 import { bonusOf, linesOf, mostBonus } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
 import { AutoWish } from './AutoWish'
-import { countOf, temperConfig, temperCost } from './rules'
+import { countOf, temperConfig, temperCost } from './tempering'
 
 const [LOCK, FAST, AUTO, UNLOCK, TEMPER, DEFINE] = [
   Ask.lockTemper,

@@ -8,7 +8,7 @@ import { inFront, open, type Playing, pass, play, press, sent } from '../../play
 import type { EquipVO } from '../EquipVO'
 import { linesOf } from '../gear/lines'
 import { CuiLianAutoCheckItem } from './autoCells'
-import { isAtRisk } from './rules'
+import { isAtRisk } from './tempering'
 
 const [TEMPER, AUTO] = [Ask.temper, Ask.temperByItself]
 let player: Playing

@@ -8,8 +8,8 @@ import { register } from '../../engine'
 import { BaseItem, coloured, rich, TabBarItem, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { isAwake, lineWords, type TemperLine } from '../gear/lines'
-import { ask, temperConfig, temperCost } from './rules'
 import { TemperSlot } from './TemperSlot'
+import { ask, temperConfig, temperCost } from './tempering'
 
 /** place of the badge beside the icon of the piece */
 const BADGE = [0, -6] as const

@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { priceOfStar, refundOfEssence } from '../../treasures/rules'
 import { TreasuredVO } from '../../treasures/TreasuredVO'
 import { TreasureVO } from '../../treasures/TreasureVO'
 
@@ -33,11 +34,11 @@ const artifactMaterials = (artifact: TreasuredVO): ItemPair[] => [
 function starMaterials(treasure: TreasureVO, material: number): ItemPair[] {
   const equip = zq.cfg.get('Equip')
   const rows = treasure.tag === SystemType.Relic ? equip.get('EquipRelic') : equip.get('EquipTreasure')
-  const column = `star_cost_${TreasureVO.getCostByQuality(rows.get(material)?.quality ?? 0)}` as const
+  const quality = rows.get(material)?.quality ?? 0
   return treasure.kind
     .stars()
     .values.filter(({ id }) => id <= treasure.star)
-    .flatMap((row) => [[material, row[column] ?? 0] as const, ...(row.extra_cost ?? [])])
+    .flatMap((row) => priceOfStar(row, quality, material))
 }
 
 function essenceMaterials(treasure: TreasureVO, material: number): ItemPair[] {
@@ -45,8 +46,8 @@ function essenceMaterials(treasure: TreasureVO, material: number): ItemPair[] {
   if (!essence) {
     return []
   }
-  const config = zq.cfg.get('Equip').get('Config')
-  const [, unlock] = treasure.tag === SystemType.Relic ? config.relic_essence_unlock_cost : config.essence_unlock_cost
-  const { reborn_cost_1 = 0, reborn_cost_2 = [] } = essence.getBreakLevelCfg() ?? {}
-  return [[material, reborn_cost_1 + unlock], ...reborn_cost_2, ...(essence.getLevelCfg()?.reborn_upgrade_cost ?? [])]
+  return refundOfEssence(zq.cfg.get('Equip').get('Config'), treasure.tag === SystemType.Relic, material, {
+    broken: essence.getBreakLevelCfg(),
+    grown: essence.getLevelCfg(),
+  })
 }

@@ -8,6 +8,7 @@ import { ProgressBar, register } from '../../engine'
 import type { PropVO } from '../../items/PropVO'
 import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { BasePanelComp, XButton } from '../../ui'
+import { takesAny } from '../rules'
 import { attributeChanges } from '../stars/EquipArtifactUpStarWin'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
@@ -18,7 +19,6 @@ import { canForge } from './plan'
 const [RISE, ...CHANGES] = [Ask.starArtifact, Ask.resetArtifact, Ask.resetArtifactLevel] as const
 const FORGE = 51000910
 const SLOTS = [0, 1, 2] as const
-const ANY = -1
 
 /** Slot -> ids of the pieces chosen for it. */
 export type Chosen = ReadonlyMap<number, readonly number[]>
@@ -147,10 +147,10 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     const { dog_food } = zq.cfg.get('Equip').get('Config')
     for (const at of SLOTS) {
       const slot = slots[at]
-      const [kind = 0, quality = 0, star = 0, count = 0] = slot ?? []
+      const [, quality = 0, star = 0, count = 0] = slot ?? []
       this.setShown(`btnSlot${at}`, count > 0)
-      if (count > 0) {
-        const code = kind === ANY ? (dog_food[quality] ?? 0) : (artifact?.code ?? 0)
+      if (slot && count > 0) {
+        const code = takesAny(slot) ? (dog_food[quality] ?? 0) : (artifact?.code ?? 0)
         const thing = GameUtils.createOneProp([code + star, count]) as unknown as PropVO | null
         const own = this.chosenFor(at)
         const selectNum = `${own}/${count}`

@@ -9,7 +9,7 @@ import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
 import type { Chosen } from './EquipArtifactRefine'
 import { goForArtifacts } from './EquipArtifactSelectedItem'
-import { fitsSlot } from './plan'
+import { fits } from './plan'
 
 const TAKEN_OFF = [Ask.takeOffArtifact, Ask.takeOffHeroArtifact] as const
 const WORDS = '7e5845'
@@ -73,7 +73,7 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     const { vo, index, selectList } = this._vdata
     const elsewhere = new Set([...selectList].flatMap(([slot, uids]) => (slot === index ? [] : uids)))
     this.candidates = models.BagModel.getAllTreasure(true).filter(
-      (piece) => piece.uid !== vo.uid && !elsewhere.has(piece.uid) && fitsSlot(vo, this.slot, piece),
+      (piece) => piece.uid !== vo.uid && !elsewhere.has(piece.uid) && fits(vo, this.slot, piece),
     )
   }
 

@@ -1,3 +1,6 @@
+import { zq } from '../../app/zq'
+import { RED } from '../../items/gear/copies'
+import { fitsSlot, takesAny } from '../rules'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot, TreasureStarRow } from '../tables'
 
@@ -8,17 +11,6 @@ export interface Rise {
   readonly materials: readonly [number[], number[], number[]]
   isTicked: boolean
 }
-
-const ANY = -1
-
-/** Whether a slot of the forge takes the piece: a plain one of its quality stands in for a copy. */
-export function fitsSlot(artifact: TreasuredVO, [kind, quality, star]: StarSlot, piece: TreasuredVO): boolean {
-  const isCopy = piece.code === artifact.code || (piece.isCost && piece.quality === artifact.quality)
-  return piece.getMeta('star') === star && (kind === ANY ? piece.quality === quality : isCopy)
-}
-
-/** from this quality on awakenings lie on the way */
-const RED = 5
 
 const byCode = (code: number, star: number): string => `code ${code} ${star}`
 const byQuality = (quality: number, star: number): string => `quality ${quality} ${star}`
@@ -53,11 +45,13 @@ class Stock {
   }
 
   /** Pieces for a slot, none of those in `but`; null when there are too few. */
-  find(artifact: TreasuredVO, [kind, quality, star, count]: StarSlot, but: ReadonlySet<number>): number[] | null {
+  find(artifact: TreasuredVO, slot: StarSlot, but: ReadonlySet<number>): number[] | null {
+    const [, quality, star, count] = slot
     const found: number[] = []
     // copies are worth more than their substitutes
-    const places =
-      kind === ANY ? [byQuality(quality, star)] : [plain(artifact.quality, star), byCode(artifact.code, star)]
+    const places = takesAny(slot)
+      ? [byQuality(quality, star)]
+      : [plain(artifact.quality, star), byCode(artifact.code, star)]
     const shelf = places.flatMap((place) => this.shelves.get(place) ?? [])
     for (let at = 0; at < shelf.length && found.length < count; at++) {
       const uid = shelf[at] as number
@@ -98,6 +92,13 @@ export function canForge(all: readonly TreasuredVO[], artifact: TreasuredVO): bo
   return !!next?.star_cost?.length && materialsFor(artifact, [next], new Stock(all)) !== null
 }
 
+const asPiece = (piece: TreasuredVO) => ({ code: piece.code, quality: piece.quality, star: piece.getMeta('star') })
+
+/** Tells whether a slot of the forge takes the piece. */
+export const fits = (artifact: TreasuredVO, slot: StarSlot, piece: TreasuredVO): boolean =>
+  fitsSlot(zq.cfg.get('Equip').get('Config'), asPiece(artifact), slot, asPiece(piece))
+
+/** Awakenings lie on the way of treasures of the quality `RED` and of higher ones. */
 const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>
   star < target && quality < RED && canUpStar && !isFullStar && !isCost
 

@@ -1,31 +1,23 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
+import { refundOfPiece } from '../../../equipment/rules'
 import type { CardVO } from '../../CardVO'
+import { refundOfGod, refundOfLevels, refundOfSage } from '../../rules'
 
-type Items = readonly ItemPair[] | undefined
-
-const sageRefund = (card: CardVO): Items => (card.refining_level > 0 ? card.getRefiningCfg()?.reset_cost : undefined)
-
-function godRefund(card: CardVO): Items {
-  const column = zq.cfg.get('Partner').get('Config').god_reset_group?.[card.code] ?? 'reset_cost'
-  return card.god_level > 0 ? card.getGodCfg()?.[column] : undefined
-}
+const tables = () => zq.cfg.get('Partner')
+const sageRefund = ({ refining_level }: CardVO): readonly ItemPair[] => refundOfSage(tables(), refining_level)
+const godRefund = ({ code, god_level }: CardVO): readonly ItemPair[] => refundOfGod(tables(), code, god_level)
 
 /** The refund for its sage stages, and with `withGods` also for its god stages. */
 export const stageRefund = (card: CardVO, withGods: boolean): ItemPair[] =>
   GameUtils.combineItems(sageRefund(card), withGods ? godRefund(card) : undefined)
 
 /** The refund for everything but its stars. */
-export function fullRefund(card: CardVO): ItemPair[] {
-  const pieces = card
-    .getEquips()
-    .flatMap((piece) => [piece.getLvCfg()?.reborn_upgrade_cost, piece.getBreakLvCfg()?.reborn_break_cost])
-  return GameUtils.combineItems(
-    card.getLevelCfg()?.reborn_upgrade_cost,
-    card.getBreakLevelCfg()?.reborn_break_cost,
-    ...pieces,
+export const fullRefund = (card: CardVO): ItemPair[] =>
+  GameUtils.combineItems(
+    refundOfLevels(tables(), card),
+    ...card.getEquips().map((piece) => refundOfPiece(zq.cfg.get('Equip'), piece)),
     sageRefund(card),
     godRefund(card),
   )
-}
