@@ -129,6 +129,20 @@ test('entries that come or go move the cells of the others', () => {
   expect(itemsOf(adapter)).toHaveLength(0)
 })
 
+test('an entry that comes above the last one, while the list stands at its end, leaves each cell once', () => {
+  const adapter = adapterOf()
+  adapter.sources = numbers(10)
+  adapter.scrollToFooter(0)
+  advance(0.1)
+  for (const entry of [20, 21]) {
+    adapter.insertItemsAt(entry, adapter.sources.length - 1)
+    advance(0.1)
+  }
+  const shown = itemsOf(adapter).map(({ data }) => data)
+  expect([shown.slice(-4), new Set(shown).size]).toEqual([[8, 20, 21, 9], shown.length])
+  expect(adapter.scrollManager.content.children).toHaveLength(shown.length)
+})
+
 test('without a template there is nothing to show', () => {
   const adapter = adapterOf({ templets: [] })
   adapter.modelManager.insert([1])

@@ -165,7 +165,6 @@ export abstract class ScrollAdapter extends Component {
 
   protected layOut(): void {
     this.isStale = false
-    this.isChanging = false
     const { layoutManager, scrollManager, viewManager, isVertical } = this
     const { view, content } = scrollManager
     layoutManager.measure()
@@ -177,6 +176,8 @@ export abstract class ScrollAdapter extends Component {
     const top = view.height * (1 - view.anchorY)
     content.setPosition(isVertical ? left + view.width / 2 : left - at, isVertical ? top + at : top - view.height / 2)
     scrollManager.keepGoal()
+    // until now the cells have the old numbers of their entries
+    this.isChanging = false
     viewManager.refresh()
   }
 
