@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Known, KnownMap } from '../../app/reads'
@@ -15,6 +16,7 @@ import {
   ChatSerTypeEnum,
   ClassTypeEnum,
   checkOpenByType,
+  getSerTypeByChannel,
   getTabTypeBySerType,
 } from './channels'
 import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
@@ -189,8 +191,13 @@ export class ChatModel extends ChatLines {
   // ---------------------------------------------------------------- rankings
 
   setRankLikeData(row: LikeRow): void {
+    const isNew = row.time !== this.getRankTime(row.like_type)
     const rows = this.rankLikeMap.get(row.like_type) ?? new KnownMap<number, LikeRow>()
     this.rankLikeMap.set(row.like_type, rows.set(row.order, row))
+    if (isNew && GlobalVar.isEnterGame) {
+      const { push_channel } = zq.cfg.get('Tips').get('ChatConfig')
+      GmsMgr.dispatchEvent('UpdateChatData', getSerTypeByChannel(push_channel[row.like_type] ?? 0))
+    }
   }
 
   getRankChatByType(likeType: number): ReadonlyMap<number, LikeRow> {

@@ -287,6 +287,11 @@ const win = prefab('gui/chat/ChatWin', () => (
         hidden
       />
       {notes}
+      <Row name="boxLikes" padding={[4, 0, 10, 0]} justify="centre" with={{ BaseButton: {} }} hidden>
+        <Row on="pill" height={44} padding={[0, 24, 2, 24]}>
+          <Label text="chat.ranking" look="golden" size={22} />
+        </Row>
+      </Row>
       <Label name="lbHint" look="lightSmall" align="centre" hidden />
       {question}
       {quote}

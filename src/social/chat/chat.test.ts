@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
-import { models, UIID } from '../../app/registry'
+import { ModuleId, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { leavePageBelow } from '../../battle_view/scene/pageBelow'
 import { EditBox, game, Label, Node, RichText } from '../../engine'
@@ -13,6 +13,7 @@ import { ChatEnterPanel } from './ChatEnterPanel'
 import { ChatModel } from './ChatModel'
 import type { ChatListEntry } from './cells/ChatCell'
 import { ChatFriendItem } from './cells/panelCells'
+import { ChatRankItem } from './cells/rankCells'
 import { ASSISTANT, ChatChannelEnum, ChatSerTypeEnum, ClassTypeEnum } from './channels'
 import type { ChatInfo } from './lines'
 import { repalceBigEmot, repalceEmot } from './texts/emotes'
@@ -415,32 +416,46 @@ test('a locked emote is unlocked with its item, and then sent at once', async ()
   expect([said().includes('#6050008#'), inFront('boxEmot'), box.text]).toEqual([true, null, '写到一半'])
 })
 
-test('leaders can be liked in the chat, with a badge until all were liked', async () => {
-  const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
+test('leaders stand among the lines by their time; one line below leads to them until all were liked', async () => {
+  const now = zq.timer.getServerTime()
+  const like = (order: number, time = 9) => {
+    return { like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time }
+  }
   const { world: city, player: own } = player.visitor
   // the minute in which the day's first three are chosen has passed
-  Object.assign(own.common('liked'), { day: city.today(), rows: [like(1)] })
-  player.net.receive(Tell.likes, like(1))
+  Object.assign(own.common('liked'), { day: city.today(), rows: [like(1), like(2)] })
+  for (const row of [like(1), like(2)]) {
+    player.net.receive(Tell.likes, row)
+  }
   for (let at = 0; at < 55; at++) {
     hear(world, { content: `第${at}句` })
   }
   await open('ChatWin', { type: 1 })
-  expect(dot(702703)).toBe(1)
-  const seen = () => [said().length, said()[0], ...said().slice(-2)]
-  expect(seen()).toEqual([51, '第5句', '第54句', '1'])
+  const seen = () => [said().length, ...said().slice(0, 2), said().at(-1), inFront('boxLikes') !== null]
+  const boards = () => game.root.getComponentsInChildren(ChatRankItem).length
+  // they are older than the fifty lines that the list keeps
+  expect([seen(), boards(), dot(702703)]).toEqual([[51, '1', '第5句', '第54句', true], 0, 1])
   hear(world, { content: '末句' })
   await pass(0.5)
-  expect(seen()).toEqual([51, '第6句', '末句', '1'])
-  await press('btnZan')
-  await pass(1)
-  expect([sent(Ask.like), words('labZan'), dot(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
-  // the leaders of the next day take the same line
-  player.net.receive(Tell.likes, { ...like(1), time: 9 + 86_400 })
+  expect(seen()).toEqual([51, '1', '第6句', '末句', true])
+  await press('boxLikes')
+  hear(world, { content: '又一句' })
   await pass(0.5)
-  expect(words('lbTitle')).toContain('01月02日')
-  hear(world, { content: '再会' })
+  expect([seen(), boards(), words('lbNew')]).toEqual([[52, '1', '第6句', '又一句', true], 1, '1条新消息'])
+  await press(named('btnZan', named('item1') as Node), 1)
+  expect([words('labZan'), dot(702703), seen().at(-1)]).toEqual(['4', 1, true])
+  await press(named('btnZan', named('item2') as Node), 1)
+  expect([sent(Ask.like).length, dot(702703), seen()]).toEqual([2, 0, [52, '1', '第6句', '又一句', false]])
+  const title = words('lbTitle')
+  // the leaders of the next day, who come while the chat is open, are news
+  await press('boxNew')
+  own.set(ModuleId.ChatRankModel, { 1001: 0, 1002: 0 })
+  player.net.receive(Tell.likes, like(1, now + 86_400))
   await pass(0.5)
-  expect(seen()).toEqual([50, '第7句', '末句', '再会'])
+  expect([seen(), boards(), words('lbTitle') !== title]).toEqual([[50, '第8句', '第9句', '1', false], 1, true])
+  hear(world, { content: '再会', send_time: now + 99_999 })
+  await pass(0.5)
+  expect([seen(), boards()]).toEqual([[50, '第9句', '第10句', '再会', true], 1])
 })
 
 test('each new question of the quiz is announced once, and opens its channel', () => {

@@ -53,26 +53,19 @@ const entryOf = (vo: ChatInfo): ChatListEntry => {
   const tags = isRecruiting(vo) ? RECRUIT : (TAGS[vo.class_type ?? 0] ?? CONTENT)
   return { vo, other: { tag: tags[isMine(vo) ? 1 : 0] } }
 }
-/** lines of rankings are created anew each time, so they are compared by their text */
+/** Lines of rankings are created anew each time. Those of the next day are others. */
 const isSame = (a: ChatInfo | undefined, b: ChatInfo | undefined): boolean =>
-  a === b || (a?.class_type === rank && b?.class_type === rank && a.content === b.content)
+  a === b || (a?.class_type === rank && b?.class_type === rank && a.content === b.content && timeOf(a) === timeOf(b))
 
 const canLike = ({ class_type, content }: ChatInfo): boolean =>
   class_type === rank && ChatRankModel.ins.canLike(Number(content))
 
-function lastPlace(all: readonly ChatInfo[], line: ChatInfo): number {
-  let at = all.length - 1
-  while (at >= 0 && !isSame(all[at], line)) {
-    at--
-  }
-  return at
-}
-
-/** The lines of the chosen channel: the last fifty, and all lines that come while the player reads further up. */
+/**
+ * The lines of the chosen channel: the last fifty, and all lines that come while the player reads further up. An older
+ * ranking stays above them as long as somebody in it can be liked.
+ */
 export class LineList {
   private shown: readonly ChatInfo[] = []
-  /** rankings below the lines, as long as somebody in them can be liked */
-  private rankings: readonly ChatInfo[] = []
   private noReadCnt = 0
 
   constructor(private readonly win: ChatWin) {
@@ -87,12 +80,12 @@ export class LineList {
     this.list.setTempletSelector(this, ({ other }: ChatListEntry) => other.tag - 1)
     this.win.get('listView')?.on('scroll-ended', this.onRest, this)
     this.win.setOnClickButton('boxNew', () => this.toEnd(0.1))
+    this.win.setOnClickButton('boxLikes', () => this.goToPlace(this.shown.findIndex(canLike)))
   }
 
   /** Shows another channel. */
   turn(): void {
     this.shown = []
-    this.rankings = []
     this.draw()
   }
 
@@ -113,11 +106,10 @@ export class LineList {
 
   draw(): void {
     const { win } = this
-    const told = win.sendType ? this.linesNow() : []
-    const all = told.filter((line) => !canLike(line))
+    const all = win.sendType ? this.linesNow() : []
     const isTurned = this.shown.length === 0
     const wasAtEnd = isTurned || this.isAtEnd
-    const added = this.put(all, told.filter(canLike), wasAtEnd)
+    const added = this.put(all, wasAtEnd)
     const newest = all.at(-1)
     if (wasAtEnd || (added > 0 && newest && isMine(newest))) {
       this.toEnd(isTurned ? 0 : 0.2)
@@ -126,31 +118,43 @@ export class LineList {
       win.keepDrawn(this.drawNews)
     }
     win.keepDrawn(this.drawNotes)
+    win.keepDrawn(this.drawLikes)
     this.markRead(newest)
   }
 
   /** Keeps the shown lines in place, and gives the number of new lines after them. */
-  private put(all: readonly ChatInfo[], rankings: readonly ChatInfo[], trims: boolean): number {
-    const { list, shown, rankings: before } = this
-    // the lines of a banned player have been removed
-    const last = [...shown].reverse().find((line) => lastPlace(all, line) >= 0)
-    const at = last ? lastPlace(all, last) : -1
-    const start = trims ? Math.max(0, all.length - MOST) : Math.max(0, at - shown.length + 1)
-    const next = all.slice(start)
-    const known = at - start + 1
-    const gone = shown.length - known
-    if (known > 0 && gone >= 0 && isSame(next[0], shown[gone])) {
-      const isOther = rankings.length !== before.length || !rankings.every((line, place) => isSame(line, before[place]))
-      list.removeItems(shown.length, isOther ? before.length : 0)
-      list.removeItems(0, gone)
-      list.insertItemsAt(next.slice(known).map(entryOf), known)
-      list.insertItemsAt(isOther ? rankings.map(entryOf) : [])
-    } else {
-      list.replaceAll([...next, ...rankings].map(entryOf))
+  private put(all: readonly ChatInfo[], trims: boolean): number {
+    const { shown } = this
+    const isShown = (line: ChatInfo) => shown.some((one) => isSame(one, line))
+    // a login tells all lines anew, but the same rankings
+    const isKnown = (line: ChatInfo) => line.class_type !== rank && isShown(line)
+    let known = all.length
+    while (known > 0 && !isKnown(all[known - 1] as ChatInfo)) {
+      known--
     }
+    const start = trims ? all.length - MOST : known
+    const next = all.filter((line, at) => at >= start || canLike(line) || (!trims && isShown(line)))
+    const added = all.slice(known).filter((line) => !isShown(line)).length
+    this.change(next)
     this.shown = next
-    this.rankings = rankings
-    return all.length - 1 - at
+    return added
+  }
+
+  /** Entries that stay keep their cells, if the others have left or come in one piece. */
+  private change(next: readonly ChatInfo[]): void {
+    const { list, shown } = this
+    let head = 0
+    while (head < shown.length && isSame(shown[head], next[head])) {
+      head++
+    }
+    const tail = shown.findIndex((line, at) => at > head && isSame(line, next[head]))
+    const left = [...shown.slice(0, head), ...(tail < 0 ? [] : shown.slice(tail))]
+    if (left.length > 0 && left.every((line, at) => isSame(line, next[at]))) {
+      list.removeItems(head, shown.length - left.length)
+      list.insertItemsAt(next.slice(left.length).map(entryOf))
+    } else {
+      list.replaceAll(next.map(entryOf))
+    }
   }
 
   private get isAtEnd(): boolean {
@@ -193,16 +197,26 @@ export class LineList {
 
   /** Shows a text where the list has no lines, and hides the input where the player can't write. */
   private readonly drawNotes = (): void => {
-    const { win, shown, rankings } = this
+    const { win, shown } = this
     const isHeard = ChatModel.ins.getFlagPBByType(this.place)
     const isAlone = win.sendType === ChatSerTypeEnum.guild && !win.hasGuild
     const isTalk = Number(win.sendType) > FIRST_PARTNER && Number(win.sendType) !== ASSISTANT
     win.setShown('boxNoGuild', isAlone)
-    win.setShown('lbEmpty', isHeard && !isAlone && shown.length + rankings.length === 0)
+    win.setShown('lbEmpty', isHeard && !isAlone && shown.length === 0)
     win.setShown('lbShielded', !isHeard && !isAlone)
     win.setShown('lbHint', isTalk && shown.length > 0)
     win.setShown('boxInput', win.mayWrite)
     win.keepDrawn(win.drawQuiz)
+  }
+
+  /** Below the newest line one leads to the ranking in which somebody can still be liked. */
+  private readonly drawLikes = (): void => {
+    const { win, shown } = this
+    const waits = shown.slice(0, -1).some(canLike)
+    if (win.get('boxLikes')?.active !== waits) {
+      win.setShown('boxLikes', waits)
+      this.keepAtEnd()
+    }
   }
 
   private markRead(newest: ChatInfo | undefined): void {
@@ -216,7 +230,10 @@ export class LineList {
 
   /** Scrolls to the line that mentions the player, if the list still has it. */
   goTo(id: string | undefined): void {
-    const at = this.shown.findIndex((line) => line.id === id)
+    this.goToPlace(this.shown.findIndex((line) => line.id === id))
+  }
+
+  private goToPlace(at: number): void {
     if (at >= 0) {
       this.list.scrollToModelIndex(0.2, at, 'center')
     }
