@@ -2,6 +2,7 @@
 import { localized } from '../app/items/texts'
 import { RankEnum } from './RankEnum'
 import { type RankRow, rankValue } from './rankValue'
+import { ORDER } from './rules'
 
 const { Type } = RankEnum
 type Text = (row: RankRow) => string
@@ -12,13 +13,10 @@ interface Reading {
   readonly figure?: Text
 }
 
-/** The last six digits of the value are the score. The digits before them only set the order of the rows. */
-const MILLION = 1_000_000
-
 const { number, words, floor, percent } = rankValue
 const nothing: Text = () => ''
 const points: Text = (row) => `${number(row)}${localized('rank.point')}`
-const score: Text = ({ value }) => String(Math.floor(Number(value ?? 0) % MILLION))
+const score: Text = ({ value }) => String(Math.floor(Number(value ?? 0) % ORDER))
 const labelled =
   (key: string, text: Text = number, colon = ''): Text =>
   (row) =>

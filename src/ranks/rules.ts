@@ -5,3 +5,6 @@ export const PARTNER = 1
 
 /** Rankings by percent have values in hundredths. */
 export const HUNDREDTHS = 100
+
+/** The last six digits of some values are the score. Multiples of this number only set the order of the rows. */
+export const ORDER = 1_000_000

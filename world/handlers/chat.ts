@@ -2,6 +2,7 @@ import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
 import { DAY, MINUTE } from '../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
+import { LONGEST } from '../../src/social/chat/rules'
 import { CARD_DAYS } from '../../src/welfare/WelfareVal'
 import { willingCast } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -48,7 +49,6 @@ const GUILD_GOSSIP_CHANCE = 0.1
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
 const REFUSED = 900149
-const LONGEST = 30
 const BIG_EMOTES = /#(605000\d{1,2})#/g
 /** seconds until others answer */
 const [SOON, LATER] = [3, 8]

@@ -6,6 +6,7 @@ import { Known, KnownMap } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import type { Vec2 } from '../../engine'
 import { storage } from '../../framework'
 import { GuildModel } from '../GuildModel'
@@ -46,7 +47,7 @@ export class GuildTransNewModel extends BaseModel {
   declare static readonly ins: GuildTransNewModel
 
   readonly RES = 'gui/guild/img/guild_trans#'
-  readonly fightId = 11000000
+  readonly fightId = Duel.escort
   /** guild -> place in the row -> box */
   readonly boxList = new Map<string, Map<number, EscortBox>>()
   readonly guildInfo = new KnownMap<string, EscortGuild>()

@@ -4,7 +4,7 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
-import { MELEE_FIGHT } from './meleeFight'
+import { Duel } from '../../battle/duels'
 
 const [FIGHT, TEAM] = [Ask.endMeleeFight, Ask.meleeTeam]
 const TEAM_COMES = Tell.meleeTeam
@@ -75,7 +75,7 @@ export class OneKeyRun {
       this.isAwaited = false
       models.GuildFreepk2Model.prepareMyTeam(true)
       this.isFought = false
-      zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
+      zq.battleMgr.battlePvp(Duel.melee, FormConst.GuildFreePk, true, copyData(team), {})
       // the battle begins a moment later if the server still has to answer requests for growth
       if (!this.isFought && !models.CombatModel.isGrowing) {
         this.stop()

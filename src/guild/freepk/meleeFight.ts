@@ -4,10 +4,8 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import { BattleCmdType } from '../../battle/fightCommands'
-
-/** two guilds in a free fight */
-export const MELEE_FIGHT = 12_200_103
 
 const FIGHT = Ask.endMeleeFight
 
@@ -15,7 +13,7 @@ const FIGHT = Ask.endMeleeFight
 export function startMeleeFight({ role_id, team }: Message<'Melee_Team'>, isSkipped: boolean): void {
   models.GuildFreepkModel.beginFight()
   models.GuildFreepk2Model.prepareMyTeam(true)
-  zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, isSkipped, copyData(team), {
+  zq.battleMgr.battlePvp(Duel.melee, FormConst.GuildFreePk, isSkipped, copyData(team), {
     [BattleCmdType.EndReq]: { pbId: FIGHT, res: { role_id } },
     [BattleCmdType.SettPage]: { res: { winUIID: UIID.GuildFreePkSucWin, loseUIID: UIID.GuildFreePkLoseWin } },
   })

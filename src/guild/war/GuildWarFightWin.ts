@@ -5,14 +5,13 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { BaseWinComp, XButton } from '../../ui'
 import { GuildWarModel, type WarTarget } from './GuildWarModel'
 import { GuildWarPlaceStar } from './places'
 
-/** a challenge in the war of guilds */
-const WAR_FIGHT = 12_200_102
 const LOST = 3
 const DIFFICULTIES = [1, 2, 3] as const
 const COLOUR = { label: '5e3a28', none: 'fa2525', left: '188d1c' } as const
@@ -131,7 +130,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.model.lsDt = { ...this._vdata }
     const awards = this.awards.map(([key, value]) => ({ key, value }))
     zq.battleMgr.battlePvp(
-      WAR_FIGHT,
+      Duel.guildWar,
       FormConst.PASS,
       false,
       { ...copyData(team), begin_seed },

@@ -1,3 +1,5 @@
+import { Duel } from '../../battle/duels'
+
 /** Keys of the event's values, indexes of its further views, badges, and the numbers of its requests. */
 export const FishingVar = {
   Keys: {
@@ -23,7 +25,7 @@ export const FishingVar = {
     /** base for the number of a task */
     Progress: 200,
     Claimed: 300,
-    FightId: 43300053,
+    FightId: Duel.fishing,
   },
   View: {
     GroundView: 1,

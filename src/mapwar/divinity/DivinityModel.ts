@@ -14,6 +14,7 @@ import { log } from '../../framework/log'
 import { DivinityEnum, DivinityVar, type FightType, type HardConnectedType, type ResistType } from './DivinityVar'
 import { DivinityVO, isThere, type PositionInfo, type RoleInfo } from './DivinityVO'
 import { connectedTo, graphOf, type LinkGraph } from './links'
+import { codeOf, placeId, recoveryCost, zoneOf } from './rules'
 import { fightingTime } from './season'
 import type { DivinityConfig, RankAwardRow, WarZoneRow } from './tables'
 
@@ -131,7 +132,7 @@ export class DivinityModel extends BaseModel {
     if (id === 0) {
       return this.nowhere
     }
-    const [zone, code] = [Math.floor(id / 100), id % 100]
+    const [zone, code] = [zoneOf(id), codeOf(id)]
     if (!this.getWarZoneCfgs().has(zone)) {
       return missing(id, 'war zone', quiet)
     }
@@ -152,7 +153,7 @@ export class DivinityModel extends BaseModel {
   getBuildings(zone = this.getWarZone()): DivinityVO[] {
     return tables()
       .get('Position')
-      .values.flatMap(({ id }) => this.getBuilding(zone * 100 + id) ?? [])
+      .values.flatMap(({ id }) => this.getBuilding(placeId(zone, id)) ?? [])
   }
 
   getBuildingByRoleId(roleId: number | string): DivinityVO | null {
@@ -162,7 +163,7 @@ export class DivinityModel extends BaseModel {
 
   /** The player's zone; the first zone for a player without a place. */
   getWarZone(): number {
-    return Math.floor((this.get(Keys.Position) ?? 0) / 100) || Number(this.getWarZoneCfgs().keys[0] ?? 1)
+    return zoneOf(this.get(Keys.Position) ?? 0) || Number(this.getWarZoneCfgs().keys[0] ?? 1)
   }
 
   getWarZoneCfgs(): CfgTable<WarZoneRow> {
@@ -174,7 +175,7 @@ export class DivinityModel extends BaseModel {
   }
 
   getImperialBuilding(zone: number): number {
-    return zone * 100 + IMPERIAL
+    return placeId(zone, IMPERIAL)
   }
 
   // ---------------------------------------------------------------- links
@@ -201,12 +202,12 @@ export class DivinityModel extends BaseModel {
     roleId: number | string = models.RoleModel.role_id,
     guildId: number | string = models.GuildModel.guild_id,
   ): number {
-    const zone = Math.floor(position / 100)
+    const zone = zoneOf(position)
     const isHeld = (code: number): boolean => {
-      const { role_id = '', guild_id = 0 } = this.getBuilding(zone * 100 + code, true)?.getMeta('role_info') ?? {}
+      const { role_id = '', guild_id = 0 } = this.getBuilding(placeId(zone, code), true)?.getMeta('role_info') ?? {}
       return role_id !== '' && (role_id === String(roleId) || (Number(guildId) > 0 && guild_id === Number(guildId)))
     }
-    const codes = position > 0 ? connectedTo(this.generateConnections(), position % 100, isHeld) : new Set<number>()
+    const codes = position > 0 ? connectedTo(this.generateConnections(), codeOf(position), isHeld) : new Set<number>()
     const { resonance_ratio, resonance_limit } = this.config
     log.custom.info('DivinityModel-Connected-Buffer', `${position}: ${roleId}#${guildId} => ${[...codes].join(',')}`)
     return Math.min(big(resonance_ratio).times(codes.size).toNumber(), resonance_limit)
@@ -292,11 +293,11 @@ export class DivinityModel extends BaseModel {
   }
 
   getHpRecoverCost(): ItemPair {
-    return priceOf(this.config.hp_recover_cost, this.get(Keys.Revivie_Times) ?? 0)
+    return recoveryCost(this.config.hp_recover_cost, this.get(Keys.Revivie_Times) ?? 0) ?? [0, 0]
   }
 
   getEnergyRecoverCost(): ItemPair {
-    return priceOf(this.config.wakan_recover_cost, this.get(Keys.Energy_Times) ?? 0)
+    return recoveryCost(this.config.wakan_recover_cost, this.get(Keys.Energy_Times) ?? 0) ?? [0, 0]
   }
 
   // ---------------------------------------------------------------- the harvest
@@ -379,11 +380,6 @@ export class DivinityModel extends BaseModel {
       zq.rd.setRdTimes(Number(id), Number(isLit()))
     }
   }
-}
-
-/** The price of the next recovery; behind the end of the table, the last price. */
-function priceOf(costs: { readonly [time: number]: ItemPair }, used: number): ItemPair {
-  return costs[used + 1] ?? Object.values(costs).at(-1) ?? [0, 0]
 }
 
 function missing(id: number, what: string, quiet: boolean): null {

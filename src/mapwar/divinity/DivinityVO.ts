@@ -5,6 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RecordVO } from '../map/RecordVO'
 import { type CanFightType, DivinityEnum, DivinityVar, type FightType } from './DivinityVar'
+import { codeOf, zoneOf } from './rules'
 import type { BuildRow, PositionRow } from './tables'
 
 export type RoleInfo = Message<'Role_Info'>
@@ -58,11 +59,11 @@ export class DivinityVO extends RecordVO<PositionInfo> {
   // ---------------------------------------------------------------- the place
 
   get code(): number {
-    return this.getMeta('pos_id') % 100
+    return codeOf(this.getMeta('pos_id'))
   }
 
   get war_zone(): number {
-    return Math.floor(this.getMeta('pos_id') / 100)
+    return zoneOf(this.getMeta('pos_id'))
   }
 
   get war_zone_level(): number {

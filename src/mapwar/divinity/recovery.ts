@@ -8,10 +8,10 @@ import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { DivinityModel } from './DivinityModel'
 import { DivinityVar } from './DivinityVar'
+import { FULL } from './rules'
 
 const { Keys } = DivinityVar
 const [LEFT, NONE_LEFT] = ['188D1C', 'CC332F']
-const FULL = 100
 
 interface Recovery {
   readonly name: 'hp' | 'energy'

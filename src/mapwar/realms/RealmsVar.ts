@@ -61,6 +61,5 @@ export type HardConnectedType = ValueOf<'HardConnectedType'>
 
 /** a refusal's tip has this number minus the refusal's code */
 export const Refused = { fight: 901_170, moveIn: 901_190 } as const
-export const FIGHT = 19_200_001
 /** the item for a fight's score, and for a building's yield in the ranking */
 export const SCORE = 20_001_101

@@ -1,10 +1,11 @@
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import { fought } from '../../battle_view/samples'
 import type { Samples } from '../../samples'
 import { RealmsModel } from './RealmsModel'
-import { FIGHT, RealmsVar, SCORE } from './RealmsVar'
+import { RealmsVar, SCORE } from './RealmsVar'
 import type { RealmsVO } from './RealmsVO'
 
 const { Keys, _default } = RealmsVar
@@ -79,7 +80,7 @@ function ended(result: 1 | 2, hp: readonly [number, number]) {
   contested()
   fought(result, REALMS)
   const awards = [[SCORE, result === 1 ? 25 : 3]]
-  return [{ fightType: REALMS, fightId: String(FIGHT), awards, extData: { res: { hp, pos_id: HERE } } }]
+  return [{ fightType: REALMS, fightId: String(Duel.realms), awards, extData: { res: { hp, pos_id: HERE } } }]
 }
 
 export const samples: Samples = {

@@ -7,6 +7,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ARenaVal } from './ARenaVal'
 import { AreanType } from './AreanType'
+import { isOnPodium } from './rules'
 import type { ArenaTaskRow, RankAwardRow } from './tables'
 
 export type Rival = Message<'Arena_Rival'>
@@ -286,8 +287,6 @@ export class ArenaModel extends BaseModel {
 }
 
 const config = () => zq.cfg.get('Arena').get('Config')
-const PODIUM = 3
-const isOnPodium = (rank: number): boolean => rank >= 1 && rank <= PODIUM
 
 /** `params` of an opponent contains the rank and the score. */
 export const rankOf = ({ params }: Rival): number => Number(params.split('_')[0])

@@ -9,6 +9,7 @@ import { XButton, XListItem } from '../../ui'
 import { AreanType } from './AreanType'
 import { ArenaModel, type Rival, rankOf } from './ArenaModel'
 import { checkChallenge } from './arenaFight'
+import { isOnPodium, MOST_AT_ONCE } from './rules'
 
 export interface RivalPlace {
   readonly info: Rival
@@ -16,8 +17,6 @@ export interface RivalPlace {
 }
 
 const { arena_cross: KIND } = AreanType
-const PODIUM = 3
-const MOST_AT_ONCE = 5
 
 /** A player on a step of the ladder. */
 export class MagicartsModelItem extends XListItem<RivalPlace> {
@@ -53,7 +52,7 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
 
   private showRank(): void {
     const rank = rankOf(this.data.info)
-    const isFirst = rank >= 1 && rank <= PODIUM
+    const isFirst = isOnPodium(rank)
     this.setShown('imgRank', isFirst)
     this.updateImg('imgRank', isFirst ? `rank1#rank_${rank}` : '')
     this.setShown('nodeRank', !isFirst)
@@ -66,7 +65,7 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     const rank = rankOf(info)
     const isMe = String(info.id) === String(RoleModel.ins.role_id)
     const isBelow = own > 0 && own < rank
-    const isFirst = rank >= 1 && rank <= PODIUM
+    const isFirst = isOnPodium(rank)
     const mayReach = own <= zq.cfg.get('Arena').get('Config').challenge_limit
     this.setShown('imgMe', isMe)
     this.setShown('btnSuZhan', isBelow)

@@ -9,11 +9,11 @@ import { ARenaVal } from './ARenaVal'
 import { AreanType } from './AreanType'
 import { ArenaPage } from './ArenaPage'
 import { MagicartsModelItem, type RivalPlace } from './MagicartsModelItem'
+import { Look } from './rules'
 
 const COOL_LIMIT = 5
 const Tip = { refreshed: 900138, tooSoon: 900139 } as const
 const SCROLL_SECONDS = 1.5
-const Look = { come: 1, go: 2 } as const
 
 /** The page of the arena of several servers: a ladder, with the first three players above it. */
 export class MagicartsWin extends ArenaPage {

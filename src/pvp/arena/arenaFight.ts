@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { openOther } from '../../items/otherViews'
 import { AreanType } from './AreanType'
@@ -14,7 +15,7 @@ export interface ArenaFight {
   readonly data: Message<'Res_Arena_Fight'>
 }
 
-const FIGHTS = { [AreanType.arena]: 10500001, [AreanType.arena_cross]: 10600001 } as const
+const FIGHTS = { [AreanType.arena]: Duel.arena, [AreanType.arena_cross]: Duel.crossArena } as const
 
 /** The shop item that sells challenges; 0 for none. */
 export const shopOf = (kind: AreanType): number =>

@@ -4,8 +4,9 @@ import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { Duel } from '../../battle/duels'
 import { Bracket, type Racer, roundTitle } from '../Bracket'
-import { ENTRANTS, Entry, PeakDuelStage, PeakDuelVal, sizeOf } from './PeakDuelVal'
+import { ANYBODY, CHAMPION, ENTRANTS, Entry, PeakDuelStage, PeakDuelVal, sizeOf } from './PeakDuelVal'
 
 export type { Racer }
 export type Candidate = Message<'Peak_Candidate'>
@@ -18,10 +19,7 @@ export interface PeakData extends Partial<Message<'Res_Peak_State'>> {
 }
 
 const { Red } = PeakDuelVal
-const CHAMPION = 7
 const FINAL = 2
-/** stands for players who are not candidates */
-const ANYBODY = 4
 
 const isOwn = ({ role_id }: { readonly role_id: number | string }): boolean =>
   String(role_id) === String(models.RoleModel.role_id)
@@ -29,7 +27,7 @@ const isOwn = ({ role_id }: { readonly role_id: number | string }): boolean =>
 /** The contest of 64 players of several servers. */
 export class PeakDuelModel extends BaseModel {
   declare static readonly ins: PeakDuelModel
-  static readonly fightId = 19100001
+  static readonly fightId = Duel.contest
 
   private _data: PeakData = {}
   private readonly bracket = new Bracket({ first: ENTRANTS, isRound: true, sizeOf })

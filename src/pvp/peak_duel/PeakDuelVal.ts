@@ -13,5 +13,11 @@ export const RoundStatus = { watch: 1, prepare: 2 } as const
 export const Entry = { none: 0, entered: 1, missed: 2 } as const
 
 export const ENTRANTS = 64
-/** 1 is the round of 64, 7 the champion alone */
-export const sizeOf = (type: number): number => 2 ** (7 - type)
+/** the last type of round: the champion alone */
+export const CHAMPION = 7
+/** The number of players in a type of round: 1 is the round of all entrants. */
+export const sizeOf = (type: number): number => 2 ** (CHAMPION - type)
+
+/** number of players on whom the others can bet, and the bet that none of them wins */
+export const CANDIDATES = 3
+export const ANYBODY = CANDIDATES + 1

@@ -15,7 +15,7 @@ import { RankEnum } from '../../ranks/RankEnum'
 import { RankModel } from '../../ranks/RankModel'
 import { hiddenCount, hideCode, isHidden } from './hiding'
 import { seasonAt } from './seasons'
-import { FORMATIONS_AFTER, TierMatchVal } from './TierMatchVal'
+import { FORMATIONS_AFTER, LINE_UPS, TierMatchVal } from './TierMatchVal'
 import type { ClassRewardRow, RankRewardRow, TierRow } from './tables'
 
 export type MatchRecord = Message<'Res_Dws_Battle_Log'>
@@ -28,7 +28,6 @@ export interface GradeChange {
 }
 
 const { Keys, Red, _default, RankOperateType } = TierMatchVal
-const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 
 const tables = () => zq.cfg.get('TierMatch')
 const config = () => tables().get('Config')
@@ -64,7 +63,7 @@ export class TierMatchModel extends MultiFormatModel {
   /** For a line-up, the stored number is converted into its formation. */
   override get<T extends number | string = number>(key: number): T | undefined {
     const value = super.get<T>(key)
-    const isPlace = PLACES.some((place) => place === key) && value !== undefined
+    const isPlace = LINE_UPS.some((place) => place === key) && value !== undefined
     return isPlace ? ((Number(value) + FORMATIONS_AFTER) as T) : value
   }
 
@@ -277,7 +276,7 @@ export class TierMatchModel extends MultiFormatModel {
   // ---------------------------------------------------------------- line-ups
 
   override getFormationIndexes(): readonly number[] {
-    return PLACES
+    return LINE_UPS
   }
 
   judgeTeamsComple(): boolean {

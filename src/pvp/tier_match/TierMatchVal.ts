@@ -49,5 +49,8 @@ export const TierMatchOrderVar = {
   Red: { order: 70051711 },
 } as const
 
+const { Form1, Form2, Form3 } = TierMatchVal.Keys
+/** The keys of the line-ups, in the order of the fights. */
+export const LINE_UPS = [Form1, Form2, Form3] as const
 /** a line-up's number from 1 to 3, plus this one, is its formation */
 export const FORMATIONS_AFTER = 103

@@ -6,6 +6,7 @@ import { EditBox, register } from '../../engine'
 import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
 import type { ChatListEntry } from '../../social/chat/cells/ChatCell'
+import { LONGEST } from '../../social/chat/rules'
 import '../../social/chat/cells/noticeCells'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
@@ -17,7 +18,6 @@ import { TopDuelStage } from './TopDuelVal'
 
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
 const SEND = Ask.sayAtTopDuel
-const LONGEST = 30
 /** cells: notices of the contest, and lines of players */
 const Tag = { notice: 0, line: 1 } as const
 const HAS_TALKED = 1

@@ -4,6 +4,7 @@ import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
+import { ORDER } from '../../ranks/rules'
 import { setPushTips } from './notices'
 import { TopDuelModel } from './TopDuelModel'
 import type { TopData } from './TopDuelStore'
@@ -11,8 +12,6 @@ import { TopDuelStatus } from './TopDuelVal'
 
 const NOTHING = { msg: 0 }
 const { TopDuelHistory } = RankEnum.Type
-/** millions of a score only decide about the order of equal scores */
-const MILLION = 1_000_000
 
 /** messages that only change the model's record */
 const MERGED = [
@@ -104,7 +103,7 @@ export class TopDuelProxy extends BaseProxy {
     const { order: index, role_name: name, score, like = 0, ...person } = body
     this.forgetHistory()
     this.model.updateHistoryThreeByHistoryRank(body)
-    const row = { ...person, index, name, like, value: String(score % MILLION), type: TopDuelHistory }
+    const row = { ...person, index, name, like, value: String(score % ORDER), type: TopDuelHistory }
     if (String(person.role_id) === String(models.RoleModel.role_id)) {
       this.model.setOwnHistory(row)
     }

@@ -10,7 +10,7 @@ import './recordCells'
 import { TopDuelModel } from './TopDuelModel'
 import type { Racer } from './TopDuelStore'
 import './TopDuelRaceItem'
-import { TopDuelStage as Stage } from './TopDuelVal'
+import { IN_BRACKET, TopDuelStage as Stage } from './TopDuelVal'
 
 const RECORDS = Ask.topDuelRecords
 const TABS = [
@@ -22,7 +22,6 @@ const GROUPS = ['A', 'B', 'C', 'D'] as const
 /** number of groups, and number of a group's players in each round, from the winner on */
 const LAST = 4
 const STEPS = [2, 4, 8] as const
-const IN_BRACKET = 32
 const SCROLLED = 4
 
 /** Shows all rounds of the contest: those before the bracket, the groups, and the last four players. */

@@ -6,8 +6,10 @@ export const TopDuelStage = { apply: 1, begin: 2, choose: 3, out: 4, champion: 5
 /** State of a round: before guesses, during guesses, during its fights. */
 export const TopDuelStatus = { ready: 1, guess: 2, battle: 3 } as const
 
+/** number of players in the bracket */
+export const IN_BRACKET = 32
 /** number of a round in the bracket -> its size */
-export const TopDuelUpgrade: { readonly [type: number]: number } = { 1: 32, 2: 16, 3: 8, 4: 4, 5: 2, 6: 1 }
+export const TopDuelUpgrade: { readonly [type: number]: number } = { 1: IN_BRACKET, 2: 16, 3: 8, 4: 4, 5: 2, 6: 1 }
 
 export const TopDuelVal = {
   /** 1 to 3: the player has liked the player at this place */

@@ -1,10 +1,12 @@
 // Plays the arena of a player's server.
+
 import { Ask, Tell } from '../../../proto'
 import { fightAgain } from '../../../world/battles'
 import { lineUpOf } from '../../../world/lineUps'
 import type { Player } from '../../../world/Player'
 import { placeOf, rankingOf } from '../../../world/ranks'
 import type { Visitor } from '../../../world/testing'
+import { Duel as Fight } from '../../battle/duels'
 import { WON } from '../../battle/rules'
 import { AreanType } from '../../pvp/arena/AreanType'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -23,7 +25,6 @@ const DARING = 1.02
 const [HUMBLED, PATIENCE] = [0.97, 7] as const
 /** rivals with whom he spars then */
 const PARTNERS = 12
-const FIGHT = 10_500_001
 
 export interface Duel {
   /** the rival's power divided by the player's */
@@ -57,8 +58,9 @@ function findAnswer(player: Player, places: Places): Exchange | undefined {
     .map((role) => lineUpOf(role))
   return places.best(() => {
     const own = lineUpOf(player)
-    return rivals.filter((rival, at) => fightAgain(null, { fightId: FIGHT, seed: at + 1, own, rival })?.result === WON)
-      .length
+    return rivals.filter(
+      (rival, at) => fightAgain(null, { fightId: Fight.arena, seed: at + 1, own, rival })?.result === WON,
+    ).length
   })
 }
 

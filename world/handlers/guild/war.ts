@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
 import { awardsAt } from '../../../src/ranks/placeAwards'
 import { RankEnum } from '../../../src/ranks/RankEnum'
@@ -62,7 +63,6 @@ declare module '../../Player' {
   }
 }
 
-export const WAR_FIGHT = 12_200_102
 const { GuildWar } = RankEnum.Type
 const MOST_STARS = 3
 const LONGEST_LOG = 80
@@ -279,7 +279,7 @@ function challenge(player: Player, id: number, difficult: number): void {
   const team = withStrength(toldLineUp(player, role, 'war'), ratio)
   const begin_seed = seedOf(player.world)
   const fight =
-    settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
+    settleFight(player, { fightId: Duel.guildWar, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
   const isWon = fight.result === WON
   countTry(player)
   settle(player, role, { guild, rivals, difficult, isWon })

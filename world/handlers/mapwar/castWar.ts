@@ -1,5 +1,6 @@
 // The cast's part in the war for the places of the gods: holding places, robbing, serving masters, and helping.
 import { DAY, HOUR, MINUTE } from '../../../src/app/spans'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
@@ -33,7 +34,6 @@ import {
 } from './war'
 
 const { FightType: Fight } = DivinityEnum
-const FIGHT = 19_400_001
 const CALL = '901722'
 /** time for which a call for help can be answered */
 const HEARD = 10 * MINUTE
@@ -55,7 +55,7 @@ function fight(striker: Player, defender: Player): string | null {
   if (isOfCast(defender) && isForgotten(world, warOf(striker))) {
     return duel(striker, defender).isWon ? '' : null
   }
-  const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(striker), rival: lineUpOf(defender) }
+  const order = { fightId: Duel.divinity, seed: seedOf(world), own: lineUpOf(striker), rival: lineUpOf(defender) }
   const outcome = fightAgain(null, order)
   return outcome?.result === WON ? keepLog(striker, outcome) : null
 }

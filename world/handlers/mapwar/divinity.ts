@@ -1,6 +1,7 @@
 import { Ask, Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
+import { FULL, recoveryCost } from '../../../src/mapwar/divinity/rules'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { hostOf, neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
@@ -17,7 +18,6 @@ import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
-const FULL = 100
 const [OF_GUARD, TO_MASTER] = ['901725', '901724']
 /** kinds of requests: the player's own harvest, the loot at a place, the loot at all places */
 const Asked = { own: 1, place: 2, all: 3 } as const
@@ -97,7 +97,7 @@ function recover(player: Player, times: number, limit: number, costs: Costs): vo
   if (used >= limit) {
     player.refuse(Tip.noMoreRests)
   }
-  const cost = costs[used + 1] ?? Object.values(costs).at(-1) ?? player.refuse(Tip.unknownRequest)
+  const cost = recoveryCost(costs, used) ?? player.refuse(Tip.unknownRequest)
   if (cost[1] > 0) {
     player.pay([cost])
   }

@@ -3,8 +3,10 @@
 import { type Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../../src/app/items/GameUtils'
 import type { Messages } from '../../../src/app/registry'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import { FULL } from '../../../src/mapwar/divinity/rules'
 import type { FightOrder } from '../../battles'
 import { keepLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
@@ -20,8 +22,6 @@ import { knownOf, note, tellPlace } from './telling'
 import { buildAt, DIVINITY, defenderOf, isExempt, isFighting, Keys, levelOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
-const AGAINST_PLAYERS = 19_400_001
-const FULL = 100
 
 /** HP that one side has left, in percent. */
 export function shareOf({ stats }: Pick<Settled, 'stats'>, isRival: boolean): number {
@@ -96,7 +96,7 @@ function orderOf(player: Player, position: number, type: FightType, seed: number
   const rival = structuredClone(toldLineUp(player, defender, 'card'))
   const hp = knownOf(player, position)?.hp ?? FULL
   GameUtils.carryLeftHpsToTeam(rival, { maximum: FULL, current: hp })
-  return { fightId: AGAINST_PLAYERS, seed, shares, rival }
+  return { fightId: Duel.divinity, seed, shares, rival }
 }
 
 /** Ends a fight, after its energy was paid. */
@@ -161,7 +161,7 @@ export function resist(player: Player, { verify_data }: Messages[typeof Ask.resi
   }
   const seed = verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)
   const rival = toldLineUp(player, master, 'card')
-  const result = settle(player, { fightId: AGAINST_PLAYERS, seed, rival })
+  const result = settle(player, { fightId: Duel.divinity, seed, rival })
   if (result.result !== WON) {
     return false
   }
@@ -187,7 +187,7 @@ export function rescue(player: Player, { master_id, role_id }: Messages[typeof A
   }
   const seed = seedOf(world)
   const rival = keepLineUp(player, master)
-  const result = settle(player, { fightId: AGAINST_PLAYERS, seed, rival })
+  const result = settle(player, { fightId: Duel.divinity, seed, rival })
   player.push(Tell.placeRescue, { is_can_help: true, begin_seed: seed })
   if (result.result !== WON) {
     return false

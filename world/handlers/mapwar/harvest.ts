@@ -2,6 +2,7 @@
 
 import { HOUR } from '../../../src/app/spans'
 import { connectedTo, graphOf } from '../../../src/mapwar/divinity/links'
+import { codeOf, placeId, zoneOf } from '../../../src/mapwar/divinity/rules'
 import { cfg } from '../../config'
 import type { Reward } from '../../Player'
 import { restOf, together, whole } from '../../rewards'
@@ -29,12 +30,12 @@ function resonance(world: World, war: War, position: number): number {
   const { resonance_ratio, resonance_limit } = rules()
   const role = war.seats[position]?.role ?? 0
   const guild = world.players.get(role)?.state.guild || undefined
-  const zone = Math.floor(position / 100) * 100
+  const zone = zoneOf(position)
   const isHeld = (code: number) => {
-    const holder = war.seats[zone + code]?.role ?? 0
+    const holder = war.seats[placeId(zone, code)]?.role ?? 0
     return holder > 0 && (holder === role || (!!guild && world.players.get(holder)?.state.guild === guild))
   }
-  const linked = connectedTo(graphOf(tables().get('Position').values), position % 100, isHeld)
+  const linked = connectedTo(graphOf(tables().get('Position').values), codeOf(position), isHeld)
   return Math.min(resonance_limit, resonance_ratio * linked.size)
 }
 

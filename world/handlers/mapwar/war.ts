@@ -3,6 +3,7 @@
 import type { Message } from '../../../proto'
 import { HOUR, MINUTE } from '../../../src/app/spans'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
+import { codeOf, FULL, placeId, zoneOf } from '../../../src/mapwar/divinity/rules'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
 import type { BuildRow, DivinityConfig } from '../../../src/mapwar/divinity/tables'
 import { isOfCast } from '../../cast/people'
@@ -76,7 +77,6 @@ declare module '../../Commons' {
 export const DIVINITY = ModuleId.DivinityModel
 export const { Keys } = DivinityVar
 const WEEK = 7
-const FULL = 100
 /** HP that a defender gets back in a minute, in percent */
 const HEALS = 1
 /** number of former seasons in the history of a new world */
@@ -150,17 +150,12 @@ export const allPositions = (): number[] =>
   [...(tables().get('WarZone').get(1)?.values ?? [])].flatMap(({ cid }) =>
     tables()
       .get('Position')
-      .values.map(({ id }) => cid * 100 + id),
+      .values.map(({ id }) => placeId(cid, id)),
   )
 
 export function levelOf(position: number): number {
-  const zone = tables()
-    .get('WarZone')
-    .get(1)
-    ?.get(Math.floor(position / 100))
-  const row = tables()
-    .get('Position')
-    .get(position % 100)
+  const zone = tables().get('WarZone').get(1)?.get(zoneOf(position))
+  const row = tables().get('Position').get(codeOf(position))
   return (zone && row?.[`war_lv_${zone.war_zone_lv}`]) ?? 0
 }
 

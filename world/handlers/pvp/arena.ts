@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { Duel } from '../../../src/battle/duels'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, updatedCast } from '../../cast/cast'
@@ -120,7 +121,7 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
 const local: table.Arena = {
   kind: AreanType.arena,
   name: 'arena',
-  fightId: 10_500_001,
+  fightId: Duel.arena,
   free: 5,
   messages: { list: Tell.arenaRivals, team: Tell.arenaTeam, fight: Tell.arenaFight, record: Tell.arenaRecord },
   cost: () => config().arena_local_cost,

@@ -2,6 +2,7 @@
 
 import type { ViewName } from '../../../src/app/registry'
 import { DAY, MINUTE } from '../../../src/app/spans'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
 import { fightAgain } from '../../battles'
 import { duel } from '../../cast/duels'
@@ -45,8 +46,6 @@ interface Rules<Contest extends DayContest> {
   /** Lets a developer take part. */
   join(player: Player, contest: Contest): void
 }
-
-const FIGHT = 19_100_001
 
 export class ContestOfTheDay<Contest extends DayContest> {
   constructor(private readonly rules: Rules<Contest>) {}
@@ -191,7 +190,12 @@ export function referee(
     if ((isMissed || (isOfCast(first) && isOfCast(second))) && !isWatched(first, second)) {
       return { isWon: duel(first, second).isWon, report: '' }
     }
-    const outcome = fightAgain(null, { fightId: FIGHT, seed: seedOf(world), own: teamOf(first), rival: teamOf(second) })
+    const outcome = fightAgain(null, {
+      fightId: Duel.contest,
+      seed: seedOf(world),
+      own: teamOf(first),
+      rival: teamOf(second),
+    })
     if (!outcome) {
       return { isWon: true, report: '' }
     }

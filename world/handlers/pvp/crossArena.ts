@@ -1,5 +1,7 @@
 import { Ask, Tell } from '../../../proto'
+import { Duel } from '../../../src/battle/duels'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
+import { isOnPodium, Look } from '../../../src/pvp/arena/rules'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castAround } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
@@ -29,12 +31,10 @@ declare module '../../Commons' {
 const RANKING = RankEnum.Type.ArenaCross
 /** days of a season, which all servers share */
 const SEASON = 30
-const PODIUM = 3
 /** ranks of the opponents above the player, as shares of the player's own rank */
 const STEPS = [0.3, 0.5, 0.66, 0.8, 0.9, 0.97] as const
 const BELOW = [1, 3] as const
 const REACH = 8
-const Look = { come: 1, go: 2 } as const
 
 const config = () => cfg.get('Arena').get('Config')
 /** Gives the ladder. The first call fills it with the cast. */
@@ -71,7 +71,7 @@ function choose(player: Player): Places {
   const jitter = () => player.world.random() - 0.5
   const above = STEPS.map((share) => Math.round(own * share + jitter() * 0.08 * own)).filter((rank) => rank < own)
   const below = BELOW.map((steps) => own + steps)
-  const ranks = [1, 2, 3, ...above.filter((rank) => rank > PODIUM), own, ...below]
+  const ranks = [1, 2, 3, ...above.filter((rank) => !isOnPodium(rank)), own, ...below]
   const there = [...new Set(ranks)].filter((rank) => rank >= 1 && rank <= order.length)
   return Object.fromEntries(there.map((rank) => [rank, order[rank - 1] as number]))
 }
@@ -113,7 +113,7 @@ function tellWatchers(world: World, mover: Player): void {
 const ladder: table.Arena = {
   kind: AreanType.arena_cross,
   name: 'ladder',
-  fightId: 10_600_001,
+  fightId: Duel.crossArena,
   free: 1,
   messages: {
     list: Tell.crossArenaRivals,
@@ -141,7 +141,7 @@ const ladder: table.Arena = {
 function fight(player: Player, target: string): void {
   const rank = Number(target)
   const own = placeOf(player)
-  const isAllowed = rank > PODIUM || (own > rank && own <= config().challenge_limit)
+  const isAllowed = !isOnPodium(rank) || (own > rank && own <= config().challenge_limit)
   if (!isOpen(player) || !isAllowed) {
     player.refuse(Tip.unknownRequest)
   }

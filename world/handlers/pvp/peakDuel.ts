@@ -1,7 +1,15 @@
 import { Ask, Tell } from '../../../proto'
 import { HOUR, MINUTE } from '../../../src/app/spans'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
-import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
+import {
+  ANYBODY,
+  CANDIDATES,
+  CHAMPION,
+  ENTRANTS,
+  PeakDuelStage as Stage,
+  RoundStatus as Status,
+} from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castAround } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
@@ -54,12 +62,8 @@ declare module '../../Player' {
   }
 }
 
-const FIGHT = 19_100_001
 const RANKING = RankEnum.Type.PeakDuel
-const ROUNDS = 6
-const CHAMPION = ROUNDS + 1
-const CANDIDATES = 3
-const ANYBODY = CANDIDATES + 1
+const ROUNDS = CHAMPION - 1
 const [WIN, LOSS] = [20, -10] as const
 /** points of a player at the beginning, below most of the cast */
 const BEGINNER = 860
@@ -312,7 +316,7 @@ function match(player: Player, contest: Contest): void {
   const team = lineUpOf(rival)
   const seed = seedOf(world)
   const roles = rolesOf(best, state.role_id, rival.state.role_id)
-  const fight = settleFight(player, { fightId: FIGHT, seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
+  const fight = settleFight(player, { fightId: Duel.contest, seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
   const isWon = fight.result === WON
   const extend = isWon ? [WIN, LOSS] : [LOSS, WIN]
   const [rivalId, rival_score] = [rival.state.role_id, contest.scores[rival.state.role_id] ?? 0]

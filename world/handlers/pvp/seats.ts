@@ -6,6 +6,7 @@ import { JADE, PILL } from '../../../src/app/items/things'
 import { LAST_SEED, WON } from '../../../src/battle/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { AreanType } from '../../../src/pvp/arena/AreanType'
+import { MOST_AT_ONCE } from '../../../src/pvp/arena/rules'
 import type { ArenaTaskRow } from '../../../src/pvp/arena/tables'
 import { fightAgain } from '../../battles'
 import { isOfCast, isUp, personOf } from '../../cast/people'
@@ -290,7 +291,7 @@ export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   const count = wholeCount(player, sent)
   const own = arena.rank(player)
   const hasLower = Object.keys(seatOf(player, arena).rivals).some((rank) => Number(rank) > own)
-  if (own === 0 || !hasLower || count > 5) {
+  if (own === 0 || !hasLower || count > MOST_AT_ONCE) {
     player.refuse(Tip.unknownRequest)
   }
   for (let fight = 0; fight < count; fight++) {

@@ -5,7 +5,7 @@ import { WON } from '../../../src/battle/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { hiddenCount } from '../../../src/pvp/tier_match/hiding'
 import { seasonAt } from '../../../src/pvp/tier_match/seasons'
-import { FORMATIONS_AFTER, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
+import { FORMATIONS_AFTER, LINE_UPS, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { bannerOfClass } from '../../banners'
 import { fightAgain } from '../../battles'
@@ -58,7 +58,6 @@ const ORDER = ModuleId.TierMatchOrderModel
 const { Keys } = TierMatchVal
 const { Keys: OrderKeys } = TierMatchOrderVar
 const RANKING = RankEnum.Type.TierMatch
-const PLACES = [Keys.Form1, Keys.Form2, Keys.Form3] as const
 const TEAMS = [1, 2, 3].map((number) => number + FORMATIONS_AFTER)
 const MOST_RECORDS = 50
 const MOST_STRIKES = 4
@@ -125,7 +124,7 @@ function followSeason(player: Player, place?: number): void {
   const isFirst = seat.season === 0
   const before = player.get(MODULE, Keys.GradeId)
   const grade = isFirst ? 1 : endSeason(player, place ?? placeOf(player, RANKING))
-  const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
+  const order = LINE_UPS.map((key, at) => [key, player.get(MODULE, key) || at + 1])
   conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
   Object.assign(seat, { season: start, rival: undefined })
   tellMatch(player)
@@ -169,7 +168,7 @@ function fillTeams(role: Player, number: number): void {
 const STRENGTH = [1, 0.5, 0.25] as const
 const scaled = (team: NetTeam, at: number): NetTeam => withStrength(team, STRENGTH[at] ?? 1)
 
-const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
+const ownTeams = (player: Player): number[] => LINE_UPS.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
 /** Sends the present opponent. With `isNew` its teams are made and kept until the match. */
 function tellMatch(player: Player, isNew = false): void {
@@ -378,7 +377,7 @@ function buyMatch(player: Player): void {
 }
 
 function swap(player: Player, a: number, b: number): void {
-  const [one, other] = [PLACES[a - 1], PLACES[b - 1]]
+  const [one, other] = [LINE_UPS[a - 1], LINE_UPS[b - 1]]
   if (!one || !other) {
     player.refuse(Tip.unknownRequest)
   }

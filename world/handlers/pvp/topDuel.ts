@@ -1,7 +1,8 @@
 import { Ask, Tell } from '../../../proto'
 import { MINUTE } from '../../../src/app/spans'
-import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
+import { IN_BRACKET, TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
+import { ORDER } from '../../../src/ranks/rules'
 import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
@@ -50,10 +51,8 @@ const TALK = Ask.sayAtTopDuel
 const News = { champion: 901151, round: 901152, begins: 901154, inBracket: 901157 } as const
 const { Arena, TopDuel } = RankEnum.Type
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
-const IN_BRACKET = 32
 /** type of the last round, which only the champion reaches */
 const LAST_TYPE = 6
-const MILLION = 1_000_000
 const WINNERS = [1, 2, 3] as const
 
 const STEPS: readonly Step[] = [
@@ -190,7 +189,7 @@ const isChampion = (rounds: readonly Match[], role: number): boolean =>
 
 /** The value for the order: rounds count before scores. */
 const worthOf = (contest: Contest, role: number): number =>
-  contest.entrants.includes(role) ? MILLION * (1 + reachedBy(contest, role)) + (contest.scores[role] ?? 0) : 0
+  contest.entrants.includes(role) ? ORDER * (1 + reachedBy(contest, role)) + (contest.scores[role] ?? 0) : 0
 
 function orderOf(contest: Contest): number[] {
   const worth = new Map(contest.entrants.map((role) => [role, worthOf(contest, role)]))

@@ -1,6 +1,8 @@
 // Faces and line-ups of roles in the war. They are kept for a while, since each read of a role's state makes the world look
 // for changes in it.
+
 import type { Draft, Message } from '../../../proto'
+import { Duel } from '../../../src/battle/duels'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
@@ -20,7 +22,6 @@ interface Known {
   readonly team: NetTeam
 }
 
-export const WAR_FIGHT = 12_200_104
 const KEPT = 900
 /** strength of the guards in relation to the teams of the war */
 const HARDNESS: { readonly [type: number]: number } = {
@@ -91,7 +92,7 @@ export function guardTeam({ level }: War, building: number): NetTeam {
   const stage = Math.max(1, Math.round(level * (HARDNESS[type] ?? 1)))
   const key = `${type} ${stage}`
   const isGreat = type === TdhwBuildType.Palace || type === TdhwBuildType.City
-  const team = guards.get(key) ?? monsterTeam(guardsOf({ fightId: WAR_FIGHT, floor: isGreat ? LORD : type, stage }))
+  const team = guards.get(key) ?? monsterTeam(guardsOf({ fightId: Duel.ziroduv, floor: isGreat ? LORD : type, stage }))
   guards.set(key, team)
   return team
 }

@@ -2,13 +2,14 @@
 
 import type { Draft, Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
 import { TdhwTeamState, TdhwTipsType } from '../../../src/mapwar/ziroduv/state'
 import { fightAgain } from '../../battles'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { keepLog } from '../battle'
 import { seedOf } from '../pvp/seats'
-import { guardInfo, guardTeam, infoOf, known, WAR_FIGHT } from './faces'
+import { guardInfo, guardTeam, infoOf, known } from './faces'
 import { fall } from './moves'
 import { fightTold, tellAll, tellArrival, tellBuilding, tellFightOver, tellLeader, tellLeaving } from './telling'
 import {
@@ -108,7 +109,7 @@ export function isWonBy(scene: Scene, fight: Fight): boolean {
   const { war, world } = scene
   const own = known(world, fight.attacker)?.team
   const rival = fight.defender ? known(world, fight.defender)?.team : guardTeam(war, fight.at)
-  const outcome = own && rival ? fightAgain(null, { fightId: WAR_FIGHT, seed: seedOf(world), own, rival }) : null
+  const outcome = own && rival ? fightAgain(null, { fightId: Duel.ziroduv, seed: seedOf(world), own, rival }) : null
   const isWon = !!own && (!outcome || outcome.result === WON)
   const attacker = world.players.get(fight.attacker)
   if (outcome && attacker && isTold(war, fight)) {

@@ -1,3 +1,4 @@
+import { Duel } from '../../../src/battle/duels'
 import { BattleType } from '../../../src/battle/FightConst'
 import { table, tablesOf } from '../../table'
 import { modes } from '../names'
@@ -81,8 +82,6 @@ const DEMONS = [
   BattleType.DEMON_5,
   BattleType.DEMON_6,
 ]
-/** fights whose modes share their type with another mode */
-const [GUILD_WAR, ZIRODUV, FISHING] = [12_200_102, 12_200_104, 43_300_053]
 /** for fights against gods and large bosses */
 const BOSS_MUSIC = 'bg_boss'
 const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_battle') => ({
@@ -224,11 +223,11 @@ export const battleViewTables = [
     mode(BattleType.MATCHING, modes.tierMatch, 'maples'),
     {
       ...mode(BattleType.FREEPKTYPE, '自由切磋', 'arena'),
-      names: { [GUILD_WAR]: modes.guildWar, [ZIRODUV]: modes.ziroduv },
+      names: { [Duel.guildWar]: modes.guildWar, [Duel.ziroduv]: modes.ziroduv },
     },
     mode(BattleType.BAZHU, '仙仆之争', 'garden'),
     mode(BattleType.RESIS, '反叛尊主', 'garden'),
-    { ...mode(BattleType.FRIENDFIGHT, '切磋', 'shore'), names: { [FISHING]: modes.fishing } },
+    { ...mode(BattleType.FRIENDFIGHT, '切磋', 'shore'), names: { [Duel.fishing]: modes.fishing } },
     mode(BattleType.SPIRITTREASURE, '灵宝之争', 'desert'),
     mode(BattleType.TEST, '演武', 'arena'),
   ]),

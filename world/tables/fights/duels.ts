@@ -1,18 +1,19 @@
+import { Duel } from '../../../src/battle/duels'
 import { battleTypeOf } from '../../../src/battle/FightConst'
 import { table } from '../../table'
 import { WEARING, wearingSign } from '../battle/skills'
 
 /** All fights of people against people. */
 const DUELS = {
-  arenas: [10_500_001, 10_600_001],
-  servants: [10_800_001, 11_800_001],
-  escorts: [11_000_000],
+  arenas: [Duel.arena, Duel.crossArena],
+  servants: [Duel.servant, Duel.master],
+  escorts: [Duel.escort],
   treasures: [12_100_001, 12_100_002, 12_100_003, 12_100_004],
-  guilds: [12_200_102, 12_200_103, 12_200_104],
-  contests: [19_100_001],
-  wars: [19_200_001, 19_400_001],
+  guilds: [Duel.guildWar, Duel.melee, Duel.ziroduv],
+  contests: [Duel.contest],
+  wars: [Duel.realms, Duel.divinity],
   matches: [19_500_001, 19_500_002, 19_500_003],
-  friends: [43_300_001, 43_300_053],
+  friends: [Duel.friend, Duel.fishing],
 } as const
 
 /**

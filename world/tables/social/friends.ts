@@ -1,5 +1,6 @@
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { HOUR } from '../../../src/app/spans'
+import { Duel } from '../../../src/battle/duels'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -83,7 +84,7 @@ const RULES = [
 ] as const
 
 export const friendTables = [
-  table('Friend', 'common', { player_fight: 43300001 }),
+  table('Friend', 'common', { player_fight: Duel.friend }),
   table('Friend', 'Friend', {
     friend_limit: 50,
     apply_free_cd: 30,
@@ -98,8 +99,8 @@ export const friendTables = [
     time_train: 4 * HOUR,
     reward_train: TRAINING,
     help_cd: HOUR,
-    fight_id: 10800001,
-    fight_id2: 11800001,
+    fight_id: Duel.servant,
+    fight_id2: Duel.master,
     ability_cost: 1,
     ability_limit: 10,
     ability_cd: HOUR,

@@ -10,6 +10,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { Tip } from '../../../app/tips'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { Duel } from '../../../battle/duels'
 import { monstersOf } from '../../../battle/monsters'
 import { setFightAwardByRes } from '../../../battle_view/scene/idleFight'
 import { storage } from '../../../framework'
@@ -19,8 +20,9 @@ import { XToggle } from '../../../ui'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum, type FightType } from '../DivinityVar'
 import { type DivinityVO, isThere } from '../DivinityVO'
+import { FULL } from '../rules'
 import { DuelWin, Step } from './DuelWin'
-import { type Awards, FIGHT, FULL, leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
+import { type Awards, leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
 
 const { FightType: Fight } = DivinityEnum
 const TIPS_COLOUR = '91541D'
@@ -183,7 +185,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
   protected fight(team: ReportTeam): void {
     const { building } = this._vdata
     if (this.mayBegin()) {
-      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, worn(team, building), this.ordersOf(FIGHT))
+      zq.battleMgr.battlePvp(Duel.divinity, FormConst.PASS, false, worn(team, building), this.ordersOf(Duel.divinity))
       DivinityModel.ins.setLastPosition(this.position)
     }
   }

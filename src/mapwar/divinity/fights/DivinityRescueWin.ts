@@ -2,9 +2,9 @@ import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { zq } from '../../../app/zq'
+import { Duel } from '../../../battle/duels'
 import type { ChatInfo } from '../../../social/chat/lines'
 import { DuelWin, Step } from './DuelWin'
-import { FIGHT } from './orders'
 
 const CANT_HELP = 901710
 const TIPS_COLOUR = '91541D'
@@ -47,7 +47,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
   }
 
   protected fight(team: ReportTeam): void {
-    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, { ...team, begin_seed: this.begin_seed }, {})
+    zq.battleMgr.battlePvp(Duel.divinity, FormConst.PASS, false, { ...team, begin_seed: this.begin_seed }, {})
     this.close()
   }
 }

@@ -4,11 +4,11 @@ import { FormConst } from '../../../app/items/teams/FormConst'
 import { heed } from '../../../app/reads'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
+import { Duel } from '../../../battle/duels'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum } from '../DivinityVar'
 import { DuelWin, Step } from './DuelWin'
-import { FIGHT } from './orders'
 
 const { ResistType } = DivinityEnum
 
@@ -56,7 +56,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
   protected fight(team: ReportTeam): void {
     if (this.mayResist()) {
       const orders = { [BattleCmdType.EndReq]: { pbId: Ask.resistMaster, res: {} } }
-      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team, orders)
+      zq.battleMgr.battlePvp(Duel.divinity, FormConst.PASS, false, team, orders)
     }
   }
 }

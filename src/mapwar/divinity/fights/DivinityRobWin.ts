@@ -12,6 +12,7 @@ import { big } from '../../../app/utils/big'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { Duel } from '../../../battle/duels'
 import { BattleType } from '../../../battle/FightConst'
 import { register } from '../../../engine'
 import { storage } from '../../../framework'
@@ -22,7 +23,7 @@ import '../YieldItem'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum } from '../DivinityVar'
 import { type DivinityVO, isThere } from '../DivinityVO'
-import { FIGHT, leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
+import { leftHps, mayFight, ordersFor, ownHp, worn } from './orders'
 
 type Loot = Message<'Res_Shenjie_Awards'>
 const { FightType, CanFightType } = DivinityEnum
@@ -128,7 +129,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
       })
     })
     const enemy = worn(team, place)
-    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, true, enemy, { ...orders, ...leftHps(ownHp()) })
+    zq.battleMgr.battlePvp(Duel.divinity, FormConst.PASS, true, enemy, { ...orders, ...leftHps(ownHp()) })
     this.reqModuleAction(Ask.placeAwards, { type: ALL })
   }
 }

@@ -9,10 +9,9 @@ import { BattleCmdType, type CommandTable } from '../../../battle/fightCommands'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum, DivinityVar, type FightType } from '../DivinityVar'
 import type { DivinityVO } from '../DivinityVO'
+import { FULL } from '../rules'
 
 const { CanFightType: Can } = DivinityEnum
-export const FIGHT = 19400001
-export const FULL = 100
 
 const REFUSED: { readonly [result: number]: (type: FightType) => number } = {
   [Can.Target_Is_Me]: () => Tip.ownPlace,

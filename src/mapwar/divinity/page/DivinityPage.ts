@@ -15,6 +15,7 @@ import { BaseWinComp, openView, uiidOf } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import type { MapLand } from '../../map/MapLand'
 import { WarMap } from '../../map/WarMap'
+import { zoneOf } from '../rules'
 import '../DivinityGauge'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum, DivinityVar, type FightType } from '../DivinityVar'
@@ -229,7 +230,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- moving about
 
   private moveToBuilding(position: number, isShown: boolean, seconds = 0): void {
-    const zone = Math.max(1, Math.floor(position / 100))
+    const zone = Math.max(1, zoneOf(position))
     if (zone !== this.war_zone) {
       this.openZone(zone)
     }

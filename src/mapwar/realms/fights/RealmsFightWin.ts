@@ -5,12 +5,13 @@ import { models, UIID } from '../../../app/registry'
 import { Tip } from '../../../app/tips'
 import { copyData } from '../../../app/utils/Functions'
 import { zq } from '../../../app/zq'
+import { Duel } from '../../../battle/duels'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { TeamInfoPanel8 } from '../../../formations/panels/facingPanels'
 import type { RoleVO } from '../../../role/RoleVO'
 import { BaseWinComp, XButton } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
-import { FIGHT, SCORE } from '../RealmsVar'
+import { SCORE } from '../RealmsVar'
 
 /** Shows both line-ups before an attack. The server calculates the fight; the client plays it from the same seed. */
 export class RealmsFightWin extends BaseWinComp<RoleVO> {
@@ -74,7 +75,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
       return
     }
     const team = { ...copyData(this.rival.formation), begin_seed }
-    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team, {
+    zq.battleMgr.battlePvp(Duel.realms, FormConst.PASS, false, team, {
       [BattleCmdType.BattleAward]: { res: { awards: [[SCORE, score]] } },
       [BattleCmdType.SettPage]: { res: { winUIID: UIID.RealmsSucWin, loseUIID: UIID.RealmsLoseWin } },
       [BattleCmdType.ExtData]: { res: { hp: [my_del_hp, del_hp], pos_id: this._vdata.options.pos_id } },

@@ -6,12 +6,12 @@ import { SkeletonComponet, XButton } from '../../../ui'
 import { coolDown } from '../ChatProxy'
 import { quoteText } from '../cells/ChatContentItem'
 import { type ChatInfo, NO_LINE } from '../lines'
+import { LONGEST } from '../rules'
 import { codeOf, repalceBigEmotTxt } from '../texts/emotes'
 import { onceHeard } from '../texts/heard'
 import { writeRich } from '../texts/writeRich'
 import type { ChatWin } from './ChatWin'
 
-const LONGEST = 30
 const GUIDE_EFFECT = '51000202'
 /** size of a big emote in the quoted line */
 const BIG_EMOTE = 72

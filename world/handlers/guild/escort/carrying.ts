@@ -1,5 +1,7 @@
 // Carrying a box: taking it up, fighting for it, putting it down, bringing it in.
+
 import { Tell } from '../../../../proto'
+import { Duel } from '../../../../src/battle/duels'
 import { WON } from '../../../../src/battle/rules'
 import { GuildTransVal, hurryCost, waitAfter } from '../../../../src/guild/escort/rules'
 import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
@@ -39,7 +41,6 @@ import {
 } from './territories'
 
 const { Keys } = GuildTransVal
-export const FIGHT = 11_000_000
 /** share of the unseen boxes that come from other guilds */
 const LOOTED = 0.5
 /** seconds by which clients' clocks may differ */
@@ -176,7 +177,7 @@ function fightFor(player: Player, guild: Guild, box: Box): void {
   const { world } = player
   const rival = world.players.get(box.carrier) ?? player.refuse(EscortTip.noBox)
   const [team, begin_seed] = [lineUpOf(rival), seedOf(world)]
-  const fight = settleFight(player, { fightId: FIGHT, seed: begin_seed, rival: team })
+  const fight = settleFight(player, { fightId: Duel.escort, seed: begin_seed, rival: team })
   player.push(Tell.escortFight, { team, begin_seed })
   if (fight?.result === WON) {
     changeHands(player, guild, box)

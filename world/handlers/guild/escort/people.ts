@@ -1,4 +1,5 @@
 // The cast's part in the escorts: carrying, robbing, and the state before a player's first visit.
+import { Duel } from '../../../../src/battle/duels'
 import { WON } from '../../../../src/battle/rules'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
@@ -13,7 +14,7 @@ import type { World } from '../../../World'
 import { seedOf } from '../../pvp/seats'
 import { guildsOf } from '../castGuilds'
 import { type Guild, guildOf, rolesOf } from '../records'
-import { bringIn, bringInUnseen, changeHands, FIGHT, holdOn, nameOfBox, setOff } from './carrying'
+import { bringIn, bringInUnseen, changeHands, holdOn, nameOfBox, setOff } from './carrying'
 import {
   type Box,
   burdenOf,
@@ -77,7 +78,7 @@ function wins(thief: Player, carrier: Player): boolean {
   if (isOfCast(carrier)) {
     return duel(thief, carrier).isWon
   }
-  const order = { fightId: FIGHT, seed: seedOf(world), own: lineUpOf(thief), rival: lineUpOf(carrier) }
+  const order = { fightId: Duel.escort, seed: seedOf(world), own: lineUpOf(thief), rival: lineUpOf(carrier) }
   return fightAgain(null, order)?.result === WON
 }
 

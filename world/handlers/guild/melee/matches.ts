@@ -4,6 +4,7 @@ import type { Message } from '../../../../proto'
 import { Tell } from '../../../../proto'
 import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { models } from '../../../../src/app/registry'
+import { Duel } from '../../../../src/battle/duels'
 import { WON } from '../../../../src/battle/rules'
 import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
@@ -37,7 +38,6 @@ declare module '../../../Player' {
 }
 
 const MATCH = ModuleId.GuildFreepk2Model
-export const MELEE_FIGHT = 12_200_103
 const FULL = 10_000
 /** vigor that each fight costs */
 const TIRING = 4
@@ -183,7 +183,7 @@ export function fight(player: Player, role: number, seed: number): void {
   if (player.text(MATCH, extMsg) === '0') {
     player.refuse(MeleeTip.noBoost)
   }
-  const order = { fightId: MELEE_FIGHT, seed, lineUp: FormConst.GuildFreePk, rival: toldLineUp(player, who, 'melee') }
+  const order = { fightId: Duel.melee, seed, lineUp: FormConst.GuildFreePk, rival: toldLineUp(player, who, 'melee') }
   const prepare = () => models.GuildFreepk2Model.prepareMyTeam(true)
   const settled = settleFight(player, { ...order, prepare }) ?? player.refuse(Tip.unknownRequest)
   const isWon = settled.result === WON

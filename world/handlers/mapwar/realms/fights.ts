@@ -1,6 +1,8 @@
 // Attacks in a building. The server settles them at once, and roles without HP go home.
+
 import { Tell } from '../../../../proto'
-import { FIGHT, type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
+import { Duel } from '../../../../src/battle/duels'
+import { type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { energyAt } from '../../../../src/mapwar/realms/rules'
 import { fightAgain } from '../../../battles'
 import { duel } from '../../../cast/duels'
@@ -147,7 +149,7 @@ export function attack(player: Player, id: number): void {
     player.refuse(Refused.fight - result)
   }
   const begin_seed = seedOf(world)
-  const order = { fightId: FIGHT, seed: begin_seed, rival: toldLineUp(player, target, 'card') }
+  const order = { fightId: Duel.realms, seed: begin_seed, rival: toldLineUp(player, target, 'card') }
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
   setEnergy(player, energyOf(player) - rules().wakan_war_cost)
   const { score, own, other, leave } = settleClash(clashOf(player, target, fight))
@@ -160,7 +162,7 @@ function fightAlone(striker: Player, defender: Player): Clash | null {
   if (isOfCast(defender) && isForgotten(striker.world, realmsOf(striker))) {
     return { striker, defender, ...duel(striker, defender) }
   }
-  const order = { fightId: FIGHT, seed: seedOf(striker.world), own: lineUpOf(striker), rival: lineUpOf(defender) }
+  const order = { fightId: Duel.realms, seed: seedOf(striker.world), own: lineUpOf(striker), rival: lineUpOf(defender) }
   const outcome = fightAgain(null, order)
   return outcome && clashOf(striker, defender, { ...outcome, uuid: keepLog(striker, outcome) })
 }
