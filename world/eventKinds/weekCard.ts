@@ -3,9 +3,17 @@ import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/Weekly
 import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
 import { dayOf, midnightOf } from '../days'
 import { awardOf, type EventRules, eventTable } from '../events'
-import { forget, type Place, purchasesOf } from '../handlers/counts'
+import type { Goods } from '../handlers/charges'
+import { forget, type Place, purchasesOf, tally } from '../handlers/counts'
 import { type Player, Tip } from '../Player'
 import { LETTER, WEEK_CARD } from '../tables/events/weekCard'
+
+declare module '../Player' {
+  interface State {
+    /** the values of the player's last weekly card, which has ended: late payments continue it */
+    endedWeekCard?: { readonly [key: number]: number | string }
+  }
+}
 
 const { Start_Time, End_Time, Last_Get_Time } = WeeklyCardVar.Keys
 const TERM = 7
@@ -33,15 +41,56 @@ function begin(player: Player, id: number): void {
 const isTakenToday = (player: Player, id: number): boolean =>
   dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
 
-/** Gives the upgrade's award of today, if the card's award of today was already claimed. */
+/**
+ * Gives the upgrade's award of today, if the card's award of today was already claimed. An absent player, whose day is over, can't
+ * claim it any more: on the card's last day he gets the upgrade's award, too.
+ */
 function addToday(player: Player, id: number): void {
-  if (isTakenToday(player, id)) {
+  const isLastDay = dayOf(player.get(id, End_Time)) === player.world.today() + 1
+  if (isTakenToday(player, id) || (isLastDay && !player.isOnline)) {
     awardOf(player, id, weekOf(id).award_2)
   }
 }
 
+/** The goods of a charge of the card. */
+const offer = (id: number, charge: number, deliver: () => void): { readonly [charge: number]: Goods } => ({
+  [charge]: { counts: [[id, charge]], deliver },
+})
+
+/** Continues the ended card as if its last day had been `lastDay`: the player loses no award, and gets none twice. */
+function resume(player: Player, id: number, lastDay: number): void {
+  const ended = player.facts.endedWeekCard ?? {}
+  const days = lastDay + 1 - dayOf(Number(ended[End_Time]))
+  const later = (key: number) => midnightOf(dayOf(Number(ended[key])) + days)
+  player.set(id, { [Start_Time]: later(Start_Time), [Last_Get_Time]: later(Last_Get_Time) })
+  const { recharge_id_1, recharge_id_2 } = weekOf(id)
+  for (const charge of [recharge_id_1, recharge_id_2]) {
+    tally(player, [id, charge], Number(ended[charge] ?? 0))
+    tally(player, purchasesOf(charge), Number(ended[charge] ?? 0))
+  }
+  setEnd(player, id)
+}
+
+/** Sells the upgrade or the longer term of a card that has ended since the order. */
+function sellLate(player: Player, id: number, ordered: number): ReturnType<typeof offer> {
+  const { recharge_id_2: upgrade, recharge_id_3: longer } = weekOf(id)
+  const ended = player.facts.endedWeekCard
+  const today = player.world.today()
+  if (!ended || ordered >= Number(ended[End_Time]) || ended[longer]) {
+    return {}
+  }
+  return ended[upgrade]
+    ? offer(id, longer, () => resume(player, id, today - 1))
+    : offer(id, upgrade, () => {
+        // the longer term can still be bought, as on the evening of the order
+        resume(player, id, today)
+        addToday(player, id)
+      })
+}
+
 /** Removes a card that has ended, so that it can be bought again. */
 function end(player: Player, id: number): void {
+  player.state.endedWeekCard = { ...player.facts.modules[id] }
   const { recharge_id_1, recharge_id_2, recharge_id_3 } = weekOf(id)
   forget(player, [
     ...[Start_Time, End_Time, Last_Get_Time].map((key): Place => [id, key]),
@@ -69,14 +118,13 @@ export const weekCard: EventRules = {
     }
   },
   /** Sells the upgrade only to owners of the card, and the longer term only with the upgrade. */
-  sells(player, id) {
+  sells(player, id, ordered = player.world.now()) {
     const { recharge_id_1: card, recharge_id_2: upgrade, recharge_id_3: longer } = weekOf(id)
     const [hasCard, isUpgraded] = [card, upgrade].map((charge) => player.get(id, charge) > 0)
-    const offer = (charge: number, deliver?: () => void) => ({ counts: [[id, charge] as const], deliver })
     return {
-      [card]: offer(card, () => begin(player, id)),
-      ...(hasCard && { [upgrade]: offer(upgrade, () => addToday(player, id)) }),
-      ...(hasCard && isUpgraded && { [longer]: offer(longer, () => setEnd(player, id)) }),
+      ...offer(id, card, () => begin(player, id)),
+      ...(hasCard ? offer(id, upgrade, () => addToday(player, id)) : sellLate(player, id, ordered)),
+      ...(hasCard && isUpgraded && offer(id, longer, () => setEnd(player, id))),
     }
   },
   act(player, id) {

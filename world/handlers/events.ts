@@ -240,7 +240,7 @@ export const events = part({
     )
   },
   sells(player, { id: charge }, ordered) {
-    const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])
+    const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id, ordered)[charge])
     return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id, ordered)[charge]
   },
   charged(player, yuan) {

@@ -1,5 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../proto'
+import { ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { JADE } from '../../src/app/items/things'
 import { DAY, HOUR, MINUTE } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
 import { ExploreVal } from '../../src/home/ExploreVal'
@@ -14,6 +16,7 @@ import { PACK as GOLDEN_EGG } from '../tables/egg'
 import { GROUP_BUYING } from '../tables/events/groupBuying'
 import { FUND, LOOK_PASS } from '../tables/events/money/passes'
 import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
+import { WEEK_CARD } from '../tables/events/weekCard'
 import { PASS, PASS_CHARGE } from '../tables/fishing'
 import { DAYS as FEAST_DAYS, PEACH, packIds } from '../tables/immortals'
 import { MERIT as WAR_MERIT } from '../tables/mapwar/divinity'
@@ -22,10 +25,11 @@ import { NV_WA } from '../tables/orders'
 import { BADGE, MERIT_OF_FIGHTS } from '../tables/privileges'
 import { TIER_ORDER } from '../tables/pvp/tierMatch'
 import { ORDER } from '../tables/welfare/goals'
-import { GOAT_EGG, MERIT } from '../tables/welfare/things'
+import { GOAT_EGG, GOLDEN, MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 import { takePaid } from './charges'
 
+const WEEK = { card: 340_401, upgrade: 230_501, longer: 230_502 } as const
 const configOf = (id: number) => eventTable(id, 'Config')
 
 /** the passes, by their end: the seconds since midnight of the player's first day in a world of all events */
@@ -145,3 +149,40 @@ test('packs of a feast bring the same milestones, each once, if they are ordered
   // the next feast is over, too, when the player comes back
   expect(pays(4 * MINUTE, 60)).toEqual(inTime)
 })
+
+test.each([
+  ['the longer term', [WEEK.card, WEEK.upgrade], [WEEK.longer], 25],
+  ['the upgrade', [WEEK.card], [WEEK.upgrade, WEEK.upgrade], 18],
+])(
+  "%s of a weekly card, ordered on the card's last evening, brings the same if it is paid late; a second payment comes back",
+  (_, bought, charges, paidBack) => {
+    const eve = visit()
+    const claimFor = (visitor: Visitor, days: number): void => {
+      for (let day = 0; day < days; day++) {
+        visitor.ask(Ask.eventAction, { id: WEEK_CARD })
+        visitor.wait(DAY)
+      }
+    }
+    eve.wait(midnightOf(eve.world.today() + 1) - eve.world.now() - 2 * MINUTE)
+    bought.forEach((charge) => void takePaid(eve.player, charge))
+    claimFor(eve, 6)
+    eve.ask(Ask.eventAction, { id: WEEK_CARD })
+    const pay = (after: number) => {
+      const visitor = eve.twin()
+      const { world, player } = visitor
+      const ordered = world.now()
+      visitor.wait(after)
+      charges.forEach((charge) => void takePaid(player, charge, ordered))
+      visitor.wait(1)
+      // an upgraded card can be continued, also if the upgrade has come late
+      takePaid(player, WEEK.longer)
+      claimFor(visitor, 11)
+      const mailed = player.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments) ?? []
+      const coupons = mailed.filter(({ key }) => key === ZhekouQuan).map(({ value }) => value)
+      return [player.count(JADE), player.count(GOLDEN), coupons]
+    }
+    const inTime = pay(MINUTE)
+    expect(inTime).toEqual([expect.anything(), expect.anything(), [paidBack]])
+    expect([pay(4 * MINUTE), pay(3 * DAY)]).toEqual([inTime, inTime])
+  },
+)
