@@ -13,10 +13,15 @@ export function leaveToChance(): void {
   pictures.add(current)
 }
 
-/** Chooses by the name: always the same for a name, but without a meaning. */
+/** Chooses from a list by a name, always the same for the same name. */
+export function chosen<T>(list: readonly T[], name: string): T {
+  return list[hash(name) % list.length] as T
+}
+
+/** The same for a picture that should have a meaning, and has none yet: it is counted as left to chance. */
 export function byChance<T>(list: readonly T[], name: string): T {
   leaveToChance()
-  return list[hash(name) % list.length] as T
+  return chosen(list, name)
 }
 
 /**

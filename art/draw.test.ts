@@ -1,10 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { leftToChance } from './chance'
+import { declared } from './declared'
 import { digitTable } from './digit-sheets'
 import { drawingFor } from './draw'
+import { composed, part } from './drawing'
 import { skinSold } from './features/skinSales'
 import { attributeIcon, thingPicture } from './meanings'
+import { knownNames, lineFor } from './names'
 import { figureFor } from './people'
+import { iconOn } from './signs'
 
 /** a drawing that fails says so, and gives an empty plate */
 const errors = vi.spyOn(console, 'error')
@@ -38,6 +42,15 @@ test.each(NAMES)('%s always has the same picture', (name) => {
   const known = new Set([...drawing.svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id))
   const used = [...drawing.svg.matchAll(/url\(#([^)]+)\)/g)].map(([, id]) => id)
   expect(used.filter((id) => !known.has(id))).toEqual([])
+})
+
+test('parts that are drawn while their sheet is keep their own colours', () => {
+  const { svg } = composed(192, 96, () => [
+    part(iconOn('medal', 'chestJade'), { x: 0, y: 0 }),
+    part(iconOn('medal', 'crown'), { x: 96, y: 0 }),
+  ])
+  const ids = [...svg.matchAll(/ id="([^"]+)"/g)].map(([, id]) => id)
+  expect(new Set(ids).size).toBe(ids.length)
 })
 
 test('frames that stretch keep their borders', () => {
@@ -89,4 +102,10 @@ test('lists pictures that were chosen by chance', () => {
   drawingFor('picture:card/12000100')
   expect(leftToChance()).toContain('resources:gui/nobody/img/nobody7/left_alone')
   expect(leftToChance()).not.toContain('picture:card/12000100')
+})
+
+test('no two files draw the same picture or effect, because one of the two drawings would be lost', () => {
+  expect(() => knownNames().map(lineFor)).not.toThrow()
+  const files = { './eggs.ts': { effects: { 7: 'burst' } }, './home.ts': { effects: { 7: 'halo' } } }
+  expect(() => declared(files, 'effects')).toThrow('effects: two files declare 7: ./eggs.ts and ./home.ts')
 })

@@ -58,7 +58,9 @@ export interface Place {
   grey?: boolean
 }
 
+/** the number of parts on the present sheet */
 let parts = 0
+let isComposing = false
 
 /** Puts a drawing into another one. Its gradients get new ids, since equal ids would take the colours of the first ones. */
 export function part({ svg, width, height }: Drawing, place: Place): string {
@@ -75,8 +77,16 @@ export function part({ svg, width, height }: Drawing, place: Place): string {
 
 /** Puts several parts on one sheet; the same parts always give the same text. */
 export function composed(width: number, height: number, draw: () => readonly string[]): Drawing {
+  // a part can be composed while its sheet is: then the sheet goes on with a number that it hasn't used yet
+  const outer = { isComposing, parts: isComposing ? parts : 0 }
+  isComposing = true
   parts = 0
-  return { svg: picture(width, height, draw().join('')), width, height }
+  try {
+    return { svg: picture(width, height, draw().join('')), width, height }
+  } finally {
+    isComposing = outer.isComposing
+    parts = Math.max(outer.parts, parts)
+  }
 }
 
 /** Scales a drawing down. */

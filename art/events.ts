@@ -1,4 +1,5 @@
 // Draws the banners, tabs and signposts of limited-time events by their names in the tables.
+import { chosen } from './chance'
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
 import { drawPlace } from './drawPlaces'
 import { emblemOr, signPicture } from './emblems'
@@ -10,7 +11,7 @@ import { welcomeTo } from './hosts'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
 import { nameOfEvent } from './named'
-import { chosen, figure, GOLDEN, greyed, iconOn, title } from './signs'
+import { figure, GOLDEN, greyed, iconOn, title } from './signs'
 import { drawnThing } from './things'
 import { wordsIn } from './words'
 

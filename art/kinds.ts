@@ -1,11 +1,11 @@
 // Draws a picture for any name of a screen: parts of the name give its kind, the feature gives its subject.
-import { byChance } from './chance'
+import { byChance, chosen } from './chance'
 import { composed, type Drawing, icon, skin, stretched } from './drawing'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/land/light'
 import type { SkinName } from './kit/skins'
 import { figureFor } from './people'
-import { banner, button, chosen, figure, flag, iconOn, MOODS, stamp, tab, title } from './signs'
+import { banner, button, figure, flag, iconOn, MOODS, stamp, tab, title } from './signs'
 import { wordsIn } from './words'
 
 interface Theme {

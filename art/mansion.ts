@@ -1,5 +1,6 @@
 // Draws the buildings of the mansion: halls with curved roofs, each with the sign of its work.
-import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { composed, type Drawing, iconOf, landscape, part, skin, stretched } from './drawing'
+import type { Material } from './kit/icon-table'
 import type { IconName } from './kit/icons'
 import type { Mood } from './kit/land/light'
 import { defs, linear, times } from './kit/svg'
@@ -11,6 +12,8 @@ interface Hall {
   /** colours of the tiles, light and dark */
   roof: readonly [string, string]
   sign: IconName
+  /** the colour of the sign; its usual one by default */
+  material?: Material
 }
 
 const TEAL = ['#4f9a9c', '#1d4f5c'] as const
@@ -55,7 +58,7 @@ function walls(half: number, top: number, height: number): string {
 }
 
 /** Draws a hall; its lowest floor is the widest. */
-function hall({ floors, roof: tiles, sign }: Hall): Drawing {
+function hall({ floors, roof: tiles, sign, material }: Hall): Drawing {
   const storeys = Array.from({ length: floors }, (_, at) => {
     const half = 74 - at * 15
     const bottom = 192 - at * 50
@@ -66,7 +69,7 @@ function hall({ floors, roof: tiles, sign }: Hall): Drawing {
     '<ellipse cx="100" cy="206" rx="92" ry="18" fill="#0a141a" opacity=".35"/>',
     `<path d="M18 204L30 186H170L182 204Z" fill="#dccba6" stroke="${EDGE}" stroke-width="4" stroke-linejoin="round"/>`,
     ...storeys,
-    part(icon(sign, 60), { x: 70, y: 154 }),
+    part(iconOf(sign, 60, material), { x: 70, y: 154 }),
   ])
 }
 
@@ -99,6 +102,9 @@ const YARD = [
   ['8', 0.8, 0.76, 1],
 ] as const
 
+/** in a view of the whole mansion, all halls have the same colours */
+const FAR = { roof: GREEN, material: 'sky' } as const
+
 /** Draws the land with its houses, for the choice of a mansion; `room`: the part of the picture in which the houses stand. */
 export function mansionView(code: string, width: number, height: number, room = 1): Drawing {
   const land = landscape(code, width, height, { mood: moodOf(code), ground: 'meadow', horizon: 0.34 })
@@ -108,7 +114,7 @@ export function mansionView(code: string, width: number, height: number, room = 
     part(land, { x: 0, y: 0 }),
     ...YARD.map(([id, x, y, size]) => {
       const [w, h] = [WIDTH * size * unit * 1.1, HEIGHT * size * unit * 1.1]
-      return part(hall(HALLS[id] ?? PLAIN), {
+      return part(hall({ ...(HALLS[id] ?? PLAIN), ...FAR }), {
         x: inside(x) * width - w / 2,
         y: inside(y) * height - h / 2,
         width: w,

@@ -68,7 +68,8 @@ interface FeatureArt {
   /** names that the patterns don't spell out, as far as the feature knows them */
   readonly names?: readonly string[]
 }
-const features = Object.values(import.meta.glob('./features/*.ts', { eager: true })) as FeatureArt[]
+const files = import.meta.glob('./features/*.ts', { eager: true }) as { readonly [file: string]: FeatureArt }
+const features = Object.values(files)
 
 /** Draws a name in a folder of the bundle "picture" with the feature that knows it. */
 export function fromFolder(folder: string, name: string): Drawing | undefined {
@@ -81,8 +82,8 @@ export function fromFolder(folder: string, name: string): Drawing | undefined {
   return undefined
 }
 
-const LINES: Pictures = [
-  ...features.flatMap(({ pictures }) => pictures),
+/** lines for names that no feature draws */
+const SHARED: Pictures = [
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 
@@ -282,20 +283,32 @@ function shortName(path: string): string {
   return `${parts.join('/')}#${name}`
 }
 
+const lineIn = (lines: Pictures, name: string): Pictures[number] | undefined =>
+  lines.find(([pattern]) => pattern.test(name))
+
+/** Returns the line that draws a picture. If two features have one, this is an error, because one of the two would be lost. */
+export function lineFor(name: string): Pictures[number] | undefined {
+  const own = Object.entries(files).flatMap(([file, { pictures }]) => {
+    const line = lineIn(pictures, name)
+    return line ? [{ file, line }] : []
+  })
+  if (own.length > 1) {
+    throw new Error(`two files draw ${name}: ${own.map(({ file }) => file).join(' and ')}`)
+  }
+  return own[0]?.line ?? lineIn(SHARED, name)
+}
+
 export function resourceFor(path: string): Drawing {
   const name = shortName(path)
-  for (const [pattern, draw] of LINES) {
-    const found = pattern.exec(name)
-    if (found !== null) {
-      return draw(found, name)
-    }
-  }
-  return byKind(name, undefined, path.split('/')[1])
+  const [pattern, draw] = lineFor(name) ?? []
+  const found = pattern?.exec(name)
+  return draw && found ? draw(found, name) : byKind(name, undefined, path.split('/')[1])
 }
 
 /** Returns the names that the patterns spell out: a release must have their pictures, even if no test has shown them. */
 export function knownNames(): string[] {
-  const told = LINES.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
+  const lines = [...features.flatMap(({ pictures }) => pictures), ...SHARED]
+  const told = lines.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
   // "bg" alone is a folder within the folder of a feature
   return [...features.flatMap(({ names = [] }) => names), ...told.filter((name) => !name.startsWith('bg#'))]
 }

@@ -1,4 +1,5 @@
 // Draws pictures from parts of the kit: portraits, cards, stamps, titles, banners.
+import { chosen } from './chance'
 import { composed, type Drawing, emptyCard, icon, landscape, part, skin, stretched } from './drawing'
 import { type FigureSpec, figurePicture, figureWidth, portraitPicture } from './kit/figures'
 import type { IconName } from './kit/icons'
@@ -8,11 +9,6 @@ import { defs, hash, linear } from './kit/svg'
 import { letters, lettersSize } from './letters'
 
 export const MOODS: readonly Mood[] = ['jade', 'dawn', 'dusk', 'night', 'demon']
-
-/** Chooses from a list by a name, always the same for the same name. */
-export function chosen<T>(list: readonly T[], name: string): T {
-  return list[hash(name) % list.length] as T
-}
 
 export const GOLDEN = defs(linear('golden', ['#fffbe0', '#ffc445']))
 

@@ -1,11 +1,9 @@
 // Words on pictures: parts of picture names in Latin letters, and their Chinese texts. Words of one feature stand in its
 // file in words/.
 
-type Words = { readonly [part: string]: string }
+import { declared } from './declared'
 
-const files = import.meta.glob('./words/*.ts', { eager: true })
-
-const WORDS: Words = {
+const WORDS: { readonly [part: string]: string } = {
   chaozhi: '超值',
   bimai: '必买',
   yimanxing: '满星',
@@ -72,7 +70,7 @@ const WORDS: Words = {
   yigoumai: '已购买',
   vip: 'VIP',
   svip: '至尊',
-  ...Object.assign({}, ...Object.values(files).map((file) => (file as { words: Words }).words)),
+  ...declared<string>(import.meta.glob('./words/*.ts', { eager: true }), 'words'),
 }
 
 /** parts of names that have words */

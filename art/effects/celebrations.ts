@@ -1,17 +1,12 @@
 // Effects of festivals: falling red packets, and skins for sale.
 import { skinIcons } from '../features/skinSales'
-import { itemPicture } from '../items'
 import { figureFor } from '../people'
 import { coinRain, fallingPacket, risingLanterns } from '../rig/effects/redPackets'
 import { faceInRing, unveil } from '../rig/effects/unveil'
 import type { Effects } from '../shown'
 import { portrait } from '../signs'
 
-/** things worn alone, such as a decoration for the back, have no face */
-const NO_FIGURE = /^60[^14]/
-
-const inRing = (skin: number) =>
-  faceInRing((size) => (NO_FIGURE.test(String(skin)) ? itemPicture(String(skin)) : portrait(figureFor(skin), size)))
+const inRing = (skin: number) => faceInRing((size) => portrait(figureFor(skin), size))
 
 export const effects: Effects = {
   // red packets, and the effects behind them

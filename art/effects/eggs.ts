@@ -15,6 +15,5 @@ export const effects: Effects = {
   51009102: of('burst', 'gold'),
   51009104: { effect: twinkle, tone: 'gold' },
   51009106: of('burst', 'gold'),
-  51000333: { effect: twinkle, tone: 'gold' },
   50101003: of('levelUp', 'gold'),
 }

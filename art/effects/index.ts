@@ -1,9 +1,8 @@
 // Effects that screens load by number, from the files beside this one.
+import { declared } from '../declared'
 import type { Effects, Shown } from '../shown'
 
-const files = import.meta.glob('./*.ts', { eager: true })
-
-const KNOWN: Effects = Object.assign({}, ...Object.values(files).map((file) => (file as { effects: Effects }).effects))
+const KNOWN: Effects = declared(import.meta.glob('./*.ts', { eager: true }), 'effects')
 
 /** a release must have all of them, because the code computes some numbers from the quality */
 export const effectCodes = (): string[] => Object.keys(KNOWN)

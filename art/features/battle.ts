@@ -139,10 +139,6 @@ export const pictures: Pictures = [
   [/^winlose#mvp/, () => flag('MVP', 62, 40)],
   [/^winlose#replay/, () => iconOn('medal', 'mirror', 56)],
   [/^winlose#share/, () => iconOn('medal', 'horn', 56)],
-  [/^clear3(_zh)?#icon_sl/, () => stamp('胜', '#c02a20')],
-  [/^clear3(_zh)?#icon_sb/, () => stamp('败', '#3f6a88')],
-  [/^clear3(_zh)?#icon_jif(\d)/, ([, , on]) => tab('我方', on === '1', 170, 72)],
-  [/^clear3(_zh)?#icon_dif(\d)/, ([, , on]) => tab('敌方', on === '1', 170, 72)],
 ]
 
 const NAMES = new Map([...partnerSkills, ...supportSkills].map(({ id, name }) => [String(id), name]))

@@ -2,11 +2,12 @@
 
 import { qualityOf } from '../../src/ui/theme'
 import { ORDER, ORDER_GROUPS, PASS_TIERS } from '../../world/tables/events/money/passes'
+import { chosen } from '../chance'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icon-table'
 import { letters } from '../letters'
 import { figureFor } from '../people'
-import { banner, chosen, flag, title } from '../signs'
+import { banner, flag, title } from '../signs'
 
 const [TAB_WIDTH, TAB_HEIGHT] = [170, 68] as const
 

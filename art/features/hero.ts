@@ -120,15 +120,6 @@ const plain = (width: number, height: number, colour: string): Drawing =>
     `<rect width="${width}" height="${height}" rx="${Math.min(width, height) / 2}" fill="${colour}"/>`,
   ])
 
-/** Draws two arrows for an exchange. */
-function swapSign(): Drawing {
-  const arrow = 'M-22 -18A28 28 0 0 1 24 -10L32 -18V8H6L14 0A17 17 0 0 0 -12 -8Z'
-  return composed(96, 96, () => [
-    '<circle cx="48" cy="48" r="43" fill="#1f6a70" stroke="#f2c25c" stroke-width="6"/>',
-    [0, 180].map((turn) => `<path transform="translate(48 48) rotate(${turn})" d="${arrow}" fill="#fff3c8"/>`).join(''),
-  ])
-}
-
 /** break levels: the first one is the state before any break */
 const LEVELS = ['0', ...ids('PracticeBreak').map((level) => String(Number(level) + 1))]
 
@@ -139,7 +130,6 @@ export const names = [
 ]
 
 export const pictures: Pictures = [
-  [/^common1#btn_change$/, swapSign],
   [/^common1_zh#icon_lv(\d+)/, ([, level = '0']) => breakMedal(level)],
   // active skills, and passive ones
   [/^common1_zh#icon_([zb])d2/, ([, kind]) => flag(kind === 'z' ? '主' : '被', 34, 30)],

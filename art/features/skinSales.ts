@@ -1,11 +1,13 @@
 // Skins on sale: their names, and the lands behind them.
+
 import { eventTables } from '../../world/tables'
+import { chosen } from '../chance'
 import { composed, type Drawing, skin as kitSkin, landscape, type Pictures, part, stretched } from '../drawing'
 import type { Mood } from '../kit/land/light'
 import { nameOfEvent, nameOfThing } from '../named'
 import { figureFor } from '../people'
 import { backPicture } from '../rig/effects/worn'
-import { chosen, portrait, title } from '../signs'
+import { portrait, title } from '../signs'
 
 const WIDTH = 720
 /** height of the strip above the fight that shows a skin */
@@ -35,13 +37,18 @@ interface Sale {
 }
 const sales = (): readonly Sale[] => eventTables.map(({ rows }) => rows as Sale)
 
+/** skins of partners; passes also sell looks for the hero, and have signs of their own */
+const OF_PARTNER = /^610/
+
 /** Returns the effects on the home page that show a skin: their ids and the skins. */
 export const skinIcons = (): readonly (readonly [effect: number, skin: number])[] =>
-  sales().flatMap(({ move, show }) =>
-    Array.isArray(move) && Array.isArray(show)
-      ? show.map((effect, at) => [effect, [move[at]].flat()[0] as number] as const)
-      : [],
-  )
+  sales()
+    .flatMap(({ move, show }) =>
+      Array.isArray(move) && Array.isArray(show)
+        ? show.map((effect, at) => [effect, [move[at]].flat()[0] as number] as const)
+        : [],
+    )
+    .filter(([, skin]) => OF_PARTNER.test(String(skin)))
 
 const BACK_DECORATION = '607'
 /** size of the guest on the strip */

@@ -1,15 +1,12 @@
 // Turns a thing's drawing into a picture with its paints, an ink outline and light on the upper left.
+import { declared } from '../declared'
 import type { Drawing } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import { inkFilter, MATERIALS } from '../kit/icons'
 import { picture, radial } from '../kit/svg'
 
-const files = import.meta.glob('./*.ts', { eager: true })
-
 /** name of a thing -> its drawing */
-const THINGS = new Map<string, string>(
-  Object.values(files).flatMap((file) => Object.entries((file as { things?: Record<string, string> }).things ?? {})),
-)
+const THINGS = new Map(Object.entries(declared<string>(import.meta.glob('./*.ts', { eager: true }), 'things')))
 
 const PLACE = 'cx=".320" cy=".220" r=".950"'
 
