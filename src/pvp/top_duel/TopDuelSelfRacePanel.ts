@@ -56,6 +56,10 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   private ask(): void {
     this.askForRival()
     zq.proxy.topDuel.reqBattleLog()
+    if (this.model.stage <= TopDuelStage.apply) {
+      // each fight in the arena changes the place
+      zq.proxy.topDuel.reqSelfRank()
+    }
   }
 
   private askForRival(): void {
@@ -72,11 +76,14 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   }
 
   private drawStanding(): void {
-    const { canJoin, data } = this.model
+    const { canJoin, data, stage } = this.model
     const { order = 0 } = data
     const { qualification } = zq.cfg.get('NewPeaks').get('Config')
     const isQualified = order > 0 && order <= qualification
-    this.setShown('img_nothing', !canJoin)
+    // the list of participants comes when the contest begins
+    const waits = !canJoin && isQualified && stage <= TopDuelStage.apply
+    this.setShown('img_nothing', !canJoin && !waits)
+    this.setShown('markQualified', waits)
     this.setShown('flagNode', !canJoin)
     this.updateLabel('labRule', this.localized('peakDuel.wanfatishi', [qualification]))
     const place = isQualified ? order : this.localized('common.wsb')

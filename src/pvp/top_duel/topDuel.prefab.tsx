@@ -456,6 +456,7 @@ const own = prefab('gui/topDuel/TopDuelSelfRacePanel', () => (
           <List name="listRecord" cell={battle('TopDuelSelfRecordItem', true)} empty="topDuel.noRecords" pin={FILLED} />
         </Layer>
         <EmptyMark name="img_nothing" text="topDuel.notQualified" pin={{ top: 40 }} />
+        <EmptyMark name="markQualified" text="topDuel.qualified" pin={{ top: 40 }} />
       </Layer>
       <Row gap={36} justify="centre">
         <Entrance name="btnAward" icon="gift" text="topDuel.awards" size={66} />

@@ -62,6 +62,7 @@ export const words = {
   'topDuel.notYet': '选拔赛尚未开始',
   'topDuel.payout': '猜中可得',
   'topDuel.points': '竞猜点',
+  'topDuel.qualified': '已获资格，开赛后自动参赛',
   'topDuel.qufu': 'S{0}',
   'topDuel.rankings': '最终排名',
   'topDuel.result': '上届问鼎三甲',
