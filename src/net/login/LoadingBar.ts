@@ -13,21 +13,24 @@ export class LoadingBar extends BaseViewComp implements UpdateView {
   }
 
   /** Shows the bar from its start, and then follows the loader. */
-  follow(onChange: () => void): void {
+  follow(): void {
     this.setVisible(true)
-    this.addEvent('UpdateLoadProgress', (_, progress) => this.onProgress(progress))
-    this.addEvent('UpdateLoadProgressLabel', (_, text) => this.showText(text || this.localized('login.loads')))
-    this.addEvent('CompleteLoadProgress', onChange)
-    this.onProgress(0)
+    this.addEvent('UpdateLoadProgress', this.onProgress)
+    this.addEvent('UpdateLoadProgressLabel', this.onText)
+    this.onProgress('', 0)
     this.setShown('pgb', !SdkUtils.isOnNativeIOSReviewMode())
   }
 
   /** The bar never goes back, except to its start. */
-  private onProgress(progress: number): void {
+  private onProgress(_: string, progress: number): void {
     if (progress === 0 || progress >= this.progress) {
       this.progress = progress
       this.showProgress(progress)
     }
+  }
+
+  private onText(_: string, text?: string): void {
+    this.showText(text || this.localized('login.loads'))
   }
 
   showProgress(progress: number): void {

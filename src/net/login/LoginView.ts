@@ -76,6 +76,7 @@ export class LoginView extends BaseViewComp {
     this.addEvent('OpenOrCloseCreateRole', () => this.unschedule(this.onSilence))
     this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
     this.addEvent('ForceEnterGame', this.onForceEnter)
+    this.addEvent('CompleteLoadProgress', this.checkEnterGame)
     this.addEvent('GameStartHotUpdate', this.startHotUpdate)
     this.addEvent('GameOnHotUpdateSuc', this.onUpdateSuc)
   }
@@ -526,7 +527,7 @@ export class LoginView extends BaseViewComp {
     this.setShown('btnStart', !hide)
     this.setShown('labBanHao', !ZqNative.isOversea())
     if (hide) {
-      this.bar?.follow(() => this.checkEnterGame())
+      this.bar?.follow()
     } else {
       this.bar?.setVisible(false)
     }

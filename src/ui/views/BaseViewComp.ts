@@ -59,7 +59,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   _vdata!: Data
   private readonly _proxyMsgList: { id: number; handler: Callback; target: unknown }[] = []
   private _scheduleUUIDs: string[] = []
-  private readonly _listenEvents = new Set<EventName>()
+  private readonly _listenEvents = new Map<EventName, Callback>()
   /** the last tap of `oneAtATime` */
   private _asked: Tap | null = null
   private _timeLeft: TimeLeft | null = null
@@ -127,11 +127,18 @@ export class BaseViewComp<Data = any> extends GameComponent {
 
   // ---------------------------------------------------------------- events, messages, time
 
-  /** A second registration of the same event changes nothing. */
+  /**
+   * A view has one listener for each event. A second one is never called, also if a base class has the first one: let the
+   * first one call a method that the other class overrides, or use `on`. Code that runs again must pass the same function.
+   */
   addEvent<K extends EventName>(event: K, callback: EventListener<K>, target: unknown = this): void {
-    if (!this._listenEvents.has(event)) {
-      this._listenEvents.add(event)
+    const first = this._listenEvents.get(event)
+    if (!first) {
+      this._listenEvents.set(event, callback)
       this.on(event, callback, target)
+    } else if (first !== callback) {
+      const name = this.constructor.name
+      log.view.error(`${name} listens to ${event} twice. It calls only the first listener: ${first}, not ${callback}`)
     }
   }
 
@@ -150,7 +157,8 @@ export class BaseViewComp<Data = any> extends GameComponent {
 
   /**
    * Draws now, and again when a value changes that the drawing has read: things in the bag, values of modules, the day. Use it
-   * for counts, prices and conditions. A hidden view is drawn when it comes back.
+   * for counts, prices and conditions. A hidden view is drawn when it comes back. Each function is one drawing, so code that runs
+   * several times must pass the same one, such as a method: each call with a new arrow function would add a drawing.
    */
   keepDrawn(draw: () => void): void {
     this.keepUp(draw, false)
@@ -200,7 +208,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     }
   }
 
-  /** The module's values have changed. */
+  /** Calls the listener when the module's values have changed. A view has one for each module, see `addEvent`. */
   onModelEvent(moduleTypeId: number, callback: Callback, target: unknown = this): void {
     this.addEvent(`DidSetModelData_${moduleTypeId}`, callback, target)
   }
@@ -210,7 +218,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.removeEvent(`DidSetModelData_${moduleTypeId}`)
   }
 
-  /** Calls the listener when the server has fulfilled a request with this id. */
+  /** Calls the listener when the server has fulfilled a request with this id. A view has one for each id, see `addEvent`. */
   onResActionSuc(requestId: number, callback: Callback, target: unknown = this): void {
     this.addEvent(`ResUserActionSuc_${requestId}`, callback, target)
   }

@@ -62,6 +62,20 @@ class BagView extends BaseViewComp {
   }
 }
 
+class HeirView extends BagView {
+  override initEvents(): void {
+    super.initEvents()
+    this.onModelEvent(ModuleId.RoleModel, () => heard.push('heir'))
+  }
+}
+
+test('a listener that a base class keeps from being called is told to developers', () => {
+  game.root.addChild(new Node('heir')).addComponent(HeirView)
+  advance(0.02)
+  const event = `DidSetModelData_${ModuleId.RoleModel}`
+  expect(lines).toContainEqual(expect.stringContaining(`HeirView listens to ${event} twice`))
+})
+
 test('a view gets each of its events once, and none after its end', () => {
   const before = census()
   const view = game.root.addChild(new Node('bag')).addComponent(BagView)
