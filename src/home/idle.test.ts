@@ -353,13 +353,15 @@ test("the hero of a running wave gets the player's new clothes and name", async 
   expect(hero()?.fileName).toBe(hero()?.vo?.skin)
 })
 
-test('in a window of another size all units stand on the ground, with more distance if there is room', async () => {
+test('in a window of another size all units stand on the ground, larger and with more distance if there is room', async () => {
   await begin()
   const slots = [1, 6, 101, 102]
   const heights = () => slots.map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot)?.node.y ?? 0)
   const places = () => slots.map((slot) => getIdxPos(slot, true)[1])
   await until(() => heights().every(Boolean))
   advance(1.5)
+  const size = () => GuaJiBattleView.ins?.getUnitByIdx(1)?.bodyMc?.spNode?.scaleY ?? 0
+  const small = size()
   const [first = 0, hero = 0] = places()
   game.resize(720, 1600)
   zq.gms.dispatchEvent('GameResize')
@@ -367,6 +369,7 @@ test('in a window of another size all units stand on the ground, with more dista
   await until(() => heights().join() === places().join(), 4)
   const [lower = 0, upper = 0] = places()
   expect(upper - lower).toBeGreaterThan(1.3 * (hero - first))
+  await until(() => size() > small, 4)
   const ground = GuaJiBattleView.ins?.get('bg_1')
   expect(upper).toBeLessThan((ground?.y ?? 0) + (ground?.height ?? 0) / 2 - 50)
 })

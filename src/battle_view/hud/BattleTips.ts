@@ -4,7 +4,6 @@ import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { uiidOf } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import { headRise } from '../scene/positions'
 
 const ICON_SCALE = 0.3
 
@@ -19,7 +18,6 @@ export class BattleTips extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.node.setPosition(0, headRise())
     this.updataView()
   }
 

@@ -11,14 +11,15 @@ interface Spot {
   readonly size: number
 }
 /** The best unit stands in front, two on each side of it, and a sixth one looks over the shoulders of two others. */
-const FRONT: Spot = { x: 0, y: 0, size: 2.1 }
+const FRONT: Spot = { x: 8, y: 0, size: 2.1 }
 const BEHIND: readonly Spot[] = [
-  { x: -158, y: 34, size: 1.46 },
-  { x: 158, y: 34, size: 1.46 },
-  { x: -268, y: 108, size: 1.34 },
-  // further from the edge than its counterpart: beasts look to the right, and the head must stay on the screen
+  // beasts look to the right: far enough from the front for a face beside the widest tail
+  { x: -212, y: 34, size: 1.42 },
+  { x: 166, y: 34, size: 1.46 },
+  { x: -274, y: 142, size: 1.26 },
+  // further from the edge than its counterpart, because the head must stay on the screen
   { x: 246, y: 108, size: 1.34 },
-  { x: -164, y: 160, size: 1.1 },
+  { x: -152, y: 190, size: 1.1 },
 ]
 
 function stand(place: Node, unit: PartnerUnitVO, { x, y, size }: Spot, isWon: boolean): void {

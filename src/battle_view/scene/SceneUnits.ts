@@ -95,7 +95,7 @@ export class SceneUnits {
     unit.setPosition(...getIdxPos(place, this.idle))
   }
 
-  /** The window has another size: resting units move with the ground, walking ones after their arrival. */
+  /** The window has another size: resting units move and grow with the ground, walking ones after their arrival. */
   refit(looks = 25): void {
     let isAnyAway = false
     for (const [slot, unit] of [...this.pUnitMap, ...this.xlUnitMap]) {
@@ -104,6 +104,9 @@ export class SceneUnits {
       } else {
         unit.reseIdxPos()
         this.putHome(unit, slot)
+        unit.updateScale()
+        unit.setUiPos(unit.vo?.scale)
+        unit.addTipCom()
       }
     }
     if (isAnyAway && looks > 0) {

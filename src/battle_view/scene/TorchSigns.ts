@@ -8,6 +8,7 @@ import { resources } from '../../framework/resources'
 import { uiidOf } from '../../ui/names'
 import { BattleTips } from '../hud/BattleTips'
 import type { PartnerUnit } from './PartnerUnit'
+import { headRise } from './positions'
 import { TorchTime } from './TorchTime'
 
 const TORCH_WINDOW = 'ExploreTorchWin'
@@ -76,6 +77,9 @@ export class TorchSigns {
   private update(): void {
     const { tip, time } = this
     const hasTorch = models.ExploreModel.torchID > 0
+    for (const sign of [tip, time]) {
+      sign?.node.setPosition(0, headRise())
+    }
     if (tip) {
       tip.isPlayer = true
       tip.hasOpen = !hasTorch

@@ -6,7 +6,6 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import { headRise } from './positions'
 
 const ICON_SCALE = 0.3
 
@@ -21,7 +20,6 @@ export class TorchTime extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.node.setPosition(0, headRise())
     this.updataView()
   }
 

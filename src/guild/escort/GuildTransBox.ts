@@ -87,6 +87,7 @@ export class GuildTransBox extends BaseViewComp {
     stopTweens(this.node)
     this.removeEvent('GlobalPerSecond')
     this.setShown('playNode', false)
+    this.setShown('labLevel', true)
   }
 
   /** Starts the box's movement; false when the box has already arrived. */
@@ -132,6 +133,8 @@ export class GuildTransBox extends BaseViewComp {
     const way = isUp ? 'up' : 'down'
     this.setShown('playNode', true)?.setPosition(0, AHEAD[way])
     this.get('nodeName')?.setPosition(0, BEHIND[way])
+    // on the way down the name has the level's place
+    this.setShown('labLevel', isUp)
     const { role_head: head, head_frame } = vo
     this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })
     const isOurs = this.model.isOwnGuild(vo.move_guild_id)

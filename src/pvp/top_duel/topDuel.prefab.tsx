@@ -83,7 +83,8 @@ const hall = prefab('gui/topDuel/TopDuelHallPanel', () => (
       {/* what a taller phone has more goes to the sky and to the stairs */}
       <Layer width={720} height={PODIUM} pin={{ centreX: 0, centreY: 0 }}>
         <Image image="topDuel#hall" width={720} height={1120} pin={{ bottom: -300 }} />
-        {podium}
+        {/* the light goes on into the sky */}
+        <Layer pin={{ left: 0, right: 0, top: -PODIUM, bottom: 0 }}>{podium}</Layer>
         {WINNERS.map(winner)}
       </Layer>
       <Row on="pill" height={46} padding={[0, 22, 0, 22]} pin={{ left: 20, top: 12 }}>

@@ -35,6 +35,8 @@ abstract class TipBanner extends Passing {
   }
 
   protected drawFace(place: string, player: TdhwPlayerInfo | undefined): void {
+    // the last banner's face must not stand above another name while the picture loads
+    this.updateImg(`${place}.imgHead`, '')
     drawFace(this, `${place}.imgFrame`, `${place}.imgHead`, player)
   }
 
