@@ -25,7 +25,7 @@ export class BattleLogs {
     return this.logs.get(uuid)?.fight
   }
 
-  /** Gives the time of a battle; 0 for one that isn't kept any more. */
+  /** Returns the time of a battle; 0 for one that isn't kept any more. */
   timeOf(uuid: string): number {
     return this.logs.get(uuid)?.time ?? 0
   }

@@ -37,13 +37,13 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
-  /** Gives all common records except those with this name, for changes. */
+  /** Returns all common records except those with this name, for changes. */
   allBut(name: keyof Commons): object[] {
     const others = [...this.things].filter(([key]) => !key.startsWith(`${name}-`))
     return others.map(([, { value }]) => value as object)
   }
 
-  /** Gives the present text of each record, under its name in the store. */
+  /** Returns the present text of each record, under its name in the store. */
   texts(): Map<string, string> {
     return new Map([...this.things].map(([key, { text }]) => [key, text]))
   }

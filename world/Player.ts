@@ -113,12 +113,12 @@ export class Player {
     return this.kept.written
   }
 
-  /** Gives a copy of the player's state. */
+  /** Returns a copy of the player's state. */
   copyState(): State {
     return readState(this.texts)
   }
 
-  /** Gives a common record of the player's server. */
+  /** Returns a common record of the player's server. */
   common<Name extends keyof Commons>(name: Name): Commons[Name] {
     return this.world.common(name, this.facts.nid)
   }

@@ -105,7 +105,7 @@ export class Session {
     }
   }
 
-  /** Gives the jobs that are done for the player every second. */
+  /** Returns the jobs that are done for the player every second. */
   jobs(): Job[] {
     const { player, world } = this
     if (!player || this.isOfYesterday) {

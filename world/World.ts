@@ -217,12 +217,12 @@ export class World {
     }
   }
 
-  /** Gives a common record of one server, or one that all servers share. */
+  /** Returns a common record of one server, or one that all servers share. */
   common<Name extends keyof Commons>(name: Name, nid = 0): Commons[Name] {
     return this.commons.get(name, nid)
   }
 
-  /** Gives all players' records or all common records as text. */
+  /** Returns all players' records or all common records as text. */
   shelf(name: 'players' | 'commons'): Map<string, string> {
     return name === 'commons'
       ? this.commons.texts()
@@ -246,7 +246,7 @@ export class World {
   }
 
   /**
-   * Moves all stored times back if the clock was ahead and has been put right. Clients are told of it and log in again. Gives
+   * Moves all stored times back if the clock was ahead and has been put right. Clients are told of it and log in again. Returns
    * whether that was necessary.
    */
   followClock(): boolean {

@@ -50,7 +50,7 @@ interface Moment {
 }
 
 /**
- * Gives the full minutes, hours or days between two moments. Of a long time it gives only some, each of which stands for all
+ * Returns the full minutes, hours or days between two moments. Of a long time it gives only some, each of which stands for all
  * until the next one.
  */
 function momentsBetween(pace: Pace, after: number, until: number): Moment[] {
@@ -147,7 +147,7 @@ export class WorldClock {
     return this.world.random() < 1 - (1 - chance) ** this.span
   }
 
-  /** Gives how many times an event of this chance happens now, for events that can happen several times. */
+  /** Returns how many times an event of this chance happens now, for events that can happen several times. */
   often(chance: number): number {
     const times = chance * this.span
     return Math.floor(times) + Number(this.world.random() < times % 1)
@@ -189,7 +189,7 @@ export class WorldClock {
     return momentsBetween(pace, this.begunUntil(pace), this.now()).length > 0
   }
 
-  /** Gives all jobs that are due, the oldest first; of those that are due at the same time, days come before hours. */
+  /** Returns all jobs that are due, the oldest first; of those that are due at the same time, days come before hours. */
   jobs(): Job[] {
     const now = this.now()
     const { ran } = this.state
@@ -205,7 +205,9 @@ export class WorldClock {
     return [...jobs.sort((a, b) => a.at - b.at), this.note({ ran: now, dayBegan: undefined, hourBegan: undefined })]
   }
 
-  /** Gives only the jobs of a new day or hour, so that all others can wait; after a pause it gives all jobs in their order. */
+  /**
+   * Returns only the jobs of a new day or hour, so that all others can wait; after a pause it gives all jobs in their order.
+   */
   jobsOf(pace: LongPace): Job[] {
     const now = this.now()
     const { ran } = this.state
@@ -220,7 +222,7 @@ export class WorldClock {
     return { name: 'the clock', run: () => void Object.assign(this.state, state) }
   }
 
-  /** Gives the jobs of all parts at this pace, for all times that were missed. */
+  /** Returns the jobs of all parts at this pace, for all times that were missed. */
   private due(pace: Pace, since: number, until: number): (Job & Moment)[] {
     const moments = momentsBetween(pace, since, until)
     return this.world.parts.flatMap(({ name: part, clock }) => {

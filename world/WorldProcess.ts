@@ -60,7 +60,7 @@ export class WorldProcess {
   }
 
   /**
-   * Starts a world with the present code, if that isn't running yet. Gives the code's fault, if it has one; then the previous
+   * Starts a world with the present code, if that isn't running yet. Returns the code's fault, if it has one; then the previous
    * world keeps running.
    */
   renew(): Promise<string | undefined> {

@@ -8,7 +8,7 @@ const CONFIG_FILE = /^(zqcfg\/)?([\w.-]+\/)?config\.bin$/
 const SETTINGS = /^(assets\/resources\/config\/\w+)(?:\.\w+)?\.json$/
 const MESSAGES = /^assets\/resources\/pb\/pb(?:\.\w+)?\.json$/
 
-/** Gives the files that the world itself makes; `name` counts from the page's address. */
+/** Returns the files that the world itself makes; `name` counts from the page's address. */
 export async function ownAsset(name: string): Promise<Found | undefined> {
   if (CONFIG_FILE.test(name)) {
     return { type: 'application/octet-stream', body: configFile() }
@@ -23,5 +23,5 @@ export async function ownAsset(name: string): Promise<Found | undefined> {
 /** the folder of the released client */
 export const RELEASE = process.env.RELEASE ?? 'dist'
 
-/** Gives a file of the released client, in which nothing is made on demand. */
+/** Returns a file of the released client, in which nothing is made on demand. */
 export const releasedAsset = (name: string): Promise<Found | undefined> => fileIn(RELEASE, name || 'index.html')

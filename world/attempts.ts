@@ -5,7 +5,7 @@ interface Keepable {
   save(): void
   /** Ends a failed attempt: the state is rolled back, and no code holds any part of it. */
   rest(): void
-  /** Gives a function that restores the present state. */
+  /** Returns a function that restores the present state. */
   snapshot(): () => void
 }
 

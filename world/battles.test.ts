@@ -71,7 +71,7 @@ test('a server that knows only the messages of logins fights the same battles, f
   expect(ends[0]).not.toEqual(ends[1])
 })
 
-/** Gives the messages that the player's client sends at the end of a challenge which it has fought by itself. */
+/** Returns the messages that the player's client sends at the end of a challenge which it has fought by itself. */
 function toldByClient(player: Parameters<typeof asClient>[0], fight: (mgr: BattleCtr, commands: CommandTable) => void) {
   return asClient(player, () => {
     fight(new BattleCtr(), { 2: { pbId: Ask.endFriendlyFight, res: {} }, 97: { res: { begin_seed: SEED } } })

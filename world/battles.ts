@@ -72,8 +72,8 @@ export interface Fought extends BattleOutcome {
 }
 
 /**
- * Runs the battle as the client does: with the same sides, seed and result. Gives null for a fight that the tables don't have.
- * If both teams are given, no player's client is needed.
+ * Runs the battle as the client does: with the same sides, seed and result. Returns null for a fight that the tables don't
+ * have. If both teams are given, no player's client is needed.
  */
 export function fightAgain(player: Player | null, order: FightOrder): Fought | null {
   const own = carryOn(makeOwn(player, order), order.carried)
@@ -112,7 +112,7 @@ export function testBattle(player: Player, own: number, rival: number, seed: num
   })
 }
 
-/** Gives the team with the HP that an earlier battle has left; units without a value have fallen in that battle. */
+/** Returns the team with the HP that an earlier battle has left; units without a value have fallen in that battle. */
 function carryOn(team: TeamRecord, hps: FightOrder['carried']): TeamRecord {
   const standing = Object.entries(team.stance).filter(([slot]) => !hps || (hps[slot] ?? 0) > 0)
   return {
@@ -164,7 +164,7 @@ function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
 }
 
 /**
- * Gives the limit of rounds and the condition. Duels have fixed ones; the battles of a challenge have those of its first
+ * Returns the limit of rounds and the condition. Duels have fixed ones; the battles of a challenge have those of its first
  * battle.
  */
 function termsOf({ fightId, rival }: FightOrder, row: FightRow | null) {

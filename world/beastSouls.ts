@@ -11,13 +11,13 @@ const oneOf = <T>(random: Random, list: readonly T[]): T | undefined => list[Mat
 /** adds two attributes as texts, rounded because sums of fractions are inexact */
 const plus = (one: number, other: number): string => String(Number((one + other).toFixed(4)))
 
-/** Gives the value of one roll of an attribute. */
+/** Returns the value of one roll of an attribute. */
 function rollOf(id: number, quality: number): number {
   const row = souls().get('ExtraValue').get(id)
   return (row?.extra_attribute ?? 0) * (1 + (row?.[`addition_${quality}`] ?? 0))
 }
 
-/** Gives the attributes after a step to this level. */
+/** Returns the attributes after a step to this level. */
 export function afterLevel(random: Random, code: number, own: Attributes, level: number): Attributes {
   const { extra_up = 0 } = souls().get('MonsterSoulLv').get(level) ?? {}
   const { quality = 0 } = souls().get('MonsterSoul').get(code) ?? {}
@@ -47,7 +47,7 @@ interface Born {
 
 const RANDOM_PLACES = [1, 2, 3, 4, 5] as const
 
-/** Gives the attributes of special souls, which the tables determine. */
+/** Returns the attributes of special souls, which the tables determine. */
 function preset(code: number): Born | null {
   const row = souls().get('CustomMonsterSoul').get(code)
   const { quality = 0 } =

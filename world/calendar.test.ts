@@ -14,7 +14,7 @@ const begun = () => visit({ gm: true })
 const runningIn = ({ world }: Visitor): number[] =>
   plans.filter((plan) => isRunning(world, roundOf(world, newest.id, plan))).map(({ id }) => id)
 const planOf = (id: number) => plans.find((plan) => plan.id === id) as (typeof plans)[number]
-/** Gives the event's status and days, as the client is told them. */
+/** Returns the event's status and days, as the client is told them. */
 const toldOf = (visitor: Visitor, id: number) =>
   visitor.reconnect().find((one) => one.id === Tell.event && one.body.id === id)?.body
 

@@ -31,7 +31,7 @@ const [NOTHING, NUMBER, OTHER, LIST, MAP] = [0, 8, 16, 24, 32]
 
 const isMap = (value: Cell): value is object => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Gives the shape of cells: cells of the same shape have things, counts and other numbers in the same places. */
+/** Finds the shape of cells: cells of the same shape have things, counts and other numbers in the same places. */
 export class Shapes {
   constructor(
     private readonly codes: Codes,
@@ -39,12 +39,12 @@ export class Shapes {
     readonly isPaid: boolean,
   ) {}
 
-  /** Gives the shape of a cell. Only maps at the top are read by their values: nested ones are recorded fights. */
+  /** Returns the shape of a cell. Only maps at the top are read by their values: nested ones are recorded fights. */
   of(cell: Cell): number {
     return isMap(cell) ? this.ofParts(Object.values(cell), MAP) : this.ofPart(cell)
   }
 
-  /** Gives the codes in a cell that no table has. */
+  /** Returns the codes in a cell that no table has. */
   lostIn(cell: Cell): readonly string[] {
     return (JSON.stringify(cell).match(/\d{8}/g) ?? []).filter((code) => this.ofNumber(Number(code)) === LOST)
   }
@@ -59,7 +59,7 @@ export class Shapes {
     return value === null || value === undefined ? NOTHING : OTHER
   }
 
-  /** Gives the shape of a list. Equal neighbours count once, because lists may be long or short. */
+  /** Returns the shape of a list. Equal neighbours count once, because lists may be long or short. */
   private ofParts(parts: readonly Cell[], kind: number): number {
     let all = kind
     let last = -1
@@ -75,7 +75,7 @@ export class Shapes {
   }
 
   /**
-   * Gives the shape of the second value of a pair: a count or another code. Counts in prices may be as large as codes of
+   * Returns the shape of the second value of a pair: a count or another code. Counts in prices may be as large as codes of
    * things that can't be paid with.
    */
   private ofSecond(value: Cell): number {

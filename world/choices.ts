@@ -25,7 +25,7 @@ export function choose(player: Player, module: number, key: number, value: numbe
   player.set(module, { [key]: value })
 }
 
-/** Gives the choice that a pack brings that was ordered at this time. */
+/** Returns the choice that a pack brings that was ordered at this time. */
 export function chosenAt(player: Player, module: number, key: number, ordered: number): number {
   const then = player.facts.pastChoices?.find((one) => one.module === module && one.key === key && one.until > ordered)
   // nothing was chosen before: the order is from an earlier round, whose values the module has again while it is delivered

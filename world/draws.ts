@@ -14,7 +14,7 @@ const MOST = 100
 
 type Weighted = Pick<PrizeRow, 'weight'>
 
-/** Draws one row by its weight; without weights all rows are equally likely. Gives undefined if there is no row. */
+/** Draws one row by its weight; without weights all rows are equally likely. Returns undefined if there is no row. */
 export function drawOne<Row extends Weighted>(world: World, rows: readonly Row[]): Row | undefined {
   const all = rows.reduce((sum, { weight = 0 }) => sum + weight, 0)
   let at = world.random() * (all || rows.length)
@@ -65,13 +65,13 @@ export function drawPrizes<Row extends Weighted>(
   return drawn
 }
 
-/** Gives how many of a prize are left, from the number that has been drawn; prizes without a limit never run out. */
+/** Returns how many of a prize are left, from the number that has been drawn; prizes without a limit never run out. */
 export const leftBy =
   <Row extends PrizeRow>(cameOut: (row: Row) => number) =>
   (row: Row): number =>
     row.left_num ? row.left_num - cameOut(row) : Number.POSITIVE_INFINITY
 
-/** Gives the number of draws that a request asks for; refuses numbers that no button offers. */
+/** Returns the number of draws that a request asks for; refuses numbers that no button offers. */
 export function countDraws(player: Player, sent: number | string | undefined): number {
   const count = wholeCount(player, sent ?? 0)
   return count > MOST ? player.refuse(Tip.unknownRequest) : count
@@ -111,7 +111,7 @@ export function answerDraw(player: Player, id: number, params: readonly number[]
   player.pushLast(Tell.eventAction, { id, action, params: [...params], params_t: [] })
 }
 
-/** Gives the target that the request names, or all targets that are due; refuses if there is none. */
+/** Returns the target that the request names, or all targets that are due; refuses if there is none. */
 export function dueTargets<Row>(
   player: Player,
   rows: readonly Row[],

@@ -21,7 +21,7 @@ const roundFrom = (day: number, days: number, cycle: number): EventRound => ({
 })
 
 /**
- * Gives the event's first round, counted from the world's first day, so that servers that play together have the same rounds.
+ * Returns the event's first round, counted from the world's first day, so that servers that play together have the same rounds.
  */
 function firstRound(world: World, plan: EventPlan): EventRound {
   const { days, since = 0, isOver } = plan

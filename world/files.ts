@@ -22,7 +22,7 @@ const TYPES: { readonly [ending: string]: string } = {
   '.txt': 'text/plain; charset=utf-8',
 }
 
-/** Gives a file of the folder; a name can't lead out of the folder. */
+/** Returns a file of the folder; a name can't lead out of the folder. */
 export async function fileIn(folder: string, name: string): Promise<Found | undefined> {
   const file = path.resolve(folder, name)
   if (!file.startsWith(path.resolve(folder) + path.sep)) {

@@ -18,7 +18,7 @@ export async function firstPicture(name: string): Promise<Found | undefined> {
   return picture
 }
 
-/** Ends the use of these pictures. Gives whether a page has got a picture whose drawing has changed since. */
+/** Ends the use of these pictures. Returns whether a page has got a picture whose drawing has changed since. */
 export async function endFirst(draw: (name: string) => Promise<Found | undefined>): Promise<boolean> {
   rows.clear()
   const seen = [...given]

@@ -69,7 +69,7 @@ function keepPower({ world, state }: Player, { playinfos }: TeamRecord): void {
   }
 }
 
-/** Gives a line-up of a player as his own client makes it for fights. */
+/** Returns a line-up of a player as his own client makes it for fights. */
 export function ownTeam(player: Player, lineUp: number = FormConst.PASS): TeamRecord {
   if (!canStandIn(player)) {
     return guards(player, lineUp)
@@ -148,7 +148,7 @@ function asBefore(role: Player, lineUp: number, of: readonly unknown[], make: ()
   return team
 }
 
-/** Gives the hero of a line-up, with his place in it. */
+/** Returns the hero of a line-up, with his place in it. */
 function heroOf(role: Player, lineUp: number): Lead {
   const { formations, copies } = role.facts
   const { role: pos = defaultRolePosition() } = formations[lineUp] ?? copies[lineUp] ?? formations[FormConst.PASS] ?? {}
@@ -229,7 +229,7 @@ function shownBy(player: Player, screen: Screen): Map<string, Shown> {
 const keyOf = (role: Player, lineUp: number): string => `${role.state.role_id} ${lineUp}`
 
 /**
- * Gives a line-up that the player may fight later. `toldLineUp` then gives the same one, even if the role has changed
+ * Returns a line-up that the player may fight later. `toldLineUp` then gives the same one, even if the role has changed
  * meanwhile.
  */
 export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
@@ -247,7 +247,7 @@ export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp:
   return team
 }
 
-/** Gives the line-up that this screen has shown last, or the present one if that is too long ago. */
+/** Returns the line-up that this screen has shown last, or the present one if that is too long ago. */
 export function toldLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
   const shown = shownBy(player, screen).get(keyOf(role, lineUp))
   const isValid = shown && player.world.now() - shown.at <= SHOWN_FOR[screen]

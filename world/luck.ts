@@ -1,4 +1,4 @@
-/** Gives a random-looking number from 0 to 1, which is always the same for the same arguments. */
+/** Returns a random-looking number from 0 to 1, which is always the same for the same arguments. */
 export function luck(...numbers: readonly number[]): number {
   let mixed = 7
   for (const number of numbers) {

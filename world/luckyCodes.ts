@@ -52,7 +52,7 @@ const roundNow = (world: World): number => windows().filter(([start]) => start <
 const isOver = (world: World, round: number): boolean => (windows()[round - 1]?.[1] ?? 0) <= secondsToday(world)
 
 /**
- * Gives the day's rounds. Rounds of an earlier day that ended while no player was online are drawn now, with the prizes of
+ * Returns the day's rounds. Rounds of an earlier day that ended while no player was online are drawn now, with the prizes of
  * that day.
  */
 function roundsOf(world: World, nid: number): { [round: number]: CodeRound } {
@@ -77,7 +77,7 @@ function stateOf(world: World, nid: number, round: number): CodeRound {
 
 // ---------------------------------------------------------------- players in a round
 
-/** Gives the roles of the cast that have bought a code so far. It uses only their ids: reading a role would save it. */
+/** Returns the roles of the cast that have bought a code so far. It uses only their ids: reading a role would save it. */
 function othersIn(
   world: World,
   nid: number,

@@ -18,7 +18,7 @@ beforeEach(() => {
   visitor = collector().visitor
 })
 
-/** Gives how much a measure grows during an action. */
+/** Returns how much a measure grows during an action. */
 function counted(measure: string, action: () => void, { state } = visitor): number {
   const deeds = () => state.deeds?.[measure] ?? 0
   const before = deeds()

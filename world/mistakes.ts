@@ -42,7 +42,7 @@ const PRICE = /cost|price|boost|currency|consume|deplete|buy|_pay$/
 const isEmpty = (cell: Cell): boolean => cell === null || cell === undefined || (cell as readonly Cell[]).length === 0
 const isWrong = (shape: number): boolean => (shape & (LOST | FEW)) !== 0
 
-/** Gives the most frequent shape; shapes without mistakes come first. */
+/** Returns the most frequent shape; shapes without mistakes come first. */
 function mostOf(shapes: readonly number[]): number {
   const [first = 0] = shapes
   if (shapes.every((shape) => shape === first)) {

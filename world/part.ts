@@ -39,7 +39,7 @@ export interface Owed {
   readonly points?: readonly number[]
 }
 
-/** gives undefined if the thing that was asked for doesn't exist */
+/** returns undefined if the thing that was asked for doesn't exist */
 export type WebService = (world: World, request: WebRequest) => unknown
 
 /** The handlers and rules that one feature adds to the world. */
@@ -89,7 +89,7 @@ export interface WorldPart {
    */
   putBack?(world: World): void
   /**
-   * Does one piece of work that `clock` has left for later. Gives whether there was any. The world answers requests between
+   * Does one piece of work that `clock` has left for later. Returns whether there was any. The world answers requests between
    * two pieces.
    */
   later?(world: World): boolean
@@ -99,8 +99,8 @@ export interface WorldPart {
    */
   did?(player: Player, deed: Deed): void
   /**
-   * Gives the claims that a module holds for a player: they are paid by mail before `conclude` clears the module. `isLate`: the
-   * module has ended already, and a late payment has opened claims in its former state.
+   * Returns the claims that a module holds for a player: they are paid by mail before `conclude` clears the module. `isLate`:
+   * the module has ended already, and a late payment has opened claims in its former state.
    */
   owes?(player: Player, module: number, isLate?: boolean): Owed | undefined
   /** Runs when a player who is away is awarded things, which he hasn't got yet. */
@@ -127,8 +127,8 @@ export interface WorldPart {
   /** first word of a developer's command -> the function that gets the other words */
   readonly texts?: { readonly [word: string]: (player: Player, words: readonly string[]) => void }
   /**
-   * Gives the goods of a charge; undefined for another part's charge, or for one that isn't for sale now. `ordered` is the time
-   * at which the player has ordered it.
+   * Returns the goods of a charge; undefined for another part's charge, or for one that isn't for sale now. `ordered` is the
+   * time at which the player has ordered it.
    */
   sells?(player: Player, row: ChargeConfigRow, ordered: number): Goods | undefined
   /** Runs after every charge that was sold; the sale says how it was paid. */

@@ -85,7 +85,7 @@ export const rankingFor = (race: Race): Ranking => ({
 
 // ---------------------------------------------------------------- likes
 
-/** Gives the player's list of roles that he has liked, with this one added. */
+/** Returns the player's list of roles that he has liked, with this one added. */
 export function like(player: Player, race: Race, role: string, given: string, most: number): string {
   const { world, state } = player
   const other = world.players.get(Number(role))
@@ -125,7 +125,7 @@ export function comeAgain(world: World, nid: number, race: Race): void {
   }
 }
 
-/** Pays the places of a round that is over. Gives false if there is none that isn't paid. */
+/** Pays the places of a round that is over. Returns false if there is none that isn't paid. */
 export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)
   const cycle = unpaidRound(world, race.round(world, nid))

@@ -27,7 +27,7 @@ export interface Ranking {
   servers?(world: World, nid: number): readonly number[]
 }
 
-/** Gives rows that aren't roles: guilds. The player's own row has the place 0 if it isn't ranked. */
+/** Returns rows that aren't roles: guilds. The player's own row has the place 0 if it isn't ranked. */
 export type RankRows = (player: Player) => { readonly rows: readonly Partial<Row>[]; readonly own?: Partial<Row> }
 
 export interface Ranked {
@@ -43,7 +43,7 @@ const ruleOf = (world: World, type: number) => world.parts.find(({ ranks }) => r
 /** A factor that makes each role of the cast better in some rankings than in others. */
 const giftOf = ({ facts }: Player, type: number): number => 0.8 + ((facts.role_id * 7 + type * 11) % 9) / 20
 
-/** Gives all ranked roles, the best first: to pay awards, or to find opponents. */
+/** Returns all ranked roles, the best first: to pay awards, or to find opponents. */
 export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const rule = ruleOf(world, type)
   if (!isFor(rule)) {
@@ -60,7 +60,7 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   return placed(values, rule.least)
 }
 
-/** Gives the place of each role with a value, the best first; at equal values players come before the cast. */
+/** Returns the place of each role with a value, the best first; at equal values players come before the cast. */
 export function placed(values: Iterable<readonly [Player, number]>, least?: Ranking['least']): Ranked[] {
   let place = 0
   return [...values]

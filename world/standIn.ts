@@ -83,7 +83,7 @@ const idsOf = (accounts: readonly Account[]): string =>
   JSON.stringify(accounts.map(({ told }) => told.map(({ id }) => id)))
 
 /**
- * Gives the messages that the client hasn't heard yet, as after a lost connection; undefined when the client must be started
+ * Returns the messages that the client hasn't heard yet, as after a lost connection; undefined when the client must be started
  * anew because other messages belong to a login now.
  */
 function news({ accounts }: StandIn, player: Player, texts: Texts): Account[] | undefined {

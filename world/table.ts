@@ -46,7 +46,7 @@ export function table<Name extends keyof Tables, Sub extends keyof Tables[Name] 
   return { table: name, subTable, rows: tighten(rows as unknown as readonly Row[] | Row) }
 }
 
-/** Gives some fields of a record, of which other files give the rest. */
+/** Returns some fields of a record, of which other files give the rest. */
 export function fields<Name extends keyof Tables, Sub extends keyof Tables[Name] & string>(
   name: Name,
   subTable: Sub,

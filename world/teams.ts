@@ -82,7 +82,7 @@ export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
 /** HP by slot, in ten-thousandths of the maximum */
 export type Shares = { readonly [slot: string]: number }
 
-/** Gives the team with the HP that is left; units without a share are unhurt, and fallen units are left out. */
+/** Returns the team with the HP that is left; units without a share are unhurt, and fallen units are left out. */
 export function wounded(team: NetTeam, shares: Shares): NetTeam {
   const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
     Math.ceil((Number(attribute.find(({ key }) => key === SHENGMING)?.value ?? 0) * share) / FULL)
@@ -101,7 +101,7 @@ export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefin
   return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % RIVAL, unit?.hp ?? 0]))
 }
 
-/** Gives the team with its strength multiplied. */
+/** Returns the team with its strength multiplied. */
 export function withStrength(team: NetTeam, times: number): NetTeam {
   const changed = (value: string): string => String(Math.ceil(Number(value) * times))
   const stance = team.stance.map((unit) => ({

@@ -20,7 +20,7 @@ import { World } from './World'
 
 export { dice } from '../src/engine/testing'
 
-/** Gives the number of the tip by which the world has refused a request. */
+/** Returns the number of the tip by which the world has refused a request. */
 export const tipOf = (answer: readonly Received[]): number | undefined =>
   answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 export const isRefused = (answer: readonly Received[]): boolean => answer.some(({ id }) => id === Tell.tip)
@@ -111,7 +111,7 @@ export class Visitor {
     return session
   }
 
-  /** Gives all messages since the last call. */
+  /** Returns all messages since the last call. */
   take(): Received[] {
     const all = this.received
     this.received = []
@@ -164,7 +164,7 @@ export class Visitor {
     times.get(this.world)?.follow(passed)
   }
 
-  /** Gives the same player in a copy of the world: changes there don't affect this world. */
+  /** Returns the same player in a copy of the world: changes there don't affect this world. */
   twin(logsIn = true): Visitor {
     const { hasAllEvents, random } = this.world
     const load = (name: Shelf) => (name === 'battles' ? new Map<string, string>() : this.world.shelf(name))
@@ -322,7 +322,7 @@ export function returning(state: State, options: VisitOptions = {}): Visitor {
 type Shelves = { readonly [name in Shelf]: Map<string, string> }
 
 /**
- * Gives the records of a world after `live` has run. They are written out only once, because they are long and change with
+ * Returns the records of a world after `live` has run. They are written out only once, because they are long and change with
  * each request.
  */
 function kept(days: EventDays, live: (world: World) => void): Shelves {

@@ -101,7 +101,7 @@ export function treasureHolding(player: Player, spirit: number): TreasurePlace |
 
 const isPlain = ({ spirits, essence }: Treasure): boolean => !spirits?.length && !essence?.essence_id
 
-/** Gives the copies in the bag that can be used up for this treasure, plain ones first. */
+/** Returns the copies in the bag that can be used up for this treasure, plain ones first. */
 export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Treasure[] {
   const family = familyOf(kind, treasure)
   const copies = inBag(player, kind).filter(
@@ -110,7 +110,7 @@ export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Tr
   return [...copies.filter(isPlain), ...copies.filter((one) => !isPlain(one))]
 }
 
-/** Uses up so many copies; refuses when there are too few. Gives the price of their essences, which comes back. */
+/** Uses up so many copies; refuses when there are too few. Returns the price of their essences, which comes back. */
 export function burnCopies(player: Player, place: TreasurePlace, count: number): Reward[] {
   const copies = copiesFor(player, place).slice(0, count)
   if (copies.length < count) {

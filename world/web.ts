@@ -25,7 +25,7 @@ function statusOf(world: World, { status, notice }: ServerEntry): number {
   return notice && !(notice.start_at <= time && time < notice.end_at) ? OPEN : status
 }
 
-/** Gives a server's row for the lists. */
+/** Returns a server's row for the lists. */
 function entry(world: World, server: ServerEntry, uid: string): object {
   const { open_days: _, ...shown } = server
   const own = world.roleOf(uid, server.id)

@@ -44,7 +44,7 @@ const STRENGTH: { readonly [thing: number]: readonly number[] | undefined } = {
   [CRIMSON]: WILD,
 }
 
-/** Gives the strength for any day, interpolated between the known days. */
+/** Returns the strength for any day, interpolated between the known days. */
 function strengthOf(thing: number, day: number): number {
   const known = STRENGTH[thing]
   const next = STRENGTH_DAYS.findIndex((one) => one >= day)

@@ -34,7 +34,7 @@ const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 const { player } = visit()
 player.give(roster.map(({ id }) => [id, 1]))
 
-/** Gives companions that have grown as far as the partners. */
+/** Returns companions that have grown as far as the partners. */
 function companionsAt(stage: number, share: number) {
   return BESIDES.map(([kind, field, opens, table, count]) => {
     const codes = cfg

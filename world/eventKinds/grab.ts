@@ -42,7 +42,7 @@ function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[]
   return rows.map((row) => (row.award === GENERAL_PRIZE && plan.prize ? { ...row, award: plan.prize } : row))
 }
 
-/** Gives the counter with the draws of the cast, which also wins the big prize and sets it back. */
+/** Returns the counter with the draws of the cast, which also wins the big prize and sets it back. */
 function vesselOf({ world, state }: Player, id: number) {
   const [home = state.nid] = neighbours(world, state.nid)
   const vessels = world.common('grabLuck', home)

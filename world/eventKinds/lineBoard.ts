@@ -43,7 +43,7 @@ const targetState =
 // ---------------------------------------------------------------- drawing
 
 /**
- * Lights random cells, one for each draw, until the board is full. A draw that hits a lit cell changes nothing. Gives the new
+ * Lights random cells, one for each draw, until the board is full. A draw that hits a lit cell changes nothing. Returns the new
  * cells in their order.
  */
 function light(player: Player, id: number, most: number): { readonly lit: readonly number[]; readonly draws: number } {

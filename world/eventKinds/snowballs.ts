@@ -35,7 +35,7 @@ const closingOf = (day: number): number => midnightOf(day) + DAY - COUNTING
 
 type Fight = Commons['snowballs']
 
-/** Gives the fight of today, after the last one was paid. */
+/** Returns the fight of today, after the last one was paid. */
 function fightOf(world: World, nid: number): Fight {
   const host = hostOf(world, nid)
   const fight = world.common('snowballs', host)

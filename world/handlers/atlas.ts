@@ -24,7 +24,7 @@ const isTreasure = (code: number): boolean => TREASURES.includes(rowOf(code)?.ty
 /** the level of an entry that isn't activated yet */
 const floorOf = (code: number): number => (isTreasure(code) ? 0 : -1)
 
-/** Gives the star of each thing that the player holds now. An entry can rise to this star. */
+/** Returns the star of each thing that the player holds now. An entry can rise to this star. */
 function collected(player: Player): Map<number, number> {
   const { hero, partners, companions, gear } = player.facts
   const stars = new Map<number, number>()
@@ -74,7 +74,7 @@ function raise(player: Player, code: number): boolean {
   return true
 }
 
-/** Gives the highest level of a form's entry, also when the player now holds a later form. */
+/** Returns the highest level of a form's entry, also when the player now holds a later form. */
 function highest(held: ReadonlyMap<number, number>, code: number, limits: readonly number[]): number | undefined {
   const next = atlas().get('Atlas').getByMap({ original: code })[0]
   const [limit, ...later] = limits

@@ -57,7 +57,7 @@ function canWin(ends: Fought['ends'], asItWas: TeamRecord, wave: Wave, tries: nu
   })
 }
 
-/** Gives the next waves that the player's line-up would win, each with full HP. The player's stage doesn't change. */
+/** Returns the next waves that the player's line-up would win, each with full HP. The player's stage doesn't change. */
 export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
   if (most === 0) {
     return []

@@ -124,7 +124,7 @@ function tellAgain(player: Player): void {
 }
 
 /**
- * Ends a fight of any feature: the server repeats the fight, saves it for replays and sends the result to the client. Gives
+ * Ends a fight of any feature: the server repeats the fight, saves it for replays and sends the result to the client. Returns
  * null for a fight that isn't in the tables. `first` runs before the result is sent.
  */
 export function settleFight(player: Player, order: FightOrder, first?: (fight: Settled) => void): Settled | null {

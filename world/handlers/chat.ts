@@ -159,7 +159,7 @@ const hasEnded = (world: World, charge: number, bought: number): boolean =>
   bought + (CARD_DAYS[charge] ?? Number.POSITIVE_INFINITY) * DAY <= world.now()
 
 /**
- * Announces a success of a role of the cast: a stage or the purchase of a card. Gives false when the players have heard of
+ * Announces a success of a role of the cast: a stage or the purchase of a card. Returns false when the players have heard of
  * both.
  */
 function announceSuccess(who: Player): boolean {

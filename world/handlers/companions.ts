@@ -53,7 +53,7 @@ const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => vo
 export const tellCompanion = <K extends Kind>(player: Player, kind: K, record: Records[K]): void =>
   PUSHES[kind](player, record)
 
-/** Gives a companion that the player owns, and refuses any other. */
+/** Returns a companion that the player owns, and refuses any other. */
 export const companionOf = <K extends Kind>(player: Player, kind: K, code: number): Records[K] =>
   (player.state.companions[kind][code] as Records[K] | undefined) ?? player.refuse(Tip.notOwned)
 

@@ -174,7 +174,7 @@ function hold(player: Player, things: readonly Reward[]): void {
 
 /**
  * Runs an action as if the modules that have ended after `since` still had their state, and sends the claims that it opens by
- * mail. Gives false, and keeps no change, if the action concerned none of these modules.
+ * mail. Returns false, and keeps no change, if the action concerned none of these modules.
  */
 export function doBeforeEnd(player: Player, since: number, act: () => void): boolean {
   const ended = Object.entries(player.facts.concluded ?? {}).flatMap(([id, one]) => {

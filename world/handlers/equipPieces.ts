@@ -14,7 +14,7 @@ export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: nu
 const equip = () => cfg.get('Equip')
 const MOST_LEVELS = 200
 
-/** Gives a piece of a partner's equipment; a partner's record lists only the pieces that have grown. */
+/** Returns a piece of a partner's equipment; a partner's record lists only the pieces that have grown. */
 function pieceOf(partner: PartnerState, part: number): Piece | undefined {
   const rows = equip().get('Equip')
   const known = (partner.sub_equipments ?? []).find(({ code = 0 }) => rows.get(code)?.part === part)
@@ -75,7 +75,7 @@ function canPay(player: Player, cost: readonly ItemPair[]): boolean {
   return cost.every(([code, count]) => player.count(code) >= count)
 }
 
-/** Raises a piece by one level, and with `breaks` also breaks it through first. Gives false if it can't. */
+/** Raises a piece by one level, and with `breaks` also breaks it through first. Returns false if it can't. */
 function raise(player: Player, piece: Piece, breaks: boolean): boolean {
   const next = nextLevel(piece)
   const isDue = isBreakDue(piece)

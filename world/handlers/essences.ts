@@ -43,7 +43,7 @@ function useCopies(player: Player, place: TreasurePlace, count: number): void {
   }
 }
 
-/** Gives a treasure with its essence; refuses if it has none. */
+/** Returns a treasure with its essence; refuses if it has none. */
 function grown(player: Player, kind: TreasureKind, uid: number) {
   const place = treasureWithId(player, kind, uid)
   const { essence } = place.treasure

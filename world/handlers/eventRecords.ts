@@ -46,7 +46,7 @@ function castWin(world: World, nid: number, luck: Luck): readonly [Player, Rewar
   return thing && [role, thing]
 }
 
-/** Gives the wins since `start`. If there are too few, wins of the cast are added. */
+/** Returns the wins since `start`. If there are too few, wins of the cast are added. */
 export function winsSince(world: World, nid: number, id: number, start: number, wins = winsOf(id)): readonly Win[] {
   const known = (world.common('eventWins', nid)[id] ?? []).filter((win) => Number(win.created_at) >= start)
   const missing = BEFORE - known.length

@@ -56,7 +56,7 @@ const maxHpOf = (id: number): number =>
   (fightOf(id) as { attribute?: { [attribute: number]: number } } | null)?.attribute?.[ATTRIBUTE_ID.SHENGMING] ?? 0
 const newBoss = (id: number): Boss => ({ hp: maxHpOf(id), hits: [] })
 
-/** Gives the guild's bosses. The first call lets the cast's members fight. */
+/** Returns the guild's bosses. The first call lets the cast's members fight. */
 function bossesOf(world: World, guild: Guild): NonNullable<Guild['bosses']> {
   if (!guild.bosses) {
     guild.bosses = { now: 1, all: { 1: newBoss(1) } }

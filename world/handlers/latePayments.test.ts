@@ -83,7 +83,7 @@ beforeAll(() => {
   }
 })
 
-/** Orders all passes that end then, and pays them after some time. Gives the awards of each. */
+/** Orders all passes that end then, and pays them after some time. Returns the awards of each. */
 function pay(end: number, after: number, daysAway = 0): (readonly [name: string, awards: readonly Reward[]])[] {
   const visitor = (eves.get(end) as Visitor).twin()
   const { world, player } = visitor

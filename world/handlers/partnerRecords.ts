@@ -30,7 +30,7 @@ export const newPartner = (code: number): PartnerState => ({
 
 export const partnerRow = (code: number) => cfg.get('Partner').get('Partner').get(code)
 
-/** Gives a partner of the player; refuses if the player doesn't own it. */
+/** Returns a partner of the player; refuses if the player doesn't own it. */
 export function partnerOf(player: Player, code: number): PartnerState {
   return player.state.partners[code] ?? player.refuse(Tip.unknownRequest)
 }

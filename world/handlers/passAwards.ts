@@ -32,7 +32,7 @@ function poolOf(player: Player, poolId: number): Pool {
 const lotteryOf = (player: Player) =>
   cfg.get('Box').get('Box').get(player.state.lottery.id) ?? player.refuse(Tip.notOpen)
 
-/** Gives the ids of the fixed awards for passed stages that the player has claimed. */
+/** Returns the ids of the fixed awards for passed stages that the player has claimed. */
 export const claimedPasses = (player: Player): string[] => player.text(EXPLORE, pass_awards).split(',').filter(Boolean)
 
 /** Claims a fixed award for passed stages. */

@@ -22,7 +22,7 @@ function put(team: Team, code: number, place: number): Team {
 
 /**
  * Replaces a partner by its successor, which has more growth now. If both stand in line-ups of the same group, they swap
- * places; in the same line-up both stay. Gives the changed line-ups.
+ * places; in the same line-up both stay. Returns the changed line-ups.
  */
 export function passPlaces(teams: readonly Team[], partner: number, successor: number): Team[] {
   const others = teams.filter(standsIn(successor))

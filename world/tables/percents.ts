@@ -1,6 +1,6 @@
 const HUNDREDTHS = 10_000
 
-/** Gives the chances for these weights as players read them: in percent with two decimals, together exactly 100. */
+/** Returns the chances for these weights as players read them: in percent with two decimals, together exactly 100. */
 export function percents(weights: readonly number[]): string[] {
   const all = weights.reduce((sum, weight) => sum + weight, 0)
   const exact = weights.map((weight) => (weight * HUNDREDTHS) / all)

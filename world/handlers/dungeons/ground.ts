@@ -35,7 +35,7 @@ export const floorWithin = (written: string | undefined, top: number): number =>
 export const weekdayOf = ({ world }: Player): number => Number(DateUtils.getWeekDate(world.now()))
 
 /**
- * Ends a fight that the client has fought, and refuses a result that differs from the server's. Gives undefined for a lost
+ * Ends a fight that the client has fought, and refuses a result that differs from the server's. Returns undefined for a lost
  * fight; `ended` runs in any case.
  */
 export function endFight(

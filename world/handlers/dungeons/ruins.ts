@@ -190,7 +190,7 @@ function tellAll(player: Player): void {
 
 // ---------------------------------------------------------------- steps
 
-/** Gives the player's run; refuses if the lattice can't be reached now, or if its event has another type. */
+/** Returns the player's run; refuses if the lattice can't be reached now, or if its event has another type. */
 function towards(player: Player, lattice: number, ...types: readonly number[]): RuinsRun {
   mustBeOpen(player, 'RuinsLevelPage')
   const run = runOf(player)

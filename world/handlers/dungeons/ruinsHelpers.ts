@@ -9,7 +9,7 @@ import { newPartner, type PartnerState } from '../partnerRecords'
 const STARS = 5
 const AHEAD = 10
 
-/** Gives the partners that the player doesn't own and that haven't joined the run. */
+/** Returns the partners that the player doesn't own and that haven't joined the run. */
 export const helpersFor = ({ state }: Player): number[] => {
   const { helpers = [] } = state.copies[FormConst.Ruins] ?? {}
   return roster.map(({ id }) => id).filter((id) => !state.partners[id] && !helpers.includes(id))

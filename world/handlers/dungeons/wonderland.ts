@@ -65,7 +65,7 @@ const newVisit = (player: Player): Visit => ({ season: seasonOf(player), level: 
 
 const visitOf = (player: Player): Visit => player.state.wonderland ?? newVisit(player)
 
-/** Gives the player's visit; refuses if the player hasn't entered a floor. */
+/** Returns the player's visit; refuses if the player hasn't entered a floor. */
 function onTheWay(player: Player): Visit {
   mustBeOpen(player, 'WonderLandPage')
   const { wonderland } = player.state
@@ -113,7 +113,7 @@ const hiddenOf = ({ level, layouts }: Visit): { readonly [cell: number]: number 
     .get('LevelConfig')
     .get(layouts[level] ?? 0)?.coordinate ?? {}
 
-/** Gives the empty cells that open together with a cell. They spread until they reach a hidden bomb or a marked cell. */
+/** Returns the empty cells that open together with a cell. They spread until they reach a hidden bomb or a marked cell. */
 function openedWith(visit: Visit, start: number): number[] {
   const hidden = hiddenOf(visit)
   const found = new Set([start])

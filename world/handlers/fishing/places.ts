@@ -117,7 +117,7 @@ function idlePartner(player: Player): number | undefined {
   return idle.sort((a, b) => skill(b) - skill(a))[0]?.code
 }
 
-/** Gives a slot for a new boat; refuses if the player can't have another one. */
+/** Returns a slot for a new boat; refuses if the player can't have another one. */
 function freeSlot(player: Player, place: number): number {
   const own = SLOTS.map((slot) => player.get(FISHING, Keys.Ground + slot)).filter((one) => one > 0)
   const most = player.get(PASS, Yunying54Val.Keys.isOrderBuy) === 1 ? 3 : 2
@@ -180,7 +180,7 @@ export function orderBaits(player: Player, slot: number, order: string): void {
 
 // ---------------------------------------------------------------- positions of others
 
-/** Gives the holder of a position; takes the position for the player if it has none. */
+/** Returns the holder of a position; takes the position for the player if it has none. */
 function rivalAt(player: Player, place: number): Player | undefined {
   freeSlot(player, place)
   const rival = holderOf(player, place)

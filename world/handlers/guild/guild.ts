@@ -83,7 +83,7 @@ function checkRules(player: Player, { check, need_power, flag, flag_sign }: Plan
   }
 }
 
-/** Gives a guild that the player can join now; refuses with the reason otherwise. */
+/** Returns a guild that the player can join now; refuses with the reason otherwise. */
 function openGuild(player: Player, id: number): Guild {
   const guild = player.common('guilds').all[id] ?? player.refuse(GuildTip.gone)
   checkFree(player)

@@ -39,7 +39,7 @@ const LONGEST_MAIL = 100
 /** number of cast members that come after a call for members */
 const CALLED = 3
 
-/** Gives the player's guild and membership; refuses if the player's post is lower than `least`. */
+/** Returns the player's guild and membership; refuses if the player's post is lower than `least`. */
 function actingFor(player: Player, least: number): readonly [guild: Guild, own: Member] {
   const guild = guildOf(player)
   const own = guild && memberOf(guild, player.state.role_id)

@@ -245,7 +245,7 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
 /** Whether the season ends today; the war rests on this day. */
 const isLastDay = (world: World): boolean => seasonBegan(world) + SEASON - world.today() <= 1
 
-/** Gives the role to fight; refuses roles of other guilds and times without fights. */
+/** Returns the role to fight; refuses roles of other guilds and times without fights. */
 function targetOf(player: Player, id: number) {
   const { world, state } = player
   warOf(world, state.nid)

@@ -36,7 +36,7 @@ export function drawHunt<Row extends HuntPrize>(
   return Array.from({ length: count }, () => sure() ?? drawOne(player.world, weighted)?.row).filter((row) => !!row)
 }
 
-/** Gives a guaranteed prize: the wished one, or one by the chances. */
+/** Returns a guaranteed prize: the wished one, or one by the chances. */
 export function surePrize<Row extends HuntPrize>(player: Player, rows: readonly Row[], wish = 0): Row | undefined {
   const sure = rows.filter((row) => row.prob_baodi === 1)
   const weighted = sure.map((row) => ({ row, weight: row.show_prob }))

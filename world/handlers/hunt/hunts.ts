@@ -56,7 +56,7 @@ function isFree(player: Player, last: number, period: number, privilege: number)
   return last === 0 || player.world.now() - last >= wait
 }
 
-/** Gives a function that counts draws and tells whether a guaranteed prize is due. */
+/** Returns a function that counts draws and tells whether a guaranteed prize is due. */
 function everyOne(made: number, every: number): () => boolean {
   let count = made
   return () => ++count % every === 0

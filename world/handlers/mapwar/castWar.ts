@@ -47,8 +47,8 @@ const FIRST_FIGHTS = 4
 const powerOf = (role: Player): number => Number(role.state.power ?? 0)
 
 /**
- * Fights without a client. Gives the id of the battle log, or null after a defeat. The id is empty for fights of the cast that
- * nobody could replay.
+ * Fights without a client. Returns the id of the battle log, or null after a defeat. The id is empty for fights of the cast
+ * that nobody could replay.
  */
 function fight(striker: Player, defender: Player): string | null {
   const { world } = striker

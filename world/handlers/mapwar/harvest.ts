@@ -134,7 +134,7 @@ export function lootAt(world: World, war: War, position: number): Reward[] {
   return seat ? together(times(position, carried(world, seat))) : []
 }
 
-/** Gives the loot and takes it off the place's harvest. */
+/** Returns the loot and takes it off the place's harvest. */
 export function takeLoot(world: World, war: War, position: number): Reward[] {
   const loot = lootAt(world, war, position)
   const seat = war.seats[position]

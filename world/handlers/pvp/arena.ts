@@ -48,7 +48,7 @@ function scoreFor(role: Player): number {
   return FIRST_SCORE + STEP * (cast.length / 2 - stronger)
 }
 
-/** Gives the arena of the player's server. The first call gives scores to the cast. */
+/** Returns the arena of the player's server. The first call gives scores to the cast. */
 function arenaOf({ world, state: { nid } }: Player) {
   const own = world.common('arena', nid)
   if (own.until === 0) {

@@ -103,7 +103,7 @@ export class ContestOfTheDay<Contest extends DayContest> {
     }
   }
 
-  /** Gives the contest after all steps that are due. */
+  /** Returns the contest after all steps that are due. */
   private goOn(world: World, home: number): Contest {
     const { kept, steps, tell } = this.rules
     if (world.now() >= kept(world, home).until) {
@@ -175,7 +175,7 @@ interface Manners {
   readonly heard?: (first: Player, second: Player, meeting: Meeting) => void
 }
 
-/** Gives a function that lets two roles fight without clients. Each role has the same team in all fights of a round. */
+/** Returns a function that lets two roles fight without clients. Each role has the same team in all fights of a round. */
 export function referee(
   world: World,
   { isWatched, isMissed, heard }: Manners,

@@ -37,7 +37,7 @@ const BELOW = [1, 3] as const
 const REACH = 8
 
 const config = () => cfg.get('Arena').get('Config')
-/** Gives the ladder. The first call fills it with the cast. */
+/** Returns the ladder. The first call fills it with the cast. */
 function ladderOf({ world, state: { nid } }: Player) {
   const own = world.common('ladder', hostOf(world, nid))
   if (own.order.length === 0) {

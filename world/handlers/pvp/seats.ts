@@ -68,7 +68,7 @@ export interface Arena {
   tasks(): readonly ArenaTaskRow[]
   award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
   rank(player: Player): number
-  /** gives new opponents, in the form of `Seat.rivals` */
+  /** returns new opponents, in the form of `Seat.rivals` */
   choose(player: Player): Numbers
   /** the rank and the score as text: "rank_score" */
   params(role: Player): string

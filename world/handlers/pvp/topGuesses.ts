@@ -53,7 +53,7 @@ export const backedIn = (world: World, contest: Contest, turn: number): number[]
 const tables = () => cfg.get('NewPeaks')
 const tasksOf = () => tables().get('Task').values
 
-/** Gives the player's bets in this contest. Winnings of the last one stay. */
+/** Returns the player's bets in this contest. Winnings of the last one stay. */
 function seatOf(player: Player, { id }: Contest): Seat {
   const last = player.state.topGuesses
   if (last?.contest !== id) {

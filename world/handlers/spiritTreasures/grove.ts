@@ -55,7 +55,7 @@ function sprout(grove: Grove, id: number): HeldTreasure {
   return { uid: String(grove.last), id, holder: 0, since: 0, team: 0 }
 }
 
-/** Gives the server's treasures, after a new period has replaced the free ones. */
+/** Returns the server's treasures, after a new period has replaced the free ones. */
 export function groveOf(world: World, nid: number): Grove {
   const grove = treasuresOf(world, nid)
   if (world.now() >= grove.end) {

@@ -153,7 +153,7 @@ function retire(scene: Scene, role: number, team: Team): void {
 }
 
 /**
- * Gives the role's team, if its guild takes part. A team of a new guild begins again; players line up their team themselves.
+ * Returns the role's team, if its guild takes part. A team of a new guild begins again; players line up their team themselves.
  */
 export function muster(scene: Scene, role: Player): Team | undefined {
   const { war, world } = scene

@@ -70,7 +70,7 @@ const contest = new ContestOfTheDay<War>({
 const { sceneFor } = looking
 const stageOf = (war: War): number => (war.step < 0 ? Unkown : contest.stepIn(war).stage)
 
-/** Gives the stage of the war at a time. */
+/** Returns the stage of the war at a time. */
 const stageAt =
   (war: War) =>
   (time: number): number =>

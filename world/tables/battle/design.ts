@@ -62,8 +62,8 @@ const UNSAID = /^(strengthen|harden|dampen|change|borrow|scale|\w+OverTime$)/
 const SELDOM_SAID = /^(attachToStruck|attachAfterStrike|healByDamage)$/
 
 /**
- * Gives the effects of a passive skill that show its name, because nothing else shows which skill acts. Effects that act often
- * only show it if the skill has no others.
+ * Returns the effects of a passive skill that show its name, because nothing else shows which skill acts. Effects that act
+ * often only show it if the skill has no others.
  */
 function effectsWithName(type: number | undefined, effects: readonly EffectDesign[]): readonly EffectDesign[] {
   const acting = effects.filter(

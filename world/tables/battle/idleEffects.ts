@@ -109,8 +109,8 @@ interface Around {
 }
 
 /**
- * Gives the effects of these skills that do nothing in some dozens of fights, in which partners of all kinds meet. Skills that
- * neither partners have nor statuses give are lent to the fighters in turn, unless `beside` brings them.
+ * Returns the effects of these skills that do nothing in some dozens of fights, in which partners of all kinds meet. Skills
+ * that neither partners have nor statuses give are lent to the fighters in turn, unless `beside` brings them.
  */
 export function idleEffects(skills: readonly number[], { beside, cfg = sampleCfg }: Around = {}): string[] {
   const own = new Set([...partnerSkills, ...taughtSkills].map(({ id }) => id))

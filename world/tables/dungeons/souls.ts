@@ -40,7 +40,7 @@ const floors = DAYS.flatMap((_, at) =>
 )
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
-/** Gives the height of a floor: the same floor of the next land is harder, so that there is a land for every strength. */
+/** Returns the height of a floor: the same floor of the next land is harder, so that there is a land for every strength. */
 function heightOf(type: number, floor: number): number {
   const height = floor - 1 + type / DAYS.length
   // each land is open only on some days, so its first floors are easy; the last ones aren't

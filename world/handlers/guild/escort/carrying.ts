@@ -82,7 +82,7 @@ function tellAll(role: Player, guild: Guild, box: Box): void {
 
 // ---------------------------------------------------------------- conditions
 
-/** Gives a box that the player can reach, with its guild; refuses any other. */
+/** Returns a box that the player can reach, with its guild; refuses any other. */
 function checkBox(player: Player, guildId: number, idx: number): { guild: Guild; box: Box } {
   const { world, state } = player
   if (!isRunning(world)) {

@@ -52,7 +52,7 @@ const JOURNEY = 10
 /** number of guilds that are offered at once, of each kind */
 const OFFERED = 3
 
-/** Gives the player's guild, after the contest has begun for all guilds. */
+/** Returns the player's guild, after the contest has begun for all guilds. */
 function ownGuild(player: Player): Guild {
   const own = guildOf(player) ?? player.refuse(GuildTip.gone)
   beginContest(player.world, player.state.nid)

@@ -113,7 +113,7 @@ function letCastRob(world: World, nid: number): void {
 
 // ---------------------------------------------------------------- passing time
 
-/** Gives a guild's territory. The first call fills it, as if the guild had been active before. */
+/** Returns a guild's territory. The first call fills it, as if the guild had been active before. */
 export function lookAt(world: World, guild: Guild): Territory {
   const { territories, scores } = escortsOf(world, guild.id)
   if (!territories[guild.id]) {

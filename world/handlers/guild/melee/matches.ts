@@ -56,7 +56,7 @@ export function countQuest(player: Player, kind: number, more: number): void {
 
 // ---------------------------------------------------------------- beginning of a match
 
-/** Gives the player's guild; refuses outside the hours and during a match. */
+/** Returns the player's guild; refuses outside the hours and during a match. */
 export function readyFor(player: Player): Guild {
   if (!isHour(player.world)) {
     player.refuse(MeleeTip.closed)

@@ -116,7 +116,7 @@ export const allGuilds = (world: World, nid: number): Guild[] =>
 export const rivalsOf = (world: World, guild: Guild): Guild[] =>
   allGuilds(world, serverOfGuild(guild.id) ?? 0).filter((one) => one.id !== guild.id && one.members.length > 0)
 
-/** Records a match against a guild and takes points from its members. Gives the sum of these points. */
+/** Records a match against a guild and takes points from its members. Returns the sum of these points. */
 export function tellMatch(
   role: Player,
   rivals: Guild,

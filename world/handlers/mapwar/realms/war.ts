@@ -146,7 +146,7 @@ const homesOf = () => tables().get('Building').values.filter(isHome)
 /** Whether a home is free. */
 export const hasHomes = ({ homes }: Realms): boolean => Object.keys(homes).length < homesOf().length
 
-/** Gives the guild's home, and chooses a free one for a new guild; 0 if all are taken. */
+/** Returns the guild's home, and chooses a free one for a new guild; 0 if all are taken. */
 export function enlist(war: Realms, { id }: Pick<Guild, 'id'>): number {
   const homes = homesOf()
   const taken = new Set(Object.values(war.homes))
