@@ -9,11 +9,11 @@ import { skeletonFrom, skinFrom } from './build'
 import { heal, levelUp, rays, shield } from './effects/blessings'
 import { type Act, type Effect, type Piece, TONES, type Tones, UNIT } from './effects/kind'
 import { burn, stun } from './effects/states'
-import { burst, LINK_LENGTH, link, missile, slash } from './effects/strikes'
-import type { Box, Joint, Motion, Part, Plan, Point } from './plan'
+import { burst, link, missile, slash } from './effects/strikes'
+import type { Box, Joint, Motion, Part, Plan } from './plan'
 import { drawSheet, type Sheet } from './sheet'
 
-export { LINK_LENGTH, TONES, type Tones }
+export { TONES, type Tones }
 
 export const EFFECT_NAMES = [
   'slash',
@@ -123,19 +123,4 @@ export function effectFiles(effect: Effect, tones: Tones, detail = 2): { skeleto
   const plan = planOf(effect)
   const skins = [skinFrom(plan, tones, 'default')]
   return { skeleton: { ...skeletonFrom(plan), skins }, sheet: drawSheet(plan, tones, detail) }
-}
-
-/**
- * Returns the place, angle and length of a link line between two points, y upwards; missiles fly in the same way without being
- * stretched.
- */
-export function aim(
-  from: Point,
-  to: Point,
-  stretched: boolean,
-): { x: number; y: number; angle: number; scaleX: number } {
-  const x = to[0] - from[0]
-  const y = to[1] - from[1]
-  const angle = (Math.atan2(y, x) * 180) / Math.PI
-  return { x: from[0], y: from[1], angle, scaleX: stretched ? Math.hypot(x, y) / LINK_LENGTH : 1 }
 }

@@ -23,4 +23,5 @@ export const BAG_TYPE_NAME: { readonly [mark: number]: string | undefined } = {
   [BAG_TYPE.MATRIX]: '法阵',
   [BAG_TYPE.PRECIOUS]: '珍宝',
 }
+/** @public */
 export const BagEnum = { BAG_TYPE, BAG_TYPE_NAME } as const

@@ -116,7 +116,7 @@ export const missile: Effect = {
 }
 
 /** stage pixels that a link line covers at size 1 */
-export const LINK_LENGTH = 100
+const LINK_LENGTH = 100
 const LINK_UNITS = LINK_LENGTH / UNIT
 export const link: Effect = {
   loop: true,

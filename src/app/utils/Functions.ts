@@ -40,6 +40,7 @@ export function assign<T extends object>(target: T, ...sources: readonly (object
   return Object.assign(target, ...sources)
 }
 
+/** @public */
 export function clearMap<T extends object>(map: T): T {
   for (const key of Object.keys(map)) {
     delete (map as AnyRecord)[key]

@@ -7,7 +7,10 @@ export const duration = 1000 / 60
 
 // ---------------------------------------------------------------- the board's look and feel
 
-/** degrees that a pushed car leans at most */
+/**
+ * degrees that a pushed car leans at most
+ * @public
+ */
 export const rotation = 10
 /** pixels between the yard and the road around it */
 export const boder = 7
@@ -20,6 +23,7 @@ export const border_size = 3
 export const min_pass_level = 5
 export const max_pass_level = 10
 
+/** @public */
 export const Color = { Green: 0x16e601, RED: 0xff0000 } as const
 
 // ---------------------------------------------------------------- kinds

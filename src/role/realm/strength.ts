@@ -1,5 +1,4 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
-import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import type { RoleVO } from '../RoleVO'
@@ -33,6 +32,3 @@ export function ownStrength(hero: RoleVO): AttributesVO {
   ofRealm.recover()
   return sum
 }
-
-export const lineOf = (lines: readonly AttrLine[], id: number): AttrLine | undefined =>
-  lines.find(({ key }) => key === id)

@@ -8,7 +8,7 @@ import { wordsOfStates } from '../battle/states'
 import { STATUS, TAUGHT } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
-import { roster, type SkillKind, skillOf, skillsOf, talentOf } from './roster'
+import { roster, type SkillKind, skillOf, talentOf } from './roster'
 import { type Grown, grownAt } from './skillLevels'
 import { skinSkills } from './skins'
 
@@ -133,6 +133,3 @@ export const partnerSkillTables = [
   }),
   table('Skill', 'PassivityAtt', talentRows),
 ]
-
-export const skillPlaces = (id: number): number =>
-  skillsOf(roster.find((one) => one.id === id) as (typeof roster)[number]).length

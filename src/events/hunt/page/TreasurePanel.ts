@@ -8,7 +8,6 @@ import { TreasureModel } from '../TreasureModel'
 import type { TreasureRules } from '../tables'
 import { VesselPanel } from '../VesselPanel'
 
-export const TREASURE = 10
 const DRAW = Ask.huntTreasure
 const COUNTS = { '0': 1, '1': 10 } as const
 /** marks of the buttons for one draw and for ten */
