@@ -7,26 +7,50 @@ import { afterSilence, endOf } from './ended.mjs'
 const [LONGEST, PATIENCE] = [30_000, 5000]
 const UNDONE = `The code of the drawings hasn't run to its end after ${LONGEST / 1000} seconds or more. Is there a loop without an end in art/?`
 
+/**
+ * @typedef {import('../art/studio').Given} Given
+ * @typedef {'runs' | 'ready' | Given | { id?: undefined, fault: string }} News
+ * @typedef {(fault: string) => void} Tell
+ * @typedef {object} Asked
+ * @property {string} file
+ * @property {(found: Given['found']) => void} resolve
+ * @property {(error: Error) => void} reject
+ */
+
 class Studio {
-  /** number of a request -> the file to draw, and the caller that waits for it */
+  /**
+   * number of a request -> the file to draw, and the caller that waits for it
+   * @type {Map<number, Asked>}
+   */
   #asked = new Map()
+  /** @type {Promise<void>} */
   #ready
   #process
   #count = 0
   #isLeaving = false
   #isReady = false
-  /** the reason why no picture can be drawn until a source changes: the next studio would fail in the same way */
+  /**
+   * the reason why no picture can be drawn until a source changes: the next studio would fail in the same way
+   * @type {string | undefined}
+   */
   #fault
-  /** timer that ends a studio which has stopped answering */
+  /**
+   * timer that ends a studio which has stopped answering
+   * @type {NodeJS.Timeout | undefined}
+   */
   #silence
 
-  /** `tell` is called with faults. `words` are the arguments of art/studio.ts. */
+  /**
+   * `tell` is called with faults. `words` are the arguments of art/studio.ts.
+   * @param {Tell} tell
+   * @param {string[]} words
+   */
   constructor(tell, ...words) {
     // by default each drawing thread would keep the memory of its largest pictures
     const env = { ...process.env, MALLOC_ARENA_MAX: '2' }
     this.#process = fork('tools/ts.mjs', ['art/studio.ts', ...words], { serialization: 'advanced', env })
     this.#ready = new Promise((resolve, reject) => {
-      this.#process.on('message', (news) => {
+      this.#process.on('message', (/** @type {News} */ news) => {
         if (news === 'runs') {
           this.#silence = afterSilence(LONGEST, () => {
             this.#fail(UNDONE)
@@ -69,6 +93,10 @@ class Studio {
     return !this.#process.connected && !this.#fault
   }
 
+  /**
+   * @param {string} file
+   * @returns {Promise<Given['found']>}
+   */
   async ask(file) {
     await this.#ready
     if (!this.#process.connected) {
@@ -99,17 +127,20 @@ class Studio {
     this.#silence = next && afterSilence(LONGEST, () => this.#giveUp(next.file))
   }
 
+  /** @param {string} file */
   #giveUp(file) {
     this.#fail(
       `assets/${file} isn't drawn after ${LONGEST / 1000} seconds or more. Is there a loop without an end in its drawing?`,
     )
   }
 
+  /** @param {string} fault */
   #fail(fault) {
     this.#fault = fault
     this.#process.kill('SIGKILL')
   }
 
+  /** @param {Given} given */
   #take({ id, found, fault }) {
     const asking = this.#asked.get(id)
     this.#asked.delete(id)
@@ -120,6 +151,7 @@ class Studio {
     }
   }
 
+  /** @param {Error} error */
   #lose(error) {
     clearTimeout(this.#silence)
     for (const { reject } of this.#asked.values()) {
@@ -132,13 +164,22 @@ class Studio {
 /** milliseconds without a request, after which the studio is ended to free its memory */
 const REST = 1_800_000
 
+/** @type {Studio | undefined} */
 let studio
-/** the studio with the old sources, which draws until the new one is ready */
+/**
+ * the studio with the old sources, which draws until the new one is ready
+ * @type {Studio | undefined}
+ */
 let former
+/** @type {NodeJS.Timeout | undefined} */
 let rest
+/** @type {Tell} */
 let tell = (fault) => console.error(fault)
 
-/** Sets the function that is called with faults. */
+/**
+ * Sets the function that is called with faults.
+ * @param {Tell} hear
+ */
 export function hearFaults(hear) {
   tell = hear
 }
@@ -162,8 +203,12 @@ export function renewStudio() {
   }
 }
 
-/** Starts a studio. Once it is replaced, its faults are those of old sources. */
+/**
+ * Starts a studio. Once it is replaced, its faults are those of old sources.
+ * @param {string[]} words
+ */
 function begun(...words) {
+  /** @type {Studio} */
   const own = new Studio((fault) => own === studio && tell(fault), ...words)
   return own
 }
@@ -177,13 +222,18 @@ export function drawAhead() {
 /**
  * Draws a picture. `file` counts from assets/. Gives undefined if art/ has no such picture. Fails with the fault in art/ as
  * its message.
+ * @param {string} file
+ * @returns {Promise<Given['found']>}
  */
 export async function drawn(file) {
   clearTimeout(rest)
   rest = setTimeout(endAll, REST).unref()
   studio = studio && !studio.isGone ? studio : begun()
   const own = studio
-  /** Fails, unless the drawing has changed meanwhile. */
+  /**
+   * Fails, unless the drawing has changed meanwhile.
+   * @param {unknown} error
+   */
   const tryAgain = (error) => {
     if (own === studio) {
       throw error

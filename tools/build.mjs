@@ -42,7 +42,7 @@ function readVersion() {
   try {
     return JSON.parse(readFileSync(path.join(ROOT, VERSION), 'utf8'))
   } catch (error) {
-    return refuse(`${VERSION} is no JSON: ${error.message}`, HELP)
+    return refuse(`${VERSION} is no JSON: ${error instanceof Error ? error.message : error}`, HELP)
   }
 }
 const version = readVersion()
@@ -52,12 +52,18 @@ const folder = options.draft ? 'built/draft' : 'dist'
 const baked = options.draft ? 'built/baked-draft' : 'built/baked'
 
 // pictures are drawn by Node's helper threads, of which there are only four by default
+/** @type {NodeJS.ProcessEnv} */
 const env = {
   UV_THREADPOOL_SIZE: String(availableParallelism()),
   ...process.env,
   DRAFT: options.draft ? '1' : '',
 }
 
+/**
+ * Runs a program of Node, and fails if it fails.
+ * @param {string[]} args
+ * @returns {Promise<void>}
+ */
 function run(...args) {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, args, { cwd: ROOT, env, stdio: 'inherit' })
@@ -103,6 +109,11 @@ async function bake() {
   writeFileSync(DONE, '')
 }
 
+/**
+ * Changes the text of a file of the release.
+ * @param {string} file
+ * @param {(text: string) => string} edit
+ */
 function change(file, edit) {
   const place = path.join(ROOT, folder, file)
   writeFileSync(place, edit(readFileSync(place, 'utf8')))
@@ -125,6 +136,7 @@ change('index.html', (page) => nameByContent(path.join(ROOT, folder, 'assets'), 
 if (host) {
   change('index.html', (page) => withHost(page, host))
 }
-if (options.assets) {
-  change('index.html', (page) => withAssets(page, options.assets))
+const { assets } = options
+if (assets) {
+  change('index.html', (page) => withAssets(page, assets))
 }

@@ -2,11 +2,20 @@
 // the code.
 import { inspect } from 'node:util'
 
+/**
+ * whether the compiler has found mistakes
+ * @param {unknown} error
+ * @returns {error is import('esbuild').BuildFailure}
+ */
+export const isBuildFailure = (error) =>
+  error instanceof Error && 'errors' in error && !(error instanceof AggregateError)
+
+/** @param {unknown} error */
 export async function faultOf(error) {
-  if (error.name === 'TableMistake') {
+  if (error instanceof Error && error.name === 'TableMistake') {
     return error.message
   }
-  if (!error.errors) {
+  if (!isBuildFailure(error)) {
     return inspect(error)
   }
   const { formatMessages } = await import('esbuild')

@@ -4,20 +4,35 @@ import { existsSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node
 import path from 'node:path'
 import { threadId } from 'node:worker_threads'
 
-/** any path in the project's notation */
+/**
+ * any path in the project's notation
+ * @param {string} file
+ */
 export const named = (file) => file.replaceAll('\\', '/')
 
-/** the name of a file, counted from the project's folder: "src/bag/BagWin.ts" */
+/**
+ * the name of a file, counted from the project's folder: "src/bag/BagWin.ts"
+ * @param {string} file
+ */
 export const nameOf = (file) => named(path.relative(process.cwd(), file))
 
-/** all files and folders below a folder, counted from there: "bag/BagWin.ts"; in the same order on every system */
+/**
+ * the system's code of an error, such as "ENOENT"
+ * @param {unknown} error
+ */
+const codeOf = (error) => (error instanceof Error && 'code' in error ? String(error.code) : '')
+
+/**
+ * all files and folders below a folder, counted from there: "bag/BagWin.ts"; in the same order on every system
+ * @param {string} folder
+ */
 export function filesIn(folder) {
   for (;;) {
     try {
-      return readdirSync(folder, { recursive: true }).map(named).sort()
+      return readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(named).sort()
     } catch (error) {
       // a change of branch can remove folders while they are listed: the next try works without them
-      if (error.code !== 'ENOENT' || !existsSync(folder)) {
+      if (codeOf(error) !== 'ENOENT' || !existsSync(folder)) {
         throw error
       }
     }
@@ -31,6 +46,9 @@ const [PATIENCE, PAUSE] = [5000, 100]
 /**
  * Runs a function that moves or reads a file. On Windows it is repeated for a while, because other programs such as scanners
  * lock files for a moment.
+ * @template T
+ * @param {() => T} act
+ * @returns {T}
  */
 export function whenFree(act) {
   const since = Date.now()
@@ -38,7 +56,7 @@ export function whenFree(act) {
     try {
       return act()
     } catch (error) {
-      if (!HELD.includes(error.code) || Date.now() - since > PATIENCE) {
+      if (!HELD.includes(codeOf(error)) || Date.now() - since > PATIENCE) {
         throw error
       }
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE)
@@ -46,9 +64,14 @@ export function whenFree(act) {
   }
 }
 
+/** @type {(from: string, to: string) => void} */
 export const moveFile = (from, to) => whenFree(() => renameSync(from, to))
 
-/** writes a file as a whole or not at all, because other processes may read it at the same time */
+/**
+ * writes a file as a whole or not at all, because other processes may read it at the same time
+ * @param {string} file
+ * @param {string | Uint8Array} content
+ */
 export function writeWhole(file, content) {
   const own = `${file}.${process.pid}-${threadId}`
   writeFileSync(own, content)

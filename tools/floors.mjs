@@ -5,10 +5,12 @@ import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
 import { lostGlobs } from './floors/globs.mjs'
 import { CODE, codeIn, textOf } from './floors/sources.mjs'
+import { neverCalled } from './floors/uncalled.mjs'
 import { globs } from './globs.mjs'
 import { viewFiles } from './views.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
+/** @type {{ [folder: string]: number }} */
 const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3, robot: 5 }
 const FEATURE = 4
 const TOP = 5
@@ -46,9 +48,24 @@ const sources = filesIn(path.join(ROOT, 'src'))
   .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$|(^|\/)testing(\/|\.ts)/.test(file))
   .map((file) => `src/${file}`)
 
-const folderOf = (file) => (file.split('/').length > 2 ? file.split('/')[1] : '')
+/**
+ * An import that remains at run time, and files -> their imports.
+ * @typedef {{ path: string, kind?: string }} Import
+ * @typedef {Map<string, Import[]>} Graph
+ */
+
+/** @param {string} file */
+function folderOf(file) {
+  const [, folder = '', inside] = file.split('/')
+  return inside === undefined ? '' : folder
+}
+/** @param {string} file */
 const floorOf = (file) => (folderOf(file) === '' ? TOP : (LOWER[folderOf(file)] ?? FEATURE))
 
+/**
+ * @param {string[]} files
+ * @returns {Promise<Graph>}
+ */
 async function importsOf(files) {
   const { metafile } = await build({
     absWorkingDir: ROOT,
@@ -74,6 +91,7 @@ async function importsOf(files) {
   )
 }
 
+/** @param {Graph} graph */
 function wrongArrows(graph) {
   const wrong = []
   for (const [file, imports] of graph) {
@@ -94,10 +112,16 @@ function wrongArrows(graph) {
   return wrong
 }
 
-/** the first circle that is found from each file, each circle once */
+/**
+ * the first circle that is found from each file, each circle once
+ * @param {Graph} graph
+ */
 function circles(graph) {
+  /** @type {Map<string, string>} */
   const found = new Map()
+  /** @type {Map<string, 'open' | 'done'>} */
   const state = new Map()
+  /** @type {(file: string, road: string[]) => void} */
   const visit = (file, road) => {
     state.set(file, 'open')
     road.push(file)
@@ -123,8 +147,12 @@ function circles(graph) {
   return [...found.values()]
 }
 
-/** "one -> other" -> the imports by which one feature uses the other */
+/**
+ * "one -> other" -> the imports by which one feature uses the other
+ * @param {Graph} graph
+ */
 function arrowsOf(graph) {
+  /** @type {Map<string, string[]>} */
   const arrows = new Map()
   for (const [file, imports] of graph) {
     for (const { path: target } of imports) {
@@ -138,24 +166,29 @@ function arrowsOf(graph) {
   return arrows
 }
 
+/** @param {readonly string[]} arrows */
 function circlesOf(arrows) {
+  /** @type {Graph} */
   const graph = new Map()
-  for (const [from, to] of arrows.map((arrow) => arrow.split(' -> '))) {
+  for (const [from = '', to = ''] of arrows.map((arrow) => arrow.split(' -> '))) {
     graph.set(from, [...(graph.get(from) ?? []), { path: to }])
   }
   return circles(graph)
 }
 
-/** Gives the arrow of a circle that has the fewest imports, and so is removed most easily. */
+/**
+ * Gives the arrow of a circle that has the fewest imports, and so is removed most easily.
+ * @param {string} circle
+ * @param {ReadonlyMap<string, readonly string[]>} arrows
+ */
 function weakest(circle, arrows) {
   const folders = circle.split(' -> ')
-  const imports = folders.slice(1).map((to, at) => arrows.get(`${folders[at]} -> ${to}`))
-  return imports
-    .sort((a, b) => a.length - b.length)[0]
-    .slice(0, 3)
-    .join(', ')
+  const imports = folders.slice(1).map((to, at) => arrows.get(`${folders[at]} -> ${to}`) ?? [])
+  const [fewest = []] = imports.sort((a, b) => a.length - b.length)
+  return fewest.slice(0, 3).join(', ')
 }
 
+/** @param {Graph} graph */
 function knots(graph) {
   const arrows = arrowsOf(graph)
   const others = [...arrows.keys()].filter((arrow) => !(arrow in TOGETHER))
@@ -172,11 +205,12 @@ function knots(graph) {
 
 /** Finds parts of the world that declare the same field of a record: they would share its data, and the compiler allows it. */
 function sharedFields() {
+  /** @type {Map<string, string[]>} */
   const owners = new Map()
   const files = filesIn(path.join(ROOT, 'world')).filter((file) => file.endsWith('.ts'))
   for (const file of files) {
     const source = readFileSync(path.join(ROOT, 'world', file), 'utf8')
-    for (const [, name, body] of source.matchAll(/^ {2}interface (State|Commons) \{\n(.*?)^ {2}\}/gms)) {
+    for (const [, name, body = ''] of source.matchAll(/^ {2}interface (State|Commons) \{\n(.*?)^ {2}\}/gms)) {
       for (const [, field] of body.matchAll(/^ {4}(?:readonly )?(\w+)\??:/gm)) {
         const key = `${name}.${field}`
         owners.set(key, [...(owners.get(key) ?? []), `world/${file}`])
@@ -186,15 +220,16 @@ function sharedFields() {
   return [...owners].filter(([, among]) => among.length > 1)
 }
 
-/** all files that are loaded together with these files */
+/**
+ * all files that are loaded together with these files
+ * @param {Graph} graph
+ * @param {readonly string[]} files
+ */
 function broughtBy(graph, files) {
-  const known = new Set()
-  for (const open = [...files]; open.length > 0; ) {
-    const file = open.pop()
-    if (!known.has(file)) {
-      known.add(file)
-      open.push(...(graph.get(file) ?? []).filter(({ kind }) => kind !== 'dynamic-import').map((one) => one.path))
-    }
+  const known = new Set(files)
+  for (const file of known) {
+    const imports = (graph.get(file) ?? []).filter(({ kind }) => kind !== 'dynamic-import')
+    imports.forEach((one) => void known.add(one.path))
   }
   return known
 }
@@ -211,6 +246,8 @@ function layouts() {
 /**
  * Finds views whose layout needs a class that only another view loads: that part would stay empty until the other view is
  * opened.
+ * @param {Graph} graph
+ * @param {Awaited<ReturnType<typeof viewFiles>>} views
  */
 function missingClasses(graph, views) {
   const always = broughtBy(graph, ['src/main.ts', 'src/features.ts', 'src/firstFeatures.ts'])
@@ -293,7 +330,7 @@ function bareTips() {
 /** the file with the names of currencies and materials */
 const THINGS_FILE = 'src/app/items/things.ts'
 const THINGS = new Map(
-  [...textOf(THINGS_FILE).matchAll(/^export const \[(.*)\] = \[(.*)\]$/gm)].flatMap(([, names, codes]) => {
+  [...textOf(THINGS_FILE).matchAll(/^export const \[(.*)\] = \[(.*)\]$/gm)].flatMap(([, names = '', codes = '']) => {
     const all = names.split(', ')
     return codes.split(', ').map((code, at) => [code, all[at]])
   }),
@@ -326,9 +363,9 @@ function bareSpans() {
   return codeIn(['src', 'world'])
     .filter((file) => !/^src\/(engine|framework)\//.test(file) && file !== SPANS_FILE)
     .flatMap((file) =>
-      [...textOf(file).matchAll(CONSTANTS)].flatMap(([, names, values]) => {
+      [...textOf(file).matchAll(CONSTANTS)].flatMap(([, names = '', values = '']) => {
         const all = values.split(', ')
-        const bare = names.split(', ').filter((name, at) => SPANS.includes(name) && SECONDS.test(all[at]))
+        const bare = names.split(', ').filter((name, at) => SPANS.includes(name) && SECONDS.test(all[at] ?? ''))
         return bare.map((name) => `${file} has the length of a ${name} as a number: import it from ${SPANS_FILE}`)
       }),
     )
@@ -372,10 +409,13 @@ const DRAWING = /^(?:draw|redraw|update|refresh|show|fill|set|render|rebuild|lis
 function drawnByEvents() {
   return sources
     .filter((file) => !/(Proxy|Model)\.ts$/.test(file))
-    .flatMap((file) => [...textOf(file).matchAll(HEARING)].map(([, heard]) => [file, heard]))
-    .map(([file, heard]) => [file, [...heard.matchAll(heard.includes('=>') ? CALLED : NAMED)].map(([, name]) => name)])
-    .filter(([, names]) => names.length > 0 && names.every((name) => DRAWING.test(name)))
-    .map(([file, names]) => `${file} draws again by events, in ${names.join(' and ')}: use keepDrawn`)
+    .flatMap((file) => [...textOf(file).matchAll(HEARING)].map(([, heard = '']) => ({ file, heard })))
+    .map(({ file, heard }) => {
+      const calls = heard.matchAll(heard.includes('=>') ? CALLED : NAMED)
+      return { file, names: [...calls].map(([, name = '']) => name) }
+    })
+    .filter(({ names }) => names.length > 0 && names.every((name) => DRAWING.test(name)))
+    .map(({ file, names }) => `${file} draws again by events, in ${names.join(' and ')}: use keepDrawn`)
 }
 
 const MODELS = /^(?:export )?(?:abstract )?class \w+(?:<[^\n]*>)? extends \w*Model\b[^\n]*\{\n(.*?)^\}/gms
@@ -385,7 +425,7 @@ const WITHOUT_VALUE = /^ {2}(?:(?:private|protected|override) )*(\w+)[?!]?: (?!.
 function unfollowedFields() {
   return sources.flatMap((file) =>
     [...textOf(file).matchAll(MODELS)]
-      .flatMap(([, body]) => [...body.matchAll(WITHOUT_VALUE)])
+      .flatMap(([, body = '']) => [...body.matchAll(WITHOUT_VALUE)])
       .map(([, name]) => `${file}: ${name} needs a first value, such as null, or its changes aren't noticed`),
   )
 }
@@ -409,45 +449,23 @@ function namesOfOneSystem() {
 /** the clock, chance and the screen, which battles must not use: client and server would get different results */
 const OUTSIDE = /\b(Date|performance|setTimeout|setInterval|window|document|Math\.random)\b(?=[.(])|\bnew Date\b/
 
+/** @param {string} file */
 const isBattles = (file) => /^src\/(battle|skills)\//.test(file)
 
+/** @param {Graph} graph */
 function impureBattles(graph) {
   const files = [...broughtBy(graph, ['src/battle/runBattle.ts'])]
   const looking = files
     .filter((file) => OUTSIDE.test(textOf(file)))
     .map((file) => `${file} belongs to battles, which must not use the clock, the screen or unseeded random numbers`)
-  const reaching = files.filter(isBattles).flatMap((file) =>
-    graph
-      .get(file)
-      .filter(({ path: target }) => !isBattles(target))
-      .map(({ path: target }) => `${file} imports ${target}: battles must not use the rest of the game`),
-  )
+  const reaching = files
+    .filter(isBattles)
+    .flatMap((file) =>
+      (graph.get(file) ?? [])
+        .filter(({ path: target }) => !isBattles(target))
+        .map(({ path: target }) => `${file} imports ${target}: battles must not use the rest of the game`),
+    )
   return [...looking, ...reaching]
-}
-
-const METHOD =
-  /^ {2}(?:(?:static|async|readonly|get|set) )*(\w+)(?:<[^>\n]*>)?(?: = (?:async )?)?\([^;\n]*(?:[{(]|=>.*|\})$/gm
-const EXPORTED = /^export (?:async |abstract |declare )*(?:function\*?|const|class|enum|interface|type) (\w+)/gm
-const NAMES = /[A-Za-z_$][\w$]*/g
-const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
-
-/** Finds functions that no code calls. Functions for outside code are marked `@public` and stay. */
-function neverCalled() {
-  const counts = new Map()
-  for (const file of [...codeIn(CODE), 'vite.config.ts']) {
-    for (const [name] of textOf(file).replace(COMMENTS, '').matchAll(NAMES)) {
-      counts.set(name, (counts.get(name) ?? 0) + 1)
-    }
-  }
-  // robots and their rules are found by their names
-  return sources
-    .filter((file) => !file.startsWith('src/robot/'))
-    .flatMap((file) => {
-      const text = textOf(file)
-      return [...text.matchAll(METHOD), ...text.matchAll(EXPORTED)]
-        .filter(({ index, 1: name }) => counts.get(name) === 1 && !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
-        .map(([, name]) => `${file}: no code calls ${name}`)
-    })
 }
 
 const graph = await importsOf(sources)

@@ -9,7 +9,10 @@ const PATTERN = /'([^']+)'/g
 /** Only files with these names may list other files: to look into each file would slow down every build. */
 const LISTING = /[\\/](index|features|samples|names|words)\.ts$/
 
-/** "**" stands for any path of folders, "*" for any name */
+/**
+ * "**" stands for any path of folders, "*" for any name
+ * @param {string} pattern
+ */
 function matcher(pattern) {
   const source = pattern
     .replace(/[.+()]/g, '\\$&')
@@ -17,6 +20,11 @@ function matcher(pattern) {
   return new RegExp(`^${source}$`)
 }
 
+/**
+ * the files that the importing file lists with these patterns
+ * @param {string} importer
+ * @param {readonly string[]} patterns
+ */
 function found(importer, patterns) {
   const wanted = patterns.filter((one) => !one.startsWith('!')).map(matcher)
   const unwanted = patterns.filter((one) => one.startsWith('!')).map((one) => matcher(one.slice(1)))
@@ -27,12 +35,18 @@ function found(importer, patterns) {
     .sort()
 }
 
+/**
+ * Writes the imports of all listed files into the text of the importing file.
+ * @param {string} importer
+ * @param {string} text
+ */
 export function expanded(importer, text) {
+  /** @type {string[]} */
   const imports = []
-  const contents = text.replace(CALL, (_, patterns) => {
+  const contents = text.replace(CALL, (_, /** @type {string} */ patterns) => {
     const files = found(
       importer,
-      [...patterns.matchAll(PATTERN)].map(([, pattern]) => pattern),
+      [...patterns.matchAll(PATTERN)].map(([, pattern = '']) => pattern),
     )
     const entries = files.map((file) => {
       imports.push(`import * as found${imports.length} from ${JSON.stringify(file)}`)
@@ -47,9 +61,14 @@ export function expanded(importer, text) {
 /** a call, and no mention in a comment or a text */
 const CALLED = /(^|[=(,[.:?>]) *import\.meta\.glob\b/m
 
-/** whether each call of import.meta.glob in this file finds its files */
+/**
+ * whether each call of import.meta.glob in this file finds its files
+ * @param {string} file
+ * @param {string} text
+ */
 export const isUnderstood = (file, text) => !CALLED.test(LISTING.test(file) ? text.replace(CALL, '') : text)
 
+/** @type {import('esbuild').Plugin} */
 export const globs = {
   name: 'globs',
   setup(build) {

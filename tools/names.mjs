@@ -8,11 +8,16 @@ const HELPER = /(var __name = \((\w+), \w+\) => )(__defProp\(.*\));/
 /** helpers that name functions; classes name themselves as `this` */
 const FUNCTIONS = /^[ \t]*__name\((?!this\b)[\w$]+, "[^"]*"\);$/gm
 
-/** arrow functions and methods have no prototype; lines keep their numbers */
+/**
+ * arrow functions and methods have no prototype; lines keep their numbers
+ * @param {string} text
+ */
 const helped = (text) => text.replace(HELPER, '$1$2.prototype ? $3 : $2;').replace(FUNCTIONS, '')
 
+/** @param {{ path: string }} file */
 const isCode = ({ path }) => !path.endsWith('.map')
 
+/** @type {import('esbuild').Plugin} */
 export const names = {
   name: 'names',
   setup(build) {

@@ -17,7 +17,10 @@ export const options = readOptions(HELP, {
   released: { type: 'boolean', default: false },
 })
 
-/** prints the fault and ends the command */
+/**
+ * prints the fault and ends the command
+ * @type {(what: string) => never}
+ */
 export const refuseStart = (what) => refuse(what, HELP)
 
 const wanted = Number(options.port)

@@ -1,27 +1,48 @@
 // Reads the options of a command. After a mistake the user reads the fault and the help, without a stack.
 import { parseArgs } from 'node:util'
 
-/** Prints the fault and the help, and ends the command. */
+/** @typedef {NonNullable<import('node:util').ParseArgsConfig['options']>} Options */
+/**
+ * the values of options, and the words beside them
+ * @template {Options} Wanted
+ * @typedef {ReturnType<typeof parseArgs<{ options: Wanted }>>['values'] & { words: string[] }} Values
+ */
+
+/**
+ * Prints the fault and the help, and ends the command.
+ * @param {string} what
+ * @param {string} help
+ * @returns {never}
+ */
 export function refuse(what, help) {
   console.error(`${what}\n\n${help}`)
   process.exit(1)
 }
 
+/**
+ * @param {string} help
+ * @param {import('node:util').ParseArgsConfig} config
+ */
 function parsed(help, config) {
   try {
     return parseArgs(config)
   } catch (error) {
-    return refuse(error.message, help)
+    return refuse(error instanceof Error ? error.message : String(error), help)
   }
 }
 
-/** `allowPositionals`: whether words are allowed besides options */
+/**
+ * `allowPositionals`: whether words are allowed besides options
+ * @template {Options} const Wanted
+ * @param {string} help
+ * @param {Wanted} options
+ */
 export function readOptions(help, options, allowPositionals = false) {
-  const all = { ...options, help: { type: 'boolean', default: false } }
+  const all = { ...options, help: { type: /** @type {const} */ ('boolean'), default: false } }
   const { values, positionals: words } = parsed(help, { options: all, allowPositionals })
   if (values.help) {
     console.log(help)
     process.exit()
   }
-  return { ...values, words }
+  return /** @type {Values<Wanted>} */ ({ ...values, words })
 }

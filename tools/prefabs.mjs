@@ -15,15 +15,22 @@ import { ensurePackages } from './setup.mjs'
 const ROOT = process.cwd()
 const BUILT = path.join(ROOT, 'built')
 
+/** @typedef {import('./prefabs/files').Built} Built */
+
+/** @param {string} ending */
 function sources(ending) {
   return filesIn(path.join(ROOT, 'src'))
     .filter((file) => file.endsWith(ending) && !file.endsWith('.test.ts'))
     .sort()
 }
 
-/** the source of a program that imports all recipes and texts */
+/**
+ * the source of a program that imports all recipes and texts
+ * @param {readonly string[]} recipes
+ * @param {readonly string[]} texts
+ */
 function entry(recipes, texts) {
-  const list = (files) =>
+  const list = (/** @type {readonly string[]} */ files) =>
     files.map((file) => `[${JSON.stringify(file)}, () => import(${JSON.stringify(`./src/${file}`)})]`).join(', ')
   return [
     `import { filesFor } from './tools/prefabs/files'`,
@@ -31,7 +38,11 @@ function entry(recipes, texts) {
   ].join('\n')
 }
 
-/** an unchanged file isn't written, so that programs that watch it do nothing */
+/**
+ * an unchanged file isn't written, so that programs that watch it do nothing
+ * @param {string} file
+ * @param {string} text
+ */
 function write(file, text) {
   const target = path.join(BUILT, file)
   if (existsSync(target) && readFileSync(target, 'utf8') === text) {
@@ -45,6 +56,7 @@ function packs() {
   return existsSync(BUILT) ? filesIn(BUILT).filter((file) => /^\w+\/prefabs\/[\w-]+\.json$/.test(file)) : []
 }
 
+/** @param {string} file */
 function read(file) {
   const target = path.join(BUILT, file)
   return existsSync(target) ? JSON.parse(readFileSync(target, 'utf8')) : {}
@@ -56,7 +68,10 @@ const lastGood = () => ({
   packs: Object.fromEntries(packs().map((file) => [file, read(file)])),
 })
 
-/** removes the packs of features without prefabs */
+/**
+ * removes the packs of features without prefabs
+ * @param {Built['written']} written
+ */
 function removeOld(written) {
   for (const file of packs().filter((one) => written[one] === undefined)) {
     rmSync(path.join(BUILT, file), { force: true })
@@ -66,17 +81,20 @@ function removeOld(written) {
 /** the note of the last run's result, which is valid while no source changes */
 const NOTE = path.join(BUILT, 'tools', 'prefabs.json')
 
+/** @returns {Promise<Omit<Built, 'written'>>} */
 export async function buildPrefabs() {
   const since = Date.now()
   const outfile = path.join(BUILT, 'tools', `prefabs-${randomUUID()}.mjs`)
   const texts = sources('/words.ts').filter((file) => !file.startsWith('engine/'))
   const program = entry(sources('.prefab.tsx'), texts)
+  /** @type {import('./kept.mjs').Note & { told: Omit<Built, 'written'> } | undefined} */
   const kept = keptNote(NOTE, program)
   if (kept) {
     return kept.told
   }
   const parts = await bundleSound(program, { root: ROOT, outfile })
   try {
+    /** @type {{ files: (lastGood: import('./prefabs/files').LastGood) => Promise<Built> }} */
     const { files } = await import(pathToFileURL(outfile).href)
     const { written, ...told } = await files(lastGood)
     for (const [file, text] of Object.entries(written)) {
@@ -110,6 +128,6 @@ if (process.argv[1]?.endsWith('prefabs.mjs')) {
   process.setSourceMapsEnabled(true)
   const fault = await buildAndTell()
   // a parent process prints the fault itself
-  process.connected ? process.send({ fault }) : fault && console.error(fault)
+  process.connected ? process.send?.({ fault }) : fault && console.error(fault)
   process.exitCode = fault && !process.argv.includes('--go-on') ? 1 : 0
 }

@@ -14,6 +14,11 @@ const PROGRAMS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA']
 const HOW_TO_GET_ONE = `Install Chromium or Chrome, or name the program of such a browser in the variable CHROMIUM. It is looked for on the
 PATH, and where Chrome and Edge lie on Windows and macOS.`
 
+/**
+ * the packages that a list of npm names
+ * @param {string[]} place
+ * @returns {{ [name: string]: { version: string, optional?: boolean } }}
+ */
 function packagesIn(...place) {
   const file = path.join(ROOT, ...place)
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {}
@@ -44,7 +49,10 @@ export function ensurePackages() {
   })
 }
 
-/** Removes a link to a folder of packages before an installation empties that folder: it belongs to another project. */
+/**
+ * Removes a link to a folder of packages before an installation empties that folder: it belongs to another project.
+ * @param {string} folder
+ */
 export function dropLink(folder) {
   if (lstatSync(folder, { throwIfNoEntry: false })?.isSymbolicLink()) {
     unlinkSync(folder)
@@ -77,6 +85,7 @@ function fetchBrowser() {
   return browser
 }
 
+/** @param {string} file */
 function runnable(file) {
   try {
     accessSync(file, constants.X_OK)
@@ -92,6 +101,7 @@ export function findChromium() {
   }
   const places = (process.env.PATH ?? '').split(path.delimiter)
   const programs = PROGRAMS.flatMap((name) => process.env[name] ?? [])
+  /** @type {(folders: readonly string[]) => (name: string) => string[]} */
   const isIn = (folders) => (name) => folders.map((folder) => path.join(folder, name))
   const usual = [...NAMES.flatMap(isIn(places)), ...ON_WINDOWS.flatMap(isIn(programs)), ...ON_MACOS].find(runnable)
   return usual ?? fetchedBrowser()
@@ -105,6 +115,7 @@ export function ensureChromium() {
   }
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
     console.log('Installing Chromium…')
+    /** @type {import('node:child_process').SpawnSyncOptions} */
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
     // some systems have no such package, or can't load it
     spawnSync('apt-get', ['update'], quiet)

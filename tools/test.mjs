@@ -14,15 +14,25 @@ const counts = { passed: 0, failed: 0 }
 const PATIENT = 'unit'
 const YIELDS = 5
 
-/** the last lines of failed steps, printed again at the end */
+/**
+ * the last lines of failed steps, printed again at the end
+ * @type {string[]}
+ */
 const failures = []
 const LAST_LINES = 30
+
+/** @typedef {(output: string) => boolean} IsVoid */
 
 /**
  * Runs a step and prints its output at its end, so that parallel steps stay readable. Gives whether it has passed; undefined
  * if `isVoid` says that the output is no result and the step must run again.
+ * @param {string} name
+ * @param {readonly string[]} args
+ * @param {NodeJS.ProcessEnv} [env]
+ * @param {IsVoid} [isVoid]
+ * @returns {Promise<boolean | undefined>}
  */
-function run(name, args, env = {}, isVoid = false) {
+function run(name, args, env, isVoid) {
   return new Promise((resolve) => {
     const started = performance.now()
     const child = spawn(process.execPath, args, {
@@ -43,7 +53,7 @@ function run(name, args, env = {}, isVoid = false) {
     child.on('close', (code) => {
       const seconds = ((performance.now() - started) / 1000).toFixed(1)
       const last = output.trimEnd().split('\n').slice(-LAST_LINES).join('\n')
-      if (code !== 0 && isVoid && isVoid(output)) {
+      if (code !== 0 && isVoid?.(output)) {
         failures.push(`--- ${name}: had to run again after ${seconds} s\n${last}`)
         console.log(`\n${failures.at(-1)}`)
         resolve(undefined)
@@ -59,20 +69,34 @@ function run(name, args, env = {}, isVoid = false) {
   })
 }
 
-/** Runs a step up to `tries` times, until its output is valid. */
+/**
+ * Runs a step up to `tries` times, until its output is valid.
+ * @param {number} tries
+ * @param {IsVoid} isVoid
+ * @param {[name: string, args: readonly string[], env: NodeJS.ProcessEnv]} step
+ */
 async function runUntilValid(tries, isVoid, ...step) {
   let result
   for (let left = tries; result === undefined; left--) {
-    result = await run(...step, left > 1 && isVoid)
+    result = await run(...step, left > 1 ? isVoid : undefined)
   }
   return result
 }
 
-/** Plays in a browser, up to two times: a fault of the game appears again, a delay of a busy machine doesn't. */
+/**
+ * Plays in a browser, up to two times: a fault of the game appears again, a delay of a busy machine doesn't.
+ * @param {string} name
+ * @param {string} file
+ * @param {NodeJS.ProcessEnv} env
+ */
 const play = (name, file, env) =>
   runUntilValid(2, () => true, name, ['tools/ts.mjs', file], { CHROMIUM: chromium, ...env })
 
-/** the numbers of a test runner, or one test for the whole step */
+/**
+ * the numbers of a test runner, or one test for the whole step
+ * @param {string} output
+ * @param {number | null} code
+ */
 function count(output, code) {
   const line = /^\s*Tests\s+(.*)$/m.exec(output)?.[1] ?? /^(\d+ passed, \d+ failed)$/m.exec(output)?.[1]
   const passed = Number(/(\d+) passed/.exec(line ?? '')?.[1] ?? (code === 0 ? 1 : 0))
@@ -81,11 +105,15 @@ function count(output, code) {
   counts.failed += code !== 0 && failed === 0 ? 1 : failed
 }
 
-/** Whether a thread of the test runner has ended by itself before there was any result, which happens now and then. */
+/**
+ * Whether a thread of the test runner has ended by itself before there was any result, which happens now and then.
+ * @param {string} output
+ */
 const hasDied = (output) => output.includes('Worker exited unexpectedly') && !/^\s*Test Files /m.test(output)
 
 ensurePackages()
 const hasAll = wanted.includes('all')
+/** @param {string} name */
 const only = (name) => wanted.length === 0 || hasAll || wanted.includes(name)
 const chromium = ['unit', 'browser'].some(only) ? ensureChromium() : ''
 const steps = {
@@ -108,7 +136,10 @@ if (unknown) {
   )
 }
 
-/** Builds the release as soon as tests have listed its pictures, and plays it while other steps go on. */
+/**
+ * Builds the release as soon as tests have listed its pictures, and plays it while other steps go on.
+ * @param {Promise<unknown>} tests
+ */
 async function tryRelease(tests) {
   let areOver = false
   tests.finally(() => (areOver = true))
@@ -125,6 +156,7 @@ async function tryRelease(tests) {
   }
 }
 
+/** @param {readonly (keyof typeof steps)[]} names */
 const all = (names) => Promise.all(names.filter(only).map((name) => steps[name]()))
 // all steps but the linter need the prefabs
 await Promise.all([steps.prefabs(), all(['lint'])])

@@ -14,15 +14,22 @@ import { ensurePackages, ROOT } from './setup.mjs'
 
 /** the project's folders; modules that list files depend on all names in them */
 const OWN = ['art', 'bench', 'e2e', 'proto', 'src', 'tools', 'world']
-const isOwn = (file) => OWN.includes(nameOf(file).split('/')[0])
+/** @param {string} file */
+const isOwn = (file) => OWN.some((folder) => nameOf(file).startsWith(`${folder}/`))
 
 const BUILT = path.join(ROOT, 'built', 'tools')
-/** The programs of `npm start`, which are compiled only after a change. */
+/**
+ * The programs of `npm start`, which are compiled only after a change.
+ * @type {{ [name: string]: string }}
+ */
 const KEPT = { 'world-main': 'world/main.ts', 'art-studio': 'art/studio.ts' }
 /** Modules that stay outside of a bundle, because `npm start` has loaded them before, and there must be only one of each. */
 const HELPERS = ['artist', 'client/compiled', 'opening', 'prefabs/build', 'ts'].map((name) => `./tools/${name}.mjs`)
 
-/** Leaves out views: a program without a screen never shows them, and they are half of the game. */
+/**
+ * Leaves out views: a program without a screen never shows them, and they are half of the game.
+ * @type {import('esbuild').Plugin}
+ */
 const noScreens = {
   name: 'no-screens',
   setup({ onResolve }) {
@@ -33,6 +40,8 @@ const noScreens = {
 /**
  * Bundles files with all their project imports into built/tools; packages stay in their folder. Source maps are written beside
  * each bundle. Gives the names of all sources.
+ * @param {{ [name: string]: string }} entryPoints
+ * @param {import('esbuild').Plugin[]} plugins
  */
 async function compile(entryPoints, ...plugins) {
   // imported late, because the packages may not be installed yet
@@ -43,6 +52,7 @@ async function compile(entryPoints, ...plugins) {
     outdir: BUILT,
     outExtension: { '.js': '.mjs' },
     write: false,
+    metafile: true,
     bundle: true,
     format: 'esm',
     platform: 'node',
@@ -66,7 +76,9 @@ async function compile(entryPoints, ...plugins) {
 }
 
 const TEST = /\.test\.tsx?$/
+/** @param {string} name */
 const placeOf = (name) => path.join(BUILT, `${name}.mjs`)
+/** @param {string} name */
 const noteOf = (name) => path.join(BUILT, `${name}.json`)
 /** modules that list files depend on all names in the folders */
 const keyNow = () =>
@@ -74,14 +86,22 @@ const keyNow = () =>
     .filter((file) => !TEST.test(file))
     .join()
 
-/** Whether a source has changed since the program was compiled. */
+/**
+ * Whether a source has changed since "world-main" or "art-studio" was compiled.
+ * @param {string} name
+ */
 export const isOutdated = (name) => !keptNote(noteOf(name), keyNow())
 
-async function compileKept(name) {
+/**
+ * Compiles one of the programs of `npm start`, if a source has changed.
+ * @param {string} name
+ * @param {string} file
+ */
+async function compileKept(name, file) {
   const since = Date.now()
   const key = keyNow()
   if (!keptNote(noteOf(name), key)) {
-    const files = await compile({ [name]: KEPT[name] }, noScreens)
+    const files = await compile({ [name]: file }, noScreens)
     const made = [placeOf(name)]
     keepNote(noteOf(name), { key, made }, [...files, ...made], since)
   }
@@ -89,8 +109,8 @@ async function compileKept(name) {
 
 /** One after the other, because each ends the compiler. */
 export async function compileAllKept() {
-  for (const name of Object.keys(KEPT)) {
-    await compileKept(name)
+  for (const [name, file] of Object.entries(KEPT)) {
+    await compileKept(name, file)
   }
 }
 
@@ -108,7 +128,10 @@ function removeLeft() {
   }
 }
 
-/** gives the path of a bundle of this file and all its project imports */
+/**
+ * gives the path of a bundle of this file and all its project imports
+ * @param {string} file
+ */
 export async function bundle(file) {
   const entry = path.resolve(ROOT, file)
   const name = nameOf(entry)
@@ -116,8 +139,9 @@ export async function bundle(file) {
     .replace(/\.\w+$/, '')
   // a copy, because a program may need its file for hours while others compile a new one
   const own = `${name}-${randomUUID()}`
-  if (KEPT[name]) {
-    await compileKept(name)
+  const kept = KEPT[name]
+  if (kept) {
+    await compileKept(name, kept)
     copyFileSync(placeOf(name), placeOf(own))
   } else {
     await compile({ [own]: entry })
@@ -132,7 +156,10 @@ export async function bundle(file) {
  */
 export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-default-ctors']
 
-/** Runs the file in this process. */
+/**
+ * Runs the file in this process.
+ * @param {string} file
+ */
 export async function run(file) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
@@ -144,7 +171,7 @@ export async function run(file) {
   }
   try {
     const outfile = await bundle(file)
-    process.connected && process.send('runs')
+    process.connected && process.send?.('runs')
     process.on('exit', () => {
       rmSync(outfile, { force: true })
       rmSync(`${outfile}.map`, { force: true })
@@ -155,12 +182,15 @@ export async function run(file) {
   }
 }
 
-/** Reports a fault: to the process that has started this one, if there is any, else in the terminal. */
+/**
+ * Reports a fault: to the process that has started this one, if there is any, else in the terminal.
+ * @param {string} fault
+ */
 async function endWith(fault) {
-  if (process.connected) {
-    await new Promise((resolve) => process.send({ fault }, resolve))
-  } else {
+  if (!process.send) {
     console.error(fault)
+  } else if (process.connected) {
+    await new Promise((resolve) => process.send?.({ fault }, resolve))
   }
   process.exit(1)
 }

@@ -13,14 +13,18 @@ const ENTRY = `import './src/features'\nexport { features } from './src/app/regi
 /** as in `() => import('./BagWin')`, but not imports of types */
 const IMPORT = /(?<=(?:=>|await)\s+)import\('(\.[^']+)'\)(?!\.[A-Z])/g
 
-/** Notes the file instead of loading it; the list gets a placeholder in place of each class. */
+/**
+ * Notes the file instead of loading it; the list gets a placeholder in place of each class.
+ * @type {import('esbuild').Plugin}
+ */
 const noting = {
   name: 'noting',
   setup({ onLoad }) {
     onLoad({ filter: /[\\/]src[\\/].*\.ts$/ }, ({ path: file }) => {
       const source = readFileSync(file, 'utf8')
       const folder = path.posix.dirname(nameOf(file))
-      const note = (_, target) => `globalThis.noteView('${path.posix.join(folder, target)}')`
+      const note = (/** @type {string} */ _, /** @type {string} */ target) =>
+        `globalThis.noteView('${path.posix.join(folder, target)}')`
       return IMPORT.test(source) ? { loader: 'ts', contents: source.replace(IMPORT, note) } : undefined
     })
   },
@@ -42,20 +46,25 @@ export async function viewFiles() {
     plugins: [noting, globs, names],
     logLevel: 'warning',
   })
+  /** @type {string | undefined} */
   let noted
+  /** @type {object} */
   const anything = new Proxy(() => anything, { get: (_, key) => (key === 'then' ? undefined : anything) })
-  globalThis.noteView = async (file) => {
+  Reflect.set(globalThis, 'noteView', async (/** @type {string} */ file) => {
     noted = file
     return anything
-  }
+  })
+  /** @type {Pick<typeof import('../src/app/registry'), 'features'>} */
   const { features } = await import(pathToFileURL(outfile).href)
   rmSync(outfile)
   const loaders = features.flatMap(({ views = {}, events = {} }) => [
-    ...Object.entries(views).flatMap(([name, { load }]) => (load ? [[name, load]] : [])),
-    ...Object.values(events).flatMap((kind) => Object.entries(kind.views ?? {})),
+    ...Object.entries(views).flatMap(([name, view]) =>
+      typeof view === 'object' && view.load ? [{ name, load: view.load }] : [],
+    ),
+    ...Object.values(events).flatMap(({ views = {} }) => Object.entries(views).map(([name, load]) => ({ name, load }))),
   ])
   const found = []
-  for (const [name, load] of loaders) {
+  for (const { name, load } of loaders) {
     noted = undefined
     await load()
     found.push({ name, file: noted })

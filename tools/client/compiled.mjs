@@ -11,13 +11,26 @@ export const NOTE = 'built/tools/client.json'
 /** changes when a file is added or removed, because some modules list the files of a folder */
 export const keyNow = () => FOLDERS.flatMap(filesIn).join()
 
+/**
+ * `isNew`: whether the script has changed
+ * @typedef {{ isNew: boolean, fault?: string }} Told
+ */
+
+/** @type {import('node:child_process').ChildProcess | undefined} */
 let compiler
+/** @type {NodeJS.Timeout | undefined} */
 let rest
-/** the last run, which may still go on */
+/**
+ * the last run, which may still go on
+ * @type {Promise<Told> | undefined}
+ */
 let latest
 
-let tellSound
-/** resolves when the client has compiled without a mistake for the first time */
+let tellSound = () => {}
+/**
+ * resolves when the client has compiled without a mistake for the first time
+ * @type {Promise<void>}
+ */
 export const isSound = new Promise((resolve) => {
   tellSound = resolve
 })
@@ -27,20 +40,25 @@ function begun() {
     compiler = fork('tools/client/compiler.mjs')
     // the compiler must not keep this process running
     compiler.unref()
-    compiler.channel.unref()
+    compiler.channel?.unref()
   }
   return compiler
 }
 
+/**
+ * @param {number} patience
+ * @returns {Promise<Told>}
+ */
 async function run(patience) {
   if (keptNote(NOTE, keyNow())) {
     return { isNew: false }
   }
   clearTimeout(rest)
   const compiler = begun()
+  /** @type {Told} */
   const told = await new Promise((resolve) => {
     const leave = () => resolve({ isNew: false, fault: 'The compiler has ended before it was done: save again.' })
-    compiler.once('exit', leave).once('message', (news) => {
+    compiler.once('exit', leave).once('message', (/** @type {Told} */ news) => {
       compiler.off('exit', leave)
       resolve(news)
     })

@@ -20,6 +20,7 @@ const program = () =>
     '}',
   ].join('\n')
 
+/** @type {import('esbuild').Plugin} */
 const whole = {
   name: 'whole',
   setup({ onLoad, onResolve }) {
@@ -28,16 +29,14 @@ const whole = {
   },
 }
 
-let compiler
-
-async function compile() {
-  const since = Date.now()
-  const key = keyNow()
-  compiler ??= context({
+/** starts the bundler */
+const begun = () =>
+  context({
     entryPoints: ['game'],
     outfile: GAME,
     // written below as a whole, because a page may ask for the file at any time
     write: false,
+    metafile: true,
     bundle: true,
     format: 'esm',
     target: 'es2022',
@@ -49,6 +48,14 @@ async function compile() {
     plugins: [whole, globs, names],
     logLevel: 'silent',
   })
+
+/** @type {ReturnType<typeof begun> | undefined} */
+let compiler
+
+async function compile() {
+  const since = Date.now()
+  const key = keyNow()
+  compiler ??= begun()
   try {
     const { metafile, outputFiles } = await (await compiler).rebuild()
     mkdirSync(path.dirname(GAME), { recursive: true })
@@ -72,6 +79,6 @@ async function end() {
 }
 
 // the process that has asked may have ended
-process.on('message', async () => process.send(await compile(), () => {}))
+process.on('message', async () => process.send?.(await compile(), () => {}))
 process.on('SIGINT', () => {})
 process.on('disconnect', end)

@@ -10,6 +10,7 @@ shown.style.cssText = LOOK
 shown.title = 'click to continue with the page as it was before'
 shown.onclick = () => shown.remove()
 
+/** @param {boolean} wasLost */
 function listen(wasLost) {
   const line = new WebSocket(ADDRESS, 'changes')
   line.onopen = () => wasLost && location.reload()

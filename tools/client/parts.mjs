@@ -13,13 +13,18 @@ const IMPORTS = [
   /(?:^|;\s*)import \* as \w+ from ["'](\.[^"']+)["']/g,
 ]
 
+/** @param {string} file */
 function importsOf(file) {
   const source = readFileSync(file, 'utf8')
   const text = source.includes('import.meta.glob(') ? expanded(path.resolve(file), source) : source
-  return IMPORTS.flatMap((kind) => [...text.matchAll(kind)].map(([, name]) => name))
+  return IMPORTS.flatMap((kind) => [...text.matchAll(kind)].map(([, name = '']) => name))
 }
 
-/** Gives the main file of a program, such as "src/main.ts", and all files of these folders that it imports. */
+/**
+ * Gives the main file of a program, such as "src/main.ts", and all files of these folders that it imports.
+ * @param {string} entry
+ * @param {readonly string[]} folders
+ */
 export function partsOf(entry, folders) {
   const all = new Set(folders.flatMap((folder) => filesIn(folder).map((file) => `${folder}/${file}`)))
   const parts = new Set([entry])

@@ -17,7 +17,7 @@ type Texts = { words?: { readonly [key: string]: string } }
 /** pictures without a file are drawn on demand */
 const PICTURE = { kind: 'image', file: '*.webp' } as const
 
-interface Built {
+export interface Built {
   /** path under built/ -> contents */
   written: Record<string, string>
   prefabs: number
@@ -28,7 +28,7 @@ interface Built {
 type Faults = string[]
 type Packs = { [pack: string]: { [path: string]: SavedNode } }
 /** the results of an earlier run */
-type LastGood = () => { readonly words: { readonly [key: string]: string }; readonly packs: Packs }
+export type LastGood = () => { readonly words: { readonly [key: string]: string }; readonly packs: Packs }
 
 /** features with too many layouts for one pack: each of their folders is a pack */
 const LARGE = ['events']

@@ -4,7 +4,10 @@ import path from 'node:path'
 import { filesIn } from '../files.mjs'
 import { ROOT } from '../setup.mjs'
 
-/** folders count too, because removing a file changes only its folder */
+/**
+ * the time of the last change; folders count too, because removing a file changes only its folder
+ * @param {string} folder
+ */
 export function changedAt(folder) {
   const inside = filesIn(folder).map((file) => path.join(folder, file))
   return Math.max(...[folder, ...inside].map((file) => statSync(file).mtimeMs))

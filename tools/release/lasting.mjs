@@ -9,45 +9,60 @@ import { moveFile } from '../files.mjs'
 const KINDS = ['atlas', 'json', 'prefab', 'sound']
 const DIGITS = 6
 
+/** @param {string | Uint8Array} content */
 const markOf = (content) => createHash('sha256').update(content).digest('hex').slice(0, DIGITS)
+/** @type {(file: string, mark: string) => string} */
 const marked = (file, mark) => file.replace(/\.\w+$/, (ending) => `.${mark}${ending}`)
 
-/** Gives the file its new name, also in the page that loads it. */
+/**
+ * Gives the file its new name, also in the page that loads it.
+ * @param {string} assets
+ * @param {string} file
+ * @param {string} page
+ * @returns {[mark: string, page: string]}
+ */
 function rename(assets, file, page) {
-  const name = marked(file, markOf(readFileSync(path.join(assets, file))))
+  const mark = markOf(readFileSync(path.join(assets, file)))
+  const name = marked(file, mark)
   moveFile(path.join(assets, file), path.join(assets, name))
-  return [name, page.replaceAll(`assets/${file}"`, () => `assets/${name}"`)]
+  return [mark, page.replaceAll(`assets/${file}"`, () => `assets/${name}"`)]
 }
 
-/** Renames the files of a folder of assets. Gives the page with the new names, and the new names of the lists. */
+/**
+ * Renames the files of a folder of assets. Gives the page with the new names, and the new names of the lists.
+ * @param {string} assets
+ * @param {string} html
+ */
 export function nameByContent(assets, html) {
   let page = html
+  /** @type {string[]} */
   const lists = []
   const bundles = readdirSync(assets).flatMap((file) => (existsSync(path.join(assets, `${file}.json`)) ? [file] : []))
   for (const bundle of bundles) {
     const place = path.join(assets, `${bundle}.json`)
+    /** @type {import('../../src/engine/assets/source').AssetList} */
     const list = JSON.parse(readFileSync(place, 'utf8'))
-    const known = new Map()
+    /** @type {Map<string, string>} */
+    const marks = new Map()
     for (const [asset, entry] of Object.entries(list.assets ?? {})) {
       if (KINDS.includes(entry.kind)) {
         // "*" stands for the asset's own path; the part after "#" names one of many assets in the file
-        const [pattern, ...member] = entry.file.split('#')
+        const [pattern = '', ...member] = entry.file.split('#')
         const file = path.posix.join(
           bundle,
           pattern.replace('*', () => asset),
         )
-        if (!known.has(file)) {
-          const [name, changed] = rename(assets, file, page)
-          known.set(file, name)
-          page = changed
+        let mark = marks.get(file)
+        if (mark === undefined) {
+          ;[mark, page] = rename(assets, file, page)
+          marks.set(file, mark)
         }
-        const [, mark] = /\.(\w+)\.\w+$/.exec(known.get(file))
         entry.file = [marked(pattern, mark), ...member].join('#')
       }
     }
     writeFileSync(place, JSON.stringify(list))
-    const [name, changed] = rename(assets, `${bundle}.json`, page)
-    lists.push(name.replace(/\.json$/, ''))
+    const [mark, changed] = rename(assets, `${bundle}.json`, page)
+    lists.push(`${bundle}.${mark}`)
     page = changed
   }
   return page.replace('<canvas id="game"', (canvas) => `${canvas} data-release="${lists.join(' ')}"`)
