@@ -1,5 +1,6 @@
 // The deeds and states that tasks, achievements and goals count.
 
+import { FormConst } from '../src/app/items/teams/FormConst'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
 import { ModuleId } from './modules'
@@ -7,7 +8,6 @@ import { stageOf, vipOf } from './openings'
 import type { Player } from './Player'
 import { wornArtifacts } from './wearers'
 
-const MAIN = 1
 /** the modules of three towers, which store the highest floor that was won under the key `FLOOR` */
 const [TOWER, TREE, KUNLUN] = [ModuleId.TrialTowerModel, ModuleId.FusangTreeModel, ModuleId.KunlunModel]
 const FLOOR = 1
@@ -24,7 +24,8 @@ const STANDING = {
   artifactStar: (player: Player) =>
     Math.max(0, ...[...wornArtifacts(player), ...Object.values(player.facts.gear[320])].map(({ star = 0 }) => star)),
   mineDepth: ({ facts }: Player) => (facts.mining ? depthOf(facts.mining.shaft) : 0),
-  lineUp: ({ facts }: Player) => facts.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
+  lineUp: ({ facts }: Player) =>
+    facts.formations[FormConst.PASS]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
   // gear at its first level has no record
   gearLevel: ({ facts }: Player) =>
     Math.max(

@@ -14,6 +14,12 @@ const VIP = 101
 const TOWER = ModuleId.TrialTowerModel
 
 export const vipOf = (player: Player): number => player.get(ROLE, VIP)
+/** The value of a privilege of the hero's office. */
+export const privilegeOf = ({ facts }: Player, privilege: number): number =>
+  cfg
+    .get('Role')
+    .get('Job')
+    .get(facts.hero.job ?? 0)?.privilege?.[privilege] ?? 0
 /** The stage that the player fights on; he has won the one before it. */
 export const stageOf = (player: Player): number => player.get(EXPLORE, ExploreVal.Keys.guanka)
 

@@ -1,4 +1,5 @@
 import { CHIP } from '../src/app/items/things'
+import { ALL_DONE } from '../src/home/rules'
 // A player who plays straight on: he does the quests in their order, while the idle battle goes on by itself.
 
 import { expect, test } from 'vitest'
@@ -11,7 +12,6 @@ import { isOpen, stageOf } from './openings'
 import type { Player } from './Player'
 import { stageOf as placeOf } from './tables/explore/stages'
 import { GOALS, type Goal, type GoalName, goalOf } from './tables/home/goals'
-import { ALL_DONE } from './tables/home/quests'
 import { powerAt } from './tables/plan'
 import { dice, type Visitor, visit } from './testing'
 import { uiidOf } from './views'

@@ -1,22 +1,21 @@
 import type { EquipSoulRow } from '../src/app/cfg/rows'
+import { FLAME_TYPE, skillQuality } from '../src/equipment/souls/rules'
 import { cfg } from './config'
 
 type Random = () => number
 export type SkillPairs = { key: number; value: number }[]
 
-const FLAME = 4
 /** chances that a skill has the quality of its soul, one step less, or two steps less */
 const CHANCES = [0.25, 0.4, 0.35] as const
 
-/** The fourth digit of a skill is its quality, the last four are its family. */
-const digitOf = (skill: number): number => Math.floor(skill / 10_000) % 10
+/** The last four digits of a skill are its family. */
 const familyOf = (skill: number): number => skill % 10_000
 
 const skillsOfQuality = (quality: number): number[] =>
   cfg
     .get('Equip')
     .get('SoulSkillspool')
-    .values.filter(({ id, type }) => type !== FLAME && digitOf(id) === quality - 1)
+    .values.filter(({ id, type }) => type !== FLAME_TYPE && skillQuality(id) === quality)
     .map(({ id }) => id)
 
 /** Whether a player can choose this skill for a soul of this quality. */

@@ -5,6 +5,7 @@ import type { TeamRecord, UnitRecord } from '../src/battle/BattleInput'
 import { ATTRIBUTE_ID } from '../src/battle/FightConst'
 import { FIRST_MOUNT } from '../src/battle/service/netTeam'
 import { isRivalSlot, RIVAL } from '../src/battle/slots'
+import { FULL_HP } from '../src/items/rules'
 
 export type NetTeam = Message<'Battle_Report_Team'>
 export type Lead = Draft<Message<'Battle_Report_Lead'>>
@@ -14,8 +15,6 @@ const { CURRENT_HP, SHENGMING, GONGJI, FANGYU } = ATTRIBUTE_ID
 const STRENGTH: readonly number[] = [CURRENT_HP, SHENGMING, GONGJI, FANGYU]
 /** the value in place of a hero's skin in teams of monsters */
 const MONSTERS = 1
-/** the share that means full HP */
-const FULL = 10_000
 
 const pairs = (record: { readonly [key: string]: number | string }) =>
   Object.entries(record).map(([key, value]) => ({ key: Number(key), value: String(value) }))
@@ -85,11 +84,11 @@ export type Shares = { readonly [slot: string]: number }
 /** Returns the team with the HP that is left; units without a share are unhurt, and fallen units are left out. */
 export function wounded(team: NetTeam, shares: Shares): NetTeam {
   const hpOf = (attribute: NetTeam['stance'][number]['attribute'], share: number) =>
-    Math.ceil((Number(attribute.find(({ key }) => key === SHENGMING)?.value ?? 0) * share) / FULL)
+    Math.ceil((Number(attribute.find(({ key }) => key === SHENGMING)?.value ?? 0) * share) / FULL_HP)
   const stance = team.stance.map((unit) => {
     const share = shares[unit.pos]
     const others = unit.attribute.filter(({ key }) => key !== CURRENT_HP)
-    const hp = { key: CURRENT_HP, value: String(hpOf(unit.attribute, share ?? FULL)) }
+    const hp = { key: CURRENT_HP, value: String(hpOf(unit.attribute, share ?? FULL_HP)) }
     return share === undefined ? unit : { ...unit, attribute: [...others, hp] }
   })
   return { ...team, stance }

@@ -1,6 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import type { AttributesVO } from '../app/attributes/AttributesVO'
 import { SystemType } from '../app/items/GameEnum'
+import { FormConst } from '../app/items/teams/FormConst'
 import { models } from '../app/registry'
 import type { PreciousVO } from '../companions/PreciousVO'
 import type { MagicArts } from '../guild/skills/GuildSkillModel'
@@ -16,7 +17,6 @@ import { FormationVO } from './FormationVO'
 import type { SlotTable } from './SlotTable'
 
 const { DevelopmentPartner: Partner, Beauty, Fairy, Matrix } = SystemType
-const MAIN = 1
 
 export type NativeRecord = Draft<Message<'Res_Formation_Info'>>
 type Places = readonly { readonly key?: number; readonly value?: number }[] | undefined
@@ -36,7 +36,7 @@ export class FormationNativeVO extends FormationVO {
 
   /** Gives the slots that count: all native line-ups share the companions of the main one. */
   override getExpansion<Kind extends UnitKind>(kind: Kind): Slots[Kind] {
-    const isShared = kind !== Partner && this.formationId !== MAIN
+    const isShared = kind !== Partner && this.formationId !== FormConst.PASS
     const main = isShared ? (models.FormModel.getMain() as FormationNativeVO) : this
     return main.ownSlots(kind)
   }

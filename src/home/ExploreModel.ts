@@ -5,7 +5,6 @@ import { GameUtils } from '../app/items/GameUtils'
 import { byTime } from '../app/items/hours'
 import { Known } from '../app/reads'
 import { models, shared, UIID } from '../app/registry'
-import { HOUR } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 import { showThings } from '../items/gain/awardQueue'
@@ -18,20 +17,17 @@ import { type Challenge, nextChallenge } from './idle/challenge'
 import { FoesAhead } from './idle/preload'
 import { recheckForStage } from './idle/stageRechecks'
 import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint'
+import { MOST_SHARES, storeSeconds } from './rules'
 import type { ExploreTables, IdleRow, LevelAwardRow } from './tables'
 
 export { ExploreGkType, ExploreVal, PassState }
 
 const { Keys, Red } = ExploreVal
 
-/** seconds for which the idle store gathers income, and seconds that each bought step adds */
-const STORE = 8 * HOUR
-const STORE_STEP = 2 * HOUR
 const GUIDED_STAGE = 8
 const PRELOAD_SECONDS = 1
 /** seconds until the windows about the new stage have opened */
 const GUIDE_SECONDS = 0.2
-const MOST_SHARES = 3
 const TORCHES = [1, 2, 3]
 /** from this number of items on, the first torch has a hint of its own */
 const MANY_TORCHES = 20
@@ -247,7 +243,7 @@ export class ExploreModel extends BaseModel {
   getOnlineMaxTime(level = this.get(Keys.long_idx) ?? 0, plain = false): number {
     const friends = plain ? 0 : this.clockSlots.value.filter(({ role_info }) => role_info).length
     const more = plain ? 0 : this.secondsOfCard
-    return STORE + STORE_STEP * level + friends * (this.getCfg('Config').add_friend ?? 0) + more
+    return storeSeconds(this.getCfg('Config'), level, friends) + more
   }
 
   /** Seconds until nothing more is added; 0 when the store is full. */

@@ -2,12 +2,10 @@ import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { portionAt, RICHER } from './rules'
 import type { AmassConfig } from './tables'
 
 export const JulingVal = { Keys: { times: 2 }, _default: { 2: 0 }, Red: { free: 701101 } } as const
-
-/** privilege of the hero's job: percent more of every portion */
-const RICHER = 1
 
 /** Gathering of spirit energy: today's count, the costs and the gain. */
 export class JulingModel extends BaseModel {
@@ -46,12 +44,7 @@ export class JulingModel extends BaseModel {
 
   /** The amount of one portion at the player's stage. */
   getSingleGain(): number {
-    const stage = models.ExploreModel.guanka
-    const pool = zq.cfg
-      .get('Amass')
-      .get('AmassPool')
-      .values.find(({ pass: [first, last] }) => first <= stage && stage <= last)
-    const [, count] = pool?.award ?? [0, 0]
-    return count + (count * models.RoleModel.vo.getPrivilege(RICHER)) / 100
+    const more = models.RoleModel.vo.getPrivilege(RICHER)
+    return portionAt(zq.cfg.get('Amass'), models.ExploreModel.guanka, more)?.[1] ?? 0
   }
 }

@@ -2,6 +2,7 @@ import { Attr, ExtraAttr } from '../app/attributes/AttrEnum'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { AttributeMap, SkillPair } from '../app/cfg/rows'
 import { log } from '../framework/log'
+import { FULL_HP } from './rules'
 
 /** Final values of a unit that others have worked out, such as the server for another player's unit. */
 export interface ExtraInfo {
@@ -26,9 +27,6 @@ export function takeExtraInfo<Info extends ExtraInfo>(
   }
   return info
 }
-
-/** `remaining_hp` of a unit that was not hurt */
-export const FULL_HP = 10_000
 
 /** The share of HP that a unit has left; 0 when it can't fight. `remaining` is empty where HP aren't counted. */
 export function hpRate({ attributes }: ExtraInfo, remaining: string): number {

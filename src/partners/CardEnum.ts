@@ -1,7 +1,8 @@
+import { Race } from '../app/items/GameEnum'
 import { zq } from '../app/zq'
 import { perConfig } from '../items/perConfig'
 
-const RACE = { NONE: -1, ALL: 0, Heaven: 1, Ocean: 2, Hakkou: 3, Hell: 4, Creation: 5 } as const
+const RACE = { NONE: -1, ALL: 0, ...Race } as const
 const JOB = { NONE: -1, ALL: 0, Warrior: 1, Shield: 2, Master: 3, Assist: 4, Assassin: 5 } as const
 const STANCE = { NONE: -1, ALL: 0, FRONT: 1, END: 2 } as const
 

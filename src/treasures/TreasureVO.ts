@@ -2,12 +2,13 @@ import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { EquipTreasureRow } from '../app/cfg/rows'
+import { Quality } from '../app/items/GameEnum'
 import { lookedInto } from '../app/reads'
 import { zq } from '../app/zq'
 import { EquipEnum } from '../equipment/EquipEnum'
 import type { EquipConfig } from '../equipment/tables'
 import { log } from '../framework/log'
-import { COPY_STAR, copiesColumn, RED } from '../items/gear/copies'
+import { COPY_STAR, copiesColumn } from '../items/gear/copies'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, green, traceStep } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
@@ -121,12 +122,12 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
   }
 
   get maxStar(): number {
-    return this.quality < RED ? this.awakeLimit[1] - 1 : (this.kind.stars().getLast()?.id ?? 0)
+    return this.quality < Quality.Red ? this.awakeLimit[1] - 1 : (this.kind.stars().getLast()?.id ?? 0)
   }
 
   /** The highest star that it can ever have, in any form. */
   get lastStar(): number {
-    return this.quality < RED ? this.awakeLimit[0] - 1 : (this.kind.stars().getLast()?.id ?? 0)
+    return this.quality < Quality.Red ? this.awakeLimit[0] - 1 : (this.kind.stars().getLast()?.id ?? 0)
   }
 
   /** It ends one star before an awakening that its quality doesn't reach. */

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
-import { digitOf } from '../equipment/souls/skills'
+import { digitOf } from '../equipment/souls/rules'
 import type { BaseViewComp } from '../ui'
 import type { TreasureVO } from './TreasureVO'
 

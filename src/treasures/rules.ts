@@ -1,12 +1,13 @@
 // Rules of artifacts and relics that the client and the world share.
 import type { ItemPair } from '../app/cfg/rows'
+import { Quality } from '../app/items/GameEnum'
 import type { EquipConfig } from '../equipment/tables'
-import { copiesColumn, RED } from '../items/gear/copies'
+import { copiesColumn } from '../items/gear/copies'
 import type { EssenceBreakRow, EssenceUpRow, StarSlot, TreasureStarRow } from './tables'
 
 /** Returns the last star: the one before an awakening that the quality doesn't allow. Infinity: no awakening is in the way. */
 export function lastStarOf(quality: number, [first, second]: readonly [first: number, second: number]): number {
-  return quality > RED ? Number.POSITIVE_INFINITY : quality === RED ? second - 1 : first - 1
+  return quality > Quality.Red ? Number.POSITIVE_INFINITY : quality === Quality.Red ? second - 1 : first - 1
 }
 
 // the price of stars

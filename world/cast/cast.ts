@@ -1,5 +1,6 @@
 // The cast: roles that the world plays itself, so that a server has inhabitants besides its players. They are created when
 // they are first needed.
+import { FormConst } from '../../src/app/items/teams/FormConst'
 import { HOUR } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { RoleVal } from '../../src/role/RoleVal'
@@ -27,7 +28,6 @@ declare module '../Commons' {
   }
 }
 
-const MAIN = 1
 /** seconds between two updates, as long as all are on the first stages */
 const SOON = 120
 const NEW_ROAD = 30
@@ -86,7 +86,9 @@ function lineUp(role: Player, number: number, stage: number): void {
     codes.map((code, at) => [code, { ...newPartner(code), ...growth, ...gearAt(stage, state.role_id, at) }]),
   )
   const formation_data = codes.map((value, at) => ({ key: at + 1, value }))
-  state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
+  state.formations = {
+    [FormConst.PASS]: { ...state.formations[FormConst.PASS], formation_data } as (typeof state.formations)[number],
+  }
 }
 
 /** pace of a role that has reached the same stage as the player, at the beginning and at the end of the road */

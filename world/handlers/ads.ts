@@ -6,6 +6,7 @@ import { cfg } from '../config'
 import { sell } from '../ledger'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
+import { privilegeOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { gather } from './amass'
@@ -32,11 +33,7 @@ const grants: { readonly [type: number]: (player: Player) => void } = {
 
 function timesOf(player: Player, type: number): number {
   const times = cfg.get('Video').get('Advertisement').get(type)?.times ?? 0
-  const job = cfg
-    .get('Role')
-    .get('Job')
-    .get(player.state.hero.job ?? 0)
-  return times + (type === AdType.Explore ? (job?.privilege?.[MORE_IDLE_ADS] ?? 0) : 0)
+  return times + (type === AdType.Explore ? privilegeOf(player, MORE_IDLE_ADS) : 0)
 }
 
 /** Ads that are watched for a reward. */

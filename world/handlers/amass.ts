@@ -1,9 +1,10 @@
 import { Ask, Tell } from '../../proto'
+import { MOST_PORTIONS, portionAt, RICHER } from '../../src/home/rules'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { ModuleId } from '../modules'
-import { stageOf, vipOf } from '../openings'
+import { privilegeOf, stageOf, vipOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { LUCK } from '../tables/home/amass'
@@ -11,24 +12,9 @@ import { Period, tally } from './counts'
 
 const AMASS = ModuleId.JulingModel
 const TIMES = 2
-const MOST = 10
-/** id of the privilege that gives more energy */
-const RICHER = 1
 
-function portion(player: Player): Reward {
-  const stage = stageOf(player)
-  const pool = cfg
-    .get('Amass')
-    .get('AmassPool')
-    .values.find(({ pass: [first, last] }) => first <= stage && stage <= last)
-  const [code, count] = pool?.award ?? player.refuse(Tip.notOpen)
-  const more =
-    cfg
-      .get('Role')
-      .get('Job')
-      .get(player.state.hero.job ?? 0)?.privilege?.[RICHER] ?? 0
-  return [code, count * (1 + more / 100)]
-}
+const portion = (player: Player): Reward =>
+  portionAt(cfg.get('Amass'), stageOf(player), privilegeOf(player, RICHER)) ?? player.refuse(Tip.notOpen)
 
 /** Gives a number of portions, each with its own random multiple. */
 export function gather(player: Player, times: number): void {
@@ -53,7 +39,7 @@ export const amass = part({
       const done = player.get(AMASS, TIMES)
       const most = amass_limit + (cfg.get('Vip').get('Vip').get(vipOf(player))?.amass ?? 0)
       const isFree = done < free_time
-      if (!Number.isInteger(cnt) || cnt < 1 || cnt > (isFree ? 1 : MOST) || done + cnt > most) {
+      if (!Number.isInteger(cnt) || cnt < 1 || cnt > (isFree ? 1 : MOST_PORTIONS) || done + cnt > most) {
         player.refuse(Tip.soldOut)
       }
       if (!isFree) {

@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { FormConst } from '../../src/app/items/teams/FormConst'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { SEAL, STONE } from '../tables/equipment/tempering'
@@ -18,7 +19,6 @@ interface Stage {
   readonly bonus?: number
 }
 
-const MAIN = 1
 const MATERIALS = [
   [STONE, 3000],
   [SEAL, 200],
@@ -71,7 +71,7 @@ export function pieceAt(part: number, { level, lines = 0, locked = 0, first = pa
 
 /** Gives the line-up equipment of all stages of growth, and materials. */
 export function showEquipment(player: Player): void {
-  const team = player.state.formations[MAIN]?.formation_data ?? []
+  const team = player.state.formations[FormConst.PASS]?.formation_data ?? []
   player.give(MATERIALS)
   const all = stages()
   for (const [at, { value }] of [...team].sort((a, b) => a.key - b.key).entries()) {

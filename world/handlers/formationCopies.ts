@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { Tell } from '../../proto'
+import { FULL_HP } from '../../src/items/rules'
 import { type Player, type State, Tip } from '../Player'
 import { helperOf } from './dungeons/ruinsHelpers'
 import { fairyFetters } from './fairyFetters'
@@ -18,7 +19,6 @@ export type SavedCopy = Message<'Req_Formation_Copy'> & {
   taken?: Taken
 }
 
-const FULL = 10_000
 const pairs = (levels: { readonly [id: number]: number }) =>
   Object.entries(levels).map(([key, value]) => ({ key: Number(key), value }))
 
@@ -29,14 +29,14 @@ const rosterIn = ({ facts }: Player, { helpers = [], taken }: SavedCopy): number
 
 /** The hero's HP: full as long as a partner can fight, since the hero doesn't fight himself. */
 function heroIn(player: Player, saved: SavedCopy): string {
-  const isAlive = rosterIn(player, saved).some((code) => (saved.hps?.[code] ?? FULL) > 0)
-  return String(isAlive ? FULL : 0)
+  const isAlive = rosterIn(player, saved).some((code) => (saved.hps?.[code] ?? FULL_HP) > 0)
+  return String(isAlive ? FULL_HP : 0)
 }
 
 /** The HP of all partners that can fight in the line-up. */
 export function woundedIn(player: Player, formationId: number): { [code: number]: number } {
   const saved = player.state.copies[formationId]
-  return saved ? Object.fromEntries(rosterIn(player, saved).map((code) => [code, saved.hps?.[code] ?? FULL])) : {}
+  return saved ? Object.fromEntries(rosterIn(player, saved).map((code) => [code, saved.hps?.[code] ?? FULL_HP])) : {}
 }
 
 /** Saves changes of HP and helpers, and sends the line-up. */
@@ -149,7 +149,7 @@ export function copyTeam(player: Player, saved: SavedCopy): Told {
   const { partners, companions, hero, shared } = taken
   const copyOf = (code: number) => ({
     ...withAllPieces(partners[code] as PartnerState),
-    remaining_hp: String(hps?.[code] ?? FULL),
+    remaining_hp: String(hps?.[code] ?? FULL_HP),
   })
   const isPlaced = (list: Places['formation_data'], code: number) => list.some(({ value }) => value === code)
   const others = Object.keys(partners).map(Number)

@@ -1,5 +1,6 @@
 import type { Draft, Message, MessageId } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { Race } from '../../src/app/items/GameEnum'
 import { FormConst, FormType } from '../../src/app/items/teams/FormConst'
 import { isPassiveKind, isPassiveSlot } from '../../src/companions/rules'
 import { cfg } from '../config'
@@ -25,9 +26,6 @@ declare module '../Player' {
   }
 }
 
-const MAIN = 1
-/** the race that counts as every other race */
-const CREATION = 5
 const FIRST_PARTNER = 12000100
 
 const PUSHES = { [FormType.Native]: Tell.formation, [FormType.Wonder]: Tell.wonderFormation } as const
@@ -185,7 +183,7 @@ function exchange(player: Player, formationId: number, index: number, code: numb
  */
 function standIn(player: Player, changed: number, partner: number, successor: number): void {
   const { formations, vibes } = player.state
-  const kept = [MAIN, FormConst.WonderLand, changed]
+  const kept = [FormConst.PASS, FormConst.WonderLand, changed]
   const others = Object.values(formations).filter(({ formation_id: id }) => !kept.includes(id))
   const grown = (code: number) => levelsOf(partnerOf(player, code))
   const pair = grown(partner) > grown(successor) ? ([successor, partner] as const) : ([partner, successor] as const)
@@ -290,7 +288,7 @@ function pushCopy(player: Player, id: number): void {
 
 /** Copies the main line-up. */
 export function copyMain(player: Player, formation_id: number): void {
-  saveMembers(player, { ...teamOf(player, MAIN), formation_id, operation: [] })
+  saveMembers(player, { ...teamOf(player, FormConst.PASS), formation_id, operation: [] })
 }
 
 /** Removes a copy. */
@@ -311,7 +309,7 @@ function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Grou
     player.refuse(Tip.unknownRequest)
   }
   // the messages for groups have no matrices: all line-ups use those of the main one
-  saveMembers(player, { ...places, matrixs_data: teamOf(player, MAIN).matrixs_data, operation: [] })
+  saveMembers(player, { ...places, matrixs_data: teamOf(player, FormConst.PASS).matrixs_data, operation: [] })
 }
 
 function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_Info'>>): void {
@@ -321,7 +319,7 @@ function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_In
   const resonance = (sent.resonance ?? []).map(({ key = 0, value = 0 }) => ({ key, value }))
   const fits = places.formation_data.every(({ value }) => {
     const camp = partnerRow(value)?.camp
-    return (camp === race || camp === CREATION) && resonance.some(({ key }) => key === value)
+    return (camp === race || camp === Race.Creation) && resonance.some(({ key }) => key === value)
   })
   const isDouble = new Set(resonance.map(({ value }) => value)).size < resonance.length
   if (!fits || isDouble || !resonance.every(({ value }) => player.state.partners[value])) {
@@ -364,7 +362,7 @@ const companion = (field: keyof typeof TOLD) => {
 }
 /** Fills the open slots with these companions, from the first slot on. Former members leave. */
 export function lineUpCompanions(player: Player, field: keyof typeof TOLD, codes: readonly number[]): void {
-  const team = teamOf(player, MAIN)
+  const team = teamOf(player, FormConst.PASS)
   team[field] = codes
     .map((value, at) => ({ key: at + 1, value }))
     .filter(({ key, value }) => mayStand(player, team, field, key, value))
@@ -394,7 +392,7 @@ export const formations = part({
   begin(player) {
     const { state } = player
     const formation_data = state.partners[FIRST_PARTNER] ? [{ key: 1, value: FIRST_PARTNER }] : []
-    state.formations = { [MAIN]: { ...newTeam(MAIN), formation_data } }
+    state.formations = { [FormConst.PASS]: { ...newTeam(FormConst.PASS), formation_data } }
     state.vibes = {}
     state.copies = {}
   },

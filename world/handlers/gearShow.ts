@@ -1,3 +1,4 @@
+import { FormConst } from '../../src/app/items/teams/FormConst'
 import { LING_QI } from '../../src/app/items/things'
 import type { Player, Reward } from '../Player'
 import { part } from '../part'
@@ -7,7 +8,6 @@ import { type PartnerState, pushPartner } from './partnerRecords'
 
 type Pairs = { key: number; value: number }[]
 
-const MAIN = 1
 const skills = (...codes: readonly number[]): Pairs => codes.map((key) => ({ key, value: 1 }))
 
 /** Gear for the bag, enough of each kind to forge, and materials. */
@@ -74,7 +74,7 @@ function showGear(player: Player): void {
   const { state } = player
   showEquipment(player)
   const newId = (): number => ++state.lastGear
-  const members = state.formations[MAIN]?.formation_data ?? []
+  const members = state.formations[FormConst.PASS]?.formation_data ?? []
   for (const [at, stage] of STAGES.entries()) {
     const partner = state.partners[members[at]?.value ?? 0]
     if (partner) {

@@ -13,6 +13,7 @@ import { cfg } from '../config'
 import { faceOf } from '../faces'
 import { ownTeam } from '../lineUps'
 import { achieve } from '../measures'
+import { privilegeOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { GuildTip } from '../tables/guild'
@@ -151,11 +152,7 @@ function tellStrike(guild: Guild, world: World, struck: number): void {
 /** Counts a challenge and takes its price. */
 function enter(player: Player): void {
   const { boss_max, boss_free, boss_item } = guildRules()
-  const job = cfg
-    .get('Role')
-    .get('Job')
-    .get(player.state.hero.job ?? 0)
-  const added = job?.privilege?.[MORE_CHALLENGES] ?? 0
+  const added = privilegeOf(player, MORE_CHALLENGES)
   const [plain, privileged] = [player.get(GUILD, fight_count), player.get(GUILD, privilegeFreeNum)] as const
   const used = plain + privileged
   if (used >= boss_max + added) {

@@ -1,6 +1,6 @@
 import { Tell } from '../../proto'
-import { HOUR } from '../../src/app/spans'
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { storeSeconds, TRIBUTE } from '../../src/home/rules'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import type { Player, Reward } from '../Player'
@@ -21,11 +21,7 @@ declare module '../Player' {
 
 export const EXPLORE = ModuleId.ExploreModel
 const { Keys } = ExploreVal
-const STORE = 8 * HOUR
-const STORE_STEP = 2 * HOUR
 const [ROLE, VIP] = [ModuleId.RoleModel, 101]
-/** percent of income that a servant loses */
-const TRIBUTE = 10
 
 const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idle').get(level)?.income ?? []
 
@@ -52,9 +48,9 @@ const longerIdle = ({ state: { cards } }: Player): number =>
 
 /** Seconds of income in the store since the last claim. */
 export function storedSeconds(player: Player, until = player.world.now()): number {
-  const ofFriends = player.state.clockFriends.length * (cfg.get('Explore').get('Config').add_friend ?? 0)
-  const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends + longerIdle(player)
-  return Math.min(most, Math.max(0, until - player.get(EXPLORE, Keys.start_time)))
+  const { length: friends } = player.state.clockFriends
+  const store = storeSeconds(cfg.get('Explore').get('Config'), player.get(EXPLORE, Keys.long_idx), friends)
+  return Math.min(store + longerIdle(player), Math.max(0, until - player.get(EXPLORE, Keys.start_time)))
 }
 
 const share = (player: Player): number => 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100

@@ -13,6 +13,7 @@ import {
   depthOf,
   fogOver,
   isThing,
+  MORE_PICKS,
   newShaft,
   openCell,
   PICK,
@@ -29,7 +30,7 @@ import { RankEnum } from '../../src/ranks/RankEnum'
 import { TREASURE_CARD } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { faceOf } from '../faces'
-import { isOpen } from '../openings'
+import { isOpen, privilegeOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { rankingOf } from '../ranks'
@@ -67,7 +68,6 @@ declare module '../Player' {
 const RANKING = RankEnum.Type.ArenaCrossTop
 const [START, STOP] = [1, 2]
 const SECONDS_A_DIG = 3
-const MORE_PICKS = 18
 const GIFT: readonly Reward[] = [
   [DRILL, 2],
   [BOMB, 2],
@@ -80,14 +80,10 @@ const config = () => mine().get('Config')
 
 // ---------------------------------------------------------------- picks
 
-function mostPicks({ state }: Player): number {
-  const ofCard =
-    state.cards[TREASURE_CARD] === undefined ? 0 : (cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0)
-  const job = cfg
-    .get('Role')
-    .get('Job')
-    .get(state.hero.job ?? 0)
-  return config().max_pick + ofCard + (job?.privilege?.[MORE_PICKS] ?? 0)
+function mostPicks(player: Player): number {
+  const hasCard = player.state.cards[TREASURE_CARD] !== undefined
+  const ofCard = hasCard ? (cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine ?? 0) : 0
+  return config().max_pick + ofCard + privilegeOf(player, MORE_PICKS)
 }
 
 /** Gives the picks that have gathered since the last call, up to the player's limit. */

@@ -1,3 +1,4 @@
+import { Quality } from '../../src/app/items/GameEnum'
 import { BREAK_PILL, CHIP, IRON, JADE, LING_QI, PILL, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
@@ -6,7 +7,6 @@ import { breakFor } from '../tables/plan'
 import { type PartnerState, partnerRow, pushPartner } from './partnerRecords'
 import { pushHero } from './role'
 
-const RED = 5
 const SAGE_STAGES = 12
 const HERO_LEVEL = 80
 /** number of partners with gear */
@@ -97,7 +97,7 @@ export function showPartners(player: Player, codes: readonly number[]): void {
       [code + CHIP, 10 + ((at * 13) % 60)],
     ])
     const partner = state.partners[code] as PartnerState
-    const isRed = partnerRow(code)?.quality === RED
+    const isRed = partnerRow(code)?.quality === Quality.Red
     // every second red one has many stars
     const star = isRed && at % 2 === 0 ? 21 - (at % 4) : (at * 5) % 17
     const level = HERO_LEVEL - ((at * 9) % HERO_LEVEL)

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { ALL_DONE } from '../../src/home/rules'
 import { cfg } from '../config'
 import { countDeed, type Measure } from '../measures'
 import { GOALS, type GoalName } from '../tables/home/goals'
-import { ALL_DONE, questRows } from '../tables/home/quests'
+import { questRows } from '../tables/home/quests'
 import { planned } from '../tables/plan'
 import { visit } from '../testing'
 

@@ -1,11 +1,12 @@
 import { Ask, Tell } from '../../proto'
+import { ALL_DONE } from '../../src/home/rules'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { measured } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { goalOf } from '../tables/home/goals'
-import { ALL_DONE, FIRST_QUEST } from '../tables/home/quests'
+import { FIRST_QUEST } from '../tables/home/quests'
 
 declare module '../Player' {
   interface State {

@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { Quality } from '../../src/app/items/GameEnum'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { HUNDREDTHS, PARTNER } from '../../src/ranks/rules'
 import { stageOf } from '../openings'
@@ -8,7 +9,6 @@ import { tellRanking } from '../ranks'
 
 const { Type } = RankEnum
 const PERCENT = 100
-const RED = 5
 
 /**
  * The partner with the best tempered equipment: the sum of its lines in percent, and the number of lines of the best quality.
@@ -19,7 +19,7 @@ function bestTempered({ state: { partners = {} } }: Player) {
     return {
       code: Number(code),
       percent: lines.reduce((sum, { value }) => sum + PERCENT * Number(value), 0),
-      red: lines.filter(({ quality = 0 }) => quality >= RED).length,
+      red: lines.filter(({ quality = 0 }) => quality >= Quality.Red).length,
     }
   })
   return all.sort((a, b) => b.percent - a.percent)[0] ?? { code: 0, percent: 0, red: 0 }

@@ -1,5 +1,6 @@
 import { Ask } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { FIRST_TORCH, MOST_SHARES, TORCH_SHARE } from '../../src/home/rules'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -10,10 +11,6 @@ import { Period, tally } from './counts'
 import { EXPLORE } from './idleIncome'
 
 const { torch_id, torch_start_time, torch_add_time, torch_share_times, forevent_zhufu, guanka } = ExploreVal.Keys
-const FIRST = 1
-/** type of a share that gives a torch, and how many of them count in a day */
-const SHARE = 2
-const MOST_SHARES = 3
 const MISSING_SHOP = 902
 
 const rowOf = (player: Player, torch: number) =>
@@ -33,16 +30,16 @@ const isBlessed = (player: Player): boolean => player.get(EXPLORE, forevent_zhuf
 /** Makes the first torch permanent. A better torch that is lit burns down first. */
 function bless(player: Player, price: Reward): void {
   player.pay([price])
-  const isBetterLit = player.get(EXPLORE, torch_id) > FIRST && endOf(player) > player.world.now()
+  const isBetterLit = player.get(EXPLORE, torch_id) > FIRST_TORCH && endOf(player) > player.world.now()
   player.set(EXPLORE, { [forevent_zhufu]: 1 })
   if (!isBetterLit) {
-    player.set(EXPLORE, { [torch_id]: FIRST, [torch_add_time]: 0 })
+    player.set(EXPLORE, { [torch_id]: FIRST_TORCH, [torch_add_time]: 0 })
   }
 }
 
 /** Trades further lamps for another thing, once the first torch is permanent. */
 function changeSpareLamps(player: Player): void {
-  const [lamp, price] = rowOf(player, FIRST).privilege_cost ?? [0, 1]
+  const [lamp, price] = rowOf(player, FIRST_TORCH).privilege_cost ?? [0, 1]
   const spare = isBlessed(player) ? Math.floor(player.count(lamp) / price) : 0
   if (spare > 0) {
     player.pay([[lamp, spare * price]])
@@ -70,7 +67,7 @@ function use(player: Player, torch: number, num: number): void {
   if (player.get(EXPLORE, guanka) < open) {
     player.refuse(Tip.notOpen)
   }
-  if (torch === FIRST && isBlessed(player)) {
+  if (torch === FIRST_TORCH && isBlessed(player)) {
     player.refuse(Tip.unknownRequest)
   }
   if (privilege_cost && player.count(privilege_cost[0]) >= privilege_cost[1]) {
@@ -100,7 +97,7 @@ function composePrice(player: Player, cnt: number): Reward[] {
 
 /** Gives the material for the first torch, for a watched ad or a share. */
 export function oneTorch(player: Player): void {
-  player.award(ResAwardType.CommonWin, [rowOf(player, FIRST).cost ?? [0, 1]])
+  player.award(ResAwardType.CommonWin, [rowOf(player, FIRST_TORCH).cost ?? [0, 1]])
 }
 
 /** Torches, which make the idle battle faster. They also burn while the player is away. */
@@ -108,9 +105,9 @@ export const torches = part({
   name: 'torches',
   second(player) {
     const torch = player.get(EXPLORE, torch_id)
-    const isLasting = torch === FIRST && isBlessed(player)
+    const isLasting = torch === FIRST_TORCH && isBlessed(player)
     if (torch > 0 && !isLasting && endOf(player) <= player.world.now()) {
-      player.set(EXPLORE, { [torch_id]: isBlessed(player) ? FIRST : 0 })
+      player.set(EXPLORE, { [torch_id]: isBlessed(player) ? FIRST_TORCH : 0 })
     }
   },
   changed: changeSpareLamps,
@@ -133,7 +130,7 @@ export const torches = part({
     },
   },
   did(player, { id, body }) {
-    if (id === Ask.noteShare && body.type === SHARE && player.get(EXPLORE, torch_share_times) < MOST_SHARES) {
+    if (id === Ask.noteShare && body.type === TORCH_SHARE && player.get(EXPLORE, torch_share_times) < MOST_SHARES) {
       tally(player, [EXPLORE, torch_share_times], 1, Period.day)
       oneTorch(player)
     }

@@ -1,3 +1,4 @@
+import { FormConst } from '../../src/app/items/teams/FormConst'
 import { JADE, LING_QI, SAND } from '../../src/app/items/things'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -18,7 +19,6 @@ interface Stage {
   readonly spirits?: readonly number[]
 }
 
-const MAIN = 1
 /** spirits above this level are of the better kind for their hole */
 const RARE = 5
 
@@ -101,7 +101,7 @@ function treasureAt(player: Player, kind: TreasureKind, stage: Stage): Treasure 
 }
 
 function showTreasures(player: Player): void {
-  const team = player.state.formations[MAIN]?.formation_data ?? player.refuse(Tip.unknownRequest)
+  const team = player.state.formations[FormConst.PASS]?.formation_data ?? player.refuse(Tip.unknownRequest)
   for (const [at, { value }] of [...team].sort((a, b) => a.key - b.key).entries()) {
     const partner = player.state.partners[value]
     const [own, second] = WORN[at] ?? []

@@ -1,4 +1,5 @@
 import { AttributesVO } from '../attributes/AttributesVO'
+import { Race } from '../items/GameEnum'
 import { zq } from '../zq'
 import type { Key } from './CfgTable'
 import type { PartnerFetterRow } from './rows'
@@ -10,7 +11,6 @@ export type HaloTeam =
 
 export type CampCounts = { [camp: string]: number }
 
-const HEAVEN = 1
 /** counts as the camp that gives most */
 const WILD_CARD = 5
 /** ids of the camps' groups start there */
@@ -68,7 +68,7 @@ export function getHaloActiveCfgs(team: HaloTeam): PartnerFetterRow[] {
       counts[camps[at] as string] = (counts[camps[at] as string] ?? 0) + more
     })
     if (camps.length === 0) {
-      counts[HEAVEN] = wild
+      counts[Race.Heaven] = wild
     }
   }
   const groups = zq.cfg.get('Partner').get('PartnerFetter')

@@ -63,6 +63,9 @@ export type SystemType = (typeof SystemType)[keyof typeof SystemType]
 
 export const Quality = { All: 0, Green: 1, Blue: 2, Purple: 3, Orange: 4, Red: 5, Color: 6 } as const
 
+/** The races of partners. Creation can stand in for every other race. */
+export const Race = { Heaven: 1, Ocean: 2, Hakkou: 3, Hell: 4, Creation: 5 } as const
+
 /** Palettes in which a quality is shown. */
 export const QualityType = {
   None: 0,

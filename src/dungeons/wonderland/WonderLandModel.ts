@@ -6,6 +6,7 @@ import { type GameEvents, models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { FULL_HP } from '../../items/rules'
 import type { CardVO } from '../../partners/CardVO'
 import { bombsAround, CELLS, WonderLandBoxstate as State } from './board'
 
@@ -24,7 +25,6 @@ interface WonderLandData {
 type Told = 'UpdateWonderLandPass' | 'UpdateWonderLandMap' | 'WonderLandSucc'
 
 const BADGE = 70290501
-const FULL = 10_000
 const BRICKS = 6
 
 /** The wonderland: the board of the floor, the team's HP, and the time of the season. */
@@ -164,7 +164,7 @@ export class WonderLandModel extends BaseModel {
     return share > 0
       ? big(unit.getHpLeft || 0)
           .times(share)
-          .div(FULL)
+          .div(FULL_HP)
           .toFixed(0)
       : '0'
   }

@@ -3,15 +3,12 @@ import type { SkillLevelRow } from '../../app/cfg/rows'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import type { SoulVO } from '../SoulVO'
+import { digitOf, skillQuality } from './rules'
 import './tables'
 
 export type SoulSkill = readonly [skill: number, level: number]
 
 const config = () => zq.cfg.get('Equip').get('Config')
-
-/** The fourth digit of a skill's id is its quality. */
-export const digitOf = (skill: number): number => Number(String(skill).charAt(3))
-export const skillQuality = (skill: number): number => digitOf(skill) + 1
 
 export const skillRow = ([skill, level]: SoulSkill): SkillLevelRow | null =>
   CfgUtils.getSkillEffByCode(skill, level || 1)
@@ -28,7 +25,6 @@ export function goodSkills(soul: SoulVO, skills: readonly SoulSkill[]): SoulSkil
   return skills.filter(([skill]) => skillQuality(skill) >= least)
 }
 
-export const FLAME_TYPE = 4
 const OTHER_TYPE = 3
 
 /** Gives the skills of a quality in groups, without empty groups. */

@@ -13,7 +13,8 @@ import type { SoulVO } from '../SoulVO'
 import { SoulWearItem } from './bag/SoulBagWin'
 import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
-import { goodSkills, skillQuality } from './skills'
+import { skillQuality } from './rules'
+import { goodSkills } from './skills'
 
 const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE, RECAST] = [
   Ask.takeOffSoul,

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { QualityType } from '../../app/items/GameEnum'
+import { QualityType, Race } from '../../app/items/GameEnum'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -12,7 +12,6 @@ import { grownThing } from './grownThing'
 
 const Effect = { done: 51005101, activate: 51005102, rise: 51005103 } as const
 const SOUNDS = { [State.activate]: 'ui_breach', [State.rise]: 'ui_breach', [State.awaken]: 'ui_starup' } as const
-const CREATION = 5
 const BADGE = [-5, -11] as const
 /** seconds for which a completed entry takes no taps: a base, and more for each flying star */
 const LOCK = { base: 1, star: 0.2 } as const
@@ -44,7 +43,7 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     const entry = CardModel.ins.getOneTjData(code)
     const quality = record?.quality ?? 0
     this.updateImg('imgBg', `partner1#card_ysx_${qualityNow(row, code) ?? quality}`, false)
-    this.updateImg('imgBg2', record?.camp === CREATION ? 'partner1#card_ysx_55' : '', false)
+    this.updateImg('imgBg2', record?.camp === Race.Creation ? 'partner1#card_ysx_55' : '', false)
     this.updateImg('imgIcon', kindOf(row).picture(code), false)
     this.updateImg('imgName', `partner1#card_stard_${quality}`, false)
     const label = this.updateLabel('lbName', row.name ?? '')

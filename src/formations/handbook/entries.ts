@@ -1,4 +1,5 @@
 import { showActEnum } from '../../app/events/showTime'
+import { Race } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -23,7 +24,6 @@ export const Type = { artifact: 7, beauty: 8, fairy: 11, relic: 13, matrix: 14 }
 const RACES = [1, 2, 3, 4, 5] as const
 /** types of partners; entries of the last one have no stars */
 const PARTNERS: readonly number[] = [...RACES, 10]
-const CREATION = 5
 
 export const isPartner = ({ type }: AtlasRow): boolean => PARTNERS.includes(type)
 
@@ -197,7 +197,7 @@ const Rank = { waiting: 99_999, growing: 9999, active: 1000 } as const
 function worth(row: AtlasRow, record: ThingRow | null): number {
   const { quality = 0, rank = 0, camp, qualification } = record ?? {}
   if (isPartner(row)) {
-    return (qualification || quality) + (camp === CREATION ? 10 : 0)
+    return (qualification || quality) + (camp === Race.Creation ? 10 : 0)
   }
   return kindOf(row).floor === 0 ? quality - rank / 100 : quality + row.id / 100
 }

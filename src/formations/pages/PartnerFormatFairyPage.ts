@@ -1,5 +1,6 @@
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
+import { FULL_HP } from '../../items/rules'
 import { CardVO } from '../../partners/CardVO'
 import type { FormatData } from '../../partners/cells/PartnerFormatItem'
 import { XList } from '../../ui'
@@ -8,8 +9,6 @@ import type { Standing } from '../cells/PartnerFormatImage'
 import type { FormationVO } from '../FormationVO'
 import type { LineUpOptions } from './options'
 import { PartnerFormatPage } from './PartnerFormatPage'
-
-const FULL = 10_000
 
 export interface FairyOptions extends LineUpOptions {
   /** partner -> remaining HP, in ten-thousandths; without an entry the partner has all his HP */
@@ -28,7 +27,7 @@ export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
   private lifeOf(code = 0): number {
     const left = this._vdata.fairy_left_hps ?? {}
     const hp = left instanceof Map ? left.get(code) : (left as { readonly [code: number]: number })[code]
-    return (hp ?? FULL) / FULL
+    return (hp ?? FULL_HP) / FULL_HP
   }
 
   protected override drawField(): void {

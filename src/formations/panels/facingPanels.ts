@@ -3,6 +3,7 @@ import type { ReportTeam } from '../../app/cfg/fights'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { ProgressBar, register, Sprite } from '../../engine'
+import { FULL_HP } from '../../items/rules'
 import type { DisplaySource } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'
 import { FacingPanel } from './FacingPanel'
@@ -58,8 +59,6 @@ export class TeamInfoPanel7 extends FacingPanel {
   }
 }
 
-const FULL = 10_000
-
 /** Shows the line-up of the fairyland with its remaining HP, and the enemy at a node. */
 export class TeamInfoPanel9 extends FacingPanel {
   private hps: ReadonlyMap<number, number> = new Map()
@@ -91,7 +90,7 @@ export class TeamInfoPanel9 extends FacingPanel {
       const bar = life?.getChild('imgProgress')?.getComponent(Sprite)
       if (life && bar) {
         life.active = !!partner
-        bar.fill = (this.hps.get(partner?.code ?? 0) ?? FULL) / FULL
+        bar.fill = (this.hps.get(partner?.code ?? 0) ?? FULL_HP) / FULL_HP
       }
     }
   }

@@ -5,13 +5,13 @@ import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
+import { FULL_HP } from '../../items/rules'
 import type { CardVO } from '../../partners/CardVO'
 import { GuildFreepk2Val } from './GuildFreepkVal'
 import './tables'
 
 const { Attr, ExtraAttr } = AttrEnum
 const { Keys, _default } = GuildFreepk2Val
-const FULL_HP = 10_000
 const SCALED = [Attr.A1001, Attr.A1002, Attr.A1003]
 
 const config = () => zq.cfg.get('Melee').get('Config')

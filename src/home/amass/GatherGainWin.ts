@@ -5,9 +5,9 @@ import { register } from '../../engine'
 import { CommonGainWin } from '../../items/gain/CommonGainWin'
 import type { DrawAgain } from '../../items/gain/drawAgain'
 import { JulingModel } from '../JulingModel'
+import { MOST_PORTIONS } from '../rules'
 
 const GATHER = Ask.gatherSpirit
-const MOST = 10
 
 /** Shows the gathered energy, with a button to gather more. */
 export class GatherGainWin extends CommonGainWin {
@@ -20,7 +20,7 @@ export class GatherGainWin extends CommonGainWin {
   }
 
   private get count(): number {
-    return this.isFree ? 1 : Math.min(MOST, this.left)
+    return this.isFree ? 1 : Math.min(MOST_PORTIONS, this.left)
   }
 
   protected override againOf(): DrawAgain | null {

@@ -16,10 +16,10 @@ import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
 import { WatchOffer } from '../awards/WatchOffer'
 import { JulingModel, JulingVal } from '../JulingModel'
+import { MOST_PORTIONS } from '../rules'
 
 const GATHER = Ask.gatherSpirit
 const RESULT = Tell.gatheredSpirit
-const MOST = 10
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const Effect = { ground: 51000301, gather: 51000302, more: 51000331 } as const
@@ -71,7 +71,7 @@ export class GatherWin extends BaseWinComp {
   }
 
   private get many(): number {
-    return Math.min(MOST, this.left)
+    return Math.min(MOST_PORTIONS, this.left)
   }
 
   // ---------------------------------------------------------------- display

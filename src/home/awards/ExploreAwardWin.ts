@@ -14,6 +14,7 @@ import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, uiidOf, XToggle } from '../../ui'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { TRIBUTE } from '../rules'
 import { bonusDigits, incomeBonuses, totalBonus } from './incomeBonus'
 import { WatchOffer } from './WatchOffer'
 import './ExpAwardGk'
@@ -25,8 +26,6 @@ const ASK = Ask.idleStore
 const CLAIM_POINT = 304
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1
-/** percent of the idle income that an overlord takes */
-const TRIBUTE = 10
 
 const PANELS = ['nodeInfo', 'nodePreview', 'nodeMaster'] as const
 type Panel = (typeof PANELS)[number]

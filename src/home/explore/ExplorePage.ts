@@ -12,6 +12,7 @@ import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreDropMgr } from '../awards/ExploreDropMgr'
 import { GuaJiLoseWin } from '../awards/GuaJiLoseWin'
 import { GuaJiBattleView } from '../battle/GuaJiBattleView'
+import { FIRST_TORCH } from '../rules'
 import '../calendar/ExploreActHeaven'
 import '../entries/ExploreActBtn'
 import type { ExploreActView } from '../entries/ExploreActView'
@@ -22,7 +23,7 @@ import { recheck } from '../idle/stageRechecks'
 import '../menus/ExploreActLeftView'
 import '../menus/MainMenu'
 import '../menus/MainMenuItem'
-import { FIRST, pictureOf } from '../torches/torchRows'
+import { pictureOf } from '../torches/torchRows'
 import { ExploreLevelPanel } from './ExploreLevelPanel'
 import './ExpTipsNodeComp'
 import { HomeChat } from './HomeChat'
@@ -263,7 +264,7 @@ export class ExplorePage extends BaseWinComp {
   /** Shows the burning torch, or ashes. */
   private drawTorch(): void {
     const { torchID } = ExploreModel.ins
-    this.updateImg('imgTorch', pictureOf(torchID || FIRST))
+    this.updateImg('imgTorch', pictureOf(torchID || FIRST_TORCH))
     this.updateImg('imgTorch', { grey: torchID === 0 })
     this.setShown('labTorch', torchID === 0)
     this.updateTorchTime()

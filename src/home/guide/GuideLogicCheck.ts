@@ -8,11 +8,11 @@ import { isOpen } from '../explore/openViews'
 import { eggOrTaskStep, leadsHome } from './eggOrTask'
 import { OfferPace } from './OfferPace'
 import { askPops } from './popQueue'
+import { ATTACK } from './rules'
 
 const FIRST_CHECK_SECONDS = 1
 const CLOSED_SECONDS = 0.3
 const TORCH_STAGE = 8
-const BATTLE = 'FightQuickClick.btn'
 const CHAT = 91000801
 
 /** Starts steps of the tutorial: after views have closed, at new stages, and at moments that features announce. */
@@ -63,7 +63,7 @@ export class GuideLogicCheck {
   /** Taps count for the idle battle only while no window lies over it. */
   get isFightQuickClick(): boolean {
     const { guide } = zq
-    const isFight = guide.isEqualCurGuide(BATTLE) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
+    const isFight = guide.isEqualCurGuide(ATTACK) && guide.getGuideCfg(guide.currGuideId)?.type === GuideType.fight
     return isFight && this.isInGuajiView()
   }
 

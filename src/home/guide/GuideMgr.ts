@@ -13,6 +13,7 @@ import { GuideProgress, NEWBIE_END } from './GuideProgress'
 import type { GuideView } from './GuideView'
 import { isStepAside } from './isCovered'
 import { isTooDear } from './purse'
+import { RAISE_HERO } from './rules'
 import { isForThisEdition, isItsTime } from './stepChecks'
 import type { GuideStepRow } from './tables'
 
@@ -24,7 +25,6 @@ const GRACE_SECONDS = 4
 const PATIENCE_MS = 3000
 /** milliseconds that a player needs to read a hint */
 const READING_MS = 6000
-const HERO = 'PartnerPageRoleItem.btnUp'
 
 const { chat1, chat6, chat8, finger, fight, weak, dray, lock } = GuideType
 const SPOKEN: readonly number[] = [chat1, chat8]
@@ -248,7 +248,7 @@ export class GuideMgr extends GuideProgress {
 
   /** Stops the scrolling of the partners' page while a step points at its first cell. */
   private holdPartners(step: GuideStepRow | null): void {
-    if (step?.control === HERO) {
+    if (step?.control === RAISE_HERO) {
       zq.gms.dispatchEvent('PartnerPageScrollView')
     }
   }

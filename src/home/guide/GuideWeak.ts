@@ -2,9 +2,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { game, type Node, register } from '../../engine'
 import { BaseViewComp } from '../../ui'
+import { ATTACK } from './rules'
 import { comesFromAbove, HAND, turnFinger } from './turnFinger'
 
-const BATTLE = 'FightQuickClick.btn'
 /** picture number of the first line -> box for the text */
 const BOXES = { 999: 'box', 888: 'bubble' } as const
 
@@ -53,7 +53,7 @@ export class GuideWeak extends BaseViewComp {
 
   override initEvents(): void {
     this.addEvent('ClickFightGJ', () => {
-      if (zq.guide.isEqualCurGuide(BATTLE)) {
+      if (zq.guide.isEqualCurGuide(ATTACK)) {
         zq.guide.clearGuide()
       }
     })

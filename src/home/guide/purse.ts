@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { RAISE_HERO } from './rules'
 import type { GuideStepRow } from './tables'
 
 interface Level {
@@ -13,7 +14,7 @@ const FIRST_PARTNER = 2
 
 /** Buttons that sell a level -> the next level and its price. */
 const LEVELS: { readonly [control: string]: (() => Level) | undefined } = {
-  'PartnerPageRoleItem.btnUp': () => models.RoleModel.onGetRoleCanUpLv(),
+  [RAISE_HERO]: () => models.RoleModel.onGetRoleCanUpLv(),
   [ANY_PARTNER]: () => cheapestPartner().plan,
 }
 

@@ -10,26 +10,14 @@ import { ZqNative } from '../../net/host/ZqNative'
 import { BaseWinComp, openView, XButton } from '../../ui'
 import { WatchOffer } from '../awards/WatchOffer'
 import { ExploreModel } from '../ExploreModel'
+import { FIRST_TORCH, TORCH_SHARE } from '../rules'
 import './TorchCard'
 import type { TorchCard } from './TorchCard'
-import {
-  blessing,
-  costOf,
-  FIRST,
-  hasFirstCharge,
-  held,
-  isBlessed,
-  isLocked,
-  pictureOf,
-  rowOf,
-  TORCHES,
-} from './torchRows'
+import { blessing, costOf, hasFirstCharge, held, isBlessed, isLocked, pictureOf, rowOf, TORCHES } from './torchRows'
 
 const USE = Ask.lightTorch
 const LIT = 901403
 const NEEDS_CHARGE = 901406
-/** kind of share that gives a torch */
-const SHARE = 2
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
@@ -48,7 +36,7 @@ export class ExploreTorchWin extends BaseWinComp {
       for (const button of ['btnBuy', 'btnAdd']) {
         card?.setOnClickButton(button, () => this.buy(torch))
       }
-      card?.setOnClickButton('imgCntBg', () => (torch === FIRST && isBlessed()) || this.buy(torch))
+      card?.setOnClickButton('imgCntBg', () => (torch === FIRST_TORCH && isBlessed()) || this.buy(torch))
       card?.setOnClickButton('imgCompose', () => openView('ExpComTorchWin'))
       card?.setOnClickButton('imgForevent', () => this.askForBlessing())
     }
@@ -112,7 +100,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   private use(torch: number): void {
     const [item, count] = costOf(torch)
-    const bless = torch === FIRST ? blessing() : 0
+    const bless = torch === FIRST_TORCH ? blessing() : 0
     if (isLocked(torch)) {
       this.tellLock('explore.openCondition', torch)
     } else if (bless) {
@@ -173,7 +161,7 @@ export class ExploreTorchWin extends BaseWinComp {
     const shopItem = zq.cfg.get('Prop').get('Prop').get(item)?.shop_id
     if (isLocked(torch)) {
       this.tellLock('explore.openCondition2', torch)
-    } else if (torch === FIRST && isBlessed()) {
+    } else if (torch === FIRST_TORCH && isBlessed()) {
       openView('ExpComTorchWin')
     } else if (shopItem && 'ShopBuyWin' in UIID) {
       openView('ShopBuyWin', { shopItem, shareFlag: false })
@@ -183,7 +171,7 @@ export class ExploreTorchWin extends BaseWinComp {
   }
 
   private askForBlessing(): void {
-    const { skip_id } = rowOf(FIRST) ?? {}
+    const { skip_id } = rowOf(FIRST_TORCH) ?? {}
     if (skip_id && hasFirstCharge()) {
       zq.module.openModule(skip_id)
     } else {
@@ -193,7 +181,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   private onShare(): void {
     if (ExploreModel.ins.getZfShareLeftTimes() > 0) {
-      shared.SdkUtils?.wxShare(1, SHARE)
+      shared.SdkUtils?.wxShare(1, TORCH_SHARE)
     } else {
       zq.module.toast('common.no_share_times', true)
     }

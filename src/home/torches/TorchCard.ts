@@ -5,19 +5,8 @@ import { register } from '../../engine'
 import { BaseViewComp, XButton } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { ExploreModel } from '../ExploreModel'
-import {
-  blessing,
-  composeCost,
-  costOf,
-  FIRST,
-  fireOf,
-  held,
-  isBlessed,
-  isLocked,
-  nameOf,
-  pictureOf,
-  rowOf,
-} from './torchRows'
+import { FIRST_TORCH } from '../rules'
+import { blessing, composeCost, costOf, fireOf, held, isBlessed, isLocked, nameOf, pictureOf, rowOf } from './torchRows'
 
 const COMPOSE_EFFECT = 51005104
 
@@ -63,8 +52,8 @@ export class TorchCard extends BaseViewComp<number> {
     const torch = this._vdata
     const [item, count] = costOf(torch)
     const hasAny = held(item) > 0
-    const isLasting = torch === FIRST && isBlessed()
-    const canBless = torch === FIRST && blessing() > 0
+    const isLasting = torch === FIRST_TORCH && isBlessed()
+    const canBless = torch === FIRST_TORCH && blessing() > 0
     const { torchID } = ExploreModel.ins
     this.setShown('btnUse', !isLasting && (hasAny || canBless))
     this.setShown('btnBuy', !isLasting && !hasAny && !canBless)
@@ -75,7 +64,7 @@ export class TorchCard extends BaseViewComp<number> {
       .showRed(canBless || (held(item) >= count && !isLocked(torch) && (!torchID || torchID === torch)))
     const [stone, needed] = composeCost()
     this.setShown('imgCompose', isLasting)
-    this.setShown('imgForevent', torch === FIRST && !isLasting)
+    this.setShown('imgForevent', torch === FIRST_TORCH && !isLasting)
     shine(this.get('imgCompose'), isLasting && held(stone) >= needed ? COMPOSE_EFFECT : 0)
     zq.guide?.registerGuide(`ExploreTorchWin.btnUse${torch}`, this.get('btnUse') ?? this.node)
   }

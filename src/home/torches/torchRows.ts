@@ -3,11 +3,10 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ExploreModel } from '../ExploreModel'
+import { FIRST_TORCH } from '../rules'
 import type { TorchRow } from '../tables'
 
 export const TORCHES = [1, 2, 3] as const
-/** the torch that can be made to burn forever */
-export const FIRST = 1
 
 const NOTHING: ItemPair = [0, 1]
 
@@ -23,7 +22,7 @@ export const isBlessed = (): boolean => ExploreModel.ins.foreventZf === 1
 
 /** The item that blesses the first torch, while the bag holds it. */
 export function blessing(): number {
-  const [code, count] = rowOf(FIRST)?.privilege_cost ?? NOTHING
+  const [code, count] = rowOf(FIRST_TORCH)?.privilege_cost ?? NOTHING
   return !isBlessed() && held(code) >= count ? code : 0
 }
 

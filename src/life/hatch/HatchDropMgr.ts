@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { type GameEvents, LayerType } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { SceneKind } from '../../battle_view/scene/BattleScene'
@@ -14,7 +15,6 @@ import { HatchDrop } from './HatchDrop'
 import { HatchModel } from './HatchModel'
 import { HatchTrumpet } from './HatchTrumpet'
 
-const MAIN = 1
 const PICK_UP_SECONDS = 0.2
 const ANNOUNCED = 900809
 /** number of drops -> distance of each from the middle */
@@ -150,9 +150,9 @@ export class HatchDropMgr {
 
   private lineUp({ joinIndex, isReplace, code }: Pick<PresentedPartner, 'joinIndex' | 'isReplace' | 'code'>): void {
     if (joinIndex && isReplace) {
-      zq.proxy.partner.reqReplace(MAIN, joinIndex, code)
+      zq.proxy.partner.reqReplace(FormConst.PASS, joinIndex, code)
     } else if (joinIndex) {
-      zq.proxy.partner.reqJoinBattle(MAIN, joinIndex, code)
+      zq.proxy.partner.reqJoinBattle(FormConst.PASS, joinIndex, code)
     }
   }
 

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { Quality } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type ItemObject, isPartner, worthOf } from '../../app/items/itemKinds'
 import { Known } from '../../app/reads'
@@ -20,7 +21,6 @@ const ACTION_MS = 5000
 const BAG_SECONDS = 1
 const EGGS_FROM = 3
 const BEST_SHOWN = 15
-const RED = 5
 const GUEST = 12035200
 /** level ids above this number count from 1 again */
 const SECOND_COUNT = 10_000
@@ -154,7 +154,7 @@ export class HatchModel extends BaseModel {
 
   /** @public */
   hasRedPartner(): boolean {
-    return this.autoAwards.value.some((item) => isPartner(item) && (item.cfg?.quality ?? 0) >= RED)
+    return this.autoAwards.value.some((item) => isPartner(item) && (item.cfg?.quality ?? 0) >= Quality.Red)
   }
 
   setupAutoAward(list: Message<'Res_Hatch_Bag'>['data']): void {

@@ -1,11 +1,11 @@
 // Finds the member of a full line-up that a new partner could replace.
+import { Race } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
 import type { FormationVO } from '../../formations/FormationVO'
 import type { CardVO } from '../../partners/CardVO'
 
-const CREATION = 5
 /** groups of classes with the same role: shields, helpers, attackers */
 const GROUPS: { readonly [job: number]: number | undefined } = { 1: 3, 2: 1, 3: 3, 4: 2, 5: 3 }
 
@@ -30,8 +30,8 @@ function candidatesFor(card: CardVO, members: readonly CardVO[]): CardVO[] {
   if (worthOf(weakest) < worthOf(card)) {
     return members.filter((one) => isAlike(one, weakest))
   }
-  if (worthOf(weakest) === worthOf(card) && card.cfg?.camp === CREATION) {
-    const mortals = members.filter(({ cfg }) => cfg?.camp !== CREATION)
+  if (worthOf(weakest) === worthOf(card) && card.cfg?.camp === Race.Creation) {
+    const mortals = members.filter(({ cfg }) => cfg?.camp !== Race.Creation)
     const reference = mortals[0] ?? weakest
     return mortals.filter((one) => isAlike(one, reference))
   }

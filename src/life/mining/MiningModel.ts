@@ -13,13 +13,24 @@ import type { Award } from '../../items/gain/award'
 import { coloured } from '../../ui'
 import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
 import { MiningShaft } from './MiningShaft'
-import { BOMB, begin, cellAt, columnOf, DRILL, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
+import {
+  BOMB,
+  begin,
+  cellAt,
+  columnOf,
+  DRILL,
+  MORE_PICKS,
+  newShaft,
+  openCell,
+  PICK,
+  ROWS,
+  rowOf,
+  strike,
+} from './shaft'
 
 const [START, STOP] = [1, 2] as const
 /** score for an award, if the tables have none */
 const SCORE = 1500
-/** privilege of the hero's class: a higher limit for picks */
-const MORE_PICKS = 18
 
 /** A find of a dig, until it flies out of its cell. */
 export interface BackItem {

@@ -17,6 +17,8 @@ const EVERYWHERE = 2
 export const PICK = 20107005
 export const BOMB = 20107006
 export const DRILL = 20107007
+/** the privilege of the hero's office that raises the limit for picks */
+export const MORE_PICKS = 18
 
 /** The state of a shaft. Cells count from 1, row by row, in a window that moves down. */
 export interface Shaft {

@@ -1,6 +1,7 @@
 import type { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Race } from '../../app/items/GameEnum'
 import { GameEvent, models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -26,7 +27,6 @@ export const DetailPage = { Head: -1, Level: 0, Equip: 1, Star: 2, Skin: 3 } as 
 export type DetailPage = (typeof DetailPage)[keyof typeof DetailPage]
 
 const BOXES = ['boxUp', 'boxEquip', 'boxSx', 'boxSkin'] as const
-const CREATION = 5
 /** file ending of the large figure, and how far below its place it stands */
 const LARGE = 'sp'
 const LARGE_Y = -400
@@ -186,7 +186,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       })
       showBlows(figure)
     }
-    const isCreation = card.cfg?.camp === CREATION
+    const isCreation = card.cfg?.camp === Race.Creation
     const portrait = `picture@fullbodyicon/${GameResPath.skeIdExchange(skeleton)}_f`
     this.updateImg('imgFull', isCreation ? '' : portrait, false)
     this.drawLarge(isCreation ? skeleton : 0)

@@ -3,6 +3,7 @@ import { type AttrLine, getAttr } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { PartnerStarRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
+import { Race } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -16,7 +17,6 @@ import { BaseItem, type BaseViewComp, ComStars, XButton } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 
-const CREATION = 5
 const { A1004: Speed } = AttrEnum.Attr
 const STARS = 5
 
@@ -69,7 +69,10 @@ export function drawStarPage(view: BaseViewComp, card: CardVO, isSame: boolean, 
       ?.setClickEnable(chips > 0, true)
       .setBtnLabel(view.localized('cards.exchang'))
   }
-  view.setShown('btnAdd', !isFull && (card.cfg?.camp !== CREATION || !!config().special_omnipotent_cost?.[card.code]))
+  view.setShown(
+    'btnAdd',
+    !isFull && (card.cfg?.camp !== Race.Creation || !!config().special_omnipotent_cost?.[card.code]),
+  )
 }
 
 /** Without a star the first one is shown, but grey. */

@@ -6,7 +6,6 @@ import { CardVO } from '../CardVO'
 import { Options, type Unit } from '../cells/unitOptions'
 import type { PageEntry } from './pageEntries'
 
-export const CREATION = 5
 /** the plate of a name is as long as most names need, and longer for those of players */
 const PLATE = 118
 const LETTER = 27

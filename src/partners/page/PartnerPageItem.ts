@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { QualityType } from '../../app/items/GameEnum'
+import { QualityType, Race } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { Layout, ProgressBar, register } from '../../engine'
 import { CardModel } from '../CardModel'
@@ -7,7 +7,7 @@ import { CardVO } from '../CardVO'
 import { chipNeed, type Unit } from '../cells/unitOptions'
 import { drawTag, TagKind } from '../widgets/tagEffect'
 import { openUnit } from './openUnit'
-import { CREATION, PageCell } from './PageCell'
+import { PageCell } from './PageCell'
 
 const SHINE = 51005218
 /** a partner stands on the card's lower edge, chips float above its middle */
@@ -60,7 +60,7 @@ export class PartnerPageItem extends PageCell {
   }
 
   protected override drawEffects(vo: Unit): void {
-    const isCreation = vo instanceof CardVO && vo.cfg?.camp === CREATION
+    const isCreation = vo instanceof CardVO && vo.cfg?.camp === Race.Creation
     this.updateImg('imgCard2', isCreation ? 'partner1#card_ysx_55' : '', false)
     if (isCreation) {
       zq.display.addSkeleton(SHINE, this.get('nodeCreation'), {

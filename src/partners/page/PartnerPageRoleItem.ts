@@ -1,3 +1,4 @@
+import { Race } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ import { levelWords } from '../detail/levelButton'
 import { drawTag, TagKind } from '../widgets/tagEffect'
 import { breakProgress } from './breakProgress'
 import { openLineUp, openUnit } from './openUnit'
-import { CREATION, PageCell } from './PageCell'
+import { PageCell } from './PageCell'
 
 const HERO_SLOT = 99
 const HERO_BADGES = [700202, 700206, RoleVal.Red.godton, RoleVal.Red.fairy]
@@ -87,7 +88,7 @@ export class PartnerPageRoleItem extends PageCell {
     const isHero = vo instanceof RoleVO
     const slot = isHero ? HERO_SLOT : (vo.quality ?? 0)
     this.layCard()
-    if (vo.cfg?.camp !== CREATION) {
+    if (vo.cfg?.camp !== Race.Creation) {
       this.updateImg(this.card, `partner1#card_ys_${slot}`, false)
     }
     this.drawPlates(vo, slot, isHero ? vo.name : vo.name.replace(/\d/g, ''))
@@ -127,7 +128,7 @@ export class PartnerPageRoleItem extends PageCell {
   // ---------------------------------------------------------------- then: figure and effects
 
   protected override drawEffects(vo: Unit): void {
-    const isCreation = vo.cfg?.camp === CREATION
+    const isCreation = vo.cfg?.camp === Race.Creation
     this.updateImg('imgCard2', isCreation ? 'partner1#card_ys_55' : '', false)
     if (isCreation) {
       this.updateImg(this.card, '', false)

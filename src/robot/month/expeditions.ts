@@ -15,10 +15,10 @@ import { Keys } from '../../dungeons/fairyland/keys'
 import { LATTICES, levelOf, waysFrom } from '../../dungeons/ruins/map'
 import { RuinsEnum } from '../../dungeons/ruins/RuinsEnum'
 import { WonderLandBoxstate as Cell } from '../../dungeons/wonderland/board'
+import { FULL_HP } from '../../items/rules'
 import { type Asking, membersOf } from './gathering'
 import { isThere, lineUpAsMain } from './ladders'
 
-const FULL = 10_000
 const HERO = 6
 
 const mainTeam = ({ facts }: Player) => {
@@ -99,7 +99,7 @@ function stepInRuins(player: Player, ask: Asking): boolean {
   }
   const hps = woundedIn(player, FormConst.Ruins)
   const members = membersOf(player)
-  const health = members.reduce((sum, code) => sum + (hps[code] ?? FULL), 0) / members.length / FULL
+  const health = members.reduce((sum, code) => sum + (hps[code] ?? FULL_HP), 0) / members.length / FULL_HP
   const order = health < 0.6 ? HURT : WELL
   const [next] = waysFrom(run.lattice).sort(
     (a, b) => order.indexOf(run.events[a] ?? 0) - order.indexOf(run.events[b] ?? 0),

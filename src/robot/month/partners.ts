@@ -1,13 +1,13 @@
 // Compares the partners that a player has.
 import { cfg } from '../../../world/config'
 import type { Player } from '../../../world/Player'
+import { Race } from '../../app/items/GameEnum'
 import { membersOf } from './gathering'
 
 const LEVELS_OF_STAR = 10
 /** with so many stars a partner is worth twice as much */
 const STARS_OF_TALENT = 20
 /** partners of this race fit into the line-up of any race */
-const CREATION = 5
 
 const rowOf = (code: number) => cfg.get('Partner').get('Partner').get(code)
 const codesOf = ({ facts }: Player): number[] => Object.keys(facts.partners).map(Number)
@@ -35,4 +35,4 @@ export function idleOf(player: Player): number[] {
 
 /** Returns the partners that may fight in the line-up of a race. */
 export const ofRace = (player: Player, race: number): number[] =>
-  codesOf(player).filter((code) => [race, CREATION].includes(rowOf(code)?.camp ?? 0))
+  codesOf(player).filter((code) => [race, Race.Creation].includes(rowOf(code)?.camp ?? 0))

@@ -1,5 +1,5 @@
+import { Quality } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { RED } from '../../items/gear/copies'
 import { fitsSlot, takesAny } from '../rules'
 import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot, TreasureStarRow } from '../tables'
@@ -98,9 +98,9 @@ const asPiece = (piece: TreasuredVO) => ({ code: piece.code, quality: piece.qual
 export const fits = (artifact: TreasuredVO, slot: StarSlot, piece: TreasuredVO): boolean =>
   fitsSlot(zq.cfg.get('Equip').get('Config'), asPiece(artifact), slot, asPiece(piece))
 
-/** Awakenings lie on the way of treasures of the quality `RED` and of higher ones. */
+/** Awakenings lie on the way of red treasures and of better ones. */
 const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>
-  star < target && quality < RED && canUpStar && !isFullStar && !isCost
+  star < target && quality < Quality.Red && canUpStar && !isFullStar && !isCost
 
 /** Which artifacts can reach the star with pieces that are still free: the first ones are served first. */
 export function planRises(all: readonly TreasuredVO[], target: number, rows: readonly TreasureStarRow[]): Rise[] {

@@ -16,6 +16,7 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
+import { privilegeOf } from '../../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
@@ -55,11 +56,7 @@ const TOWER: Climb = {
   floors: () => cfg.get('Tower').get('TowerLayer'),
   box: (id) => cfg.get('Tower').get('TowerReward').get(id),
   buy: () => cfg.get('Tower').get('Config').buy,
-  sooner: ({ state }) =>
-    cfg
-      .get('Role')
-      .get('Job')
-      .get(state.hero.job ?? 0)?.privilege?.[SOONER] ?? 0,
+  sooner: (player) => privilegeOf(player, SOONER),
 }
 const TREE: Climb = {
   module: ModuleId.FusangTreeModel,

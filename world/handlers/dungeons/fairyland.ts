@@ -3,6 +3,7 @@ import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { goodsKey, goodsOfKey, HARD, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
+import { FULL_HP } from '../../../src/items/rules'
 import { cfg } from '../../config'
 import { luck } from '../../luck'
 import { ModuleId } from '../../modules'
@@ -13,7 +14,7 @@ import { guardsOf } from '../../tables/dungeons/guards'
 import { easierStage } from '../../tables/plan'
 import type { NetTeam } from '../../teams'
 import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
-import { FULL, monsterTeam, woundsOf } from './wounds'
+import { monsterTeam, woundsOf } from './wounds'
 
 declare module '../../Player' {
   interface State {
@@ -85,7 +86,7 @@ const hpsOf = (player: Player): Values =>
 
 /** Swaps the wounds of two partners that have exchanged their growth. */
 function swapWounds(player: Player, partner: number, other: number): void {
-  const { [partner]: own = FULL, [other]: others = FULL } = hpsOf(player)
+  const { [partner]: own = FULL_HP, [other]: others = FULL_HP } = hpsOf(player)
   if (own !== others) {
     change(player, { [partner]: others, [other]: own })
   }

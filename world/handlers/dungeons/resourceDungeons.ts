@@ -8,7 +8,7 @@ import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { cfg } from '../../config'
 import { achieve, measured } from '../../measures'
 import { ModuleId } from '../../modules'
-import { isOpen } from '../../openings'
+import { isOpen, privilegeOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { uiidOf } from '../../views'
@@ -36,11 +36,7 @@ function isOpenTab(player: Player, type: number): boolean {
 }
 
 /** additional sweeps from the privileges of the hero's job */
-const addedTo = (player: Player, type: number): number =>
-  cfg
-    .get('Role')
-    .get('Job')
-    .get(player.state.hero.job ?? 0)?.privilege?.[PRIVILEGES[type] ?? 0] ?? 0
+const addedTo = (player: Player, type: number): number => privilegeOf(player, PRIVILEGES[type] ?? 0)
 
 function sweepable(player: Player, type: number): Sweepable {
   const added = addedTo(player, type)

@@ -9,6 +9,7 @@ import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/r
 import { bestBuffs, unlikeBuffs, withIncome } from '../../../src/dungeons/ruins/rules'
 import { ExploreVal } from '../../../src/home/ExploreVal'
 import { ResAwardType } from '../../../src/items/gain/award'
+import { FULL_HP } from '../../../src/items/rules'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { isOpen, openDaysOf, stageOf } from '../../openings'
@@ -24,7 +25,7 @@ import { EXPLORE } from '../idleIncome'
 import { seedOf } from '../pvp/seats'
 import { mustBeOpen } from './ground'
 import { helpersFor, offerOf } from './ruinsHelpers'
-import { FULL, monsterTeam, woundsOf } from './wounds'
+import { monsterTeam, woundsOf } from './wounds'
 
 export interface RuinsRun {
   /** number of the period in which the run began, and the player's stage at that time */
@@ -218,7 +219,7 @@ function offerBuffs(player: Player, run: RuinsRun): void {
 /** Gives buffs that work for only one unit to a random living member; another one in each fight. */
 function lendAtRandom(player: Player, run: RuinsRun): Message<'Int_Int'>[] {
   const hps = woundedIn(player, Ruins)
-  const standing = (player.state.copies[Ruins]?.formation_data ?? []).filter(({ value }) => (hps[value] ?? FULL) > 0)
+  const standing = (player.state.copies[Ruins]?.formation_data ?? []).filter(({ value }) => (hps[value] ?? FULL_HP) > 0)
   return asAnybody(() => bestBuffs(run.buffs))
     .filter(({ random_add }) => random_add === 1)
     .flatMap(({ id }) => drawn(player, standing, 1).map(({ key }) => ({ key: id, value: key })))
@@ -237,7 +238,7 @@ function fight(player: Player, lattice: number): void {
   const run = towards(player, lattice, Common, Elite, Boss)
   const hps = woundedIn(player, Ruins)
   const members = player.state.copies[Ruins]?.formation_data ?? []
-  if (run.offered.length > 0 || !members.some(({ value }) => (hps[value] ?? FULL) > 0)) {
+  if (run.offered.length > 0 || !members.some(({ value }) => (hps[value] ?? FULL_HP) > 0)) {
     player.refuse(Tip.unknownRequest)
   }
   const seed = seedOf(player.world)
@@ -277,7 +278,7 @@ function rest(player: Player, lattice: number): void {
   const isSpring = run.events[lattice] === Recover
   const healed = Object.entries(woundedIn(player, Ruins)).map(([code, hp]) => {
     const isMeant = hp > 0 === isSpring
-    return [code, isMeant ? Math.min(FULL, hp + FULL / 2) : hp]
+    return [code, isMeant ? Math.min(FULL_HP, hp + FULL_HP / 2) : hp]
   })
   changeCopy(player, Ruins, { hps: Object.fromEntries(healed) })
   stepOn(player, run, lattice)
@@ -359,7 +360,7 @@ export const ruins = part({
     [Ask.reviveInRuins]: (player, { id }) => rest(player, id),
     [Ask.buyRuinsRevival](player) {
       runOf(player)
-      if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL)) {
+      if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL_HP)) {
         player.refuse(Tip.allWell)
       }
       player.pay([cfg.get('AncientRuins').get('Config').recovery_exp])

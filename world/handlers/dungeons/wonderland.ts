@@ -15,6 +15,7 @@ import { withOwnIncome } from '../../../src/dungeons/wonderland/rewards'
 import type { MazeRow } from '../../../src/dungeons/wonderland/tables'
 import { ExploreVal } from '../../../src/home/ExploreVal'
 import { ResAwardType } from '../../../src/items/gain/award'
+import { FULL_HP } from '../../../src/items/rules'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
@@ -27,7 +28,7 @@ import { uiidOf } from '../../views'
 import { settle } from '../dues'
 import { EXPLORE } from '../idleIncome'
 import { climbedByCast, endFight, mustBeOpen, payFight } from './ground'
-import { FULL, woundsOf } from './wounds'
+import { woundsOf } from './wounds'
 
 interface Visit {
   readonly season: number
@@ -145,7 +146,7 @@ function enterFloor(player: Player, visit: Visit, level: number): void {
 function begin(player: Player): void {
   const visit = visitOf(player)
   const members = player.state.formations[TEAM]?.formation_data ?? []
-  visit.hps = Object.fromEntries(members.map(({ value }) => [value, FULL]))
+  visit.hps = Object.fromEntries(members.map(({ value }) => [value, FULL_HP]))
   player.state.wonderland = visit
   enterFloor(player, visit, visit.level)
   tellAll(player)
@@ -297,7 +298,7 @@ function revive(player: Player, place: number): void {
   if (visit.hps[code] !== 0) {
     player.refuse(Tip.unknownRequest)
   }
-  visit.hps[code] = FULL
+  visit.hps[code] = FULL_HP
   tellHps(player)
 }
 

@@ -4,10 +4,9 @@ import type { BattleInput } from '../../../src/battle/BattleInput'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import type { BattleOutcome } from '../../../src/battle/runBattle'
 import { fightTables } from '../../../src/battle/service/fightTables'
+import { FULL_HP } from '../../../src/items/rules'
 import { asAnybody } from '../../standIn'
 import { type NetTeam, netTeam } from '../../teams'
-
-export const FULL = 10_000
 
 /** The HP of the player's units after a fight, by code, in ten-thousandths. */
 export function woundsOf({ report, stats }: BattleOutcome): { [code: number]: number } {
@@ -15,7 +14,7 @@ export function woundsOf({ report, stats }: BattleOutcome): { [code: number]: nu
   const shareOf = (slot: string): number => {
     const { hp = 0, maxHp = 1 } = stats.preUnitVo[slot] ?? {}
     // a living unit has at least 1, although its share may round to 0
-    return Math.min(FULL, Math.ceil((Math.max(0, hp) * FULL) / Math.max(1, maxHp)))
+    return Math.min(FULL_HP, Math.ceil((Math.max(0, hp) * FULL_HP) / Math.max(1, maxHp)))
   }
   return Object.fromEntries(Object.entries(stance).map(([slot, { code }]) => [code, shareOf(slot)]))
 }

@@ -12,11 +12,10 @@ import { drawable } from '../../../src/events/hunt/rules'
 import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ResAwardType } from '../../../src/items/gain/award'
-import { cfg } from '../../config'
 import { sell } from '../../ledger'
 import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
-import { hasCome, isOpen } from '../../openings'
+import { hasCome, isOpen, privilegeOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { together } from '../../rewards'
@@ -48,11 +47,7 @@ function checkOpen(player: Player, system: string): void {
 
 /** Whether a free draw is due, by the time of the last one and the privilege of the hero's job. */
 function isFree(player: Player, last: number, period: number, privilege: number): boolean {
-  const job = cfg
-    .get('Role')
-    .get('Job')
-    .get(player.state.hero.job ?? 0)
-  const wait = period - (period * (job?.privilege?.[privilege] ?? 0)) / 100
+  const wait = period - (period * privilegeOf(player, privilege)) / 100
   return last === 0 || player.world.now() - last >= wait
 }
 

@@ -1,6 +1,7 @@
 // Skills that only lords, gods and bosses have, besides those of their kind. Each needs another line-up or another order to
 // beat it, and after a defeat the player is told which of his partners it punishes.
 
+import { Race } from '../../../src/app/items/GameEnum'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { Effect } from '../../../src/skills/routines'
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
@@ -9,7 +10,7 @@ import { ATTACK, COMRADES, type EffectDesign, MAX_HP, OWN_SIDE, RIVALS, type Ski
 import { partnerSkills } from '../battle/skills'
 import { ASSASSIN, MASTER, roster, SHIELD, skillOf, WARRIOR } from '../partners/roster'
 
-const [HEAVEN, OCEAN, WILDS, HELL] = [1, 2, 3, 4] as const
+const { Heaven: HEAVEN, Ocean: OCEAN, Hakkou: WILDS, Hell: HELL } = Race
 const RACES = ['', '天阙', '沧海', '八荒', '幽冥', '混元'] as const
 const CLASSES = ['', '战将', '护卫', '法师', '灵医', '刺客'] as const
 const FRONT = [1, 2] as const

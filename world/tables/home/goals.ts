@@ -1,6 +1,7 @@
 // The goals of the chain of quests, and the way to the place of each.
 import { GuideType } from '../../../src/app/items/GameEnum'
 import type { ViewName } from '../../../src/app/registry'
+import { ATTACK, RAISE_HERO } from '../../../src/home/guide/rules'
 import type { GuideStepRow } from '../../../src/home/guide/tables'
 import type { Measure } from '../../measures'
 import { uiidOf } from '../../views'
@@ -18,8 +19,7 @@ export interface Goal {
 }
 
 const PARTNERS = 'MainTabBar.btn#3'
-const HERO = 'PartnerPageRoleItem.btnUp'
-const BATTLE = ['FightQuickClick.btn']
+const BATTLE = [ATTACK]
 const CHEST = ['ExplorePage.btnAward']
 
 export const GOALS = {
@@ -27,7 +27,7 @@ export const GOALS = {
     target: 801001,
     measure: 'heroLevel',
     des: '主角升至{0}级',
-    way: [PARTNERS, HERO],
+    way: [PARTNERS, RAISE_HERO],
   },
   stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
   income: { target: 801003, measure: 'income', isAnew: true, des: '领取挂机收益', way: CHEST },
@@ -37,7 +37,7 @@ export const GOALS = {
     isAnew: true,
     des: '异兽升级{0}次',
     // no partner's level is above the hero's
-    way: [PARTNERS, HERO, 'PartnerPageItem.btnUp'],
+    way: [PARTNERS, RAISE_HERO, 'PartnerPageItem.btnUp'],
   },
   lineUp: { target: 801005, measure: 'lineUp', des: '让{0}只异兽一同上阵', way: [PARTNERS, 'PartnerPage.btnFormat'] },
   levelAward: { target: 801006, measure: 'levelAwards', des: '领取挂机等级奖励{0}次', way: CHEST },
@@ -116,7 +116,7 @@ function stepsOf(goal: Goal): GuideStepRow[] {
       control,
       ...common,
       ...(!isLast && { follow_id: next }),
-      ...(way.includes(HERO) && { poor_id }),
+      ...(way.includes(RAISE_HERO) && { poor_id }),
     }
   })
 }

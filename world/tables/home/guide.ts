@@ -2,6 +2,7 @@
 import { GuideType } from '../../../src/app/items/GameEnum'
 import { UIID } from '../../../src/app/registry'
 import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
+import { ATTACK, RAISE_HERO } from '../../../src/home/guide/rules'
 import type { GuideDialogueRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
 import { TIMES } from '../egg'
@@ -12,7 +13,6 @@ import { CHILD, talk, Who } from './tales/speech'
 import { taleChats, taleStages, toldSteps, toldWords } from './tales/told'
 
 const { chat1, finger, event, weak, fight, lock } = GuideType
-const BATTLE = 'FightQuickClick.btn'
 const QUEST = 'MainTaskPanel.node'
 const HOME = 'MainTabBar.btn#1'
 
@@ -35,9 +35,9 @@ const tell = (
 /** Steps that only the login sees which has created the role. */
 const newbieSteps: readonly GuideStepRow[] = [
   { id: 1, type: chat1, dark: 0.6, follow_id: 2, record: 1001 },
-  { id: 2, type: fight, control: BATTLE, open_window: 'clickCloseGuide', follow_id: 3, record: 1002 },
+  { id: 2, type: fight, control: ATTACK, open_window: 'clickCloseGuide', follow_id: 3, record: 1002 },
   { id: 3, type: finger, control: 'MainTabBar.btn#3', dark: 0.5, follow_id: 4, record: 1003 },
-  { id: 4, type: finger, control: 'PartnerPageRoleItem.btnUp', dark: 0.5, follow_id: 5, record: 1004 },
+  { id: 4, type: finger, control: RAISE_HERO, dark: 0.5, follow_id: 5, record: 1004 },
   { id: 5, type: finger, control: HOME, dark: 0.5, follow_id: 6, record: 1005 },
   { id: 6, type: finger, control: QUEST, dark: 0.5, record: 1006 },
 ]
@@ -187,7 +187,7 @@ const hints: readonly GuideStepRow[] = [
   hint(99001022, QUEST, { explore_max: BEGINNER }),
   hint(99001012, 'HatchPanel.btnHatch'),
   hint(99001041, 'ExplorePage.btnTorch'),
-  hint(TAP, BATTLE, { explore_min: 1, explore_max: BEGINNER }),
+  hint(TAP, ATTACK, { explore_min: 1, explore_max: BEGINNER }),
 ]
 
 // ---------------------------------------------------------------- the egg that rolls onto the road

@@ -3,6 +3,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
+import { ALL_DONE } from '../../../src/home/rules'
 import { heights } from '../dungeons/climbs'
 import { FLOORS } from '../dungeons/kunlun'
 import { comesIn, planned, plannedDay } from '../plan'
@@ -10,7 +11,6 @@ import { CRIMSON, GOLDEN, HORN_EGG } from '../welfare/things'
 import { GOALS, type GoalName, wayTo } from './goals'
 
 export const FIRST_QUEST = 101
-export const ALL_DONE = 9999
 
 type Quest = readonly [goal: GoalName, num: number, reward: ItemPair]
 

@@ -1,3 +1,4 @@
+import { Race } from '../../../src/app/items/GameEnum'
 import { LING_QI, PILL } from '../../../src/app/items/things'
 import { CardRed } from '../../../src/partners/CardRed'
 import { table, tablesOf } from '../../table'
@@ -15,7 +16,6 @@ import { partnerSkillTables } from './skills'
 import { sageSkins, skinTables } from './skins'
 import { partnerTipTables } from './tips'
 
-const CREATION = 5
 const FIRST_STAGE = 10_000
 /** the badges above those of the partners, and other badges below them */
 const PARTNERS = 7002
@@ -26,7 +26,7 @@ const EQUIPMENT = 7003
 const { yokes, equip, ...own } = CardRed
 
 /** The qualification of a partner: 1 to 5. */
-const qualificationOf = ({ quality, camp }: PartnerDesign): number => (camp === CREATION ? 5 : quality - 1)
+const qualificationOf = ({ quality, camp }: PartnerDesign): number => (camp === Race.Creation ? 5 : quality - 1)
 
 /** Everything about the partners but their fights. */
 export const partnerTables = [

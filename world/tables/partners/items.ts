@@ -1,4 +1,5 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import { Race } from '../../../src/app/items/GameEnum'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { chipRows } from '../companions/chips'
@@ -24,7 +25,6 @@ const thing = (id: number, name: string, quality: number, dec: string, more: Par
   ...more,
 })
 
-const CREATION = 5
 /** Chips that replace those of any partner: one for each quality, and one for the race that has no other. */
 const wildChips = [
   { id: 20110021, name: `万能${colourOf(3)}碎片`, quality: 3, fits: 3 },
@@ -40,13 +40,13 @@ const wildWords = ({ quality, fits }: (typeof wildChips)[number]): string =>
     : `可化作任意一只同品异兽的碎片${quality === 5 ? '，混元异兽除外' : ''}。`
 
 const wildFor = (quality: number, camp: number): number =>
-  camp === CREATION ? 20110024 : (wildChips.find(({ fits }) => fits === quality)?.id ?? 0)
+  camp === Race.Creation ? 20110024 : (wildChips.find(({ fits }) => fits === quality)?.id ?? 0)
 
 /** The plain item for each quality, and for partners with one of their own. */
 export const wildCosts = {
   omnipotent_cost: Object.fromEntries(wildChips.filter(({ fits }) => fits > 0).map(({ id, fits }) => [fits, id])),
   special_omnipotent_cost: Object.fromEntries(
-    roster.filter(({ camp }) => camp === CREATION).map(({ id }) => [id, 20110024]),
+    roster.filter(({ camp }) => camp === Race.Creation).map(({ id }) => [id, 20110024]),
   ),
 }
 

@@ -1,4 +1,5 @@
 import type { Species } from '../../../art/kit/beast-look'
+import { Race } from '../../../src/app/items/GameEnum'
 import type { SkillKind } from '../battle/skillKinds'
 
 export type { SkillKind }
@@ -18,11 +19,7 @@ export interface PartnerDesign {
   readonly dec: string
 }
 
-const HEAVEN = 1
-const OCEAN = 2
-const WILDS = 3
-const HELL = 4
-const CREATION = 5
+const { Heaven: HEAVEN, Ocean: OCEAN, Hakkou: WILDS, Hell: HELL, Creation: CREATION } = Race
 export const WARRIOR = 1
 export const SHIELD = 2
 export const MASTER = 3

@@ -4,7 +4,8 @@ import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
 import { BaseWinComp, XList, XListItem } from '../../../ui'
 import { openSkill } from '../openSkill'
-import { FLAME_TYPE, qualityWord, type SoulSkill, skillQuality } from '../skills'
+import { FLAME_TYPE, skillQuality } from '../rules'
+import { qualityWord, type SoulSkill } from '../skills'
 import { showPool } from './poolCells'
 
 const DRAWERS = [1, 2, 3] as const

@@ -2,10 +2,9 @@ import { BaseModel } from '../../../app/BaseModel'
 import { Known } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { ATTACK } from '../../guide/rules'
+import { ALL_DONE } from '../../rules'
 import type { MainTaskRow } from './tables'
-
-/** the id after the last quest of the chain */
-const ALL_DONE = 9999
 
 export const MainTaskVal = { MainTaskRed: 7022 } as const
 
@@ -42,7 +41,7 @@ export class MainTaskModel extends BaseModel {
   /** The quest leads to the idle battle while a torch burns: the torch fights, and taps do nothing. */
   get goesOnByItself(): boolean {
     const step = zq.guide.getGuideCfg(this.cfg?.guide_id)
-    return step?.control === 'FightQuickClick.btn' && models.ExploreModel.torchID !== 0
+    return step?.control === ATTACK && models.ExploreModel.torchID !== 0
   }
 
   isTaskTarget(target: number): boolean {

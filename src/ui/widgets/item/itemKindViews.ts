@@ -1,4 +1,4 @@
-import { SystemType } from '../../../app/items/GameEnum'
+import { Race, SystemType } from '../../../app/items/GameEnum'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import type { BaseItem, ItemVo } from './BaseItem'
@@ -8,8 +8,6 @@ import { showRandomTag, showState, showTimeTag } from './stamps'
 type KindView = (cell: BaseItem, vo: ItemVo) => void
 
 const FONT = 'fnt/bag_shuzi'
-/** the race that can stand in for every other */
-const CREATION = 5
 const FRAME = 'common1#itembox_zz'
 
 const levelText = (level: number | undefined): string => (level ? String(level) : '')
@@ -39,7 +37,7 @@ const partner: KindView = (cell, vo) => {
   cell.face.text('labNum', countText(cell, 0))
   cell.setStars(vo.star)
   cell.face.text('labelLv', options.lvVisible === undefined || options.lvVisible === null ? '' : levelOfFace(cell, vo))
-  if (vo.cfg?.camp === CREATION && options.showCreateEffect !== false) {
+  if (vo.cfg?.camp === Race.Creation && options.showCreateEffect !== false) {
     cell.addQualityEff(vo.quality ?? vo.cfg.quality ?? 0)
   }
   if (vo.refining_level && !options.hasFlag && cell.hasRoomFor('stage')) {

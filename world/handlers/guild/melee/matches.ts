@@ -8,6 +8,7 @@ import { Duel } from '../../../../src/battle/duels'
 import { WON } from '../../../../src/battle/rules'
 import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
+import { FULL_HP } from '../../../../src/items/rules'
 import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'
 import { tellLineUp, toldLineUp } from '../../../lineUps'
@@ -38,7 +39,6 @@ declare module '../../../Player' {
 }
 
 const MATCH = ModuleId.GuildFreepk2Model
-const FULL = 10_000
 /** vigor that each fight costs */
 const TIRING = 4
 const OFFERED = 3
@@ -155,12 +155,12 @@ function hpsAfter(player: Player, { stats, report }: Settled, restored: number):
     .challenge_team
   const fought = Object.entries(stance).map(([slot, { code }]) => {
     const { hp = 0, maxHp = 1 } = stats.preUnitVo[slot] ?? {}
-    return [code, Math.floor((FULL * Math.max(0, hp)) / maxHp)] as const
+    return [code, Math.floor((FULL_HP * Math.max(0, hp)) / maxHp)] as const
   })
-  const before = Object.entries(player.state.modules[MATCH] ?? {}).filter(([key]) => Number(key) > FULL)
+  const before = Object.entries(player.state.modules[MATCH] ?? {}).filter(([key]) => Number(key) > FULL_HP)
   const all = { ...Object.fromEntries(before), ...Object.fromEntries(fought) }
   return Object.fromEntries(
-    Object.entries(all).map(([code, hp]) => [code, Number(hp) > 0 ? Math.min(FULL, Number(hp) + restored) : 0]),
+    Object.entries(all).map(([code, hp]) => [code, Number(hp) > 0 ? Math.min(FULL_HP, Number(hp) + restored) : 0]),
   )
 }
 
@@ -210,7 +210,7 @@ function takeResult(player: Player, settled: Settled, score: number): void {
   }
   player.push(Tell.meleeScore, { score, ...(isRestored && { win_times: row }) })
   player.set(MATCH, {
-    ...hpsAfter(player, settled, isRestored ? share * FULL : 0),
+    ...hpsAfter(player, settled, isRestored ? share * FULL_HP : 0),
     [costPower]: Math.min(vigor_limit - vigor_attenuation[0], player.get(MATCH, costPower) + TIRING),
     [SCORE]: player.get(MATCH, SCORE) + score,
     [lianSuc]: row,
