@@ -63,6 +63,16 @@ test('the power that a floor names is about the power that its fight takes', () 
   expect(far).toEqual([])
 })
 
+test('floors of the third week name more power than the least that wins, because line-ups differ by then', () => {
+  const ways = [102010, 125000, 109000, 115000, 131, 123]
+  const floors = ways.flatMap(ladder).filter(({ power }) => Number(power) > 380e3 && Number(power) < 480e3)
+  const shares = floors
+    .filter((_, at) => at % 2 === 0)
+    .map((floor) => Number(floor.power) / planned('power', dayFor(floor)))
+  expect(shares.length).toBeGreaterThan(20)
+  expect(shares.reduce((sum, share) => sum + share, 0) / shares.length).toBeGreaterThan(1.16)
+})
+
 test.each([100, 300])('bosses of the road around stage %i are about as hard as their neighbours', (from) => {
   // eight bosses together, because a line-up finds some of them harder than others
   const bosses = Array.from({ length: 8 }, (_, at) => stageOf(from + 1 + at).fights.at(-1) as FightRow)

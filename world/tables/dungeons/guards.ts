@@ -36,9 +36,10 @@ const turnOf = (floor: number, step: number, length: number): number => Math.flo
 
 /**
  * Factor of the named power, by power: with just enough power for an occasional victory most fights are lost. Later line-ups
- * differ more in strength, so the power that most of them need is further from the least one.
+ * differ more in strength, so the power that most of them need is further from the least one. The cast is measured against
+ * the named power (`NEEDED` in `world/handlers/dungeons/ground.ts`).
  */
-const NAMED = { power: [1, 230e3, 600e3, 1e9], factor: [1.07, 1.07, 1.25, 1.25] } as const
+const NAMED = { power: [1, 230e3, 330e3, 1e9], factor: [1.07, 1.07, 1.25, 1.25] } as const
 /** the named power for lesser teams, which is measured on its own */
 const NAMED_TO_LESSER = 1.07
 /** few have the best of one race, so its guards are weaker */
