@@ -4,6 +4,7 @@ import path from 'node:path'
 import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
 import { lostGlobs } from './floors/globs.mjs'
+import { sameNames } from './floors/sameNames.mjs'
 import { CODE, codeIn, textOf } from './floors/sources.mjs'
 import { neverCalled } from './floors/uncalled.mjs'
 import { globs } from './globs.mjs'
@@ -497,6 +498,7 @@ const past = [
   ...neverCalled(),
   ...namesOfOneSystem(),
   ...lostGlobs(),
+  ...sameNames(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)

@@ -1,6 +1,8 @@
 // Draws prizes of events by the weights in their tables, which the help texts show, too.
+
 import { Tell } from '../proto'
-import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
+import { Claim } from '../src/app/claims'
+import { PrizeClass, type PrizeRow, type TargetRow } from '../src/events/draws/tables'
 import { bannerOfPrize } from './banners'
 import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
@@ -115,13 +117,13 @@ export function answerDraw(player: Player, id: number, params: readonly number[]
 export function dueTargets<Row>(
   player: Player,
   rows: readonly Row[],
-  stateOf: (row: Row) => TargetState,
+  stateOf: (row: Row) => Claim,
   isNamed?: (row: Row) => boolean,
 ): readonly Row[] {
   const asked = isNamed ? rows.filter(isNamed) : rows
-  const due = asked.filter((row) => stateOf(row) === TargetState.due)
+  const due = asked.filter((row) => stateOf(row) === Claim.ready)
   if (due.length === 0) {
-    const isTaken = isNamed && asked.some((row) => stateOf(row) === TargetState.claimed)
+    const isTaken = isNamed && asked.some((row) => stateOf(row) === Claim.claimed)
     player.refuse(isTaken ? Tip.alreadyTaken : Tip.notReached)
   }
   return due
@@ -136,7 +138,7 @@ export function claimNext(
 ): void {
   const claimed = player.get(id, last)
   const due = dueTargets(player, rows, (row) =>
-    row.id <= claimed ? TargetState.claimed : row.schedule <= progress ? TargetState.due : TargetState.open,
+    row.id <= claimed ? Claim.claimed : row.schedule <= progress ? Claim.ready : Claim.pending,
   )
   player.set(id, { [last]: due.at(-1)?.id ?? claimed })
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
@@ -155,11 +157,7 @@ export function claimTargets(
 ): void {
   const numberOf = (row: TargetRow) => row.cid ?? row.id
   const stateOf = (row: TargetRow) =>
-    player.get(id, CLAIMED + numberOf(row))
-      ? TargetState.claimed
-      : row.schedule <= progress
-        ? TargetState.due
-        : TargetState.open
+    player.get(id, CLAIMED + numberOf(row)) ? Claim.claimed : row.schedule <= progress ? Claim.ready : Claim.pending
   const due = dueTargets(player, rows, stateOf, key ? (row) => numberOf(row) === key : undefined)
   player.set(id, Object.fromEntries(due.map((row) => [CLAIMED + numberOf(row), 1])))
   player.award(0, together(due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward)))

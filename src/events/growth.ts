@@ -1,5 +1,7 @@
 // Gifts for the growth of partners, artifacts and relics, which several kinds of events offer in steps.
+
 import type { ItemPair } from '../app/cfg/rows'
+import { RecordedClaim } from '../app/claims'
 import { models } from '../app/registry'
 
 type Listed<Value> = { readonly [step: number]: Value }
@@ -28,8 +30,6 @@ export interface AscendStep {
   readonly text: string
   readonly skip: string
 }
-export const StepState = { pending: 0, claimed: 1, due: 2 } as const
-export type StepState = (typeof StepState)[keyof typeof StepState]
 
 const PLACES = 100
 /** Gives the key for the number of claimed steps of a group. */
@@ -50,8 +50,8 @@ export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
   })
 
 /** Gives the state of a step, by the number of claimed steps. */
-export function stateAfter(claimed: number, step: AscendStep): StepState {
-  return claimed >= step.ccid ? StepState.claimed : isGrown(step) ? StepState.due : StepState.pending
+export function stateAfter(claimed: number, step: AscendStep): RecordedClaim {
+  return claimed >= step.ccid ? RecordedClaim.claimed : isGrown(step) ? RecordedClaim.ready : RecordedClaim.pending
 }
 
 interface Treasure {

@@ -11,7 +11,7 @@ import { showThings } from '../items/gain/awardQueue'
 import { couponPrice } from '../net/host/prices'
 import { WxSubscribeType } from '../social/notices/WxClubModel'
 import type { WaveRecord } from './ExpFightCfgModel'
-import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
+import { ExploreGkType, ExploreVal, StageAward } from './ExploreVal'
 import { isOpen } from './explore/openViews'
 import { type Challenge, nextChallenge } from './idle/challenge'
 import { FoesAhead } from './idle/preload'
@@ -20,7 +20,7 @@ import { mayLight, type TorchHint, torchHint, torchItem } from './idle/torchHint
 import { MOST_SHARES, storeSeconds } from './rules'
 import type { ExploreTables, IdleRow, LevelAwardRow } from './tables'
 
-export { ExploreGkType, ExploreVal, PassState }
+export { ExploreGkType, ExploreVal, StageAward }
 
 const { Keys, Red } = ExploreVal
 
@@ -376,11 +376,11 @@ export class ExploreModel extends BaseModel {
   }
 
   /** The state of each award for passed stages, beginning with the first award. */
-  get passAward(): number[] {
+  get passAward(): StageAward[] {
     const claimed = String(this.get<string>(Keys.pass_awards) ?? '').split(',')
     const { passed } = this
     return this.getCfg('Reward').values.map(({ id, explore }) =>
-      claimed.includes(String(id)) ? PassState.claimed : passed >= explore ? PassState.ready : PassState.locked,
+      claimed.includes(String(id)) ? StageAward.claimed : passed >= explore ? StageAward.ready : StageAward.locked,
     )
   }
 
@@ -400,7 +400,7 @@ export class ExploreModel extends BaseModel {
 
   private checkPassed(): void {
     zq.rd.setRdTimes(Red.passAward, isOpen('ExpLotteryWin') && this.checkPassAward() ? 1 : 0)
-    zq.rd.setRdTimes(Red.pass_list, this.passAward.includes(PassState.ready) ? 1 : 0)
+    zq.rd.setRdTimes(Red.pass_list, this.passAward.includes(StageAward.ready) ? 1 : 0)
   }
 
   protected override checkRed(): void {

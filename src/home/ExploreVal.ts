@@ -41,4 +41,8 @@ export const HuntKind = { ad: 1, free: 2, paid: 3 } as const
 export const ALL_HUNTS = 10
 
 /** The states of an award for passed stages. */
-export const PassState = { claimed: 1, locked: 2, ready: 3 } as const
+export enum StageAward {
+  claimed = 1,
+  locked = 2,
+  ready = 3,
+}

@@ -18,6 +18,10 @@ export function prized(things: ItemObject[]): ItemObject[] {
   return things
 }
 
+/** The mark of an award that is claimed by a tap. */
+export const markOf = (isReady: boolean, isClaimed: boolean): AwardMark =>
+  isClaimed ? AwardMark.claimed : isReady ? AwardMark.ready : AwardMark.locked
+
 /** Things of an award for item cells: locked, shining and ready for a tap that claims them, or ticked off. */
 export function markedAward(award: readonly ItemPair[], mark: AwardMark, claim: () => void): ItemObject[] {
   const things = GameUtils.createProps(award)

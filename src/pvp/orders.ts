@@ -1,10 +1,12 @@
 // Base of models and windows for passes with two tracks, one of them only for buyers.
+
 import { BaseModel } from '../app/BaseModel'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'
+import { Claim } from '../app/claims'
 import type { ItemObject } from '../app/items/itemKinds'
 import { ProgressBar, register } from '../engine'
-import { AwardMark, markedAward } from '../items/marked'
+import { markedAward, markOf } from '../items/marked'
 import { XListItem } from '../ui'
 
 /** A level: the score that it needs, and its awards. */
@@ -14,9 +16,6 @@ export interface OrderLevelRow {
   readonly free_award?: readonly ItemPair[]
   readonly pay_award: readonly ItemPair[]
 }
-
-/** Of a level's award. */
-export const OrderAward = { locked: 0, ready: 1, done: 2 } as const
 
 export abstract class OrderModel extends BaseModel {
   /** keys for the purchase, and for the highest claimed level of each track */
@@ -40,29 +39,29 @@ export abstract class OrderModel extends BaseModel {
     return (this.get(this.places.bought) ?? 0) > 0
   }
 
-  getFreeState({ id, exp, free_award }: OrderLevelRow): number {
-    return free_award ? this.stateOf(id, exp, this.places.free) : OrderAward.done
+  getFreeState({ id, exp, free_award }: OrderLevelRow): Claim {
+    return free_award ? this.stateOf(id, exp, this.places.free) : Claim.claimed
   }
 
-  getPayState({ id, exp }: OrderLevelRow): number {
-    return this.getBuyOrderState() ? this.stateOf(id, exp, this.places.pay) : OrderAward.locked
+  getPayState({ id, exp }: OrderLevelRow): Claim {
+    return this.getBuyOrderState() ? this.stateOf(id, exp, this.places.pay) : Claim.pending
   }
 
-  private stateOf(id: number, exp: number, claimed: number): number {
+  private stateOf(id: number, exp: number, claimed: number): Claim {
     if (exp > this.getScore()) {
-      return OrderAward.locked
+      return Claim.pending
     }
-    return (this.get(claimed) ?? 0) >= id ? OrderAward.done : OrderAward.ready
+    return (this.get(claimed) ?? 0) >= id ? Claim.claimed : Claim.ready
   }
 
   protected get hasReady(): boolean {
-    return this.levels.some((row) => [this.getFreeState(row), this.getPayState(row)].includes(OrderAward.ready))
+    return this.levels.some((row) => [this.getFreeState(row), this.getPayState(row)].includes(Claim.ready))
   }
 
   /** The rows of a window's list; `claim` takes all awards that are due. */
   levelsFor(claim: () => void, labelOf: (row: OrderLevelRow) => number): OrderLevel[] {
-    const things = (award: OrderLevelRow['free_award'], state: number) =>
-      markedAward(award ?? [], MARKS[state] ?? AwardMark.locked, claim)
+    const things = (award: OrderLevelRow['free_award'], state: Claim) =>
+      markedAward(award ?? [], markOf(state === Claim.ready, state === Claim.claimed), claim)
     return this.levels.map((row, at) => {
       const next = this.levels[at + 1]
       return {
@@ -74,12 +73,6 @@ export abstract class OrderModel extends BaseModel {
       }
     })
   }
-}
-
-const MARKS: { readonly [state: number]: AwardMark } = {
-  [OrderAward.locked]: AwardMark.locked,
-  [OrderAward.ready]: AwardMark.ready,
-  [OrderAward.done]: AwardMark.claimed,
 }
 
 export interface OrderLevel {

@@ -1,13 +1,14 @@
 // Rules for awards that players claim: their order in lists, and the button for players who have to recharge first.
+import { Claim } from '../app/claims'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { hasView } from '../items/otherViews'
-import { Claim, uiidOf } from '../ui'
+import { uiidOf } from '../ui'
 import { WelfareEnum } from './WelfareVal'
 
 /** Lists show awards that are ready first, and claimed ones last. */
-export const CLAIM_ORDER: readonly number[] = [Claim.ready, Claim.pending, Claim.claimed]
+export const CLAIM_ORDER: readonly Claim[] = [Claim.ready, Claim.pending, Claim.claimed]
 
 /** Whether the player can still get the award for the first recharge. */
 export const isFirstOffered = (): boolean =>

@@ -10,7 +10,7 @@ import { type Playing, pass, play, press } from '../playing'
 import { XList } from '../ui'
 import { SevenGoalModel } from './goals/SevenGoalModel'
 import { ResearchModel } from './research/ResearchModel'
-import { SevenDayModel, SevenDayVal, Status } from './sevenDays/SevenDayModel'
+import { SevenDayModel, SevenDayState, SevenDayVal } from './sevenDays/SevenDayModel'
 import { isReached } from './tasks/TaskAchievementModel'
 
 /** the achievement for days with a sign-in at the guild */
@@ -249,7 +249,7 @@ test('the page offers the pass once a day, but not to newcomers', async () => {
 
 test('no award is ready before the server has told when the first day began', () => {
   const model = SevenDayModel.ins
-  const ready = () => model.awards.filter(({ status }) => status === Status.ready).length
+  const ready = () => model.awards.filter(({ status }) => status === SevenDayState.ready).length
   expect(ready()).toBeGreaterThan(0)
   model.setModuleDefaultDatas()
   expect(ready()).toBe(0)

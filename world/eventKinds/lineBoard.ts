@@ -1,3 +1,4 @@
+import { Claim } from '../../src/app/claims'
 import {
   CELLS,
   LinePlace,
@@ -5,7 +6,7 @@ import {
   type LineTargetRow,
   YunYing40Val,
 } from '../../src/events/draws/lines/YunYing40Model'
-import { type PrizeRow, TargetState } from '../../src/events/draws/tables'
+import type { PrizeRow } from '../../src/events/draws/tables'
 import { answerDraw, countDraws, DrawTip, drawOne, drawPrizes, dueTargets, rewardOf, tokensOfDay } from '../draws'
 import { startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
@@ -26,18 +27,18 @@ const cells = Array.from({ length: CELLS }, (_, at) => at + 1)
 const fullLines = (player: Player, id: number): readonly LineRow[] =>
   rowsOf<LineRow>(id, 'Ligature1').filter(({ ligature }) => ligature.every((cell) => player.get(id, cell)))
 
-function stateOf(player: Player, id: number, key: number, isReached: boolean): TargetState {
-  return player.get(id, key) ? TargetState.claimed : isReached ? TargetState.due : TargetState.open
+function stateOf(player: Player, id: number, key: number, isReached: boolean): Claim {
+  return player.get(id, key) ? Claim.claimed : isReached ? Claim.ready : Claim.pending
 }
 
 const lineState =
   (player: Player, id: number) =>
-  (row: LineRow): TargetState =>
+  (row: LineRow): Claim =>
     stateOf(player, id, LinePlace.line + row.cid, fullLines(player, id).includes(row))
 
 const targetState =
   (player: Player, id: number) =>
-  ({ cid, schedule }: LineTargetRow): TargetState =>
+  ({ cid, schedule }: LineTargetRow): Claim =>
     stateOf(player, id, LinePlace.target + cid, schedule <= fullLines(player, id).length)
 
 // ---------------------------------------------------------------- drawing
@@ -103,7 +104,7 @@ function choose(player: Player, id: number, code: number): void {
   if (!last?.optional?.some(([offered]) => offered === code)) {
     player.refuse(Tip.unknownRequest)
   }
-  if (player.get(id, wish) && targetState(player, id)(last) !== TargetState.open) {
+  if (player.get(id, wish) && targetState(player, id)(last) !== Claim.pending) {
     player.refuse(Tip.alreadyTaken)
   }
   player.set(id, { [wish]: code })
@@ -126,7 +127,7 @@ function next(player: Player, id: number): void {
   if (fullLines(player, id).length < lines.length) {
     player.refuse(Tip.notReached)
   }
-  const isDue = (state: TargetState) => state === TargetState.due
+  const isDue = (state: Claim) => state === Claim.ready
   const left = [
     ...claimLines(
       player,

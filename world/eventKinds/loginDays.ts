@@ -1,12 +1,6 @@
 // Events with awards for days with a login.
-import {
-  DayState,
-  LoginDailyVal,
-  LoginDay2Val,
-  LoginDayVal,
-  type RegisterRow,
-  TrackState,
-} from '../../src/events/days/LoginDayModel'
+import { Claim, RecordedClaim } from '../../src/app/claims'
+import { LoginDailyVal, LoginDay2Val, LoginDayVal, type RegisterRow } from '../../src/events/days/LoginDayModel'
 import { awardOf, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'
 
@@ -34,10 +28,10 @@ export const loginDays: EventRules = {
   unclaimed: (_, id) => rowsOf(id).map(({ id: key }) => ({ key })),
   act(player, id, { key = 0 }) {
     const row = rowsOf(id).find((one) => one.id === key)
-    if (!row || player.get(id, key) === DayState.claimed || player.get(id, LoginDayVal.Keys.day) < key) {
+    if (!row || player.get(id, key) === RecordedClaim.claimed || player.get(id, LoginDayVal.Keys.day) < key) {
       player.refuse(Tip.unknownRequest)
     }
-    player.set(id, { [key]: DayState.claimed })
+    player.set(id, { [key]: RecordedClaim.claimed })
     pay(player, id, row?.award ?? [])
   },
 }
@@ -63,8 +57,8 @@ export const loginTwice: EventRules = {
         { key: row.id, things: row.award },
         ...(isBought ? [{ key: PAID + row.id, things: row.award_g ?? [] }] : []),
       ])
-      .filter(({ key }) => player.get(id, key) !== TrackState.claimed)
-    player.set(id, Object.fromEntries(due.map(({ key }) => [key, TrackState.claimed])))
+      .filter(({ key }) => player.get(id, key) !== Claim.claimed)
+    player.set(id, Object.fromEntries(due.map(({ key }) => [key, Claim.claimed])))
     pay(
       player,
       id,

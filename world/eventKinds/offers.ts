@@ -1,10 +1,11 @@
 // Events for money: awards for recharging, and packs.
 
+import { RecordedClaim } from '../../src/app/claims'
 import { CENTS } from '../../src/app/items/things'
 import type { PrizeRow } from '../../src/events/draws/tables'
 import type { GiftPackRow } from '../../src/events/money/gifts/XueZhaoGiftModel'
 import type { CycleMallRow } from '../../src/events/money/offers/YunYing31Model'
-import { TierState, type TopUpRow, TotalTopUpVal } from '../../src/events/money/topUps/TotalTopUpModel'
+import { type TopUpRow, TotalTopUpVal } from '../../src/events/money/topUps/TotalTopUpModel'
 import { answerDraw, drawPrizes, rewardOf } from '../draws'
 import { contentCycle, phaseOf, roundOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
@@ -23,13 +24,13 @@ export const totalTopUps: EventRules = {
   act(player, id, { key: tier = 0 }) {
     const rows: readonly TopUpRow[] = eventTable(id, 'Tota').values
     const row = rows.find((one) => one.id === tier) ?? player.refuse(Tip.unknownRequest)
-    if (player.get(id, tier) === TierState.claimed) {
+    if (player.get(id, tier) === RecordedClaim.claimed) {
       player.refuse(Tip.alreadyTaken)
     }
     if (player.get(id, total) < row.total * CENTS) {
       player.refuse(Tip.notReached)
     }
-    player.set(id, { [tier]: TierState.claimed })
+    player.set(id, { [tier]: RecordedClaim.claimed })
     awardOf(
       player,
       id,

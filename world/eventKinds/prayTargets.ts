@@ -1,7 +1,8 @@
 // Awards for the points that draws of other events give.
+
 import { Tell } from '../../proto'
+import { Claim } from '../../src/app/claims'
 import { PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
-import { TargetState } from '../../src/events/draws/tables'
 import type { PointsRow } from '../../src/events/points/PointsModel'
 import { dueTargets } from '../draws'
 import { type EventRules, eventTable } from '../events'
@@ -44,7 +45,7 @@ export const prayTargets: EventRules = {
   act(player, id, { key }) {
     const points = player.get(id, Keys.pro)
     const stateOf = (row: PointsRow) =>
-      player.get(id, row.id) ? TargetState.claimed : row.schedule <= points ? TargetState.due : TargetState.open
+      player.get(id, row.id) ? Claim.claimed : row.schedule <= points ? Claim.ready : Claim.pending
     const due = dueTargets(player, rows(id), stateOf, key ? (row) => row.id === key : undefined)
     player.set(id, Object.fromEntries(due.map((row) => [row.id, 1])))
     player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))

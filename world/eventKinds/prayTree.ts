@@ -1,5 +1,6 @@
+import { Claim } from '../../src/app/claims'
 import { PrayTreeVal, type TreeTargetRow } from '../../src/events/draws/prayTree/PrayTreeModel'
-import { PrizeClass, type PrizeRow, TargetState } from '../../src/events/draws/tables'
+import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { awardDraws, drawOne, drawPrizes, dueTargets, payDraws, rewardOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
@@ -31,7 +32,7 @@ function claim(player: Player, id: number): void {
   const [times, claimed] = [player.get(id, Keys.times), player.get(id, Keys.targetId)]
   const rows: readonly TreeTargetRow[] = eventTable(id, 'Reach').values
   const due = dueTargets(player, rows, (row) =>
-    row.id <= claimed ? TargetState.claimed : row.schedule <= times ? TargetState.due : TargetState.open,
+    row.id <= claimed ? Claim.claimed : row.schedule <= times ? Claim.ready : Claim.pending,
   )
   player.set(id, { [Keys.targetId]: due.at(-1)?.id ?? claimed })
   player.award(0, together(due.flatMap(({ reward = [] }) => reward)))

@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { Claim } from '../../src/app/claims'
 import { AdType } from '../../src/app/items/AdVal'
 import { CENTS } from '../../src/app/items/things'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
@@ -31,8 +32,6 @@ const WEEKS = 55
 const FUYUAN = ModuleId.FuYuanModel
 const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const { today_money } = FuYuanVal.Keys
-const Again = { locked: 0, ready: 1, taken: 2 } as const
-const State = { pending: 0, ready: 1, claimed: 2 } as const
 
 const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare').get('Weeks').has(id)
 
@@ -42,7 +41,7 @@ const tellSigns = (player: Player): void => player.push(Tell.signs, player.state
 
 /** Opens the next day of the calendar. An award that the player could take again after an ad is sent by mail. */
 function nextDay(player: Player): void {
-  if (player.state.calendar?.again_state === Again.ready && isAllSigned(player.state.calendar)) {
+  if (player.state.calendar?.again_state === Claim.ready && isAllSigned(player.state.calendar)) {
     keepOwed(player, { name: '每日签到', claims: [() => sign(player)] })
   }
   const { max_date, date } = player.state.calendar ?? { max_date: 0, date: 0 }
@@ -51,7 +50,7 @@ function nextDay(player: Player): void {
   player.state.calendar = {
     max_date: isFull ? (date >= length ? 1 : length) : max_date + 1,
     date: isFull && date >= length ? 0 : date,
-    again_state: Again.locked,
+    again_state: Claim.pending,
   }
   tellSigns(player)
 }
@@ -61,10 +60,10 @@ const isAllSigned = ({ date, max_date }: NonNullable<Player['state']['calendar']
 function sign(player: Player): void {
   const signs = player.state.calendar ?? player.refuse(Tip.unknownRequest)
   const isAgain = isAllSigned(signs)
-  if (isAgain && signs.again_state !== Again.ready) {
+  if (isAgain && signs.again_state !== Claim.ready) {
     player.refuse(Tip.unknownRequest)
   }
-  player.state.calendar = isAgain ? { ...signs, again_state: Again.taken } : { ...signs, date: signs.date + 1 }
+  player.state.calendar = isAgain ? { ...signs, again_state: Claim.claimed } : { ...signs, date: signs.date + 1 }
   const day = isAgain ? signs.max_date : signs.date + 1
   player.award(0, cfg.get('Welfare').get('Attendance').get(day)?.reward ?? [])
   tellSigns(player)
@@ -113,9 +112,9 @@ const fuyuanRows = () => cfg.get('Welfare').get('FuyuanCounty').values
 /** Makes the award of each day of fortune claimable, also of days that had no award in the tables when they came. */
 function lightFuyuan(player: Player): void {
   const { fuyuanDays = 0 } = player.facts
-  const lit = fuyuanRows().filter(({ id }) => id <= fuyuanDays && player.get(FUYUAN, id) === State.pending)
+  const lit = fuyuanRows().filter(({ id }) => id <= fuyuanDays && player.get(FUYUAN, id) === Claim.pending)
   if (lit.length > 0) {
-    player.set(FUYUAN, Object.fromEntries(lit.map(({ id }) => [id, State.ready])))
+    player.set(FUYUAN, Object.fromEntries(lit.map(({ id }) => [id, Claim.ready])))
   }
 }
 
@@ -127,7 +126,7 @@ function countRecharge(player: Player, yuan: number, isToday: boolean): void {
     player.set(WELFARE, {
       [accRechargeState]: isToday ? 1 : player.get(WELFARE, accRechargeState),
       [accRechargeDay]: day,
-      ...(rows?.get(day) && { [day]: State.ready }),
+      ...(rows?.get(day) && { [day]: Claim.ready }),
     })
   }
   const before = isToday ? player.get(FUYUAN, today_money) : 0
@@ -144,19 +143,19 @@ function countRecharge(player: Player, yuan: number, isToday: boolean): void {
 
 function claimDay(player: Player, day: number): void {
   const row = cfg.get('Welfare').get('Continuous').get(player.get(WELFARE, accRechargeType))?.get(day)
-  if (!row || player.get(WELFARE, day) !== State.ready) {
+  if (!row || player.get(WELFARE, day) !== Claim.ready) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(WELFARE, { [day]: State.claimed })
+  player.set(WELFARE, { [day]: Claim.claimed })
   player.award(0, row.reward)
 }
 
 function claimFuyuan(player: Player): void {
-  const ready = fuyuanRows().filter(({ id }) => player.get(FUYUAN, id) === State.ready)
+  const ready = fuyuanRows().filter(({ id }) => player.get(FUYUAN, id) === Claim.ready)
   if (ready.length === 0) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(FUYUAN, Object.fromEntries(ready.map(({ id }) => [id, State.claimed])))
+  player.set(FUYUAN, Object.fromEntries(ready.map(({ id }) => [id, Claim.claimed])))
   player.award(0, together(ready.flatMap(({ reward }): readonly Reward[] => reward)))
 }
 
@@ -190,8 +189,8 @@ export const dailyOffers = part({
   charged: countRecharge,
   did(player, { id, body }) {
     const { calendar } = player.state
-    if (id === Ask.noteWatchedAd && body.type === AdType.SignAgain && calendar?.again_state === Again.locked) {
-      player.state.calendar = { ...calendar, again_state: Again.ready }
+    if (id === Ask.noteWatchedAd && body.type === AdType.SignAgain && calendar?.again_state === Claim.pending) {
+      player.state.calendar = { ...calendar, again_state: Claim.ready }
       tellSigns(player)
     }
   },

@@ -1,8 +1,9 @@
 // Two halls with draws, targets, gifts for growth and packs: that of the demon monkey, and that of fairies and demons.
 
 import { Ask, Tell } from '../../proto'
+import { Claim } from '../../src/app/claims'
 import type { ViewName } from '../../src/app/registry'
-import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { PrizeClass, type PrizeRow, type TargetRow } from '../../src/events/draws/tables'
 import { AscendKind, type AscendRow } from '../../src/events/growth'
 import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
 import { ResAwardType } from '../../src/items/gain/award'
@@ -228,7 +229,7 @@ function claimTargets(player: Player, hall: Hall): void {
   const { id } = hall.plan
   const [claimed, draws] = [player.get(id, CLAIMED), player.get(id, DRAWS)]
   const stateOf = (row: TargetRow) =>
-    hall.keyOf(row) <= claimed ? TargetState.claimed : row.schedule <= draws ? TargetState.due : TargetState.open
+    hall.keyOf(row) <= claimed ? Claim.claimed : row.schedule <= draws ? Claim.ready : Claim.pending
   const due = dueTargets(player, hall.targets(player), stateOf)
   player.set(id, { [CLAIMED]: Math.max(...due.map(hall.keyOf)) })
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))

@@ -1,16 +1,11 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import type { Words } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { AwardMark, markedAward } from '../../items/marked'
+import { markedAward, markOf } from '../../items/marked'
 import { BaseItem, XListItem } from '../../ui'
-import { AwardState } from './ladders'
 import type { TrackLevel, TrackModel } from './TrackModel'
-
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [AwardState.ready]: AwardMark.ready,
-  [AwardState.claimed]: AwardMark.claimed,
-}
 
 export interface TrackReward {
   /** kind of the pass */
@@ -21,7 +16,7 @@ export interface TrackReward {
   readonly id: number
   readonly cid: number
   readonly reward: readonly ItemPair[]
-  readonly state: number
+  readonly state: Claim
 }
 
 /** Shows an item of a level. A tap claims all awards that are due. */
@@ -29,7 +24,7 @@ export class PrivilegeItem extends XListItem<TrackReward> {
   override dataChanged(): void {
     const { index, idx, id, cid, reward, state } = this.data
     const claim = () => zq.proxy.activity.reqTequanAward(index, cid, 1, id)
-    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, claim)
+    const [thing] = markedAward(reward, markOf(state === Claim.ready, state === Claim.claimed), claim)
     this.get('baseItem', BaseItem, { data: thing })
     if (idx === 0) {
       this.registerGuide('PrivilegeItem.free_btnNode1', 'baseItem')
@@ -48,7 +43,7 @@ export class PrivilegeLevel extends XListItem<OpenLevel> {
   override dataChanged(): void {
     const { conf, progress, next, model, stage, unit } = this.data
     const { id, cid, exp } = conf
-    const rewards = (award: readonly ItemPair[] | undefined, state: number): TrackReward[] =>
+    const rewards = (award: readonly ItemPair[] | undefined, state: Claim): TrackReward[] =>
       (award ?? []).map((pair) => ({
         index: model.ladder.index,
         idx: this.listId ?? 0,

@@ -1,9 +1,10 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import type { PrivilegeConfig } from '../tables'
-import { AwardState, boughtKey, isReached, type Ladder, passOf, stateOf } from './ladders'
+import { boughtKey, isReached, type Ladder, passOf, stateOf } from './ladders'
 import type { LevelRow } from './tables'
 
 export interface TrackLevel {
@@ -21,7 +22,7 @@ export interface TrackSummary {
   readonly first: number | undefined
 }
 
-const { locked, ready, claimed } = AwardState
+const { pending, ready, claimed } = Claim
 
 /** Adds up the items of several awards, sorted by code. */
 const packData = (awards: readonly (readonly ItemPair[])[]): ItemPair[] =>
@@ -45,11 +46,11 @@ export abstract class TrackModel extends BaseModel {
     return zq.cfg.get('Privilege')?.get('Config')?.[field]
   }
 
-  getFreeState(row: LevelRow, progress = this.progress): number {
+  getFreeState(row: LevelRow, progress = this.progress): Claim {
     return stateOf(this.ladder, row, false, progress, this.read)
   }
 
-  getPayState(row: LevelRow, progress = this.progress): number {
+  getPayState(row: LevelRow, progress = this.progress): Claim {
     return stateOf(this.ladder, row, true, progress, this.read)
   }
 
@@ -105,6 +106,6 @@ export abstract class TrackModel extends BaseModel {
 
   /** Over a level that has nothing for the player yet. */
   isLocked(row: LevelRow, progress: number): boolean {
-    return (row.free_award ? this.getFreeState(row, progress) : this.getPayState(row, progress)) === locked
+    return (row.free_award ? this.getFreeState(row, progress) : this.getPayState(row, progress)) === pending
   }
 }

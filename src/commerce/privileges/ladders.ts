@@ -1,5 +1,7 @@
 // Reads the awards of a track from the player's record, for the client and the world.
+
 import { Ask } from '../../../proto'
+import { Claim } from '../../app/claims'
 import { DAY } from '../../app/spans'
 import type { PrivilegeConfig } from '../tables'
 import type { LevelRow } from './tables'
@@ -36,8 +38,6 @@ export const isTrack = (index: number): index is keyof typeof trackClaims => ind
 
 /** goods that are levels of the boss pass */
 export const LEVEL_GOODS = 902_015
-
-export const AwardState = { locked: 0, ready: 1, claimed: 2 } as const
 
 type StageSheet = 'MainlevelWelfare' | 'TowerWelfare' | 'RockWelfare' | 'ProhibitWelfare' | 'SkyWelfare'
 type TimedSheet = 'ActiveWelfare' | 'BattleWelfare' | 'BossWelfare'
@@ -107,11 +107,11 @@ export function isClaimed(ladder: Ladder, row: LevelRow, isPaid: boolean, read: 
 export const isReached = ({ isPast }: Ladder, exp: number, progress: number): boolean =>
   isPast ? exp < progress : exp <= progress
 
-export function stateOf(ladder: Ladder, row: LevelRow, isPaid: boolean, progress: number, read: Read): number {
+export function stateOf(ladder: Ladder, row: LevelRow, isPaid: boolean, progress: number, read: Read): Claim {
   if (!isReached(ladder, row.exp, progress) || (isPaid && !read(boughtKey(ladder, row.id)))) {
-    return AwardState.locked
+    return Claim.pending
   }
-  return isClaimed(ladder, row, isPaid, read) ? AwardState.claimed : AwardState.ready
+  return isClaimed(ladder, row, isPaid, read) ? Claim.claimed : Claim.ready
 }
 
 /** The charge that buys a pass. */

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Claim } from '../../app/claims'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ShopEnum } from '../../app/items/ShopEnum'
@@ -11,7 +12,7 @@ import { RankEnum } from '../../ranks/RankEnum'
 import { BaseItem, BasePanelComp, XButton } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { StarBoxMark, StrongholdMark } from './marks'
-import { AwardState, NineTrialsModel, type Place } from './NineTrialsModel'
+import { NineTrialsModel, type Place } from './NineTrialsModel'
 import { NineTrialsVal } from './NineTrialsVal'
 import { firstPlace, placeIn } from './places'
 import './StarTaskItem'
@@ -203,7 +204,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
 
   private onBox(at: number): void {
     const chaperId = this.showChaperId
-    if (this.model.getChaperAwardState(chaperId)[at] === AwardState.ready) {
+    if (this.model.getChaperAwardState(chaperId)[at] === Claim.ready) {
       zq.proxy.main.reqJctjStarAward(chaperId, 0)
     } else {
       zq.module.open(UIID.NineStarAwardView, { chaperId })
@@ -218,7 +219,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
       { text: String(left), textColor: left > 0 ? COLOUR.good : COLOUR.bad },
       { text: `/${model.dailySweeps}`, textColor: COLOUR.ink },
     ])
-    const hasAward = model.getChaperAwardState(this.showChaperId).includes(AwardState.ready)
+    const hasAward = model.getChaperAwardState(this.showChaperId).includes(Claim.ready)
     zq.gms.dispatchEvent('NineBigWinTadRedUpate', model.canSweep || hasAward)
   }
 }

@@ -1,9 +1,10 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
-import { AwardState, NineTrialsModel } from './NineTrialsModel'
+import { NineTrialsModel } from './NineTrialsModel'
 import { ALL_STARS, STARS, USUAL } from './stars'
 
 interface StarAward {
@@ -33,9 +34,9 @@ export class NineStarAwardView extends BaseWinComp<{ readonly chaperId: number }
 }
 
 export class NideChapterAwardListItem extends XListItem<StarAward> {
-  private get state(): AwardState {
+  private get state(): Claim {
     const { chaperId, award } = this.data
-    return NineTrialsModel.ins.getChaperAwardState(chaperId)[award - 1] ?? AwardState.missed
+    return NineTrialsModel.ins.getChaperAwardState(chaperId)[award - 1] ?? Claim.pending
   }
 
   override initEvents(): void {
@@ -47,12 +48,12 @@ export class NideChapterAwardListItem extends XListItem<StarAward> {
     const { state } = this
     this.updateLabel('labNeeded', this.localized('nineBattle.needed', [needed]))
     this.updateXList('listAward', GameUtils.createProps(things))
-    this.get('btnGet', ClaimButton, { state: claimOf(state === AwardState.ready, state === AwardState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === Claim.ready, state === Claim.claimed) })
   }
 
   private onButton(): void {
     const { chaperId } = this.data
-    if (this.state === AwardState.ready) {
+    if (this.state === Claim.ready) {
       zq.proxy.main.reqJctjStarAward(chaperId, 0)
     } else {
       zq.gms.dispatchEvent('ShowNineChaperView', { chaperId })

@@ -1,14 +1,12 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { Claim } from '../../app/claims'
 import type { SplitUint } from '../../app/utils/collections/pairs'
 import { zq } from '../../app/zq'
 import { NineTrialsVal } from './NineTrialsVal'
 import { ALL_STARS, countAll, countOf, frontierAt, STARS, starsIn, USUAL } from './stars'
 
 const { Keys, Red, _default, claimed } = NineTrialsVal
-
-export const AwardState = { missed: 0, ready: 1, claimed: 2 } as const
-export type AwardState = (typeof AwardState)[keyof typeof AwardState]
 
 export interface Chapter {
   readonly chaperId: number
@@ -143,19 +141,19 @@ export class NineTrialsModel extends BaseModel {
   }
 
   /** The states of the chapter's awards. */
-  getChaperAwardState(chapter: number): AwardState[] {
+  getChaperAwardState(chapter: number): Claim[] {
     const { star = 0 } = this.chaperList[chapter - 1] ?? {}
     const needed = chapters().get(chapter)?.star_require ?? USUAL.forAwards
     return STARS.map((award) => {
       if (this.number(claimed(chapter, award)) !== 0) {
-        return AwardState.claimed
+        return Claim.claimed
       }
-      return star >= (needed[award - 1] ?? ALL_STARS + 1) ? AwardState.ready : AwardState.missed
+      return star >= (needed[award - 1] ?? ALL_STARS + 1) ? Claim.ready : Claim.pending
     })
   }
 
   isAwardReady = ({ star, chaperId }: Chapter): boolean =>
-    star > 0 && this.getChaperAwardState(chaperId).includes(AwardState.ready)
+    star > 0 && this.getChaperAwardState(chaperId).includes(Claim.ready)
 
   get canSweep(): boolean {
     return this.hasCleared && this.getCanSaoDandNum() > 0

@@ -1,7 +1,7 @@
 // Marks on the map of a chapter: strongholds, and boxes for stars.
+import { Claim } from '../../app/claims'
 import { register } from '../../engine'
 import { XListItem } from '../../ui'
-import { AwardState } from './NineTrialsModel'
 import { STARS, STRONGHOLDS } from './stars'
 
 export interface Stronghold {
@@ -27,15 +27,15 @@ export class StrongholdMark extends XListItem<Stronghold> {
 
 export interface StarBox {
   readonly needed: number
-  readonly state: AwardState
+  readonly state: Claim
 }
 
 export class StarBoxMark extends XListItem<StarBox> {
   override dataChanged(): void {
     const { needed, state } = this.data
     this.updateLabel('labNeeded', needed)
-    this.updateImg('imgBox', state === AwardState.claimed ? 'icon#chestOpen' : 'icon#chestGold')
-    this.showRed(state === AwardState.ready)
+    this.updateImg('imgBox', state === Claim.claimed ? 'icon#chestOpen' : 'icon#chestGold')
+    this.showRed(state === Claim.ready)
   }
 }
 

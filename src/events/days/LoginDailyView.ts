@@ -1,11 +1,12 @@
+import { RecordedClaim } from '../../app/claims'
 import { models, UIID } from '../../app/registry'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { AwardMark, markedAward } from '../../items/marked'
+import { markedAward, markOf } from '../../items/marked'
 import { BaseItem, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
-import { DayState, isForThings, type LoginDailyModel, type RegisterRow, Track } from './LoginDayModel'
+import { isForThings, type LoginDailyModel, type RegisterRow, Track } from './LoginDayModel'
 import { reachable } from './reachable'
 
 const BUTTONS = [
@@ -17,11 +18,6 @@ const CELLS = [
   ['advItem', Track.adv, 'award_g'],
   ['luxItem', Track.lux, 'award_h'],
 ] as const
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [DayState.pending]: AwardMark.locked,
-  [DayState.ready]: AwardMark.ready,
-}
-
 interface Day {
   readonly row: RegisterRow
   readonly model: LoginDailyModel
@@ -93,7 +89,8 @@ export class LoginDailyItem extends XListItem<Day> {
     const { id } = row
     this.updateLabel('labelNum', this.localized('common.days', [id]))
     for (const [cell, track, field] of CELLS) {
-      const mark = MARKS[model.getState(id, track)] ?? AwardMark.claimed
+      const state = model.getState(id, track)
+      const mark = markOf(state === RecordedClaim.ready, state === RecordedClaim.claimed)
       const [thing] = markedAward(row[field]?.slice(0, 1) ?? [], mark, claim)
       this.get(cell, BaseItem, { data: thing })
     }

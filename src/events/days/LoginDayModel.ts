@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim, RecordedClaim } from '../../app/claims'
 import { models } from '../../app/registry'
 import { YunActModel } from '../YunActModel'
 
@@ -46,7 +47,6 @@ abstract class LoginModel extends YunActModel {
 }
 
 export const LoginDayVal = { Keys: { day: 1000 }, _default: { 1000: 0 }, Red: { gain: GAIN } } as const
-export const DayState = { pending: 0, claimed: 1, ready: 2 } as const
 
 /** Holds an event with one track of days. */
 export class LoginDayModel extends LoginModel {
@@ -58,12 +58,12 @@ export class LoginDayModel extends LoginModel {
     return this.get(LoginDayVal.Keys.day) ?? 0
   }
 
-  getState(id: number): number {
-    return this.get(id) === 1 ? DayState.claimed : this.isReached(id) ? DayState.ready : DayState.pending
+  getState(id: number): RecordedClaim {
+    return this.get(id) === 1 ? RecordedClaim.claimed : this.isReached(id) ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   checkGainById(id: number): boolean {
-    return this.getState(id) === DayState.ready
+    return this.getState(id) === RecordedClaim.ready
   }
 
   protected canGain(): boolean {
@@ -72,7 +72,6 @@ export class LoginDayModel extends LoginModel {
 }
 
 export const LoginDay2Val = { Keys: { day: 10000, isBuy: 99 }, _default: { 10000: 0 }, Red: { gain: GAIN } } as const
-export const TrackState = { locked: 0, ready: 1, claimed: 2 } as const
 const PAID = 100
 
 /** Holds an event with a second, paid track. */
@@ -93,16 +92,16 @@ export class LoginDay2Model extends LoginModel {
     return this.unlock.award_g ?? 0
   }
 
-  getState(id: number, isPaid = false): number {
+  getState(id: number, isPaid = false): Claim {
     if (isPaid && !this.isBuy) {
-      return TrackState.locked
+      return Claim.pending
     }
-    const isClaimed = this.get(isPaid ? PAID + id : id) === TrackState.claimed
-    return isClaimed ? TrackState.claimed : this.isReached(id) ? TrackState.ready : TrackState.locked
+    const isClaimed = this.get(isPaid ? PAID + id : id) === Claim.claimed
+    return isClaimed ? Claim.claimed : this.isReached(id) ? Claim.ready : Claim.pending
   }
 
   get canGetAward(): boolean {
-    return this.rows.some(({ id }) => [false, true].some((isPaid) => this.getState(id, isPaid) === TrackState.ready))
+    return this.rows.some(({ id }) => [false, true].some((isPaid) => this.getState(id, isPaid) === Claim.ready))
   }
 
   protected canGain(): boolean {
@@ -136,19 +135,19 @@ export class LoginDailyModel extends LoginModel {
   }
 
   /** Gives the state of a day on one track, or on all tracks together. */
-  getState(id: number, track?: number): number {
+  getState(id: number, track?: number): RecordedClaim {
     if (track === undefined) {
       const all = Object.values(Track).map((one) => this.getState(id, one))
-      return all.includes(DayState.ready)
-        ? DayState.ready
-        : all.every((state) => state === DayState.claimed)
-          ? DayState.claimed
-          : DayState.pending
+      return all.includes(RecordedClaim.ready)
+        ? RecordedClaim.ready
+        : all.every((state) => state === RecordedClaim.claimed)
+          ? RecordedClaim.claimed
+          : RecordedClaim.pending
     }
     if ((this.get(track + 1) ?? 0) >= id) {
-      return DayState.claimed
+      return RecordedClaim.claimed
     }
-    return this.isReached(id) && this.isBought(track) ? DayState.ready : DayState.pending
+    return this.isReached(id) && this.isBought(track) ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   protected canGain(): boolean {
@@ -156,7 +155,7 @@ export class LoginDailyModel extends LoginModel {
   }
 
   checkGain(): boolean {
-    return this.rows.some(({ id }) => this.getState(id) === DayState.ready)
+    return this.rows.some(({ id }) => this.getState(id) === RecordedClaim.ready)
   }
 }
 

@@ -1,11 +1,12 @@
+import { RecordedClaim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
-import { DayState, type LoginDayModel, type RegisterRow } from './LoginDayModel'
+import type { LoginDayModel, RegisterRow } from './LoginDayModel'
 
-const ORDER: readonly number[] = [DayState.ready, DayState.pending, DayState.claimed]
+const ORDER: readonly RecordedClaim[] = [RecordedClaim.ready, RecordedClaim.pending, RecordedClaim.claimed]
 
 interface Day {
   readonly row: RegisterRow
@@ -42,7 +43,7 @@ export class LoginDayItem extends XListItem<Day> {
     const state = model.getState(id)
     this.updateLabel('labelDesc', `${name}${this.localized('task.club_state2', [Math.min(model.day, id), id])}`)
     this.updateXList('listReward', GameUtils.createProps(award))
-    this.get('btnGet', ClaimButton, { state: claimOf(state === DayState.ready, state === DayState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === RecordedClaim.ready, state === RecordedClaim.claimed) })
   }
 
   private onTap(): void {

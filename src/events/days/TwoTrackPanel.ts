@@ -1,21 +1,16 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { AwardMark, markedAward } from '../../items/marked'
+import { markedAward, markOf } from '../../items/marked'
 import { XButton, XList, XListItem } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
-import { TrackState } from './LoginDayModel'
 import { reachable } from './reachable'
 
 const CLAIM = 1
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [TrackState.locked]: AwardMark.locked,
-  [TrackState.ready]: AwardMark.ready,
-}
-
 interface Day {
   /** number of the day */
   readonly id: number
@@ -31,8 +26,7 @@ export interface TwoTracks {
   /** charge that opens the paid track */
   readonly chargeId: number
   readonly isBuy: boolean
-  /** one of `TrackState` */
-  stateOf(day: number, isPaid: boolean): number
+  stateOf(day: number, isPaid: boolean): Claim
 }
 
 export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePanel<Model> {
@@ -53,7 +47,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
   /** Place of the first day with a claimable award; -1 for none. */
   private get firstReady(): number {
     const { rows, stateOf } = this.tracks
-    return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
+    return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === Claim.ready))
   }
 
   protected drawDays(): void {
@@ -111,15 +105,15 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
 interface ShownDay extends Day {
   readonly isReached: boolean
   readonly isLast: boolean
-  readonly states: readonly [free: number, paid: number]
+  readonly states: readonly [free: Claim, paid: Claim]
   readonly claim: () => void
 }
 
 export class TwoTrackItem extends XListItem<ShownDay> {
   override dataChanged(): void {
     const { id, award, award_g = [], isReached, isLast, states, claim } = this.data
-    const marked = (things: readonly ItemPair[], state: number) =>
-      markedAward(things, MARKS[state] ?? AwardMark.claimed, claim)
+    const marked = (things: readonly ItemPair[], state: Claim) =>
+      markedAward(things, markOf(state === Claim.ready, state === Claim.claimed), claim)
     this.setShown('imgUnlock', !isReached)
     this.updateLabel('labelNum', this.localized('common.days', [id]))
     this.updateXList('listReward1', marked(award, states[0]))

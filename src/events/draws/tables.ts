@@ -1,4 +1,5 @@
 // Tables of the events' draws.
+
 import type { ItemPair } from '../../app/cfg/rows'
 import type { EventConfig } from '../tables'
 
@@ -33,9 +34,6 @@ export interface TargetRow {
   readonly reward1?: readonly ItemPair[]
   readonly reward?: readonly ItemPair[]
 }
-
-export const TargetState = { open: 0, due: 1, claimed: 2 } as const
-export type TargetState = (typeof TargetState)[keyof typeof TargetState]
 
 export interface DrawConfig extends EventConfig {
   /** item that pays for a draw; older kinds have `property` instead */

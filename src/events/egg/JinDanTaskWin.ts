@@ -1,7 +1,8 @@
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, Claim, ClaimButton, showGoal, XListItem } from '../../ui'
+import { BaseWinComp, ClaimButton, showGoal, XListItem } from '../../ui'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { type EggQuest, JinDan1Model } from './JinDanModel'
 

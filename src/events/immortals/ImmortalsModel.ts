@@ -1,12 +1,12 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip, saleGroup } from '../../commerce/PackCell'
-import { Claim } from '../../ui'
 import { barRate } from '../../welfare/goals/barRate'
 import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
 
@@ -46,7 +46,7 @@ export class ImmortalsModel extends BaseModel {
     return this.get(quest) ?? 0
   }
 
-  stateOf(row: ImmortalsQuest): number {
+  stateOf(row: ImmortalsQuest): Claim {
     if (this.get(CLAIMED + row.id)) {
       return Claim.claimed
     }
@@ -98,7 +98,7 @@ export class ImmortalsModel extends BaseModel {
     return this.get(Key.charged) ?? 0
   }
 
-  tierState({ id, cid, amount }: ImmortalsTotal): number {
+  tierState({ id, cid, amount }: ImmortalsTotal): Claim {
     if (this.get(ROUND * id + cid)) {
       return Claim.claimed
     }

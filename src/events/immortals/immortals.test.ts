@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
+import { Claim } from '../../app/claims'
 import { ModuleId, models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
@@ -7,7 +8,7 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { dot, open, type Playing, pass, play } from '../../playing'
-import { Claim, XList } from '../../ui'
+import { XList } from '../../ui'
 import { ImmortalsModel, ImmortalsVal, immortals, NEW_PACK } from './ImmortalsModel'
 
 const [VIP, ROLE] = [101, ModuleId.RoleModel] as const

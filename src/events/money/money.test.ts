@@ -11,7 +11,7 @@ import type { XueZhaoGiftModel } from './gifts/XueZhaoGiftModel'
 import type { YunYing31Model } from './offers/YunYing31Model'
 import type { Yunying36Model } from './offers/Yunying36Model'
 import { ColumnState, type Yunying60Model } from './passes/Yunying60Model'
-import { FundDay, type Yunying62Model } from './passes/Yunying62Model'
+import { FundDayState, type Yunying62Model } from './passes/Yunying62Model'
 import type { ZhanlinModel } from './passes/ZhanlinModel'
 import type { TotalTopUpModel } from './topUps/TotalTopUpModel'
 
@@ -86,16 +86,16 @@ test('ended events have no badges, also with awards left', async () => {
 test('free awards are paid at once, and a bought column for all days so far', async () => {
   const order = model<Yunying60Model>(ORDER)
   const states = (day: number) => [0, 1, 2, 3].map((column) => order.getGainState(2, day, column))
-  const { claimable, claimed, locked } = ColumnState
+  const { ready, claimed, locked } = ColumnState
   expect([states(1), states(4)]).toEqual([
-    [claimable, locked, locked, locked],
+    [ready, locked, locked, locked],
     [locked, locked, locked, locked],
   ])
   await act(ORDER, { key: 2 })
   await buy(order.chargesOf(2)[1] ?? 0)
   expect([states(1), states(3)]).toEqual([
-    [claimed, locked, claimable, locked],
-    [claimed, locked, claimable, locked],
+    [claimed, locked, ready, locked],
+    [claimed, locked, ready, locked],
   ])
   const before = held(20001002)
   await act(ORDER, { key: 2 })
@@ -106,12 +106,12 @@ test('the fund is locked until its purchase, and pays once for each day', async 
   const fund = model<Yunying62Model>(FUND)
   const states = () => [1, 2, 3].map((day) => fund.getState(day))
   await act(FUND)
-  expect(states()).toEqual([FundDay.locked, FundDay.locked, FundDay.locked])
+  expect(states()).toEqual([FundDayState.locked, FundDayState.locked, FundDayState.locked])
   await buy(fund.chargeId)
-  expect(states()).toEqual([FundDay.claimable, FundDay.claimable, FundDay.pending])
+  expect(states()).toEqual([FundDayState.ready, FundDayState.ready, FundDayState.pending])
   await act(FUND)
   await act(FUND)
-  expect([states(), fund.schedule]).toEqual([[FundDay.claimed, FundDay.claimed, FundDay.pending], 2])
+  expect([states(), fund.schedule]).toEqual([[FundDayState.claimed, FundDayState.claimed, FundDayState.pending], 2])
 })
 
 test('awards for payments count only money, and are paid once', async () => {

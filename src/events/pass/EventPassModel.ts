@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { RecordedClaim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { YunActModel } from '../YunActModel'
 
@@ -13,7 +14,6 @@ export interface PassRow {
 
 export const Line = { free: 1, paid: 2 } as const
 export const LINES = [Line.free, Line.paid] as const
-export const OrderState = { locked: 0, claimed: 1, ready: 2 } as const
 /** awards that a buyer gets at once, and all awards */
 export const Total = { reached: 1, all: 2 } as const
 
@@ -35,20 +35,20 @@ export abstract class EventPassModel extends YunActModel {
     return (ahead < 0 ? this.rows.at(-1) : this.rows[ahead - 1])?.id ?? 0
   }
 
-  getOrderState(level: number, line: number): number {
+  getOrderState(level: number, line: number): RecordedClaim {
     if (this.isClaimed(level, line)) {
-      return OrderState.claimed
+      return RecordedClaim.claimed
     }
     const row = this.rows.find(({ id }) => id === level)
     const isPaidFor = line === Line.free || this.isOrderBuy
-    return row && isPaidFor && this.points >= row.exp ? OrderState.ready : OrderState.locked
+    return row && isPaidFor && this.points >= row.exp ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   /** Tells whether a level has a claimable award. Lines without an award are skipped. */
   isReady(level: number): boolean {
     const { free_award = [] } = this.rows.find(({ id }) => id === level) ?? {}
     const lines = free_award.length > 0 ? LINES : [Line.paid]
-    return lines.some((line) => this.getOrderState(level, line) === OrderState.ready)
+    return lines.some((line) => this.getOrderState(level, line) === RecordedClaim.ready)
   }
 
   checkOrder(): boolean {

@@ -1,14 +1,10 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { RecordedClaim } from '../../app/claims'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { ProgressBar } from '../../engine'
-import { AwardMark, markedAward } from '../../items/marked'
+import { markedAward, markOf } from '../../items/marked'
 import { XListItem } from '../../ui'
-import { type EventPassModel, Line, OrderState, type PassRow } from './EventPassModel'
-
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [OrderState.claimed]: AwardMark.claimed,
-  [OrderState.ready]: AwardMark.ready,
-}
+import { type EventPassModel, Line, type PassRow } from './EventPassModel'
 
 export interface PassLevel {
   readonly row: PassRow
@@ -29,7 +25,7 @@ export abstract class PassLevelItem extends XListItem<PassLevel> {
   override dataChanged(): void {
     const { row, next, model } = this.data
     this.updateLabel(this.number, row.id)
-    this.setShown('imgUnlock', model.getOrderState(row.id, Line.free) === OrderState.locked)
+    this.setShown('imgUnlock', model.getOrderState(row.id, Line.free) === RecordedClaim.pending)
     this.drawAwards(row)
     this.setShown('expBar', next !== undefined)
     const progress = next ? Math.max(0, model.points - row.exp) / (next.exp - row.exp) : 0
@@ -38,6 +34,7 @@ export abstract class PassLevelItem extends XListItem<PassLevel> {
 
   protected marked(award: readonly ItemPair[], line: number): ItemObject[] {
     const { row, model, claim } = this.data
-    return markedAward(award, MARKS[model.getOrderState(row.id, line)] ?? AwardMark.locked, claim)
+    const state = model.getOrderState(row.id, line)
+    return markedAward(award, markOf(state === RecordedClaim.ready, state === RecordedClaim.claimed), claim)
   }
 }

@@ -1,7 +1,7 @@
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { models } from '../../app/registry'
-import { Claim } from '../../ui'
 import type { EventConfig } from '../tables'
 import { YunActModel } from '../YunActModel'
 
@@ -50,7 +50,7 @@ export class PointsModel extends YunActModel {
     return id
   }
 
-  getState(row: PointsRow): number {
+  getState(row: PointsRow): Claim {
     return this.get(this.keyOf(row)) ? Claim.claimed : row.schedule <= this.points ? Claim.ready : Claim.pending
   }
 

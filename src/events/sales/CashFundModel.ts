@@ -6,7 +6,11 @@ import { models } from '../../app/registry'
 import { YunActModel } from '../YunActModel'
 
 export const CashFundVal = { Keys: { money: 1, stage: 101 }, _default: { 1: 0 }, Red: { canGain: 1 } } as const
-export const FundState = { claimed: 1, locked: 2, claimable: 3 } as const
+export enum CashFundState {
+  claimed = 1,
+  locked = 2,
+  ready = 3,
+}
 const { Keys, Red, _default } = CashFundVal
 
 export interface FundRow {
@@ -43,12 +47,12 @@ export class CashFundModel extends YunActModel {
       .reduce((sum, [code, count]) => sum + (code === ZhekouQuan ? count : 0), 0)
   }
 
-  getState(stage: number): number {
+  getState(stage: number): CashFundState {
     if ((this.get(Keys.stage) ?? 0) >= stage) {
-      return FundState.claimed
+      return CashFundState.claimed
     }
     const days = models.YunModel.getActOpenData(this.type)?.act_open_days ?? 0
-    return days >= stage ? FundState.claimable : FundState.locked
+    return days >= stage ? CashFundState.ready : CashFundState.locked
   }
 
   checkGainByTotal(): boolean {
@@ -61,7 +65,7 @@ export class CashFundModel extends YunActModel {
   }
 
   checkGainRed(): void {
-    const isDue = this.rows.some(({ id }) => this.getState(id) === FundState.claimable)
+    const isDue = this.rows.some(({ id }) => this.getState(id) === CashFundState.ready)
     this.showRed(Red.canGain, isDue && this.checkGainByTotal())
   }
 

@@ -7,11 +7,11 @@ import { recharged, rechargeText } from '../../net/host/prices'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { YunBasePanel } from '../YunBasePanel'
-import { type CashFundModel, type FundRow, FundState } from './CashFundModel'
+import { type CashFundModel, CashFundState, type FundRow } from './CashFundModel'
 
 const CLAIM = 1
 const HERE = 51000202
-const ORDER: readonly number[] = [FundState.claimable, FundState.locked, FundState.claimed]
+const ORDER: readonly CashFundState[] = [CashFundState.ready, CashFundState.locked, CashFundState.claimed]
 
 interface Stage {
   readonly row: FundRow
@@ -68,13 +68,13 @@ export class CashFundItem extends XListItem<Stage> {
   override dataChanged(): void {
     const { row, model } = this.data
     const state = model.getState(row.id)
-    const isDue = state === FundState.claimable
+    const isDue = state === CashFundState.ready
     this.updateLabel('labelDesc', row.name)
     this.updateXList('listAward', GameUtils.createProps(row.award))
     this.get('btnGain', ClaimButton, {
       leads: row.link ? 'task.goto' : 'task.club_2',
       dot: model.checkGainByTotal(),
-      state: claimOf(isDue, state === FundState.claimed),
+      state: claimOf(isDue, state === CashFundState.claimed),
     })
   }
 
@@ -82,7 +82,7 @@ export class CashFundItem extends XListItem<Stage> {
     const { row, model, point, leave } = this.data
     if (!model.checkGainByTotal()) {
       point()
-    } else if (model.getState(row.id) === FundState.claimable) {
+    } else if (model.getState(row.id) === CashFundState.ready) {
       zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM })
     } else if (row.link) {
       zq.module.openModule(row.link)

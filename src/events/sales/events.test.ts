@@ -6,7 +6,7 @@ import { named, tap } from '../../engine/testing'
 import { noteOrder, withdrawOrder } from '../../net/host/orders'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { CaiLiaoTeHuiModel } from './CaiLiaoTeHuiModel'
-import { type CashFundModel, FundState } from './CashFundModel'
+import { type CashFundModel, CashFundState } from './CashFundModel'
 import type { ExChangeShopModel } from './ExChangeShopModel'
 
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
@@ -33,7 +33,11 @@ test('a fund is won by charging, and pays all that is due at once', async () => 
   tap(inFront('btnGain') ?? '')
   await pass(0.5)
   expect(sent(Ask.eventAction)).toEqual([{ id: FUND, action: 1 }])
-  expect([1, 3, 4].map((day) => fund.getState(day))).toEqual([FundState.claimed, FundState.claimed, FundState.locked])
+  expect([1, 3, 4].map((day) => fund.getState(day))).toEqual([
+    CashFundState.claimed,
+    CashFundState.claimed,
+    CashFundState.locked,
+  ])
   zq.module.clear(true)
   await show(FUND)
   tap(inFront('btnGo') ?? '')

@@ -1,9 +1,9 @@
 import type { Message } from '../../../proto'
+import { GoalState } from '../../app/claims'
 import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, isSoldOut, needsVip } from '../../commerce/PackCell'
-import { GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
 import type { DrawPrice, SpiritTargetRow } from './tables'
 
@@ -65,7 +65,7 @@ export class XianLingModel extends DailyDrawModel {
     return next === undefined ? 1 : (this.count - last) / (next - last)
   }
 
-  getTargetState({ id, target }: SpiritTargetRow): number {
+  getTargetState({ id, target }: SpiritTargetRow): GoalState {
     if (this.get(CLAIMED + id)) {
       return GoalState.claimed
     }

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -6,7 +7,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BaseItem, BasePanelComp, BtnColorType, Claim, ClaimButton, uiidOf, XButton, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, BtnColorType, ClaimButton, uiidOf, XButton, XListItem } from '../../ui'
 import { CLAIM_ORDER } from '../../welfare/claiming'
 import type { TargetRow } from './tables'
 import { claimsOf, TargetAct, type TargetRecord, targetsOf } from './targetActs'
@@ -17,7 +18,7 @@ const [TIME, LEFT] = ['c5eef0', '74ed6e']
 interface Target {
   readonly row: TargetRow
   readonly degree: number
-  readonly state: number
+  readonly state: Claim
   readonly owner: ActDaBiaoView
 }
 

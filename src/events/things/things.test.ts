@@ -1,12 +1,13 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
+import { RecordedClaim } from '../../app/claims'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
-import { ownersKey, ReachState, type Yunying57Model } from './boat/Yunying57Model'
+import { ownersKey, type Yunying57Model } from './boat/Yunying57Model'
 import type { Yunying37Model } from './exchange/Yunying37Model'
 import type { Yunying58model } from './exchange/Yunying58model'
 import { SpentState, type Yunying59model } from './spent/Yunying59model'
@@ -56,12 +57,12 @@ test('the boat moves by spent items; one request claims all awards on its way', 
   expect([sent(Ask.eventAction).at(-1), held(DRUMSTICK)]).toEqual([{ id: BOAT, action: 1, key: 2 }, drumsticks - 2])
   ask(BOAT, drumsticks - 2, '', 1)
   await pass(0.3)
-  expect([held(DRUMSTICK), boat.spent, boat.getTaskState(1)]).toEqual([0, drumsticks, ReachState.due])
+  expect([held(DRUMSTICK), boat.spent, boat.getTaskState(1)]).toEqual([0, drumsticks, RecordedClaim.ready])
   const pearls = held(PEARL)
   expect(dot(boat.getRedID(1))).toBe(1)
   tap(named('BaseItem', list('listTarget').getItemByListId(0) as Node) ?? '')
   await pass(0.5)
-  expect([held(PEARL) > pearls, boat.getTaskState(1), dot(boat.getRedID(1))]).toEqual([true, ReachState.claimed, 0])
+  expect([held(PEARL) > pearls, boat.getTaskState(1), dot(boat.getRedID(1))]).toEqual([true, RecordedClaim.claimed, 0])
   zq.module.clear(true)
   await show(BOAT)
   const change = async (how: 'give' | 'pay') => {
@@ -157,7 +158,7 @@ test('spending counts for one target after the other; one request claims all rea
   const states = () => [1, 2, 3, 4].map((id) => targets.getState(id))
   playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 170]]))
   playing.wait(0)
-  expect(states()).toEqual([SpentState.due, SpentState.due, SpentState.current, SpentState.locked])
+  expect(states()).toEqual([SpentState.ready, SpentState.ready, SpentState.current, SpentState.locked])
   expect([targets.progressOf(targets.rows[2] as never), dot(targets.getRedID(1))]).toEqual([2000, 1])
   await show(SPENT)
   const first = () => list('listRecharge').getItemByListId(0) as Node

@@ -1,9 +1,10 @@
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
-import { BaseItem, BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, ClaimButton, XListItem } from '../../ui'
 import { CLAIM_ORDER, goRecharge, shineOn } from '../../welfare/claiming'
 import type { ContinuousRow } from '../../welfare/tables'
 import { WelfareVal } from '../../welfare/WelfareVal'
@@ -13,13 +14,13 @@ const Layout = { week: 1, loop: 2 } as const
 
 interface RechargeDay {
   readonly row: ContinuousRow
-  readonly state: number
+  readonly state: Claim
   /** the next day, whose button shines */
   readonly isNext: boolean
 }
 
 /** Gives the state of a day. Higher values also mean that it is claimed. */
-const stateOf = ({ cid }: ContinuousRow): number => Math.min(models.WelfareModel.get(cid) ?? 0, Claim.claimed)
+const stateOf = ({ cid }: ContinuousRow): Claim => Math.min(models.WelfareModel.get(cid) ?? 0, Claim.claimed)
 
 function act(row: ContinuousRow): void {
   const state = stateOf(row)

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
@@ -12,14 +13,11 @@ const ANALYTICS = 308
 const SHINE = 50000009
 const COLUMNS = 5
 const LAST_ROWS = 4
-const State = { ahead: 0, ready: 1, signed: 2 } as const
-/** states of the second award for the latest day */
-const Again = { locked: 0, ready: 1, taken: 2 } as const
 
 interface SignDay {
   readonly id: number
   readonly reward: readonly ItemPair[]
-  readonly state: number
+  readonly state: Claim
   readonly prize: number | undefined
   readonly isLatest: boolean
   readonly again: number
@@ -45,7 +43,7 @@ export class DaySignView extends BasePanelComp {
 
   private get days(): SignDay[] {
     const { max_date = 0, date = 0, again_state: again = 0 } = models.WelfareModel.daySignData ?? {}
-    const stateOf = (id: number) => (id > max_date ? State.ahead : id > date ? State.ready : State.signed)
+    const stateOf = (id: number) => (id > max_date ? Claim.pending : id > date ? Claim.ready : Claim.claimed)
     const rows = zq.cfg.get('Welfare').get('Attendance').values
     return rows.map(({ id, reward, prize }) => ({
       id,
@@ -73,12 +71,12 @@ export class DaySignItem extends XListItem<SignDay> {
   override dataChanged(): void {
     const { id, reward, state, prize, isLatest, again } = this.data
     const hasAds = shared.SdkUtils?.adEnable() ?? false
-    const canUnlock = isLatest && state === State.signed && again === Again.locked && hasAds
-    const isReady = state === State.ready || (isLatest && again === Again.ready)
+    const canUnlock = isLatest && state === Claim.claimed && again === Claim.pending && hasAds
+    const isReady = state === Claim.ready || (isLatest && again === Claim.ready)
     const [thing] = GameUtils.createProps(reward.slice(0, 1))
     const tap = Handler.create(null, () => this.onTap())
     thing?.carry({
-      getImgVisible: state === State.signed && !canUnlock && !isReady,
+      getImgVisible: state === Claim.claimed && !canUnlock && !isReady,
       ...(isReady && { effectId: SHINE }),
       ...(isReady || canUnlock ? { extraHandler: tap } : { removeExtraHandler: true }),
     })
@@ -97,9 +95,9 @@ export class DaySignItem extends XListItem<SignDay> {
 
   private onTap(): void {
     const { state, isLatest, again, reward } = this.data
-    if (isLatest && state === State.signed && again === Again.locked && shared.SdkUtils?.adEnable()) {
+    if (isLatest && state === Claim.claimed && again === Claim.pending && shared.SdkUtils?.adEnable()) {
       AdModel.ins.watch(AdType.SignAgain)
-    } else if (state === State.ready || (isLatest && again === Again.ready)) {
+    } else if (state === Claim.ready || (isLatest && again === Claim.ready)) {
       zq.proxy.activity.reqGetSign()
       shared.SdkUtils?.burialPoint(ANALYTICS)
     } else {

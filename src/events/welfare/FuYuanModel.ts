@@ -1,9 +1,9 @@
 import { BaseModel } from '../../app/BaseModel'
+import { Claim } from '../../app/claims'
 import { zq } from '../../app/zq'
 import type { FuyuanRow } from '../../welfare/tables'
 
 export const FuYuanVal = { Keys: { today_money: 1003 }, _default: { 1003: 0 }, Red: { gain: 70200308 } } as const
-export const FuYuanState = { pending: 0, ready: 1, claimed: 2 } as const
 
 /** Holds awards for days with a payment, which need not follow each other. */
 export class FuYuanModel extends BaseModel {
@@ -17,7 +17,7 @@ export class FuYuanModel extends BaseModel {
     return zq.cfg.get('Welfare').get('FuyuanCounty').values
   }
 
-  getState(id: number): number {
+  getState(id: number): Claim {
     return this.get(id) ?? 0
   }
 
@@ -26,7 +26,7 @@ export class FuYuanModel extends BaseModel {
   }
 
   checkGetRed(): void {
-    const isReady = this.rows.some(({ id }) => this.getState(id) === FuYuanState.ready)
+    const isReady = this.rows.some(({ id }) => this.getState(id) === Claim.ready)
     zq.rd.setRdTimes(FuYuanVal.Red.gain, isReady ? 1 : 0)
   }
 

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Known, KnownMap } from '../../app/reads'
 import { StorageKey } from '../../app/StorageKey'
@@ -21,7 +22,6 @@ type GuildId = number | string
 const { Keys, Red, Alert } = GuildTransVal
 /** the results of `getBoxState` */
 export const BoxState = { waiting: 1, moving: 2, empty: 3 } as const
-export const TaskState = { running: 0, reached: 1, claimed: 2 } as const
 /** seconds between the end of the player's way and the report to the server */
 const ARRIVAL = 0.6
 
@@ -224,12 +224,12 @@ export class GuildTransNewModel extends BaseModel {
     return this.value(Keys.trans_count)
   }
 
-  getTargetState(id: number): number {
+  getTargetState(id: number): Claim {
     const { number = Number.POSITIVE_INFINITY } = zq.cfg.get('GuildCarry').get('Task').get(id) ?? {}
     if (this.value(Keys.task + id)) {
-      return TaskState.claimed
+      return Claim.claimed
     }
-    return number <= this.targetPro ? TaskState.reached : TaskState.running
+    return number <= this.targetPro ? Claim.ready : Claim.pending
   }
 
   // ---------------------------------------------------------------- badges
@@ -283,7 +283,7 @@ export class GuildTransNewModel extends BaseModel {
     const tasks = zq.cfg.get('GuildCarry').get('Task').values
     this.light(
       Red.task,
-      tasks.some(({ id }) => this.getTargetState(id) === TaskState.reached),
+      tasks.some(({ id }) => this.getTargetState(id) === Claim.ready),
     )
   }
 

@@ -1,4 +1,5 @@
 import { type Message, Tell } from '../../../proto'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -6,7 +7,7 @@ import { ProgressBar, register } from '../../engine'
 import { asWords, BaseWinComp, ClaimButton, claimOf, rich, showGoal, XListItem } from '../../ui'
 import { CustomHelpWin } from '../../ui/windows/CustomHelpWin'
 import { GuildFlagIcon } from '../GuildFlagIcon'
-import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
+import { GuildTransNewModel } from './GuildTransNewModel'
 import { latestFirst } from './GuildTransTip'
 import { askToGiveUp, carryLine, goToTerritory, wayImage, wayWords } from './looks'
 import { GuildTransVal } from './rules'
@@ -133,7 +134,7 @@ export class GuildTargetTaskWin extends BaseWinComp<undefined> {
 
   private drawTasks(): void {
     const close = () => this.close()
-    const isClaimed = ({ id }: CarryTaskRow) => GuildTransNewModel.ins.getTargetState(id) === TaskState.claimed
+    const isClaimed = ({ id }: CarryTaskRow) => GuildTransNewModel.ins.getTargetState(id) === Claim.claimed
     const tasks = [...zq.cfg.get('GuildCarry').get('Task').values]
     const sorted = [...tasks.filter((task) => !isClaimed(task)), ...tasks.filter(isClaimed)]
     this.updateXList(
@@ -150,7 +151,7 @@ export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow
 
   private act(): void {
     const { task, close } = this.data
-    if (GuildTransNewModel.ins.getTargetState(task.id) === TaskState.running) {
+    if (GuildTransNewModel.ins.getTargetState(task.id) === Claim.pending) {
       close()
     } else {
       zq.proxy.guild.reqTransTarget(task.id)
@@ -166,7 +167,7 @@ export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow
     this.updateLabel('labDec', GameUtils.replaceText(dec, [number]))
     this.updateLabel('labBar', `${done}/${number}`)
     showGoal(this, 'barTask', done / number)
-    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.reached, state === TaskState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === Claim.ready, state === Claim.claimed) })
   }
 }
 

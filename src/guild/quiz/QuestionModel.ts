@@ -1,4 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
+import { RecordedClaim } from '../../app/claims'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,7 +14,6 @@ export const QuestionVal = {
   _default: { 2: 0, 3: 0, 4: 0, 5: 0, [QUIZ]: 0 },
   Red: { taskGet: 70060601, challenge: 70060602 },
 } as const
-export const QuizState = { open: 0, claimed: 1, ready: 2 } as const
 
 const { Keys, Red, _default } = QuestionVal
 export const stateKey = (cid: number): number => 10 * QUIZ + cid
@@ -43,20 +43,20 @@ export class QuestionModel extends BaseModel {
     return Math.max(0, this.config.challenge_limit - (this.get(Keys.challengeTime) ?? 0))
   }
 
-  stateOf({ cid }: { readonly cid: number }): number {
-    return this.get(stateKey(cid)) ?? QuizState.open
+  stateOf({ cid }: { readonly cid: number }): RecordedClaim {
+    return this.get(stateKey(cid)) ?? RecordedClaim.pending
   }
 
   override onSetMetaDatas(): void {
     for (const task of this.tasks) {
-      if (this.stateOf(task) === QuizState.open) {
-        const state = this.progress >= task.target ? QuizState.ready : QuizState.open
+      if (this.stateOf(task) === RecordedClaim.pending) {
+        const state = this.progress >= task.target ? RecordedClaim.ready : RecordedClaim.pending
         this.setData(stateKey(task.cid), state, false)
       }
     }
   }
 
-  private hasTask(state: number): boolean {
+  private hasTask(state: RecordedClaim): boolean {
     return this.tasks.some((task) => this.stateOf(task) === state)
   }
 
@@ -67,8 +67,8 @@ export class QuestionModel extends BaseModel {
 
   protected override checkRed(): void {
     if (zq.cfg?.get('Question')) {
-      this.light(Red.taskGet, this.hasTask(QuizState.ready))
-      this.light(Red.challenge, this.left > 0 && this.hasTask(QuizState.open))
+      this.light(Red.taskGet, this.hasTask(RecordedClaim.ready))
+      this.light(Red.challenge, this.left > 0 && this.hasTask(RecordedClaim.pending))
     }
   }
 }

@@ -2,8 +2,8 @@
 import { game } from '../../engine'
 import type { QuestionSkeleton } from './QuestionSkeleton'
 
-export const Side = { true: 1, false: 2 } as const
-export type Side = (typeof Side)[keyof typeof Side]
+export const QuizSide = { true: 1, false: 2 } as const
+export type QuizSide = (typeof QuizSide)[keyof typeof QuizSide]
 export interface Place {
   readonly x: number
   readonly y: number
@@ -22,8 +22,8 @@ const RIGHT: readonly Place[] = ROWS.flatMap(([y, first]) =>
 )
 const LEFT: readonly Place[] = RIGHT.map(({ x, y }) => ({ x: -x, y }))
 
-export const placesOf = (side: Side): readonly Place[] => (side === Side.true ? LEFT : RIGHT)
-const other = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
+export const placesOf = (side: QuizSide): readonly Place[] => (side === QuizSide.true ? LEFT : RIGHT)
+const other = (side: QuizSide): QuizSide => (side === QuizSide.true ? QuizSide.false : QuizSide.true)
 
 /** The crowd. A figure's index in its list is its place on the floor. */
 export class QuestionMove {
@@ -43,19 +43,19 @@ export class QuestionMove {
     return this.skeArrL.length + this.skeArrR.length
   }
 
-  listOf(side: Side): QuestionSkeleton[] {
-    return side === Side.true ? this.skeArrL : this.skeArrR
+  listOf(side: QuizSide): QuestionSkeleton[] {
+    return side === QuizSide.true ? this.skeArrL : this.skeArrR
   }
 
-  join(figure: QuestionSkeleton, side: Side): void {
+  join(figure: QuestionSkeleton, side: QuizSide): void {
     figure.type = side
     this.listOf(side).push(figure)
   }
 
   /** Moves some figures to the other side; no side gets more than half of all figures. */
   randomMove(): void {
-    const wanted: Side = this.random() < 0.5 ? Side.true : Side.false
-    const from = this.listOf(wanted).length > 0 ? wanted : this.skeArrL.length > 0 ? Side.true : Side.false
+    const wanted: QuizSide = this.random() < 0.5 ? QuizSide.true : QuizSide.false
+    const from = this.listOf(wanted).length > 0 ? wanted : this.skeArrL.length > 0 ? QuizSide.true : QuizSide.false
     const [source, goal] = [this.listOf(from), this.listOf(other(from))]
     const drawn = Math.floor(this.random() * source.length)
     const count = drawn === 0 && this.liveLen > 1 ? 1 : drawn
@@ -79,7 +79,7 @@ export class QuestionMove {
   }
 
   /** Moves the player to the front; if the side is full, its last figure goes to the other side. */
-  moveSelf(side: Side): void {
+  moveSelf(side: QuizSide): void {
     const own = this.selfSke
     const [goal, left] = [this.listOf(side), this.listOf(other(side))]
     if (!own || goal.includes(own)) {
@@ -95,7 +95,7 @@ export class QuestionMove {
   }
 
   moveAll(): void {
-    for (const side of [Side.true, Side.false] as const) {
+    for (const side of [QuizSide.true, QuizSide.false] as const) {
       for (const [at, figure] of this.listOf(side).entries()) {
         const place = placesOf(side)[at]
         figure.type = side
@@ -107,7 +107,7 @@ export class QuestionMove {
   }
 
   /** Lets all figures of a side fall, beginning with the last one. */
-  fall(side: Side): void {
+  fall(side: QuizSide): void {
     for (const figure of this.listOf(side).splice(0).reverse()) {
       figure.die()
     }

@@ -7,7 +7,7 @@ import { game, type Node, tween } from '../../engine'
 import { resources } from '../../framework'
 import { BaseWinComp } from '../../ui'
 import { QuestionModel, QuestionVal } from './QuestionModel'
-import { QuestionMove, Side } from './QuestionMove'
+import { QuestionMove, QuizSide } from './QuestionMove'
 import { QuestionSkeleton } from './QuestionSkeleton'
 
 /** seconds */
@@ -27,9 +27,9 @@ const BEST_LOOK = 5
 const SLIDE_SECONDS = 0.2
 const FADE_SECONDS = 1
 const WALKING = 900112
-const BUTTONS = { [Side.true]: 'btnTure', [Side.false]: 'btnFault' } as const
-const FLOORS = { [Side.true]: 'imgFloorT', [Side.false]: 'imgFloorF' } as const
-const SIDES = [Side.true, Side.false] as const
+const BUTTONS = { [QuizSide.true]: 'btnTure', [QuizSide.false]: 'btnFault' } as const
+const FLOORS = { [QuizSide.true]: 'imgFloorT', [QuizSide.false]: 'imgFloorF' } as const
+const SIDES = [QuizSide.true, QuizSide.false] as const
 const { challengeTime } = QuestionVal.Keys
 
 /** Counts a try that had no result when the player left: the server doesn't send the new count. */
@@ -39,12 +39,12 @@ function countChallenge(): void {
   model.setData(challengeTime, Math.min(model.config.challenge_limit, used))
 }
 
-const opposite = (side: Side): Side => (side === Side.true ? Side.false : Side.true)
+const opposite = (side: QuizSide): QuizSide => (side === QuizSide.true ? QuizSide.false : QuizSide.true)
 
 /** The quiz: all players run to the side for true or for false, and the wrong side falls. */
 export class QuestionPage extends BaseWinComp<undefined> {
   private crowd = new QuestionMove(1)
-  private side: Side = Side.true
+  private side: QuizSide = QuizSide.true
   private index = 0
   private right = 0
   private question = 0
@@ -105,7 +105,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
       node.name = `skeNode${at}`
       layer.addChild(node)
       node.setPosition(place.x, place.y)
-      this.crowd.join(figure, place.x < 0 ? Side.true : Side.false)
+      this.crowd.join(figure, place.x < 0 ? QuizSide.true : QuizSide.false)
       figure.dress(at, this.someLook())
       if (at === 0) {
         this.crowd.selfSke = figure
@@ -180,7 +180,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
       if (button) {
         const home = this.homes.get(button) ?? button.x
         this.homes.set(button, home)
-        const way = (side === Side.true ? -1 : 1) * button.width * 2
+        const way = (side === QuizSide.true ? -1 : 1) * button.width * 2
         tween(button)
           .to(SLIDE_SECONDS, { x: isOut ? home + way : home })
           .start()
@@ -188,7 +188,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     }
   }
 
-  private choose(side: Side): void {
+  private choose(side: QuizSide): void {
     if (this.answerUntil === 0 || side === this.side) {
       return
     }

@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { register, tween } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseViewComp } from '../../ui'
-import { type Place, Side } from './QuestionMove'
+import { type Place, QuizSide } from './QuestionMove'
 
 /** scale of a figure on the floor */
 const SMALL = 0.56
@@ -16,7 +16,7 @@ const FALL_SECONDS = 0.5
 export class QuestionSkeleton extends BaseViewComp {
   /** the player has the number 0 */
   index = 0
-  type: Side = Side.true
+  type: QuizSide = QuizSide.true
   targetPos: Place = { x: 0, y: 0 }
   isMove = false
 
@@ -42,8 +42,8 @@ export class QuestionSkeleton extends BaseViewComp {
   }
 
   /** Turns the figure towards the middle of the floor. */
-  private face(side: Side): void {
-    this.turn(side === Side.true)
+  private face(side: QuizSide): void {
+    this.turn(side === QuizSide.true)
   }
 
   private turn(isRight: boolean): void {
@@ -53,7 +53,7 @@ export class QuestionSkeleton extends BaseViewComp {
     }
   }
 
-  walk(place: Place, side: Side): void {
+  walk(place: Place, side: QuizSide): void {
     if (place.x === this.targetPos.x && place.y === this.targetPos.y) {
       return
     }

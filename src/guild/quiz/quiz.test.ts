@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { QUESTIONS } from '../../../world/tables/quiz/questions'
+import { RecordedClaim } from '../../app/claims'
 import { JADE } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
@@ -13,8 +14,8 @@ import { OwnBars } from '../../ui/layers/OwnBars'
 import { GuildModel } from '../GuildModel'
 import { MemberAction } from '../GuildVal'
 import type { GuildMember } from '../members'
-import { QuestionModel, QuestionVal, QuizState, stateKey } from './QuestionModel'
-import { QuestionMove, Side } from './QuestionMove'
+import { QuestionModel, QuestionVal, stateKey } from './QuestionModel'
+import { QuestionMove, QuizSide } from './QuestionMove'
 import { QuestionPage } from './QuestionPage'
 import type { QuestionSkeleton } from './QuestionSkeleton'
 import { QuestionCountdownWin } from './windows'
@@ -39,7 +40,7 @@ function crowd(size: number, random: () => number): QuestionMove {
   const move = new QuestionMove(size, random)
   for (let index = 0; index < size; index++) {
     const figure = { isRobot: index > 0, walk: () => {}, die: () => {} } as unknown as QuestionSkeleton
-    move.join(figure, (move.sketonPosMap[index]?.x ?? 0) < 0 ? Side.true : Side.false)
+    move.join(figure, (move.sketonPosMap[index]?.x ?? 0) < 0 ? QuizSide.true : QuizSide.false)
     move.selfSke ??= figure
   }
   return move
@@ -56,7 +57,7 @@ test('the crowd never fills more than half of a side by itself, and never takes 
     }
   }
   const alone = crowd(2, () => 0)
-  alone.moveSelf(Side.false)
+  alone.moveSelf(QuizSide.false)
   expect(alone.skeArrR[0]).toBe(alone.selfSke)
 })
 
@@ -70,10 +71,10 @@ test('a challenge counts right answers, and ends with a wrong one', async () => 
   const page = () => game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; side: number }
   const answer = async (isRight: boolean) => {
     const [, isTrue] = QUESTIONS[page().question - 1] ?? ['', true]
-    const wanted = isTrue === isRight ? Side.true : Side.false
+    const wanted = isTrue === isRight ? QuizSide.true : QuizSide.false
     await seconds(2)
     if (page().side !== wanted) {
-      tap(inFront(wanted === Side.true ? 'btnTure' : 'btnFault') ?? '')
+      tap(inFront(wanted === QuizSide.true ? 'btnTure' : 'btnFault') ?? '')
     }
     await seconds(17)
   }
@@ -87,7 +88,7 @@ test('a challenge counts right answers, and ends with a wrong one', async () => 
   await open('QuestionTaskWin')
   tap(inFront('btnGet') ?? '')
   await pass(0.5)
-  expect(ins.tasks.filter((task) => ins.stateOf(task) === QuizState.claimed)).toHaveLength(1)
+  expect(ins.tasks.filter((task) => ins.stateOf(task) === RecordedClaim.claimed)).toHaveLength(1)
   expect(playing.faults).toEqual([])
   zq.module.clear(true)
 })
@@ -115,7 +116,7 @@ test('a challenge that a lost connection has interrupted continues, and counts o
     game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; index: number }
   visitor.ask(Ask.question, { msg: 1 })
   const [first = 0] = visitor.state.quiz.asked
-  visitor.ask(Ask.answerQuestion, { flag: QUESTIONS[first - 1]?.[1] ? Side.true : Side.false })
+  visitor.ask(Ask.answerQuestion, { flag: QUESTIONS[first - 1]?.[1] ? QuizSide.true : QuizSide.false })
   const asked = visitor.state.quiz.asked.at(-1)
   playing.leaveFor(5)
   await pass(1)
@@ -182,7 +183,7 @@ test('the quiz has no badge for a player without a guild', () => {
   const badge = () => Number(dot(QuestionVal.Red.taskGet))
   const { ins } = GuildModel
   const own = ins.getMemberList(ins.guild_id).find(({ role_id }) => role_id === models.RoleModel.role_id)
-  QuestionModel.ins.setData(stateKey(2), QuizState.ready)
+  QuestionModel.ins.setData(stateKey(2), RecordedClaim.ready)
   workOutBadges(QuestionModel.ins)
   const lit = badge()
   ins.setMemberList({ ...own, action: MemberAction.left } as GuildMember)

@@ -1,3 +1,4 @@
+import { RecordedClaim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -5,11 +6,11 @@ import { register, Shape } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseItem, BaseWinComp, ClaimButton, claimOf, showGoal, XListItem } from '../../ui'
 import type { QuizTask } from './feature'
-import { QuestionModel, QuestionVal, QuizState } from './QuestionModel'
+import { QuestionModel, QuestionVal } from './QuestionModel'
 
 const { Red } = QuestionVal
 const COLOUR = { words: 'FFF9C9', count: '8AFF92' } as const
-const ORDER: readonly number[] = [QuizState.ready, QuizState.open, QuizState.claimed]
+const ORDER: readonly RecordedClaim[] = [RecordedClaim.ready, RecordedClaim.pending, RecordedClaim.claimed]
 const TURN = 360
 const STEP = 15
 /** of the disc, which stays golden */
@@ -91,7 +92,7 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
     const { ins } = QuestionModel
     const done = Math.min(task.target, ins.progress)
     const isDone = done >= task.target
-    const isClaimed = ins.stateOf(task) === QuizState.claimed
+    const isClaimed = ins.stateOf(task) === RecordedClaim.claimed
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(task.award[0]) })
     this.updateLabel('labDec', GameUtils.replaceText(task.dec, [task.target]))
     this.updateLabel('labBar', `${done}/${task.target}`)

@@ -1,8 +1,9 @@
+import { RecordedClaim } from '../../app/claims'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
 import { BaseItem, XListItem } from '../../ui'
-import { GuildTaskModel, MilestoneState } from './GuildTaskModel'
+import { GuildTaskModel } from './GuildTaskModel'
 import { GuildTaskVal } from './GuildTaskVal'
 import type { MilestoneRow } from './tables'
 
@@ -20,11 +21,11 @@ export class GuildTaskDayActiveItem extends XListItem<MilestoneRow> {
     const claim = Handler.create(null, () => GuildTaskModel.ins.getGift(GuildTaskVal.GetGiftType.guild))
     const [thing] = GameUtils.createProps(award.slice(0, 1))
     thing?.carry({
-      getImgVisible: state === MilestoneState.claimed,
-      ...(state === MilestoneState.ready ? { effectId: SHINE, extraHandler: claim } : { removeExtraHandler: true }),
+      getImgVisible: state === RecordedClaim.claimed,
+      ...(state === RecordedClaim.ready ? { effectId: SHINE, extraHandler: claim } : { removeExtraHandler: true }),
     })
     this.updateLabel('numTxt', point_sum)
-    this.updateImg('dotImg', `yunying51_1#icon_dian0${state === MilestoneState.ahead ? 2 : 1}`, false)
+    this.updateImg('dotImg', `yunying51_1#icon_dian0${state === RecordedClaim.pending ? 2 : 1}`, false)
     this.get('itemIcon', BaseItem, { data: thing })
   }
 }

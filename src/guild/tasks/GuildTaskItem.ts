@@ -1,10 +1,11 @@
+import { FinishedTask } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ClaimButton, claimOf, XButton, XListItem } from '../../ui'
 import { AdModel, AdType } from '../../welfare/AdModel'
-import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
+import { AD_TASK, GuildTaskModel } from './GuildTaskModel'
 import { GuildTaskVal } from './GuildTaskVal'
 import type { GuildTaskRow } from './tables'
 
@@ -41,8 +42,8 @@ export class GuildTaskItem extends XListItem<number> {
 
   private drawState({ id, target }: GuildTaskRow): void {
     const state = GuildTaskModel.ins.getTaskState(id)
-    const isReady = state === TaskState.ready
-    const isClaimed = state === TaskState.claimed
+    const isReady = state === FinishedTask.ready
+    const isClaimed = state === FinishedTask.claimed
     const isAd = id === AD_TASK && !isReady
     const done = isReady ? target : Math.min(state, target)
     this.updateLabel('lbProgress', isClaimed ? '' : `${done}/${target}`)
@@ -54,7 +55,7 @@ export class GuildTaskItem extends XListItem<number> {
 
   private onTask(): void {
     const { row } = this
-    if (GuildTaskModel.ins.getTaskState(this.data) === TaskState.ready) {
+    if (GuildTaskModel.ins.getTaskState(this.data) === FinishedTask.ready) {
       this.claim()
     } else if (row?.link) {
       GameUtils.jump(row.link)

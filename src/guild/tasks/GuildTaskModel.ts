@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { FinishedTask, RecordedClaim } from '../../app/claims'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { GuildTaskVal } from './GuildTaskVal'
@@ -7,11 +8,8 @@ import type { MilestoneRow } from './tables'
 
 const { Keys, Red } = GuildTaskVal
 
-/** The results of `getTaskState` for tasks that aren't in progress; a task in progress gives its progress. */
-export const TaskState = { claimed: -2, ready: -1, none: 0 } as const
 /** the task to watch an ad */
 export const AD_TASK = 1
-export const MilestoneState = { ahead: 0, claimed: 1, ready: 2 } as const
 
 /** The player's tasks for the guild today, and the claimed awards. */
 export class GuildTaskModel extends BaseModel {
@@ -28,14 +26,14 @@ export class GuildTaskModel extends BaseModel {
 
   getTaskState(id: number | undefined): number {
     if (!id || id >= Keys.resetTime) {
-      return TaskState.none
+      return 0
     }
     if ((this.get(id) ?? 0) > 0) {
-      return TaskState.claimed
+      return FinishedTask.claimed
     }
     const row = zq.cfg.get('GuildTask').get('GuildTask').get(id)
     const progress = row ? this.getProgressByTaskId(row.task_id) : 0
-    return row && progress >= row.target ? TaskState.ready : progress
+    return row && progress >= row.target ? FinishedTask.ready : progress
   }
 
   getProgressByTaskId(key: number): number {
@@ -59,11 +57,11 @@ export class GuildTaskModel extends BaseModel {
     return zq.cfg.get('GuildTask').get('AchiveReward').get(id)?.point_sum ?? 0
   }
 
-  getMilestoneState({ point_sum }: MilestoneRow): number {
+  getMilestoneState({ point_sum }: MilestoneRow): RecordedClaim {
     if (point_sum > this.dayActiveProgress) {
-      return MilestoneState.ahead
+      return RecordedClaim.pending
     }
-    return point_sum <= this.dayActiveGetProgress ? MilestoneState.claimed : MilestoneState.ready
+    return point_sum <= this.dayActiveGetProgress ? RecordedClaim.claimed : RecordedClaim.ready
   }
 
   // ---------------------------------------------------------------- badge
@@ -76,11 +74,11 @@ export class GuildTaskModel extends BaseModel {
 
   private hasReadyTask(): boolean {
     const tasks = zq.cfg.get('GuildTask').get('GuildTask').keys
-    return tasks.some((id) => this.getTaskState(Number(id)) === TaskState.ready)
+    return tasks.some((id) => this.getTaskState(Number(id)) === FinishedTask.ready)
   }
 
   private hasReadyMilestone(): boolean {
     const milestones = zq.cfg.get('GuildTask').get('AchiveReward').values
-    return milestones.some((row) => this.getMilestoneState(row) === MilestoneState.ready)
+    return milestones.some((row) => this.getMilestoneState(row) === RecordedClaim.ready)
   }
 }

@@ -1,3 +1,4 @@
+import { FinishedTask } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -8,20 +9,20 @@ import { BaseWinComp } from '../../ui'
 import { flyTo, pulse } from '../../welfare/tasks/flight'
 import { GuildTaskDayActiveItem } from './GuildTaskDayActiveItem'
 import './GuildTaskItem'
-import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
+import { AD_TASK, GuildTaskModel } from './GuildTaskModel'
 import type { MilestoneRow } from './tables'
 
 /** claimable tasks come first, claimed ones last */
 const groupOf = (id: number): number => {
   const state = GuildTaskModel.ins.getTaskState(id)
-  return state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1
+  return state === FinishedTask.ready ? 0 : state === FinishedTask.claimed ? 2 : 1
 }
 const inOrder = lowestFirst<number>(groupOf, (id) => id)
 
 /** A finished task is listed even if its feature is closed, so that its award can be claimed. */
 function isListed(id: number): boolean {
   const { link } = zq.cfg.get('GuildTask').get('GuildTask').get(id) ?? {}
-  return GuildTaskModel.ins.getTaskState(id) < TaskState.none || GameUtils.isOpenLink(link)
+  return GuildTaskModel.ins.getTaskState(id) < 0 || GameUtils.isOpenLink(link)
 }
 
 /** Every milestone has an equal share of the bar, and the bar fills evenly between two milestones. */

@@ -1,13 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { visit } from '../../../world/testing'
+import { FinishedTask } from '../../app/claims'
 import { ModuleId } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
-import { GuildTaskModel, TaskState } from './GuildTaskModel'
+import { GuildTaskModel } from './GuildTaskModel'
 import { GuildTaskVal } from './GuildTaskVal'
 import { fillOf } from './GuildTaskWin'
 
@@ -50,7 +51,7 @@ test("a task is done and claimed, and its points fly to the guild's points", asy
   tell(252, { 4: 1, 5: 0, 2002: 0, 2003: 1, 2004: 99, 2005: 0 })
   await open('GuildTaskWin')
   const states = [2, 3, 4, 1000, 99].map((id) => model().getTaskState(id))
-  expect(states).toEqual([0, 1, TaskState.claimed, 0, 0])
+  expect(states).toEqual([0, 1, FinishedTask.claimed, 0, 0])
   expect(textIn(rowOf(3), 'lbProgress')).toBe('1/2')
   tell(252, { 2002: 7 })
   await pass(0.5)

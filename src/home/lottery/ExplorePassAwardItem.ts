@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
-import { ExploreModel, PassState } from '../ExploreModel'
+import { ExploreModel, StageAward } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 
 const CLAIM = Ask.claimStageAward
@@ -19,8 +19,8 @@ export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
     this.setOnClickButton('btnGet', this.onTap)?.addCoolTimer()
   }
 
-  private get state(): number {
-    return ExploreModel.ins.passAward[this.data.id - 1] ?? PassState.locked
+  private get state(): StageAward {
+    return ExploreModel.ins.passAward[this.data.id - 1] ?? StageAward.locked
   }
 
   override dataChanged(): void {
@@ -32,17 +32,17 @@ export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
       thing.carry({ isShowNum: false })
     }
     this.updateXList('listAward', things)
-    this.get('btnGet', ClaimButton, { state: claimOf(state === PassState.ready, state === PassState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === StageAward.ready, state === StageAward.claimed) })
     this.updateRichText('labDesc', [
       { text: this.localized('hatch.tongguandijiguan', [explore]), textColor: plain(COLOUR.ink) },
-      { text: `（${passed}/${explore}）`, textColor: plain(state === PassState.locked ? COLOUR.bad : COLOUR.good) },
+      { text: `（${passed}/${explore}）`, textColor: plain(state === StageAward.locked ? COLOUR.bad : COLOUR.good) },
     ])
     const own = this.listId === 0 ? 'btnGet' : `btnGet_${explore}`
     this.registerGuide(`ExplorePassAwardWin.${own}`, 'btnGet')
   }
 
   private onTap(): void {
-    if (this.state === PassState.ready) {
+    if (this.state === StageAward.ready) {
       zq.guide.logic.isGet40Award ||= this.data.id === GUIDED
       this.reqModuleAction(CLAIM, { msg: this.data.id })
     } else {

@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XList } from '../../ui'
-import { ExploreModel, PassState } from '../ExploreModel'
+import { ExploreModel, StageAward } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 import './ExplorePassAwardItem'
 
@@ -43,8 +43,8 @@ export class ExplorePassAwardWin extends BaseWinComp {
   private scrollToNext(): void {
     const { rows } = this
     const states = ExploreModel.ins.passAward
-    const first = (state: number) => rows.findIndex(({ id }) => states[id - 1] === state)
-    const at = [first(PassState.ready), first(PassState.locked), rows.length - 1].find((place) => place >= 0)
+    const first = (state: StageAward) => rows.findIndex(({ id }) => states[id - 1] === state)
+    const at = [first(StageAward.ready), first(StageAward.locked), rows.length - 1].find((place) => place >= 0)
     this.get('listView', XList)?.scrollTo(at ?? 0)
   }
 

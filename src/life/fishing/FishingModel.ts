@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
+import { FinishedTask } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
@@ -22,7 +23,6 @@ const NONE = -1
 /** seconds within which several taps open the list of grounds only once */
 const SAME_TAP = 1
 
-export const TaskState = { ready: -1, claimed: -2 } as const
 export const FetterState = { open: 0, active: 1, ready: 2 } as const
 
 /** Keeps a fishing contest: the player's boats, their catches and the player's rank. */
@@ -155,14 +155,14 @@ export class FishingModel extends FishingBoats implements Race {
   getTaskState(id: number): number {
     const { target = 0 } = this.tasks.find((one) => one.id === id) ?? {}
     if ((this.get(Keys.Claimed + id) ?? 0) > 0) {
-      return TaskState.claimed
+      return FinishedTask.claimed
     }
     const progress = this.get(Keys.Progress + id) ?? 0
-    return progress >= target ? TaskState.ready : progress
+    return progress >= target ? FinishedTask.ready : progress
   }
 
   private get readyTask(): number | undefined {
-    return this.tasks.find(({ id }) => this.getTaskState(id) === TaskState.ready)?.id
+    return this.tasks.find(({ id }) => this.getTaskState(id) === FinishedTask.ready)?.id
   }
 
   /** Prefers a task that can be claimed, then the one with the most progress, then the last one done. */
@@ -171,7 +171,7 @@ export class FishingModel extends FishingBoats implements Race {
     const [furthest] = tasks
       .filter(({ state }) => state >= 0)
       .sort((a, b) => b.state / b.target - a.state / a.target || a.id - b.id)
-    const done = tasks.filter(({ state }) => state === TaskState.claimed).at(-1)
+    const done = tasks.filter(({ state }) => state === FinishedTask.claimed).at(-1)
     return this.readyTask ?? (furthest ?? done ?? tasks[0])?.id ?? NONE
   }
 

@@ -1,8 +1,9 @@
+import { FinishedTask } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
-import { type FishingModel, TaskState } from './FishingModel'
+import type { FishingModel } from './FishingModel'
 import { FishingPanel } from './FishingPanel'
 import type { FishTaskRow } from './tables'
 
@@ -14,7 +15,7 @@ interface TaskEntry {
   readonly close: () => void
 }
 
-const rankOf = (state: number): number => (state === TaskState.ready ? 0 : state === TaskState.claimed ? 2 : 1)
+const rankOf = (state: number): number => (state === FinishedTask.ready ? 0 : state === FinishedTask.claimed ? 2 : 1)
 
 /** Lists the tasks of the contest, the claimable ones first. */
 export class FishingTaskView extends FishingPanel {
@@ -44,16 +45,16 @@ export class FishingTaskItem extends XListItem<TaskEntry> {
     const state = model.getTaskState(row.id)
     const award = GameUtils.createProps(row[`award_${model.scope}`] ?? [])
     this.updateXList('XList', award).setScrollMaxSize(WIDEST)
-    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.ready, state === TaskState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === FinishedTask.ready, state === FinishedTask.claimed) })
     this.updateLabel('labelDec', `${row.dec}（${state < 0 ? row.target : state}/${row.target}）`)
   }
 
   private onTap(): void {
     const { row, model, close } = this.data
     const state = model.getTaskState(row.id)
-    if (state === TaskState.claimed) {
+    if (state === FinishedTask.claimed) {
       zq.module.toast('jindan.rewarded', true)
-    } else if (state === TaskState.ready) {
+    } else if (state === FinishedTask.ready) {
       model.reqTask(row.id)
     } else if (row.link) {
       GameUtils.jump(row.link)

@@ -1,19 +1,20 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { isOfCast } from '../../../world/cast/people'
+import { FinishedTask, RecordedClaim } from '../../app/claims'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { game, Label, type Node } from '../../engine'
 import { named } from '../../engine/testing'
-import { OrderState, Total } from '../../events/pass/EventPassModel'
+import { Total } from '../../events/pass/EventPassModel'
 import { YunBasePanel } from '../../events/YunBasePanel'
 import { dot, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { FishingGroundItem } from './FishingGroundItem'
 import { FishingMainView } from './FishingMainView'
-import { FetterState, FishingModel, TaskState } from './FishingModel'
+import { FetterState, FishingModel } from './FishingModel'
 import { rateText } from './FishingRateView'
 import { FishingAction, FishingVar, placeOf, SEATS } from './FishingVar'
 import { GainQueue } from './GainQueue'
@@ -186,7 +187,7 @@ test('tasks and sets pay once; their badges go out', async () => {
   const had = jade()
   const row = () => named('listView')?.getComponent(XList)?.getItemByListId(0) as Node
   await press(named('btnGet', row()) as Node, 0.7)
-  expect([model.getTaskState(1), jade() - had]).toEqual([TaskState.claimed, 50])
+  expect([model.getTaskState(1), jade() - had]).toEqual([FinishedTask.claimed, 50])
   model.reqTask(1)
   expect(jade() - had).toBe(50)
 })
@@ -222,12 +223,12 @@ test('a recalled boat is lost to every view; a third one takes the pass', async 
   const model = contest()
   expect([model.used, model.most]).toEqual([2, 2])
   const pass54 = models.YunModel.getModel<Yunying54Model>(PASS)
-  expect([pass54.getOrderState(1, 1), pass54.getOrderState(1, 2)]).toEqual([OrderState.ready, OrderState.locked])
+  expect([pass54.getOrderState(1, 1), pass54.getOrderState(1, 2)]).toEqual([RecordedClaim.ready, RecordedClaim.pending])
   expect(pass54.getOrdeTotalAward(Total.all).length).toBeGreaterThan(2)
   playing.net.sendMsg(Ask.gmCharge, { id: 53054011 } as never)
-  expect([model.most, pass54.getOrderState(1, 2)]).toEqual([3, OrderState.ready])
+  expect([model.most, pass54.getOrderState(1, 2)]).toEqual([3, RecordedClaim.ready])
   playing.net.sendMsg(Ask.eventAction, { id: PASS, action: 1 })
-  expect([1, 2].map((line) => pass54.getOrderState(1, line))).toEqual([OrderState.claimed, OrderState.claimed])
+  expect([1, 2].map((line) => pass54.getOrderState(1, line))).toEqual([RecordedClaim.claimed, RecordedClaim.claimed])
   model.reqCanclePosByKey(placeOf(1, 1))
   expect([model.used, model.getGroundId(1)]).toEqual([1, 0])
 })

@@ -1,4 +1,5 @@
 import { Ask } from '../../../proto'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { Tip } from '../../app/tips'
@@ -12,7 +13,6 @@ import { HatchModel } from './HatchModel'
 const CLAIM = Ask.claimHatchScore
 const [TITLE, DUE] = [50000128, 50000001]
 const ROUNDS = [1, 2, 3, 4, 5] as const
-const State = { ahead: 0, due: 1, taken: 2 } as const
 /** scores at both ends of the bar */
 const BAR = [100, 500] as const
 
@@ -51,12 +51,12 @@ export class HatchScoreWin extends BaseWinComp {
     return GameUtils.createProps(models.ExploreModel.byTime([award]))[0]
   }
 
-  private stateOf(round: number): number {
+  private stateOf(round: number): Claim {
     return HatchModel.ins.getScoreState(round)
   }
 
   private get isAnyDue(): boolean {
-    return ROUNDS.some((round) => this.stateOf(round) === State.due)
+    return ROUNDS.some((round) => this.stateOf(round) === Claim.ready)
   }
 
   private drawScore(): void {
@@ -65,17 +65,17 @@ export class HatchScoreWin extends BaseWinComp {
     this.updateLabel('labTips', this.localized('hatch.score_tips', score))
     for (const round of ROUNDS) {
       const state = this.stateOf(round)
-      this.updateImg(`imgPoint${round}`, state === State.ahead ? 'clear6#img_wdc' : 'clear6#img_dc')
-      this.setShown(`received${round}`, state === State.taken)
-      shine(this.get(`skeNode${round}`), state === State.due ? DUE : 0)
-      this.showRed(state === State.due, undefined, `round${round}`)
+      this.updateImg(`imgPoint${round}`, state === Claim.pending ? 'clear6#img_wdc' : 'clear6#img_dc')
+      this.setShown(`received${round}`, state === Claim.claimed)
+      shine(this.get(`skeNode${round}`), state === Claim.ready ? DUE : 0)
+      this.showRed(state === Claim.ready, undefined, `round${round}`)
     }
     const [from, to] = BAR
     this.get('pgScore', ProgressBar, { progress: Math.min(1, Math.max(0, (score - from) / (to - from))) })
   }
 
   private onRound(round: number): void {
-    if (this.stateOf(round) === State.due) {
+    if (this.stateOf(round) === Claim.ready) {
       this.reqModuleAction(CLAIM, { msg: round })
     } else {
       zq.display.openTips(this.awardOf(round))

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { Claim } from '../../app/claims'
 import { ModuleId, UIID } from '../../app/registry'
 import { DAY, HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -8,7 +9,6 @@ import { FormModel } from '../../formations/FormModel'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
-import { OrderAward } from '../orders'
 import { hideCode, isHidden } from './hiding'
 import { seasonAt } from './seasons'
 import { TierMatchModel } from './TierMatchModel'
@@ -148,13 +148,13 @@ describe('the match', () => {
     player.visitor.player.set(ModuleId.TierMatchOrderModel, { [TierMatchOrderVar.Keys.MatchNum]: 4 })
     player.wait(0)
     expect([first && order.getFreeState(first), second && order.getFreeState(second)]).toEqual([
-      OrderAward.ready,
-      OrderAward.done,
+      Claim.ready,
+      Claim.claimed,
     ])
     await open('TierMatchOrderWin')
     expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(20)
-    expect(first && order.getPayState(first)).toBe(OrderAward.locked)
+    expect(first && order.getPayState(first)).toBe(Claim.pending)
     zq.proxy.tierMatch.reqOrderAward()
-    expect([first && order.getFreeState(first), Number(dot(TierMatchOrderVar.Red.order))]).toEqual([OrderAward.done, 0])
+    expect([first && order.getFreeState(first), Number(dot(TierMatchOrderVar.Red.order))]).toEqual([Claim.claimed, 0])
   })
 })

@@ -1,3 +1,4 @@
+import { RecordedClaim } from '../../app/claims'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -8,14 +9,7 @@ import { transChatInfo } from './chatLines'
 import { setPushTips } from './notices'
 import { PushWindows } from './PushWindows'
 import { OUTSIDE, type TopData, TopDuelStore, type TopRecord } from './TopDuelStore'
-import {
-  PLACES,
-  TopDuelStage as Stage,
-  TopDuelStatus as Status,
-  TaskState,
-  TopDuelUpgrade,
-  TopDuelVal,
-} from './TopDuelVal'
+import { PLACES, TopDuelStage as Stage, TopDuelStatus as Status, TopDuelUpgrade, TopDuelVal } from './TopDuelVal'
 import { stageOfRace, titles, turnOf } from './titles'
 
 const { Red } = TopDuelVal
@@ -280,7 +274,7 @@ export class TopDuelModel extends TopDuelStore {
       .get('NewPeaks')
       .get('Task')
       .values.map(({ id }) => id)
-    zq.rd.setRdTimes(Red.canGain, ids.filter((id) => this.checkTaskDoneById(id) === TaskState.ready).length)
+    zq.rd.setRdTimes(Red.canGain, ids.filter((id) => this.checkTaskDoneById(id) === RecordedClaim.ready).length)
   }
 
   setGuessCain(): void {

@@ -1,13 +1,13 @@
+import { RecordedClaim } from '../../app/claims'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import { type TaskLine, TaskLineItem } from '../TaskLineItem'
 import { TopDuelModel } from './TopDuelModel'
-import { TaskState } from './TopDuelVal'
 import type { NewPeaksTask } from './tables'
 
-const ORDER = [TaskState.ready, TaskState.open, TaskState.claimed] as const
+const ORDER = [RecordedClaim.ready, RecordedClaim.pending, RecordedClaim.claimed] as const
 
 /** Lists the awards for a number of guesses. */
 export class TopDuelPredictTaskWin extends BaseWinComp<undefined> {

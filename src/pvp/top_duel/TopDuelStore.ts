@@ -1,12 +1,13 @@
 import type { Message } from '../../../proto'
 import { Answers } from '../../app/Answers'
 import { BaseModel } from '../../app/BaseModel'
+import { RecordedClaim } from '../../app/claims'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
 import { Bracket, type Racer } from '../Bracket'
-import { TopDuelStage as Stage, TaskState, TopDuelUpgrade, TopDuelVal } from './TopDuelVal'
+import { TopDuelStage as Stage, TopDuelUpgrade, TopDuelVal } from './TopDuelVal'
 import { stageOfRace } from './titles'
 
 export type { Racer }
@@ -179,13 +180,13 @@ export class TopDuelStore extends BaseModel {
     return (this.get(Keys.likedNum) ?? 0) >= config().good_limit
   }
 
-  checkTaskDoneById(id: number): number {
+  checkTaskDoneById(id: number): RecordedClaim {
     const task = this._taskMap.get(id)
     const { target = 0 } = zq.cfg.get('NewPeaks').get('Task').get(id) ?? {}
     if (task?.is_claimed) {
-      return TaskState.claimed
+      return RecordedClaim.claimed
     }
-    return (task?.value ?? 0) >= target ? TaskState.ready : TaskState.open
+    return (task?.value ?? 0) >= target ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   getRecordList(stage: number, round: number): readonly TopRecord[] {

@@ -33,8 +33,5 @@ export const Gain = { beginning: 1, visit: 3, win: 4, replay: 5 } as const
 /** state of a guess; none: the player has not guessed */
 export const GuessState = { none: 0, running: 1, wrong: 2, right: 3 } as const
 
-/** states of a task for guesses */
-export const TaskState = { open: 0, claimed: 1, ready: 2 } as const
-
 /** the order in which players are liked, and stand in the hall */
 export const PLACES = [1, 2, 3] as const

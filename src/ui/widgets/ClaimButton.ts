@@ -1,11 +1,10 @@
+import { Claim } from '../../app/claims'
 import { localized } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
 import { Component, game, register } from '../../engine'
 import { BtnColorType, XButton } from './XButton'
 
-export const Claim = { pending: 0, ready: 1, claimed: 2 } as const
-
-export const claimOf = (isReady: boolean, isClaimed: boolean): number =>
+export const claimOf = (isReady: boolean, isClaimed: boolean): Claim =>
   isClaimed ? Claim.claimed : isReady ? Claim.ready : Claim.pending
 
 /** Claims an award, or leads to where it is earned; once it is claimed a stamp takes the button's place. */
@@ -17,14 +16,13 @@ export class ClaimButton extends Component {
   leads: keyof Words = 'task.goto'
   /** whether a dot calls to it */
   dot = true
-  private now: number = Claim.pending
+  private now: Claim = Claim.pending
 
-  get state(): number {
+  get state(): Claim {
     return this.now
   }
 
-  /** One of `Claim`. */
-  set state(state: number) {
+  set state(state: Claim) {
     const { node, claims, leads, done, dot } = this
     const isReady = state === Claim.ready
     const stamp = node.parent?.getChild(done)

@@ -1,11 +1,11 @@
+import { GoalState } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
-import { Claim, ClaimButton, showGoal, uiidOf, XListItem } from '../../ui'
-import { CLAIM_ORDER } from '../claiming'
-import { type GoalEntry, GoalState } from './GoalModel'
+import { ClaimButton, claimOf, showGoal, uiidOf, XListItem } from '../../ui'
+import type { GoalEntry } from './GoalModel'
 
 /** A goal: its progress, its award, and a button that claims it or leads to the task. */
 export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XListItem<Entry> {
@@ -26,8 +26,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
     this.updateLabel('labLimit', `${done} / ${needed}`)
     showGoal(this, 'barGoal', progress >= cfg.target ? 1 : progress / cfg.target)
     this.updateXList('listAward', GameUtils.createProps(cfg.award))
-    // goals and claim buttons have different numbers for the same states
-    this.get('btnGet', ClaimButton, { state: CLAIM_ORDER[state] ?? Claim.pending })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === GoalState.ready, state === GoalState.claimed) })
   }
 
   private onTap(): void {

@@ -1,16 +1,15 @@
 import { BaseModel } from '../../app/BaseModel'
+import { GoalState } from '../../app/claims'
 import { Known } from '../../app/reads'
 import { zq } from '../../app/zq'
 import type { GoalRow, RankingactTables } from '../tables'
 import { progressKey } from './rules'
 
-export const GoalState = { ready: 0, running: 1, claimed: 2 } as const
-
 const WEEK = 7
 
 export interface GoalEntry {
   readonly cfg: GoalRow
-  readonly state: number
+  readonly state: GoalState
   readonly progress: number
 }
 

@@ -1,14 +1,12 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
+import { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { GoalLevelRow } from '../tables'
 import { type GoalModel, goalTable } from './GoalModel'
 import { freeKey, PASS_BOUGHT, paidKey } from './rules'
-
-/** States of a level's award. */
-export const OrderState = { locked: 0, ready: 1, claimed: 2 } as const
 
 const POINTS_SHOP = 902
 const POINTS = 10
@@ -102,18 +100,18 @@ export abstract class PassModel extends BaseModel {
     return this.goals.day
   }
 
-  getFreeState({ id, exp, free_award = [] }: GoalLevelRow, score: number): number {
+  getFreeState({ id, exp, free_award = [] }: GoalLevelRow, score: number): Claim {
     if (free_award.length === 0) {
-      return OrderState.claimed
+      return Claim.claimed
     }
-    return exp > score ? OrderState.locked : this.get(freeKey(id)) ? OrderState.claimed : OrderState.ready
+    return exp > score ? Claim.pending : this.get(freeKey(id)) ? Claim.claimed : Claim.ready
   }
 
-  getPayState({ id, exp }: GoalLevelRow, score: number): number {
+  getPayState({ id, exp }: GoalLevelRow, score: number): Claim {
     if (!this.getBuyOrderState() || exp > score) {
-      return OrderState.locked
+      return Claim.pending
     }
-    return this.get(paidKey(id)) ? OrderState.claimed : OrderState.ready
+    return this.get(paidKey(id)) ? Claim.claimed : Claim.ready
   }
 
   /** Adds up the items of several awards, in the order of their codes. */
@@ -125,15 +123,13 @@ export abstract class PassModel extends BaseModel {
     const score = this.getScore()
     const levels = this.getOrderCfg()
     const isReady = (level: GoalLevelRow) =>
-      [this.getFreeState(level, score), this.getPayState(level, score)].includes(OrderState.ready)
+      [this.getFreeState(level, score), this.getPayState(level, score)].includes(Claim.ready)
     const wantsSight = (level: GoalLevelRow) =>
       isReady(level) ||
-      this.getFreeState(level, score) === OrderState.locked ||
-      (!level.free_award?.length && this.getPayState(level, score) === OrderState.locked)
+      this.getFreeState(level, score) === Claim.pending ||
+      (!level.free_award?.length && this.getPayState(level, score) === Claim.pending)
     const first = levels.findIndex(wantsSight)
-    const reached = levels.filter(
-      (level) => level.exp <= score && this.getPayState(level, score) !== OrderState.claimed,
-    )
+    const reached = levels.filter((level) => level.exp <= score && this.getPayState(level, score) !== Claim.claimed)
     return {
       dataList: levels.map((conf, at) => ({ conf, score, next: levels[at + 1] })),
       free_award: this.packData(reached.flatMap(({ pay_award }) => pay_award)),

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { Claim } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
@@ -84,7 +85,7 @@ export class SevenGoalOrderLevel extends XListItem<PassLevel> {
   override dataChanged(): void {
     const { conf, score, next, type } = this.data
     const model = passOf(type).model()
-    const rewards = (list: typeof conf.free_award, state: number): OrderReward[] =>
+    const rewards = (list: typeof conf.free_award, state: Claim): OrderReward[] =>
       (list ?? []).map((pair) => ({ idx: this.listId ?? 0, id: conf.id, reward: [pair], state, type }))
     this.updateLabel('labLevel', String(conf.id))
     this.setShown('imgUnlock', conf.id > (model.getOrderLevelCfg()?.id ?? 0))

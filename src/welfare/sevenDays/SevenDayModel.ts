@@ -9,13 +9,17 @@ export const SevenDayVal = {
   _default: { 1: 0, 2: 0, 3: 0, 4: 0 },
 } as const
 
-export const Status = { locked: -1, ready: 0, claimed: 1 } as const
+export enum SevenDayState {
+  locked = -1,
+  ready = 0,
+  claimed = 1,
+}
 
 const { Keys } = SevenDayVal
 const RED = 702007
 
 export interface SevenAward {
-  readonly status: number
+  readonly status: SevenDayState
   readonly award: ItemPair
   readonly caption: string
   /** seconds until the award can be claimed */
@@ -49,8 +53,12 @@ export class SevenDayModel extends BaseModel {
     return zq.timer.getServerTime() - start + zq.timer.getTodayPassTime(start)
   }
 
-  private statusOf(id: number, claimed: number, left: number): number {
-    return claimed >= id ? Status.claimed : left <= 0 && this.hasBegun ? Status.ready : Status.locked
+  private statusOf(id: number, claimed: number, left: number): SevenDayState {
+    return claimed >= id
+      ? SevenDayState.claimed
+      : left <= 0 && this.hasBegun
+        ? SevenDayState.ready
+        : SevenDayState.locked
   }
 
   get awards(): SevenAward[] {
@@ -81,8 +89,8 @@ export class SevenDayModel extends BaseModel {
 
   protected override checkRed(): void {
     const { awards } = this
-    zq.rd.setRdTimes(RED, awards.some(({ status }) => status === Status.ready) ? 1 : 0)
-    for (const { left } of awards.filter(({ status }) => status === Status.locked)) {
+    zq.rd.setRdTimes(RED, awards.some(({ status }) => status === SevenDayState.ready) ? 1 : 0)
+    for (const { left } of awards.filter(({ status }) => status === SevenDayState.locked)) {
       zq.timer.awaitMoment(left)
     }
   }

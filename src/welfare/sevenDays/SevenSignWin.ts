@@ -6,11 +6,11 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
-import { type SevenAward, SevenDayModel, Status } from './SevenDayModel'
+import { type SevenAward, SevenDayModel, SevenDayState } from './SevenDayModel'
 
 const COVERS: { readonly [status: number]: string } = {
-  [Status.locked]: 'sevensign1#icon_weijiesuo',
-  [Status.claimed]: 'sevensign1#icon_zhezhao',
+  [SevenDayState.locked]: 'sevensign1#icon_weijiesuo',
+  [SevenDayState.claimed]: 'sevensign1#icon_zhezhao',
 }
 
 /** Shows the awards of the first seven days: for time online, and for each day. */
@@ -27,9 +27,9 @@ export class SevenSignWin extends BaseWinComp<undefined> {
 
   private redraw(): void {
     const { awards } = SevenDayModel.ins
-    const locked = awards.filter(({ status }) => status === Status.locked)
+    const locked = awards.filter(({ status }) => status === SevenDayState.locked)
     const left = locked.length > 0 ? Math.max(0, Math.min(...locked.map((award) => award.left))) : 0
-    const isReady = awards.some(({ status }) => status === Status.ready)
+    const isReady = awards.some(({ status }) => status === SevenDayState.ready)
     this.updateXList('nodeItems', awards)
     this.updateLabel(
       'labTime',
@@ -50,8 +50,8 @@ export class SevenSignItem extends XListItem<SevenAward> {
     this.updateImg('imgIcon', CfgUtils.getIconByCode(code))
     this.updateLabel('labNum', MathUtls.toOneSimple(count))
     this.updateLabel('labTime', caption)
-    this.setShown('imgSelect', status === Status.ready)
-    this.setShown('imgMask', status !== Status.ready)
+    this.setShown('imgSelect', status === SevenDayState.ready)
+    this.setShown('imgMask', status !== SevenDayState.ready)
     this.updateImg('imgMask', COVERS[status])
   }
 }

@@ -1,3 +1,4 @@
+import { GoalState } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { LayerType, models, shared, UIConfigData, UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
@@ -9,14 +10,12 @@ import type { AchievementRow, TaskRow } from '../tables'
 import { isReached } from './TaskAchievementModel'
 import { TaskTypeEnum } from './TaskDailyModel'
 
-export const TaskState = { ready: 0, running: 1, claimed: 2 } as const
-
 export interface TaskData {
   readonly cfg: TaskRow | AchievementRow
   /** 1: task of the day, 2: task of the week, 3: achievement */
   readonly type: number
   readonly key: number
-  readonly reawaedState: number
+  readonly reawaedState: GoalState
   readonly barVal: number
 }
 
@@ -42,7 +41,7 @@ export class TaskItem extends XListItem<TaskData> {
     }
     this.drawProgress()
     this.get('btnGet', ClaimButton, {
-      state: claimOf(reawaedState === TaskState.ready, reawaedState === TaskState.claimed),
+      state: claimOf(reawaedState === GoalState.ready, reawaedState === GoalState.claimed),
     })
   }
 
@@ -57,7 +56,7 @@ export class TaskItem extends XListItem<TaskData> {
 
   private onTap(): void {
     const { cfg, type, key, reawaedState } = this.data
-    if (reawaedState === TaskState.running) {
+    if (reawaedState === GoalState.running) {
       this.goThere()
     } else if (type === TaskTypeEnum.TaskAchievement) {
       zq.proxy.task.reqSubmitAchievement(key, (cfg as AchievementRow).cid)

@@ -1,4 +1,5 @@
 import { Ask } from '../../../proto'
+import { GoalState } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -18,7 +19,8 @@ import { flyTo } from './flight'
 import { isReached, TaskAchievementModel, TaskAchievementVal } from './TaskAchievementModel'
 import { TaskActiveItem } from './TaskActiveItem'
 import { TaskDailyModel, TaskDailyVal, TaskEnum, TaskTypeEnum } from './TaskDailyModel'
-import { type TaskData, TaskState } from './TaskItem'
+import './TaskItem'
+import type { TaskData } from './TaskItem'
 
 const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
 const CLUB_RED = 700904
@@ -170,10 +172,10 @@ function tasks(track: number): TaskData[] {
     .map((cfg): TaskData => {
       const { value = 0, done = 0 } = TaskDailyModel.ins.getDataByTypeAndKey(track, cfg.id) ?? {}
       const isDone = Number(value) >= cfg.target
-      const reawaedState = done ? TaskState.claimed : isDone ? TaskState.ready : TaskState.running
+      const reawaedState = done ? GoalState.claimed : isDone ? GoalState.ready : GoalState.running
       return { cfg, type: isDay ? TaskTypeEnum.TaskDaily : track, key: cfg.id, reawaedState, barVal: Number(value) }
     })
-    .filter(({ reawaedState, key, cfg }) => reawaedState !== TaskState.running || isAskedFor(key, isDay, cfg.link))
+    .filter(({ reawaedState, key, cfg }) => reawaedState !== GoalState.running || isAskedFor(key, isDay, cfg.link))
   const orderOf = ({ cfg }: TaskData) => (isDay && 'order' in cfg ? (cfg.order ?? 0) : 0)
   return all.sort((a, b) => byState(a, b) || orderOf(a) - orderOf(b))
 }
@@ -191,8 +193,8 @@ function feats(): TaskData[] {
       if (!cfg || (stage && (isHiddenHere(stage) || (stage.open_explore ?? 0) > passed))) {
         return []
       }
-      const open = stage && (isReached(stage, barVal) ? TaskState.ready : TaskState.running)
-      return { cfg, type: TaskTypeEnum.TaskAchievement, key, reawaedState: open ?? TaskState.claimed, barVal }
+      const open = stage && (isReached(stage, barVal) ? GoalState.ready : GoalState.running)
+      return { cfg, type: TaskTypeEnum.TaskAchievement, key, reawaedState: open ?? GoalState.claimed, barVal }
     })
     .sort(byState)
 }

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../../proto'
-import { QuestionVal, QuizState, stateKey } from '../../../src/guild/quiz/QuestionModel'
+import { RecordedClaim } from '../../../src/app/claims'
+import { QuestionVal, stateKey } from '../../../src/guild/quiz/QuestionModel'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
@@ -52,10 +53,10 @@ function begin(player: Player): void {
 function claim(player: Player, cid: number): void {
   const task = cfg.get('Question').get('Task').get(finishSchedule)?.get(cid) ?? player.refuse(Tip.unknownRequest)
   const isReached = player.get(QUIZ, finishSchedule) >= task.target
-  if (!isReached || player.get(QUIZ, stateKey(cid)) === QuizState.claimed) {
+  if (!isReached || player.get(QUIZ, stateKey(cid)) === RecordedClaim.claimed) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(QUIZ, { [stateKey(cid)]: QuizState.claimed })
+  player.set(QUIZ, { [stateKey(cid)]: RecordedClaim.claimed })
   player.award(0, task.award)
 }
 

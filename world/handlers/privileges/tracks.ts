@@ -1,7 +1,7 @@
 import { Ask } from '../../../proto'
+import { Claim } from '../../../src/app/claims'
 import { DAY } from '../../../src/app/spans'
 import {
-  AwardState,
   boughtKey,
   claimKey,
   endOf,
@@ -75,7 +75,7 @@ function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): vo
   const read = (key: number) => player.get(ladder.module, key)
   const due = rowsOf(ladder, stage).flatMap((row) =>
     [false, true]
-      .filter((isPaid) => stateOf(ladder, row, isPaid, progress, read) === AwardState.ready)
+      .filter((isPaid) => stateOf(ladder, row, isPaid, progress, read) === Claim.ready)
       .map((isPaid) => ({ row, isPaid })),
   )
   if (due.length === 0) {

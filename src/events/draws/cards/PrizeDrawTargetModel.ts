@@ -1,7 +1,8 @@
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { DrawModel, FEW } from '../DrawModel'
-import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
+import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
 export const PrizeDrawTargetVal = {
   Keys: { history: 1, prizeNum: 2, reachSchedule: 3, wish: 4 },
@@ -50,12 +51,12 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
     return baodi - ((this.get(Keys.prizeNum) ?? 0) % baodi)
   }
 
-  getTargetState({ id, schedule }: TargetRow): TargetState {
+  getTargetState({ id, schedule }: TargetRow): Claim {
     return (this.get(Keys.reachSchedule) ?? 0) >= id
-      ? TargetState.claimed
+      ? Claim.claimed
       : schedule <= this.history
-        ? TargetState.due
-        : TargetState.open
+        ? Claim.ready
+        : Claim.pending
   }
 
   /** The chosen big prize; undefined until the player has chosen one. */
@@ -75,7 +76,7 @@ export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
 
   checkTargetRed(): boolean {
     const isDue =
-      models.YunModel.checkOpen(this.type) && this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+      models.YunModel.checkOpen(this.type) && this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     if (models.YunModel.checkOpen(this.type)) {
       this.showRed(Red.target, isDue)
     }

@@ -1,5 +1,6 @@
 import { Ask } from '../../../../proto'
 import type { ChargeConfigRow } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -11,7 +12,6 @@ import { BaseItem, priceDigits, XButton, XToggle } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { YunBasePanel } from '../../YunBasePanel'
 import { SpringRecordPanel } from '../records/SpringRecordPanel'
-import { TargetState } from '../tables'
 import { type CatConfig, HUNDREDTHS, type Yunying55Model, Yunying55Val } from './Yunying55Model'
 
 const TARGETS = 1
@@ -112,7 +112,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
   private showTarget(): void {
     const { actModel: model } = this
     const featured = model.targets.filter(({ show }) => show)
-    const row = featured.find((one) => model.getTargetState(one) !== TargetState.claimed) ?? featured.at(-1)
+    const row = featured.find((one) => model.getTargetState(one) !== Claim.claimed) ?? featured.at(-1)
     const [next, isDue, areClaimed] = [model.getNextNum(), model.checkTargetGain(), model.checkTargetAllGain()]
     this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(row?.show?.[0]), canClick: false })
     // after the last target there is no next number

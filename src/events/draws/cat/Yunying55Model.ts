@@ -1,10 +1,11 @@
 import type { ModuleRecord } from '../../../app/BaseModuleData'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { zq } from '../../../app/zq'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
-import { type TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 
 export const Yunying55Val = {
   Keys: { leiji_count: 1, lastGearRate: 2, targetId: 3 },
@@ -81,19 +82,19 @@ export class Yunying55Model extends YunActModel {
 
   // ---------------------------------------------------------------- targets
 
-  getTargetState({ id, schedule }: TargetRow): TargetState {
+  getTargetState({ id, schedule }: TargetRow): Claim {
     if ((this.get(Keys.targetId) ?? 0) >= id) {
-      return TargetState.claimed
+      return Claim.claimed
     }
-    return schedule <= this.steps ? TargetState.due : TargetState.open
+    return schedule <= this.steps ? Claim.ready : Claim.pending
   }
 
   checkTargetGain(): boolean {
-    return this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    return this.targets.some((row) => this.getTargetState(row) === Claim.ready)
   }
 
   checkTargetAllGain(): boolean {
-    return this.targets.every((row) => this.getTargetState(row) === TargetState.claimed)
+    return this.targets.every((row) => this.getTargetState(row) === Claim.claimed)
   }
 
   /** Gives the steps for the next big target; 0 for none. */

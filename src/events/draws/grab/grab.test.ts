@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
+import { Claim } from '../../../app/claims'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { RankEnum } from '../../../ranks/RankEnum'
-import { Claim } from '../../../ui'
 import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
 import { isWithin } from './DuoBaoModel'
 

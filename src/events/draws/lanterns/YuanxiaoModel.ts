@@ -1,7 +1,8 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel } from '../DrawModel'
-import { type DrawConfig, type TargetRow, TargetState } from '../tables'
+import type { DrawConfig, TargetRow } from '../tables'
 
 export const YuanxiaoVal = {
   Keys: { leiji_count: 1, cur_id: 3, qz_count: 4, leiji_item_count: 5 },
@@ -92,12 +93,8 @@ export class YuanxiaoModel extends DrawModel {
     return this.get(Keys.leiji_item_count) ?? 0
   }
 
-  getTargetState({ id, schedule }: TargetRow): TargetState {
-    return this.get(Place.claimed + id) === 1
-      ? TargetState.claimed
-      : schedule <= this.progress
-        ? TargetState.due
-        : TargetState.open
+  getTargetState({ id, schedule }: TargetRow): Claim {
+    return this.get(Place.claimed + id) === 1 ? Claim.claimed : schedule <= this.progress ? Claim.ready : Claim.pending
   }
 
   enoughItem([code, count]: ItemPair): boolean {
@@ -110,7 +107,7 @@ export class YuanxiaoModel extends DrawModel {
   }
 
   checkTargetRed(): boolean {
-    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    const isDue = this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     this.showRed(Red.target, isDue)
     return isDue
   }

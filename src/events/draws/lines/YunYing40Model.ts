@@ -1,11 +1,12 @@
 import type { ModuleRecord } from '../../../app/BaseModuleData'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { KnownSet } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { DrawModel } from '../DrawModel'
-import { type TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 
 export const YunYing40Val = {
   Keys: { now_lun: 10_001, wish: 10_002, phase: 10_003 },
@@ -123,11 +124,11 @@ export class YunYing40Model extends DrawModel {
     return this.isLighted(cid) && !this.checkReawarlineById(cid)
   }
 
-  getTargetState({ cid, schedule }: LineTargetRow): TargetState {
+  getTargetState({ cid, schedule }: LineTargetRow): Claim {
     if (this.checkTargetById(cid) === 1) {
-      return TargetState.claimed
+      return Claim.claimed
     }
-    return schedule <= this.lightLineCnt ? TargetState.due : TargetState.open
+    return schedule <= this.lightLineCnt ? Claim.ready : Claim.pending
   }
 
   /** Announces all lines that have become full. */
@@ -148,7 +149,7 @@ export class YunYing40Model extends DrawModel {
   }
 
   checkTargetRed(): boolean {
-    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    const isDue = this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     this.showRed(Red.target, isDue)
     return isDue
   }

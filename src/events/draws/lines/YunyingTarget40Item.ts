@@ -1,11 +1,11 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
-import { TargetState } from '../tables'
 import type { LineTargetRow, YunYing40Model } from './YunYing40Model'
 
 const CLAIM_TARGET = 3
@@ -15,7 +15,7 @@ export interface LineTarget {
   readonly cfg: LineTargetRow
   readonly actId: number
   readonly model: YunYing40Model
-  readonly isGet: TargetState
+  readonly isGet: Claim
   /** code of the chosen award */
   readonly selectedId: number | undefined
 }
@@ -35,13 +35,13 @@ export class YunyingTarget40Item extends XListItem<LineTarget> {
   override dataChanged(): void {
     const { cfg, isGet, selectedId } = this.data
     const isWish = !cfg.reward
-    const isDue = isGet === TargetState.due
-    this.setShown('imgBar', isGet !== TargetState.open)
-    this.setShown('imgGet', isGet === TargetState.claimed)
+    const isDue = isGet === Claim.ready
+    this.setShown('imgBar', isGet !== Claim.pending)
+    this.setShown('imgGet', isGet === Claim.claimed)
     this.updateImg('lbTarget', `yunying40_1_zh#${cfg.schedule}`)
     this.get('BaseItem', BaseItem, { data: this.prize ? GameUtils.createOneProp(this.prize) : null, canClick: false })
     this.setShown('imgAdd', isWish && !selectedId)
-    this.setShown('btnExchange', isWish && !!selectedId && isGet === TargetState.open)
+    this.setShown('btnExchange', isWish && !!selectedId && isGet === Claim.pending)
     if (selectedId) {
       shine(this.get('guideEff'), 0)
     }
@@ -57,9 +57,9 @@ export class YunyingTarget40Item extends XListItem<LineTarget> {
   private onClickItem(): void {
     const { cfg, actId, model, isGet, selectedId } = this.data
     const thing = this.prize && GameUtils.createOneProp(this.prize)
-    if (isGet === TargetState.due) {
+    if (isGet === Claim.ready) {
       zq.proxy.yunProxy.reqAction({ id: actId, action: CLAIM_TARGET, key: cfg.cid })
-    } else if (!cfg.reward && isGet === TargetState.open) {
+    } else if (!cfg.reward && isGet === Claim.pending) {
       zq.module.open(UIID.Yunying40ChooseWin, { actId, items: model.wishes, selectId: selectedId })
     } else if (thing) {
       zq.display.openTips(thing)

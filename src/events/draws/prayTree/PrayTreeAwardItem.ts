@@ -1,9 +1,9 @@
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseItem, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
-import { TargetState } from '../tables'
 import type { PrayTreeModel, TreeTargetRow } from './PrayTreeModel'
 
 const CLAIM = 2
@@ -17,7 +17,7 @@ interface Milestone {
 /** Handles a tap on a target: claims a due award, or explains the item. */
 export function pressTarget(model: PrayTreeModel, row: TreeTargetRow): void {
   const thing = GameUtils.createOneProp(row.reward?.[0])
-  if (model.getState(row) === TargetState.due) {
+  if (model.getState(row) === Claim.ready) {
     zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM })
   } else if (thing) {
     zq.display.openTips(thing)
@@ -44,8 +44,8 @@ export class PrayTreeAwardItem extends XListItem<Milestone> {
     this.setShown('imgDianS', at === 0 || model.times >= from)
     this.setShown('imgEndDian', isLast)
     this.setShown('imgEndDianS', isLast && model.times >= row.schedule)
-    this.setShown('imgGot', state === TargetState.claimed)
-    this.setShown('nodeEff', state === TargetState.due)
+    this.setShown('imgGot', state === Claim.claimed)
+    this.setShown('nodeEff', state === Claim.ready)
     shine(this.get('nodeEff'), DUE)
   }
 }

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { DrawModel } from '../DrawModel'
-import { type DrawConfig, type TargetRow, TargetState } from '../tables'
+import type { DrawConfig, TargetRow } from '../tables'
 
 export const PrayTreeVal = {
   Keys: { times: 1, targetId: 2, baodi: 3 },
@@ -57,12 +58,8 @@ export class PrayTreeModel extends DrawModel {
   }
 
   /** Gives the state of a target. Targets are claimed in their order. */
-  getState({ id, schedule }: TargetRow): TargetState {
-    return id <= (this.get(Keys.targetId) ?? 0)
-      ? TargetState.claimed
-      : schedule <= this.times
-        ? TargetState.due
-        : TargetState.open
+  getState({ id, schedule }: TargetRow): Claim {
+    return id <= (this.get(Keys.targetId) ?? 0) ? Claim.claimed : schedule <= this.times ? Claim.ready : Claim.pending
   }
 
   protected override checkRed(): void {

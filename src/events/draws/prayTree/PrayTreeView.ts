@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -6,7 +7,6 @@ import { zq } from '../../../app/zq'
 import { tween } from '../../../engine'
 import { BaseItem, XList } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { TargetState } from '../tables'
 import { PrayTreeAwardItem, pressTarget } from './PrayTreeAwardItem'
 import { type PrayTreeModel, PrayTreeVal, type TreeTargetRow } from './PrayTreeModel'
 
@@ -130,7 +130,7 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     if (bigRow) {
       this.get('bigPrize', BaseItem, { data: GameUtils.createOneProp(bigRow.reward?.[0]), canClick: false })
       this.updateLabel('labBigCount', bigRow.schedule)
-      this.setShown('imgBigGot', model.getState(bigRow) === TargetState.claimed)
+      this.setShown('imgBigGot', model.getState(bigRow) === Claim.claimed)
     }
   }
 }

@@ -1,6 +1,6 @@
+import { Claim } from '../../../app/claims'
 import type { Award } from '../../../items/gain/award'
 import type { Samples } from '../../../samples'
-import { TargetState } from '../tables'
 import type { TargetsModel } from '../targets/SpringTargetWin'
 
 const TREE = 301001
@@ -47,7 +47,7 @@ const model = {
   get: () => 60,
   getCfg: () => ({ get: () => ({ values: targets, get: () => ({ values: targets }) }) }),
   getTargetState: ({ id, schedule }: { id: number; schedule: number }) =>
-    id === 1 ? TargetState.claimed : schedule <= 60 ? TargetState.due : TargetState.open,
+    id === 1 ? Claim.claimed : schedule <= 60 ? Claim.ready : Claim.pending,
 } as unknown as TargetsModel
 
 export const samples: Samples = {

@@ -1,5 +1,6 @@
+import { Claim } from '../../../app/claims'
 import { DrawModel } from '../DrawModel'
-import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
+import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
 export const SpringVal = {
   Keys: { leiji_count: 1, last_id: 3, count_2: 4, count_1: 5, lun_count: 6 },
@@ -46,12 +47,12 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
     return (this.config.baodi ?? 0) - (this.get(Keys.count_2) ?? 0)
   }
 
-  getTargetState(row: TargetRow): TargetState {
+  getTargetState(row: TargetRow): Claim {
     return this.get(CLAIMED + this.targetKey(row)) === 1
-      ? TargetState.claimed
+      ? Claim.claimed
       : row.schedule <= this.draws
-        ? TargetState.due
-        : TargetState.open
+        ? Claim.ready
+        : Claim.pending
   }
 
   protected override checkRed(): void {
@@ -60,7 +61,7 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
   }
 
   checkTargetRed(): boolean {
-    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    const isDue = this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     this.showRed(Red.target, isDue)
     return isDue
   }

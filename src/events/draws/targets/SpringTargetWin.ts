@@ -1,8 +1,9 @@
+import type { Claim } from '../../../app/claims'
 import { YunActId } from '../../../app/events/YunyingConst'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
 import type { YunActModel } from '../../YunActModel'
-import type { TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
 
 const CLAIM = 2
@@ -14,7 +15,7 @@ const YUANXIAO_DRAWS = 5
 export interface TargetsModel extends YunActModel {
   /** name of the table of targets */
   readonly Achieve: string
-  getTargetState(row: TargetRow): TargetState
+  getTargetState(row: TargetRow): Claim
 }
 
 export interface TargetsData {

@@ -1,23 +1,23 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { BtnColorType, XButton, XListItem } from '../../../ui'
-import { TargetState } from '../tables'
 
 const BADGE = [-7, -2] as const
 
 export interface Target {
   readonly words: string
   readonly award: readonly ItemPair[]
-  readonly state: TargetState
+  readonly state: Claim
   /** opens the draws, or claims the award */
   press(): void
 }
 
-const ORDER: readonly TargetState[] = [TargetState.due, TargetState.open, TargetState.claimed]
+const ORDER: readonly Claim[] = [Claim.ready, Claim.pending, Claim.claimed]
 
 /** Sorts targets: claimable ones first, then open ones, then claimed ones. */
-export const dueFirst = <Row>(rows: readonly Row[], stateOf: (row: Row) => TargetState): Row[] =>
+export const dueFirst = <Row>(rows: readonly Row[], stateOf: (row: Row) => Claim): Row[] =>
   ORDER.flatMap((state) => rows.filter((row) => stateOf(row) === state))
 
 /** Shows a target of an event with its award, and a button to claim it or to open the draws. */
@@ -33,11 +33,11 @@ export class TargetItem<Data = Target> extends XListItem<Data> {
 
   override dataChanged(): void {
     const { words, award, state } = this.target
-    const isDue = state === TargetState.due
+    const isDue = state === Claim.ready
     this.updateLabel('labDec', words)
     this.updateXList('listAward', GameUtils.createProps(award))
-    this.setShown('imgGot', state === TargetState.claimed)
-    this.setShown('btnGet', state !== TargetState.claimed)
+    this.setShown('imgGot', state === Claim.claimed)
+    this.setShown('btnGet', state !== Claim.claimed)
     this.get('btnGet', XButton)
       ?.setBtnLabel(this.localized(isDue ? 'common.claim' : 'common.go'))
       .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)

@@ -1,8 +1,9 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { BaseItem, type BaseViewComp, XList, XListItem } from '../../../ui'
-import { type TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 import { dueFirst, type Target } from './TargetItem'
 
 const SECONDS = 0.3
@@ -14,7 +15,7 @@ export interface TargetSource {
   readonly progress: number
   /** text key below a large prize; the parameter is the number of draws */
   readonly decKey: string
-  stateOf(row: TargetRow): TargetState
+  stateOf(row: TargetRow): Claim
   claim(row: TargetRow): void
   /** closes the window, so that the player can draw */
   leave(): void
@@ -63,9 +64,9 @@ export class TargetsBoard {
   private press(row: TargetRow): void {
     const source = this.source()
     const state = source.stateOf(row)
-    if (state === TargetState.due) {
+    if (state === Claim.ready) {
       source.claim(row)
-    } else if (state === TargetState.open) {
+    } else if (state === Claim.pending) {
       source.leave()
     }
   }
@@ -75,7 +76,7 @@ export class TargetsBoard {
     return {
       thing: row.show?.[0] as ItemPair,
       words: this.view.localized(decKey, [row.schedule]),
-      isClaimed: stateOf(row) === TargetState.claimed,
+      isClaimed: stateOf(row) === Claim.claimed,
       choose,
     }
   }
@@ -85,9 +86,9 @@ export class TargetsBoard {
  * Gives the place of the first claimable target. If there is none, the first target is given, or the last one once all are
  * claimed.
  */
-function firstShown(states: readonly TargetState[]): number {
-  const due = states.indexOf(TargetState.due)
-  const areClaimed = states.every((state) => state === TargetState.claimed)
+function firstShown(states: readonly Claim[]): number {
+  const due = states.indexOf(Claim.ready)
+  const areClaimed = states.every((state) => state === Claim.claimed)
   return due >= 0 ? due : areClaimed ? states.length - 1 : 0
 }
 

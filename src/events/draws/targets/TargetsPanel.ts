@@ -1,6 +1,7 @@
+import type { Claim } from '../../../app/claims'
 import { zq } from '../../../app/zq'
 import { YunBasePanel } from '../../YunBasePanel'
-import type { TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
 
 const CLAIM = 2
@@ -8,7 +9,7 @@ const DRAWS = 1
 
 interface TargetsModel {
   readonly targets: readonly TargetRow[]
-  getTargetState(row: TargetRow): TargetState
+  getTargetState(row: TargetRow): Claim
 }
 
 interface TargetsArgs {

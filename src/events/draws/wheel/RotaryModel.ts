@@ -1,7 +1,8 @@
+import { Claim } from '../../../app/claims'
 import { GlobalVar } from '../../../app/GlobalVar'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel, FEW } from '../DrawModel'
-import { type PrizeRow, type TargetRow, TargetState } from '../tables'
+import type { PrizeRow, TargetRow } from '../tables'
 
 export const RotaryVal = {
   Keys: { leiji_count: 1, wish: 3, readTag: 4 },
@@ -56,12 +57,12 @@ export class RotaryModel extends DrawModel {
     return this.get(Keys.readTag) === WISHES && !this.get(Keys.wish)
   }
 
-  getState({ id, schedule }: TargetRow): TargetState {
+  getState({ id, schedule }: TargetRow): Claim {
     return this.get(RotaryPlace.claimed + id) === 1
-      ? TargetState.claimed
+      ? Claim.claimed
       : schedule <= this.draws
-        ? TargetState.due
-        : TargetState.open
+        ? Claim.ready
+        : Claim.pending
   }
 
   getCount(id: number): number {
@@ -82,7 +83,7 @@ export class RotaryModel extends DrawModel {
   checkTargetRed(): void {
     this.showRed(
       Red.target,
-      this.targets.some((row) => this.getState(row) === TargetState.due),
+      this.targets.some((row) => this.getState(row) === Claim.ready),
     )
   }
 }

@@ -1,9 +1,10 @@
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseItem, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
-import { type TargetRow, TargetState } from '../tables'
+import type { TargetRow } from '../tables'
 import type { RotaryModel } from './RotaryModel'
 
 const CLAIM = 2
@@ -32,8 +33,8 @@ export class RotaryTargetItem extends XListItem<RotaryTarget> {
     this.setShown('imgDianS', model.draws >= schedule)
     this.setShown('bar', !!next)
     this.get('bar', ProgressBar, { progress: Math.max(0, share) })
-    this.setShown('imgGot', state === TargetState.claimed)
-    const isDue = state === TargetState.due
+    this.setShown('imgGot', state === Claim.claimed)
+    const isDue = state === Claim.ready
     this.setShown('nodeEff', isDue)
     if (isDue) {
       shine(this.get('nodeEff'), DUE)
@@ -43,7 +44,7 @@ export class RotaryTargetItem extends XListItem<RotaryTarget> {
   private onTap(): void {
     const { row, model } = this.data
     const thing = GameUtils.createOneProp(row.reward?.[0])
-    if (model.getState(row) === TargetState.due) {
+    if (model.getState(row) === Claim.ready) {
       zq.proxy.yunProxy.reqAction({ id: model.type, action: CLAIM, key: 0 })
     } else if (thing) {
       zq.display.openTips(thing)

@@ -1,3 +1,4 @@
+import { Claim } from '../../../app/claims'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -5,7 +6,7 @@ import { type Node, stopTweens, tween } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import type { XList } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { type DrawConfig, TargetState } from '../tables'
+import type { DrawConfig } from '../tables'
 import { dueFirst } from '../targets/TargetItem'
 import { CANDIDATE, FIXED, type RotaryModel, RotaryVal, type TurntableRow } from './RotaryModel'
 import { RotaryTableItem } from './RotaryTableItem'
@@ -164,7 +165,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   private autoListAward(list: XList): void {
     const { actModel: model } = this
     const [first] = dueFirst(model.targets, (row) => model.getState(row))
-    const isLeft = first && model.getState(first) !== TargetState.claimed
+    const isLeft = first && model.getState(first) !== Claim.claimed
     list.scrollTo(isLeft ? model.targets.indexOf(first) : 0)
   }
 }

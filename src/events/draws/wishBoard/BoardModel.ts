@@ -1,7 +1,8 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel } from '../DrawModel'
-import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
+import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
 /** Keys that both boards have. */
 export const BoardVal = {
@@ -63,12 +64,12 @@ export abstract class BoardModel<Config extends BoardConfig = BoardConfig> exten
     return { thing: [row.award, row.award_num ?? 1], won: this.getBigCntById(row.cid) }
   }
 
-  getTargetState({ cid = 0, schedule }: TargetRow): TargetState {
+  getTargetState({ cid = 0, schedule }: TargetRow): Claim {
     return this.get(Place.claimed + cid) === 1
-      ? TargetState.claimed
+      ? Claim.claimed
       : schedule <= this.getDrawCnt()
-        ? TargetState.due
-        : TargetState.open
+        ? Claim.ready
+        : Claim.pending
   }
 
   checkDrawRed(count: number): boolean {
@@ -76,7 +77,7 @@ export abstract class BoardModel<Config extends BoardConfig = BoardConfig> exten
   }
 
   checkTargetRed(): boolean {
-    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    const isDue = this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     this.showRed(Red.target, isDue)
     return isDue
   }

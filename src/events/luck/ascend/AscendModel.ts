@@ -1,10 +1,11 @@
 import type { CfgTable } from '../../../app/cfg/CfgTable'
+import { RecordedClaim } from '../../../app/claims'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
 import { models } from '../../../app/registry'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
-import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stateAfter, stepsOf } from '../../growth'
+import { type AscendRow, type AscendStep, isGrown, ladderKey, stateAfter, stepsOf } from '../../growth'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
@@ -57,7 +58,7 @@ export class AscendModel extends YunActModel {
     return isGrown(step)
   }
 
-  getFreeState(step: AscendStep): StepState {
+  getFreeState(step: AscendStep): RecordedClaim {
     return stateAfter(this.get(ladderKey(step)) ?? 0, step)
   }
 
@@ -67,7 +68,7 @@ export class AscendModel extends YunActModel {
   }
 
   checkGainRedByCfg(kind: number): boolean {
-    return this.stepsOf(kind).some((step) => this.getFreeState(step) === StepState.due)
+    return this.stepsOf(kind).some((step) => this.getFreeState(step) === RecordedClaim.ready)
   }
 
   // ---------------------------------------------------------------- badges

@@ -1,7 +1,8 @@
+import { RecordedClaim } from '../../../app/claims'
 import { zq } from '../../../app/zq'
 import { XList } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
-import { type AscendStep, StepState } from '../../growth'
+import type { AscendStep } from '../../growth'
 import '../../themed/halls/ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from '../../themed/halls/ascendCells'
 import { YunBasePanel } from '../../YunBasePanel'
@@ -41,7 +42,7 @@ export class AscendView extends YunBasePanel<AscendModel> {
   /** Draws the steps of the selected tab, and scrolls to the first claimable one. */
   private showLadder(): void {
     this.keepDrawn(this.drawSteps)
-    const due = this.steps.findIndex((step) => this.actModel.getFreeState(step) === StepState.due)
+    const due = this.steps.findIndex((step) => this.actModel.getFreeState(step) === RecordedClaim.ready)
     this.get('listStep', XList)?.scrollTo(Math.max(0, due))
   }
 

@@ -6,7 +6,11 @@ export const Yunying60Val = { Keys: {}, _default: {}, Red: { gain: 1 } } as cons
 
 /** columns of awards: a free one and three paid ones */
 export const COLUMNS = [0, 1, 2, 3] as const
-export const ColumnState = { claimed: 0, locked: 1, claimable: 2 } as const
+export enum ColumnState {
+  claimed = 0,
+  locked = 1,
+  ready = 2,
+}
 /** values of a column: whether it is bought, and its last claimed day */
 export const Kept = { isBought: 1, claimed: 2 } as const
 const [GROUPS, TIERS] = [1000, 100] as const
@@ -51,20 +55,20 @@ export class Yunying60Model extends YunActModel {
   }
 
   /** Gives the `ColumnState` of a day's award. */
-  getGainState(group: number, day: number, column: number): number {
+  getGainState(group: number, day: number, column: number): ColumnState {
     const isOpen = column === 0 || this.getState(group, column, Kept.isBought) === 1
     if (!isOpen || this.days < day) {
       return ColumnState.locked
     }
-    return this.getState(group, column, Kept.claimed) < day ? ColumnState.claimable : ColumnState.claimed
+    return this.getState(group, column, Kept.claimed) < day ? ColumnState.ready : ColumnState.claimed
   }
 
-  hasState(group: number, day: number, state: number): boolean {
+  hasState(group: number, day: number, state: ColumnState): boolean {
     return COLUMNS.some((column) => this.getGainState(group, day, column) === state)
   }
 
   getGainStateById(group: number): boolean {
-    return this.rowsOf(group).some(({ cid }) => this.hasState(group, cid, ColumnState.claimable))
+    return this.rowsOf(group).some(({ cid }) => this.hasState(group, cid, ColumnState.ready))
   }
 
   private checkGainRed(): void {

@@ -1,17 +1,12 @@
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { AwardMark, markedAward } from '../../../items/marked'
+import { markedAward, markOf } from '../../../items/marked'
 import { BaseItem, XButton, XList, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { awardOfColumn, COLUMNS, ColumnState, Kept, type OrderRow, type Yunying60Model } from './Yunying60Model'
 
 const HEADINGS = ['act.tianshu', 'act.cjjl', 'act.gjjl', 'act.gjjl', 'act.gjjl'] as const
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [ColumnState.locked]: AwardMark.locked,
-  [ColumnState.claimable]: AwardMark.ready,
-}
-
 interface Entry {
   readonly model: Yunying60Model
   readonly group: number
@@ -82,7 +77,7 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
   private setListScroll(): void {
     const { actModel: model, group } = this
     const rows = model.rowsOf(group)
-    const [due, locked] = [ColumnState.claimable, ColumnState.locked].map((state) =>
+    const [due, locked] = [ColumnState.ready, ColumnState.locked].map((state) =>
       rows.findIndex(({ cid }) => model.hasState(group, cid, state)),
     ) as [number, number]
     const at = due >= 0 ? due : locked >= 0 ? locked : rows.length
@@ -113,7 +108,8 @@ export class Yunying60Item extends XListItem<Day> {
     this.setShown('img_qitian_04', next !== undefined && model.days >= next)
     const claim = () => zq.proxy.yunProxy.reqAction({ id: model.type, key: group })
     for (const column of COLUMNS) {
-      const mark = MARKS[model.getGainState(group, row.cid, column)] ?? AwardMark.claimed
+      const state = model.getGainState(group, row.cid, column)
+      const mark = markOf(state === ColumnState.ready, state === ColumnState.claimed)
       const [thing] = markedAward(awardOfColumn(row, column).slice(0, 1), mark, claim)
       this.get(`awardItem${column}`, BaseItem, { data: thing })
     }

@@ -3,7 +3,12 @@ import type { FundRow } from '../../sales/CashFundModel'
 import { YunActModel } from '../../YunActModel'
 
 export const Yunying62Val = { Keys: { schedule: 1 }, _default: { 1: 0 }, Red: {} } as const
-export const FundDay = { claimed: 0, locked: 1, pending: 2, claimable: 3 } as const
+export enum FundDayState {
+  claimed = 0,
+  locked = 1,
+  pending = 2,
+  ready = 3,
+}
 
 /** Holds a fund, which is bought once and has an award for each day of the event. */
 export class Yunying62Model extends YunActModel {
@@ -30,15 +35,15 @@ export class Yunying62Model extends YunActModel {
     return (this.get(this.chargeId) ?? 0) >= buy_time
   }
 
-  /** Gives the `FundDay` state of a day. */
-  getState(day: number): number {
+  /** Gives the `FundDayState` state of a day. */
+  getState(day: number): FundDayState {
     if (!this.checkLock()) {
-      return FundDay.locked
+      return FundDayState.locked
     }
     if (this.schedule >= day) {
-      return FundDay.claimed
+      return FundDayState.claimed
     }
     const days = models.YunModel.getActOpenData(this.type)?.act_open_days ?? 0
-    return days >= day ? FundDay.claimable : FundDay.pending
+    return days >= day ? FundDayState.ready : FundDayState.pending
   }
 }

@@ -5,11 +5,11 @@ import { register } from '../../../engine'
 import { BtnColorType, XButton, XListItem } from '../../../ui'
 import type { FundRow } from '../../sales/CashFundModel'
 import { YunBasePanel } from '../../YunBasePanel'
-import { FundDay, type Yunying62Model } from './Yunying62Model'
+import { FundDayState, type Yunying62Model } from './Yunying62Model'
 
 const WORDS: { readonly [state: number]: string | undefined } = {
-  [FundDay.claimable]: 'task.club_1',
-  [FundDay.pending]: 'task.club_2',
+  [FundDayState.ready]: 'task.club_1',
+  [FundDayState.pending]: 'task.club_2',
 }
 
 interface Day {
@@ -48,14 +48,14 @@ export class Yunying62Item extends XListItem<Day> {
   override dataChanged(): void {
     const { row, model } = this.data
     const state = model.getState(row.id)
-    const isLocked = state === FundDay.locked
+    const isLocked = state === FundDayState.locked
     const words = WORDS[state]
     this.updateLabel('Label', `${row.name}（${model.schedule}/${row.id}）`)
     this.updateXList('listAward', GameUtils.createProps(row.award))
-    this.setShown('icon_received5', state === FundDay.claimed)
-    this.setShown('btnGain', state !== FundDay.claimed)
+    this.setShown('icon_received5', state === FundDayState.claimed)
+    this.setShown('btnGain', state !== FundDayState.claimed)
     this.setShown('lockNode', isLocked)
-    const isDue = state === FundDay.claimable
+    const isDue = state === FundDayState.ready
     this.get('btnGain', XButton)
       ?.setBtnLabel(words ? this.localized(words) : '')
       .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)

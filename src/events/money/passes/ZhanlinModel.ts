@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
-import { TrackState } from '../../days/LoginDayModel'
+import { Claim } from '../../../app/claims'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
@@ -71,23 +71,23 @@ export class ZhanlinModel extends YunActModel {
     return !!this.get(this.chargeOf(tier))
   }
 
-  /** Gives the `TrackState` of a day. */
-  getState(tier: number, day: number, isPaid = false): number {
+  /** Gives the `Claim` of a day. */
+  getState(tier: number, day: number, isPaid = false): Claim {
     if (isPaid && !this.isBuy(tier)) {
-      return TrackState.locked
+      return Claim.pending
     }
     const claimed = this.get((isPaid ? ClaimedKey.paid : ClaimedKey.free) + tier) ?? 0
-    return claimed >= day ? TrackState.claimed : day > this.day ? TrackState.locked : TrackState.ready
+    return claimed >= day ? Claim.claimed : day > this.day ? Claim.pending : Claim.ready
   }
 
-  hasState(tier: number, state: number): boolean {
+  hasState(tier: number, state: Claim): boolean {
     return this.rowsOf(tier).some(({ cid }) =>
       [false, true].some((isPaid) => this.getState(tier, cid, isPaid) === state),
     )
   }
 
   canGetAward(tier: number): boolean {
-    return this.hasState(tier, TrackState.ready)
+    return this.hasState(tier, Claim.ready)
   }
 
   /** Gives the icon: the look of the first tier that is still for sale. */

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { Claim } from '../../../app/claims'
 import { SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
@@ -6,7 +7,6 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { XList, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
-import { TrackState } from '../../days/LoginDayModel'
 import { TwoTrackPanel, type TwoTracks } from '../../days/TwoTrackPanel'
 import type { ZhanlinModel } from './ZhanlinModel'
 
@@ -78,7 +78,7 @@ export class ZhanlinView extends TwoTrackPanel<ZhanlinModel> {
   private getIdx(): number {
     const { actModel: model } = this
     const { tiers } = model
-    const [due, open] = [TrackState.ready, TrackState.locked].map((state) =>
+    const [due, open] = [Claim.ready, Claim.pending].map((state) =>
       tiers.findIndex((tier) => model.hasState(tier, state)),
     ) as [number, number]
     return due >= 0 ? due : open >= 0 ? open : Math.max(0, tiers.length - 1)

@@ -1,15 +1,13 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { Claim, RecordedClaim } from '../../../app/claims'
 import { CENTS } from '../../../app/items/things'
 import { models } from '../../../app/registry'
-import { TargetState } from '../../draws/tables'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 
 export const TotalTopUpVal = { Keys: { total: 10000 }, _default: { 10000: 0 }, Red: { gain: 1 } } as const
 const { Keys, Red, _default } = TotalTopUpVal
-/** values that `getState` returns */
-export const TierState = { pending: 0, claimed: 1, due: 2 } as const
-const STATES = [TargetState.open, TargetState.claimed, TargetState.due] as const
+const STATES = [Claim.pending, Claim.claimed, Claim.ready] as const
 
 export interface TopUpRow {
   readonly id: number
@@ -55,21 +53,21 @@ export class TotalTopUpModel extends YunActModel {
     return (this.getCfg()?.get('Config') as TopUpConfig | undefined)?.[`show_${this.phase}`]
   }
 
-  /** Gives the `TierState` of an award. */
-  getState(tier: number): number {
+  /** Gives the `RecordedClaim` of an award. */
+  getState(tier: number): RecordedClaim {
     if (this.get(tier) === 1) {
-      return TierState.claimed
+      return RecordedClaim.claimed
     }
     const { total = Number.POSITIVE_INFINITY } = this.rows.find(({ id }) => id === tier) ?? {}
-    return this.total >= total ? TierState.due : TierState.pending
+    return this.total >= total ? RecordedClaim.ready : RecordedClaim.pending
   }
 
-  targetStateOf(tier: number): TargetState {
-    return STATES[this.getState(tier)] ?? TargetState.open
+  targetStateOf(tier: number): Claim {
+    return STATES[this.getState(tier)] ?? Claim.pending
   }
 
   checkGainById(tier: number): boolean {
-    return this.getState(tier) === TierState.due
+    return this.getState(tier) === RecordedClaim.ready
   }
 
   protected override checkRed(): void {

@@ -5,7 +5,7 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, BaseViewComp } from '../../../ui'
-import { GiftState, SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
+import { GroupGiftState, SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
 
 const SHINE = 50000001
 
@@ -35,21 +35,21 @@ export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
     return models.YunModel.getModel(this._vdata.actId, SuperValGroupBuyingModel)
   }
 
-  private get state(): number {
+  private get state(): GroupGiftState {
     const { group, threshold } = this._vdata
-    return this.model?.getCaluGiftState(group, threshold) ?? GiftState.ahead
+    return this.model?.getCaluGiftState(group, threshold) ?? GroupGiftState.ahead
   }
 
   private drawGift(): void {
     const { state } = this
     const { threshold, items } = this._vdata
     this.updateLabel('numTxt', threshold)
-    this.updateImg('dotImg', `yunying51_1#icon_dian0${state > GiftState.ahead ? 1 : 2}`, false)
-    const isTapped = state === GiftState.ready || state === GiftState.notBought
+    this.updateImg('dotImg', `yunying51_1#icon_dian0${state > GroupGiftState.ahead ? 1 : 2}`, false)
+    const isTapped = state === GroupGiftState.ready || state === GroupGiftState.notBought
     const [thing] = GameUtils.createProps(items.slice(0, 1))
     thing?.carry({
-      getImgVisible: state === GiftState.claimed,
-      ...(state === GiftState.ready && { effectId: SHINE }),
+      getImgVisible: state === GroupGiftState.claimed,
+      ...(state === GroupGiftState.ready && { effectId: SHINE }),
       ...(isTapped ? { extraHandler: Handler.create(this, this.onTap) } : { removeExtraHandler: true }),
     })
     this.get('itemIcon', BaseItem, { data: thing })
@@ -57,9 +57,9 @@ export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
 
   private onTap(): void {
     const { group } = this._vdata
-    if (this.state === GiftState.ready) {
+    if (this.state === GroupGiftState.ready) {
       this.model?.getGiftById(group)
-    } else if (this.state === GiftState.notBought) {
+    } else if (this.state === GroupGiftState.notBought) {
       zq.module.toast('yunying.qgmtglb', true)
     }
   }

@@ -11,7 +11,12 @@ export const SuperValGroupBuyingVal = { Keys: {}, _default: {}, Red: { gift: 1 }
 
 /** Bases of the keys for a pack: purchases of the whole server, and claimed gifts. */
 export const GroupPlace = { all: 100, claimed: 1000 } as const
-export const GiftState = { ahead: 0, claimed: 1, ready: 2, notBought: 3 } as const
+export enum GroupGiftState {
+  ahead = 0,
+  claimed = 1,
+  ready = 2,
+  notBought = 3,
+}
 /** tells whether the player has opened the window today */
 export const Looked = { notYet: 0, now: 1, before: 2 } as const
 
@@ -86,18 +91,18 @@ export class SuperValGroupBuyingModel extends YunActModel {
     return this.get(GroupPlace.claimed + id) ?? 0
   }
 
-  getCaluGiftState(id: number, threshold: number): number {
+  getCaluGiftState(id: number, threshold: number): GroupGiftState {
     const row = this.rows.find((one) => one.id === id)
     if (!row?.goal?.[threshold]) {
-      return GiftState.ahead
+      return GroupGiftState.ahead
     }
     if (threshold <= this.getGiftProgross(id)) {
-      return GiftState.claimed
+      return GroupGiftState.claimed
     }
     if (threshold > this.getGlobalBuyTimes(id)) {
-      return GiftState.ahead
+      return GroupGiftState.ahead
     }
-    return this.hasBuy(id) ? GiftState.ready : GiftState.notBought
+    return this.hasBuy(id) ? GroupGiftState.ready : GroupGiftState.notBought
   }
 
   getGiftById(id: number): void {
@@ -135,8 +140,8 @@ export class SuperValGroupBuyingModel extends YunActModel {
     return {
       id,
       openState,
-      redState: states.includes(GiftState.ready),
-      bGetAll: states.length > 0 && states.every((state) => state === GiftState.claimed),
+      redState: states.includes(GroupGiftState.ready),
+      bGetAll: states.length > 0 && states.every((state) => state === GroupGiftState.claimed),
     }
   }
 

@@ -8,7 +8,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { storage } from '../../../framework'
 import { dot, open, pass, play } from '../../../playing'
 import {
-  GiftState,
+  GroupGiftState,
   GroupPlace,
   type GroupRow,
   type SuperValGroupBuyingModel,
@@ -41,12 +41,12 @@ test('buyers of a pack claim the gifts for the purchases of all players; each ne
   ])
   await open('YunyingPage', { bigId: 4, actId: GROUP })
   expect([storage.getNumber(StorageKey.superValGroupBuying), lit()]).toEqual([3, 0])
-  expect(model.getCaluGiftState(1, FEWEST)).toBe(GiftState.notBought)
+  expect(model.getCaluGiftState(1, FEWEST)).toBe(GroupGiftState.notBought)
   playing.net.sendMsg(Ask.gmCharge, { id: FIRST } as never)
   await pass(0.6)
   expect([model.hasBuy(1), model.getCaluGiftState(1, FEWEST), model.defaultIdx, lit()]).toEqual([
     true,
-    GiftState.ready,
+    GroupGiftState.ready,
     0,
     1,
   ])
@@ -55,7 +55,7 @@ test('buyers of a pack claim the gifts for the purchases of all players; each ne
   model.getGiftById(1)
   await pass(0.6)
   expect(models.BagModel.getItemCount(20001002)).toBe(jade + 10)
-  expect([model.getCaluGiftState(1, FEWEST), lit()]).toEqual([GiftState.claimed, 0])
+  expect([model.getCaluGiftState(1, FEWEST), lit()]).toEqual([GroupGiftState.claimed, 0])
   expect(playing.faults).toEqual([])
 })
 

@@ -1,7 +1,8 @@
 import { BaseModel } from '../../../app/BaseModel'
+import { RecordedClaim } from '../../../app/claims'
 import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
-import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stateAfter, stepsOf } from '../../growth'
+import { type AscendRow, type AscendStep, isGrown, ladderKey, stateAfter, stepsOf } from '../../growth'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
 
@@ -39,7 +40,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
     return stepsOf(rows)
   }
 
-  getFreeState(step: AscendStep): StepState {
+  getFreeState(step: AscendStep): RecordedClaim {
     return stateAfter(this.get(ladderKey(step)) ?? 0, step)
   }
 
@@ -50,7 +51,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   // ---------------------------------------------------------------- badges
 
   private isDue(rows: AscendRow | readonly AscendRow[]): boolean {
-    return this.transCfgsToList(rows).some((step) => this.getFreeState(step) === StepState.due)
+    return this.transCfgsToList(rows).some((step) => this.getFreeState(step) === RecordedClaim.ready)
   }
 
   checkGainRedByCfg(cid: number): boolean {

@@ -1,5 +1,6 @@
+import { RecordedClaim } from '../../../app/claims'
 import { XList } from '../../../ui'
-import { type AscendRow, type AscendStep, StepState } from '../../growth'
+import type { AscendRow, AscendStep } from '../../growth'
 import './ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
 import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
@@ -38,7 +39,7 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
   /** Draws the steps of the selected tab, and scrolls to the first claimable one. */
   private showLadder(): void {
     this.keepDrawn(this.drawSteps)
-    const due = this.steps.findIndex((step) => DemonMonkeyAscendModel.ins.getFreeState(step) === StepState.due)
+    const due = this.steps.findIndex((step) => DemonMonkeyAscendModel.ins.getFreeState(step) === RecordedClaim.ready)
     this.get('listView', XList)?.scrollTo(Math.max(0, due))
   }
 

@@ -1,8 +1,9 @@
 import { BaseModel } from '../../../app/BaseModel'
+import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { type TargetRow, TargetState } from '../../draws/tables'
+import type { TargetRow } from '../../draws/tables'
 import { type HallPrize, HallPrizeClass, type HallSpeed } from './tables'
 
 export const HallVal = {
@@ -79,15 +80,15 @@ export abstract class HallDrawModel extends BaseModel {
 
   // ---------------------------------------------------------------- targets and badges
 
-  getTargetState(row: TargetRow): TargetState {
+  getTargetState(row: TargetRow): Claim {
     if ((this.get(Keys.targetId) ?? 0) >= this.targetKey(row)) {
-      return TargetState.claimed
+      return Claim.claimed
     }
-    return row.schedule <= this.count ? TargetState.due : TargetState.open
+    return row.schedule <= this.count ? Claim.ready : Claim.pending
   }
 
   checkTargetRed(): boolean {
-    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    const isDue = this.targets.some((row) => this.getTargetState(row) === Claim.ready)
     zq.rd.setRdTimes(this.reds.target, Number(isDue))
     return isDue
   }

@@ -1,10 +1,11 @@
+import { RecordedClaim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { ItemObject } from '../../../app/items/itemKinds'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { BaseItem, ClaimButton, claimOf, XListItem } from '../../../ui'
-import { AscendKind, type AscendRow, type AscendStep, StepState } from '../../growth'
+import { AscendKind, type AscendRow, type AscendStep } from '../../growth'
 
 const CHOSEN = '#7e4110'
 const BADGE = [-7, -2] as const
@@ -29,7 +30,7 @@ export interface ShownStep {
   readonly look: AscendLook
   readonly isFirst: boolean
   readonly next: AscendStep | undefined
-  stateOf(step: AscendStep): StepState
+  stateOf(step: AscendStep): RecordedClaim
   claim(): void
 }
 
@@ -64,14 +65,14 @@ export class AscendStepItem extends XListItem<ShownStep> {
     this.setOnClickButton('btnFree', this.onPress)
   }
 
-  private get state(): StepState {
+  private get state(): RecordedClaim {
     return this.data.stateOf(this.data.step)
   }
 
   override dataChanged(): void {
     const { step, look, isFirst, next, stateOf } = this.data
     const { state } = this
-    const isClaimed = state === StepState.claimed
+    const isClaimed = state === RecordedClaim.claimed
     if (look.partner) {
       this.updateImg('imgStep', `${PICTURES}img_${look.partner}`)
     }
@@ -79,22 +80,22 @@ export class AscendStepItem extends XListItem<ShownStep> {
     this.updateXList('listFree', GameUtils.createProps(step.pack, 0, { getImgVisible: isClaimed }))
     this.updateLabel('labelDesc', look.step ? { text: step.text, colour: look.step } : step.text)
     this.connect('imgProCur', !isFirst, state)
-    this.connect('imgProNext', !!next, next ? stateOf(next) : StepState.pending)
-    this.get('btnFree', ClaimButton, { state: claimOf(state === StepState.due, isClaimed) })
-    this.showRed(state === StepState.due, BADGE, 'btnFree')
+    this.connect('imgProNext', !!next, next ? stateOf(next) : RecordedClaim.pending)
+    this.get('btnFree', ClaimButton, { state: claimOf(state === RecordedClaim.ready, isClaimed) })
+    this.showRed(state === RecordedClaim.ready, BADGE, 'btnFree')
   }
 
   /** Lights the line to a step once the step is reached. */
-  private connect(name: string, isThere: boolean, state: StepState): void {
+  private connect(name: string, isThere: boolean, state: RecordedClaim): void {
     const light = this.get(name, isThere)?.getChild('img_jdt1_g3')
     if (light) {
-      light.active = state !== StepState.pending
+      light.active = state !== RecordedClaim.pending
     }
   }
 
   private onPress(): void {
     const { step, claim } = this.data
-    if (this.state === StepState.pending) {
+    if (this.state === RecordedClaim.pending) {
       zq.module.openModule(step.skip)
     } else {
       claim()

@@ -1,5 +1,6 @@
 import { integerKeys, type ModuleRecord } from '../../../app/BaseModuleData'
 import type { ItemPair } from '../../../app/cfg/rows'
+import { RecordedClaim } from '../../../app/claims'
 import { models } from '../../../app/registry'
 import { EventPassModel, Line } from '../../pass/EventPassModel'
 import type { EventConfig } from '../../tables'
@@ -12,7 +13,6 @@ export const RafterVal = {
 
 /** Bases of the keys for tasks. Tasks of a chain share the progress of the chain. */
 export const TaskPlace = { progress: 10_000, claimed: 1_000_000 } as const
-export const TaskState = { pending: 0, claimed: 1, ready: 2 } as const
 /** stands for the chains in place of a day */
 export const CHAINS = 0
 
@@ -111,12 +111,12 @@ export class RafterModel extends EventPassModel {
     return this.get(TaskPlace.progress + (day === CHAINS ? quest : id)) ?? 0
   }
 
-  getTaskState(id: number): number {
+  getTaskState(id: number): RecordedClaim {
     if (this.get(TaskPlace.claimed + id) === 1) {
-      return TaskState.claimed
+      return RecordedClaim.claimed
     }
     const { target = Number.POSITIVE_INFINITY } = this.taskOf(id) ?? {}
-    return this.getTaskSchedule(id) >= target ? TaskState.ready : TaskState.pending
+    return this.getTaskSchedule(id) >= target ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   /** Lists the tasks of a day, or the next task of each chain. A completed chain shows its last task. */
@@ -125,7 +125,7 @@ export class RafterModel extends EventPassModel {
       return this.taskDayCfg.get(day) ?? []
     }
     return [...this.taskCfg.values()].flatMap(
-      (chain) => chain.find(({ id }) => this.getTaskState(id) !== TaskState.claimed) ?? chain.at(-1) ?? [],
+      (chain) => chain.find(({ id }) => this.getTaskState(id) !== RecordedClaim.claimed) ?? chain.at(-1) ?? [],
     )
   }
 
@@ -134,20 +134,20 @@ export class RafterModel extends EventPassModel {
   }
 
   getDayTaskDone(day: number): boolean {
-    return this.statesOf(day).every((state) => state === TaskState.claimed)
+    return this.statesOf(day).every((state) => state === RecordedClaim.claimed)
   }
 
-  getDayTaskSchedule(day: number): number {
+  getDayTaskSchedule(day: number): RecordedClaim {
     const states = this.statesOf(day)
-    return states.includes(TaskState.ready)
-      ? TaskState.ready
+    return states.includes(RecordedClaim.ready)
+      ? RecordedClaim.ready
       : this.getDayTaskDone(day)
-        ? TaskState.claimed
-        : TaskState.pending
+        ? RecordedClaim.claimed
+        : RecordedClaim.pending
   }
 
   checkGainById(id: number): boolean {
-    return this.getTaskState(id) === TaskState.ready
+    return this.getTaskState(id) === RecordedClaim.ready
   }
 
   checkGainByDay(day: number): boolean {

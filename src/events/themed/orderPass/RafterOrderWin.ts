@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { RecordedClaim } from '../../../app/claims'
 import { Appearance } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -6,7 +7,7 @@ import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, XButton, XList } from '../../../ui'
-import { LINES, Line, OrderState, type PassRow } from '../../pass/EventPassModel'
+import { LINES, Line, type PassRow } from '../../pass/EventPassModel'
 import { levelsOf, PassLevelItem } from '../../pass/PassLevelItem'
 import { RafterVal } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
@@ -62,8 +63,8 @@ export class RafterOrderWin extends RafterPanel {
       !next ||
       LINES.some(
         (line) =>
-          model.getOrderState(row.id, line) === OrderState.claimed &&
-          model.getOrderState(next.id, line) === OrderState.locked,
+          model.getOrderState(row.id, line) === RecordedClaim.claimed &&
+          model.getOrderState(next.id, line) === RecordedClaim.pending,
       )
     const at = rows.findIndex((row, place) => model.isReady(row.id) || isTurn(row, rows[place + 1]))
     const row = rows[at]

@@ -1,3 +1,4 @@
+import { RecordedClaim } from '../../../app/claims'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -5,14 +6,14 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register, Sprite } from '../../../engine'
 import { ClaimButton, claimOf, XList, XListItem } from '../../../ui'
-import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from './RafterModel'
+import { CHAINS, type RafterModel, type RafterTask, RafterVal } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
 
 const CLAIM_TASK = 1
 /** number of the view with the levels */
 const PASS = 1
 const ENTRANCE = 51000354
-const ORDER: readonly number[] = [TaskState.ready, TaskState.pending, TaskState.claimed]
+const ORDER: readonly RecordedClaim[] = [RecordedClaim.ready, RecordedClaim.pending, RecordedClaim.claimed]
 
 interface Day {
   readonly day: number
@@ -61,8 +62,8 @@ export class RafterView extends RafterPanel {
     const open = days.filter((day) => day <= model.day)
     const last = [...open].reverse()
     return (
-      open.find((day) => model.getDayTaskSchedule(day) === TaskState.ready) ??
-      last.find((day) => model.getDayTaskSchedule(day) === TaskState.pending) ??
+      open.find((day) => model.getDayTaskSchedule(day) === RecordedClaim.ready) ??
+      last.find((day) => model.getDayTaskSchedule(day) === RecordedClaim.pending) ??
       days[0] ??
       CHAINS
     )
@@ -143,7 +144,7 @@ export class RafterTaskItem extends XListItem<Task> {
     const state = model.getTaskState(task.id)
     this.updateLabel('labelDesc', `${task.dec}（${model.getTaskSchedule(task.id)}/${task.target}）`)
     this.updateXList('listReward', GameUtils.createProps(task.award, 0, { canClick: false }))
-    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.ready, state === TaskState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === RecordedClaim.ready, state === RecordedClaim.claimed) })
   }
 
   private onTap(): void {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
+import { RecordedClaim } from '../../../app/claims'
 import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { DAY } from '../../../app/spans'
@@ -8,8 +9,8 @@ import { Label, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { inFront, open, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
-import { Line, OrderState } from '../../pass/EventPassModel'
-import { type RafterModel, TaskState } from './RafterModel'
+import { Line } from '../../pass/EventPassModel'
+import type { RafterModel } from './RafterModel'
 
 const [PASS, TOKEN, CHARGE] = [300301, 20303003, 250050] as const
 const model = () => models.YunModel.getModel<RafterModel>(PASS)
@@ -20,9 +21,14 @@ test('claimed tasks are stored as bits; levels follow the number of tokens', asy
   const { visitor } = await play({ event: PASS })
   const pass3 = model()
   pass3.setDatas({ 2: 5, 1: 2 ** 31 }, true, 0)
-  expect([32, 33, 34, 35].map((id) => pass3.getTaskState(id) === TaskState.claimed)).toEqual([true, true, false, true])
+  expect([32, 33, 34, 35].map((id) => pass3.getTaskState(id) === RecordedClaim.claimed)).toEqual([
+    true,
+    true,
+    false,
+    true,
+  ])
   pass3.setDatas({ 1: 0, 2: 0 }, true, 0)
-  expect([32, 33].map((id) => pass3.getTaskState(id) === TaskState.claimed)).toEqual([false, false])
+  expect([32, 33].map((id) => pass3.getTaskState(id) === RecordedClaim.claimed)).toEqual([false, false])
   const hold = (count: number) => {
     visitor.player.attempt(() => visitor.player.give([[TOKEN, count - visitor.player.count(TOKEN)]]))
     models.BagModel.updateItem({ code: TOKEN, count: String(count) })
@@ -36,8 +42,11 @@ test('claimed tasks are stored as bits; levels follow the number of tokens', asy
   hold(405)
   expect(pass3.progress).toEqual({ level: 20, have: 5, span: 5, isTop: true })
   pass3.setDatas({ 1001: 3 }, true, 0)
-  expect([2, 3].map((level) => pass3.getOrderState(level, Line.free))).toEqual([OrderState.claimed, OrderState.ready])
-  expect(pass3.getOrderState(1, Line.paid)).toBe(OrderState.locked)
+  expect([2, 3].map((level) => pass3.getOrderState(level, Line.free))).toEqual([
+    RecordedClaim.claimed,
+    RecordedClaim.ready,
+  ])
+  expect(pass3.getOrderState(1, Line.paid)).toBe(RecordedClaim.pending)
   // the fourth level has awards only for buyers of the pass
   hold(80)
   pass3.setDatas({ 1001: 4 }, true, 0)
@@ -78,7 +87,7 @@ test('tasks bring tokens, tokens raise levels, and a buyer of the pass gets all 
   zq.module.remove(UIID.PrivilegeBuy2Win)
   playing.net.sendMsg(Ask.gmCharge, { id: CHARGE } as never)
   await pass(0.6)
-  expect(model().getOrderState(3, Line.paid)).toBe(OrderState.ready)
+  expect(model().getOrderState(3, Line.paid)).toBe(RecordedClaim.ready)
   tap(inFront('btnGet') as Node)
   await pass(0.6)
   expect([model().get(1001), model().get(1002), model().checkOrder()]).toEqual([4, 4, false])

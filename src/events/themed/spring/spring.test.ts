@@ -3,6 +3,7 @@ import { Ask } from '../../../../proto'
 import { placeOf } from '../../../../world/ranks'
 import { RUSH } from '../../../../world/tables/races'
 import { isRefused, visit } from '../../../../world/testing'
+import { Claim } from '../../../app/claims'
 import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -12,7 +13,6 @@ import { named } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { open, type Playing, pass, play, press, sent } from '../../../playing'
 import { Table } from '../../draws/tableRun/TableModel'
-import { TargetState } from '../../draws/tables'
 import type { SpringModel } from './SpringModel'
 
 const [SPRING, OTHER] = [601701, 2503501]
@@ -79,7 +79,7 @@ test('a hundred draws reach targets, and limited prizes are used up', async () =
   await press('btnTarget', 1)
   await press('btnGet')
   const states = model().targets.map((row) => model().getTargetState(row))
-  expect([states[0], states[1], states.at(-1)]).toEqual([TargetState.claimed, TargetState.due, TargetState.open])
+  expect([states[0], states[1], states.at(-1)]).toEqual([Claim.claimed, Claim.ready, Claim.pending])
   const gone = model()
     .getCfgs(Table.outer)
     .filter(({ id, cid, left_num = 0 }) => left_num > 0 && model().getCount(id, cid) >= left_num)

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
+import { RecordedClaim } from '../../../app/claims'
 import { models } from '../../../app/registry'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
@@ -9,9 +10,6 @@ export const Yunying57Val = {
   Red: { gain: 1, taskGain: 2, hit: 3 },
 } as const
 const { Keys, Red } = Yunying57Val
-
-export const ReachState = { open: 0, claimed: 1, due: 2 } as const
-export type ReachState = (typeof ReachState)[keyof typeof ReachState]
 
 /** An award for an amount that the player has spent on the boat. */
 export interface ReachRow {
@@ -71,13 +69,13 @@ export class Yunying57Model extends YunActModel {
     return row[`show${this.phase}`]
   }
 
-  getTaskState(id: number): ReachState {
+  getTaskState(id: number): RecordedClaim {
     const [spent, claimed] = [this.get(Keys.costNum), this.get(Keys.rewardId)]
     if ((claimed ?? 0) >= id) {
-      return ReachState.claimed
+      return RecordedClaim.claimed
     }
     const row = this.getCfg()?.get('Reach')?.get(id) as ReachRow | null | undefined
-    return spent !== undefined && row && spent >= row.schedule ? ReachState.due : ReachState.open
+    return spent !== undefined && row && spent >= row.schedule ? RecordedClaim.ready : RecordedClaim.pending
   }
 
   ownersOf(task: number): number {
@@ -98,7 +96,7 @@ export class Yunying57Model extends YunActModel {
   override setModuleDefaultDatas(): void {}
 
   private readonly isLit: { readonly [red: number]: () => boolean } = {
-    [Red.gain]: () => this.reach.some(({ id }) => this.getTaskState(id) === ReachState.due),
+    [Red.gain]: () => this.reach.some(({ id }) => this.getTaskState(id) === RecordedClaim.ready),
     [Red.taskGain]: () => this.tasks.some((task) => this.getServerTaskState(task) > 0),
     [Red.hit]: () => models.BagModel.getPropsCount(this.config?.prop) > 0,
   }

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { RecordedClaim } from '../../../app/claims'
 import { ExcuteOnceModel } from '../../../app/ExcuteOnceModel'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -6,11 +7,11 @@ import { type GameEvents, models, UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register, tween } from '../../../engine'
-import { AwardMark, markedAward } from '../../../items/marked'
+import { AwardMark, markedAward, markOf } from '../../../items/marked'
 import { BaseItem, XList, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { BoatAction } from './actions'
-import { type ReachRow, ReachState, type Yunying57Model, Yunying57Val } from './Yunying57Model'
+import { type ReachRow, type Yunying57Model, Yunying57Val } from './Yunying57Model'
 
 const TASKS = 1
 const SPENT_TIP = 900675
@@ -77,7 +78,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
   /** Gives the place of the first claimable award. Without one the next award is given, or the last one. */
   private get firstTarget(): number {
     const { reach } = this.actModel
-    const found = [ReachState.due, ReachState.open]
+    const found = [RecordedClaim.ready, RecordedClaim.pending]
       .map((state) => reach.findIndex(({ id }) => this.actModel.getTaskState(id) === state))
       .find((at) => at >= 0)
     return found ?? reach.length - 1
@@ -94,7 +95,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
   /** Shows the furthest great award in sight, or the next one on the way. */
   private drawBigAward(): void {
     const { actModel: model } = this
-    const isAhead = (row: ReachRow) => !!model.showOf(row) && model.getTaskState(row.id) !== ReachState.claimed
+    const isAhead = (row: ReachRow) => !!model.showOf(row) && model.getTaskState(row.id) !== RecordedClaim.claimed
     const row = this.inSight.filter(isAhead).at(-1) ?? model.reach.find(isAhead) ?? model.reach.at(-1)
     const [thing] = (row && model.showOf(row)) ?? []
     if (thing) {
@@ -141,23 +142,19 @@ interface Target {
   readonly before: number
 }
 
-const MARKS = {
-  [ReachState.open]: AwardMark.plain,
-  [ReachState.claimed]: AwardMark.claimed,
-  [ReachState.due]: AwardMark.ready,
-} as const
-
 /** Shows an award on the way of the boat. */
 export class BoatTargetItem extends XListItem<Target> {
   override dataChanged(): void {
     const { row, model } = this.data
     const state = model.getTaskState(row.id)
     const claim = () => zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claim })
-    const [thing] = markedAward(model.rewardOf(row).slice(0, 1), MARKS[state], claim)
+    const isAhead = state === RecordedClaim.pending
+    const mark = isAhead ? AwardMark.plain : markOf(state === RecordedClaim.ready, state === RecordedClaim.claimed)
+    const [thing] = markedAward(model.rewardOf(row).slice(0, 1), mark, claim)
     this.get('BaseItem', BaseItem, { data: thing })
-    this.showRed(state === ReachState.due)
+    this.showRed(state === RecordedClaim.ready)
     const skin = YunUtils.getActCfg(model.type)?.skin ?? 1
-    this.updateImg('imgDot', `yunying57_${skin}#img_dian0${state === ReachState.open ? 2 : 1}`)
+    this.updateImg('imgDot', `yunying57_${skin}#img_dian0${isAhead ? 2 : 1}`)
     this.updateLabel('labelSchedule', row.schedule)
   }
 }

@@ -40,7 +40,7 @@ export class SpentItem extends XListItem<Target> {
     this.updateLabel('labelDesc', `${row.name}(${progress / HUNDREDTHS}/${row.total / HUNDREDTHS})`)
     this.get('bar', ProgressBar, { progress: progress / row.total })
     this.updateXList('listReward', GameUtils.createProps(model.rewardOf(row))).setScrollMaxSize(WIDEST, false)
-    this.get('btnGet', ClaimButton, { state: claimOf(state === SpentState.due, state === SpentState.claimed) })
+    this.get('btnGet', ClaimButton, { state: claimOf(state === SpentState.ready, state === SpentState.claimed) })
     this.get('btnGet', XButton)?.setClickEnable(state !== SpentState.locked, true)
   }
 

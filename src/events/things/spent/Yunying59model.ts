@@ -9,8 +9,12 @@ export const Yunying59Val = {
 } as const
 const { Keys, Red } = Yunying59Val
 
-export const SpentState = { claimed: 0, locked: 1, current: 2, due: 3 } as const
-export type SpentState = (typeof SpentState)[keyof typeof SpentState]
+export enum SpentState {
+  claimed = 0,
+  locked = 1,
+  current = 2,
+  ready = 3,
+}
 
 /** amounts are stored in hundredths */
 export const HUNDREDTHS = 100
@@ -41,7 +45,7 @@ export class Yunying59model extends YunActModel {
       return SpentState.claimed
     }
     if (reached >= id) {
-      return SpentState.due
+      return SpentState.ready
     }
     return id === reached + 1 && this.get(Keys.done) === 0 ? SpentState.current : SpentState.locked
   }
@@ -62,7 +66,7 @@ export class Yunying59model extends YunActModel {
   checkGainRed(): void {
     this.showRed(
       Red.gain,
-      this.rows.some(({ id }) => this.getState(id) === SpentState.due),
+      this.rows.some(({ id }) => this.getState(id) === SpentState.ready),
     )
   }
 }

@@ -14,7 +14,7 @@ const NEAR = 30
 const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank, fishing } = ClassTypeEnum
 
 /** The cells of the prefab, in their order: lines of other players, then the player's own. */
-export const Tag = {
+export const LineTag = {
   content: 1,
   purchase: 2,
   ownPurchase: 3,
@@ -34,18 +34,18 @@ export const Tag = {
 } as const
 
 type Tags = readonly [others: number, own: number]
-const CONTENT: Tags = [Tag.content, Tag.ownContent]
-const RECRUIT: Tags = [Tag.recruit, Tag.ownRecruit]
+const CONTENT: Tags = [LineTag.content, LineTag.ownContent]
+const RECRUIT: Tags = [LineTag.recruit, LineTag.ownRecruit]
 const TAGS: { readonly [kind: number]: Tags | undefined } = {
-  [purchase]: [Tag.purchase, Tag.ownPurchase],
-  [lineUp]: [Tag.lineUp, Tag.ownLineUp],
-  [tip]: [Tag.plain, Tag.plain],
-  [tip2]: [Tag.plain, Tag.plain],
-  [battle]: [Tag.battle, Tag.ownBattle],
-  [dianfeng]: [Tag.dianfeng, Tag.dianfeng],
-  [answer]: [Tag.answer, Tag.answer],
-  [rank]: [Tag.rank, Tag.rank],
-  [fishing]: [Tag.fishing, Tag.ownFishing],
+  [purchase]: [LineTag.purchase, LineTag.ownPurchase],
+  [lineUp]: [LineTag.lineUp, LineTag.ownLineUp],
+  [tip]: [LineTag.plain, LineTag.plain],
+  [tip2]: [LineTag.plain, LineTag.plain],
+  [battle]: [LineTag.battle, LineTag.ownBattle],
+  [dianfeng]: [LineTag.dianfeng, LineTag.dianfeng],
+  [answer]: [LineTag.answer, LineTag.answer],
+  [rank]: [LineTag.rank, LineTag.rank],
+  [fishing]: [LineTag.fishing, LineTag.ownFishing],
   [partner]: CONTENT,
 }
 
