@@ -1,12 +1,13 @@
 // Events whose goals open day by day. Goals give points, and points raise the levels of a pass.
 import { ResAwardType } from '../src/items/gain/award'
 import { freeKey, PASS_BOUGHT, paidKey, progressKey } from '../src/welfare/goals/rules'
+import type { GoalLevelRow } from '../src/welfare/tables'
 import { cfg } from './config'
 import { nameOfCharge } from './handlers/dues'
+import { claimReached } from './handlers/passLevels'
 import { type Measure, measured } from './measures'
 import { type Player, Tip } from './Player'
 import type { Owed } from './part'
-import { together } from './rewards'
 
 export interface GoalEvent {
   /** modules of the goals and of the pass */
@@ -81,19 +82,19 @@ export function claimLevels(player: Player, event: GoalEvent): void {
 export const hasPass = (player: Player, { pass }: GoalEvent): boolean => player.get(pass, PASS_BOUGHT) > 0
 
 function payLevels(player: Player, event: GoalEvent): void {
+  const { pass, levels } = event
   const points = player.count(event.points)
-  const reached = table()
-    .get(event.levels)
-    .values.filter(({ exp }) => exp <= points)
-  const free = reached.filter(({ id, free_award }) => free_award && !player.get(event.pass, freeKey(id)))
-  const paid = hasPass(player, event) ? reached.filter(({ id }) => !player.get(event.pass, paidKey(id))) : []
-  if (free.length + paid.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const keys = [...free.map(({ id }) => freeKey(id)), ...paid.map(({ id }) => paidKey(id))]
-  player.set(event.pass, Object.fromEntries(keys.map((key) => [key, 1])))
-  const things = [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)]
-  player.award(0, together(things))
+  const keyOf = (id: number, isPaid: boolean) => (isPaid ? paidKey(id) : freeKey(id))
+  const things = claimReached<GoalLevelRow>(player, {
+    module: pass,
+    isBought: hasPass(player, event),
+    reached: table()
+      .get(levels)
+      .values.filter(({ exp }) => exp <= points),
+    isClaimed: ({ id }, isPaid) => player.get(pass, keyOf(id, isPaid)) > 0,
+    noteOf: ({ id }, isPaid) => [keyOf(id, isPaid), 1],
+  })
+  player.award(0, things)
 }
 
 /** The claims of goals that the player has reached and not claimed; their points count for the pass. */

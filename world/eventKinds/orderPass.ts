@@ -1,10 +1,11 @@
 // The pass of an event: daily tasks and chains of tasks give the tokens that raise it.
-import { Line, type PassRow } from '../../src/events/pass/EventPassModel'
+import type { PassRow } from '../../src/events/pass/EventPassModel'
 import { CHAINS, RafterVal, TASKS_A_MASK, TaskPlace } from '../../src/events/themed/orderPass/RafterModel'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { claimReached } from '../handlers/passLevels'
 import { deedsBeforeToday, measured } from '../measures'
-import { type Player, type Reward, Tip } from '../Player'
+import { type Player, Tip } from '../Player'
 import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 
 declare module '../Player' {
@@ -85,23 +86,18 @@ function claimTask(player: Player, id: number): void {
   awardOf(player, PLAN.id, task.award)
 }
 
-/** Claims both tracks up to the player's level. */
 function claimLevels(player: Player): void {
-  const rows: readonly PassRow[] = eventTable(PLAN.id, 'RafterToken').values
-  const reached = rows.filter(({ exp }) => exp <= player.count(PASS_TOKEN))
-  const isBought = player.get(PLAN.id, Keys.isOrderBuy) === 1
-  const due = (line: number): readonly Reward[] => {
-    const key = line === Line.free ? Keys.normalOrder : Keys.advOrder
-    const own = reached.filter(({ id }) => id >= player.get(PLAN.id, key))
-    return own.flatMap(({ free_award = [], pay_award }) => (line === Line.free ? free_award : pay_award))
-  }
-  const things = [...due(Line.free), ...(isBought ? due(Line.paid) : [])]
-  if (things.length === 0) {
-    player.refuse(Tip.notReached)
-  }
-  // the key holds the next level to claim
-  const next = (reached.at(-1)?.id ?? 0) + 1
-  player.set(PLAN.id, isBought ? { [Keys.normalOrder]: next, [Keys.advOrder]: next } : { [Keys.normalOrder]: next })
+  const levels: readonly PassRow[] = eventTable(PLAN.id, 'RafterToken').values
+  // the keys hold the next level to claim
+  const keyOf = (isPaid: boolean) => (isPaid ? Keys.advOrder : Keys.normalOrder)
+  const things = claimReached(player, {
+    module: PLAN.id,
+    isBought: player.get(PLAN.id, Keys.isOrderBuy) === 1,
+    reached: levels.filter(({ exp }) => exp <= player.count(PASS_TOKEN)),
+    isClaimed: ({ id }, isPaid) => id < player.get(PLAN.id, keyOf(isPaid)),
+    noteOf: ({ id }, isPaid) => [keyOf(isPaid), id + 1],
+    refusal: Tip.notReached,
+  })
   awardOf(player, PLAN.id, things)
 }
 

@@ -1,10 +1,11 @@
 import { Ask } from '../../../proto'
-import { Claim } from '../../../src/app/claims'
 import { DAY } from '../../../src/app/spans'
 import {
   boughtKey,
   claimKey,
   endOf,
+  isClaimed,
+  isReached,
   isTimed,
   type Ladder,
   LEVEL_GOODS,
@@ -12,7 +13,6 @@ import {
   passOf,
   STAGE_LADDERS,
   type StageLadder,
-  stateOf,
   TIMED_LADDERS,
   type TimedLadder,
 } from '../../../src/commerce/privileges/ladders'
@@ -27,11 +27,11 @@ import { ModuleId } from '../../modules'
 import { hasIcon, stageOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
-import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { uiidOf } from '../../views'
 import { type Place, purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
+import { claimReached } from '../passLevels'
 
 const PAGE = uiidOf('PrivilegePage')
 
@@ -73,18 +73,14 @@ function rowsOf(ladder: StageLadder | TimedLadder, stage: number): readonly Leve
 function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): void {
   const progress = PROGRESS[ladder.index]?.(player) ?? 0
   const read = (key: number) => player.get(ladder.module, key)
-  const due = rowsOf(ladder, stage).flatMap((row) =>
-    [false, true]
-      .filter((isPaid) => stateOf(ladder, row, isPaid, progress, read) === Claim.ready)
-      .map((isPaid) => ({ row, isPaid })),
-  )
-  if (due.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const kept = due.map(({ row, isPaid }) => [claimKey(ladder, row, isPaid), ladder.isHighest ? (row.cid ?? 0) : 1])
-  player.set(ladder.module, Object.fromEntries(kept))
-  const award = due.flatMap(({ row, isPaid }) => (isPaid ? row.pay_award : (row.free_award ?? [])))
-  player.award(ResAwardType.CommonWin, together(award as readonly Reward[]))
+  const things = claimReached(player, {
+    module: ladder.module,
+    isBought: read(boughtKey(ladder, stage)) > 0,
+    reached: rowsOf(ladder, stage).filter(({ exp }) => isReached(ladder, exp, progress)),
+    isClaimed: (row, isPaid) => isClaimed(ladder, row, isPaid, read),
+    noteOf: (row, isPaid) => [claimKey(ladder, row, isPaid), ladder.isHighest ? (row.cid ?? 0) : 1],
+  })
+  player.award(ResAwardType.CommonWin, things)
 }
 
 // ---------------------------------------------------------------- passes
