@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
+import { bareKinds } from './floors/bareKinds.mjs'
 import { lostGlobs } from './floors/globs.mjs'
 import { sameNames } from './floors/sameNames.mjs'
 import { CODE, codeIn, textOf } from './floors/sources.mjs'
@@ -499,6 +500,7 @@ const past = [
   ...namesOfOneSystem(),
   ...lostGlobs(),
   ...sameNames(),
+  ...bareKinds(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)

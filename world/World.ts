@@ -1,3 +1,4 @@
+import { getCodeType } from '../src/app/cfg/kinds'
 import { Attempts } from './attempts'
 import { BattleLogs } from './BattleLogs'
 import { type Commons, CommonThings } from './Commons'
@@ -163,7 +164,7 @@ export class World {
 
   /** Finds the function that gives this item, or items of its kind: the first three digits of a code, plain items under 200. */
   giverOf(code: number): Giver {
-    const kind = Number(String(code).slice(0, 3))
+    const kind = getCodeType(code, false)
     const giver = this.givers.get(code) ?? this.givers.get(kind) ?? this.givers.get(kind - (kind % 100))
     if (!giver) {
       throw new Error(`no part gives things of the kind ${kind} (${code})`)

@@ -1,5 +1,5 @@
 // Recognises the contents of table cells by their codes, so that no list has to say which columns are prices or awards.
-import { baseOf } from '../src/app/cfg/kinds'
+import { baseOf, kindOf } from '../src/app/cfg/kinds'
 import type { Cell } from '../src/app/cfg/records'
 import { SystemType } from '../src/app/items/GameEnum'
 
@@ -14,7 +14,7 @@ const LOOKS: Kinds = [SystemType.Image, SystemType.CallingCard]
 const FIRST_CODE = 10_000_000
 
 function isOf(code: number, [first, last]: Kinds): boolean {
-  const kind = Math.floor(code / 100_000)
+  const kind = kindOf(code)
   return kind >= first && kind <= last
 }
 export const isItem = (code: number): boolean => isOf(code, ITEMS)

@@ -1,5 +1,4 @@
 // Draws prizes of events by the weights in their tables, which the help texts show, too.
-
 import { Tell } from '../proto'
 import { Claim } from '../src/app/claims'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../src/events/draws/tables'

@@ -1,4 +1,5 @@
 // The growth of players' things, for events that reward it.
+import { SystemType } from '../src/app/items/GameEnum'
 import { AscendKind } from '../src/events/growth'
 import type { Player } from './Player'
 import { familyOf, type Treasure, type TreasureKind } from './treasures'
@@ -8,7 +9,10 @@ import { wornArtifacts } from './wearers'
  * The highest star of an artifact or relic, worn or not. Pieces are compared by family, because an awakening changes the code.
  */
 function topStar(player: Player, kind: TreasureKind, code: number): number {
-  const worn = kind === 320 ? wornArtifacts(player) : Object.values(player.facts.partners).map(({ relic }) => relic)
+  const worn =
+    kind === SystemType.Treasured
+      ? wornArtifacts(player)
+      : Object.values(player.facts.partners).map(({ relic }) => relic)
   const family = familyOf(kind, { code })
   const pieces = [...worn, ...Object.values(player.facts.gear[kind])].filter(
     (piece) => piece?.code && familyOf(kind, piece as Treasure) === family,
@@ -18,8 +22,8 @@ function topStar(player: Player, kind: TreasureKind, code: number): number {
 
 const GROWN: { readonly [cid: number]: ((player: Player, code: number) => number) | undefined } = {
   [AscendKind.star]: ({ facts }, code) => facts.partners[code]?.star ?? -1,
-  [AscendKind.artifact]: (player, code) => topStar(player, 320, code),
-  [AscendKind.relic]: (player, code) => topStar(player, 360, code),
+  [AscendKind.artifact]: (player, code) => topStar(player, SystemType.Treasured, code),
+  [AscendKind.relic]: (player, code) => topStar(player, SystemType.Relic, code),
   [AscendKind.refining]: ({ facts }, code) => facts.partners[code]?.refining ?? -1,
 }
 

@@ -1,5 +1,6 @@
 // The deeds and states that tasks, achievements and goals count.
 
+import { SystemType } from '../src/app/items/GameEnum'
 import { FormConst } from '../src/app/items/teams/FormConst'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
@@ -22,7 +23,12 @@ const STANDING = {
   partnerLevel: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ level }) => level)),
   stars: ({ facts }: Player) => Math.max(0, ...Object.values(facts.partners).map(({ star }) => star)),
   artifactStar: (player: Player) =>
-    Math.max(0, ...[...wornArtifacts(player), ...Object.values(player.facts.gear[320])].map(({ star = 0 }) => star)),
+    Math.max(
+      0,
+      ...[...wornArtifacts(player), ...Object.values(player.facts.gear[SystemType.Treasured])].map(
+        ({ star = 0 }) => star,
+      ),
+    ),
   mineDepth: ({ facts }: Player) => (facts.mining ? depthOf(facts.mining.shaft) : 0),
   lineUp: ({ facts }: Player) =>
     facts.formations[FormConst.PASS]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
@@ -40,10 +46,10 @@ const STANDING = {
   hatches: (player: Player) => player.get(HATCH, HatchVal.Keys.total_times),
   realm: ({ facts }: Player) => facts.hero.refining_level ?? 0,
   guild: ({ facts }: Player) => Number(Boolean(facts.guild)),
-  powers: ({ facts }: Player) => Object.keys(facts.companions[121]).length,
-  fairies: ({ facts }: Player) => Object.keys(facts.companions[122]).length,
-  matrices: ({ facts }: Player) => Object.keys(facts.companions[123]).length,
-  preciouses: ({ facts }: Player) => Object.keys(facts.companions[124]).length,
+  powers: ({ facts }: Player) => Object.keys(facts.companions[SystemType.Beauty]).length,
+  fairies: ({ facts }: Player) => Object.keys(facts.companions[SystemType.Fairy]).length,
+  matrices: ({ facts }: Player) => Object.keys(facts.companions[SystemType.Matrix]).length,
+  preciouses: ({ facts }: Player) => Object.keys(facts.companions[SystemType.Precious]).length,
 } as const
 
 /** Deeds, which are counted each time: the code that completes a deed calls `achieve`, not the code of the request. */

@@ -1,6 +1,7 @@
 // The things that a player who pays nothing meets for the first time, and when: from the game tables and the plan of half a
 // year.
-import { GuideType } from '../src/app/items/GameEnum'
+import { kindOf } from '../src/app/cfg/kinds'
+import { GuideType, SystemType } from '../src/app/items/GameEnum'
 import { UIID, type ViewName } from '../src/app/registry'
 import { turnOf } from './calendar'
 import { cfg } from './config'
@@ -25,10 +26,15 @@ const LAST_STAGE = 1000
 const stages = Array.from({ length: LAST_STAGE }, (_, at) => at + 1)
 const dayOf = (stage: number): number => Math.max(1, Math.ceil(plannedDay('stage', Math.max(1, stage))))
 
-const KINDS = { 120: ['Partner', 'Partner'], 121: ['Beauty', 'Beauty'], 122: ['Fairy', 'Fairy'] } as const
-const OTHERS = { 123: ['Matrix', 'Matrix'], 124: ['Precious', 'Precious'] } as const
+const KINDS = {
+  [SystemType.DevelopmentPartner]: ['Partner', 'Partner'],
+  [SystemType.Beauty]: ['Beauty', 'Beauty'],
+  [SystemType.Fairy]: ['Fairy', 'Fairy'],
+} as const
+const OTHERS = { [SystemType.Matrix]: ['Matrix', 'Matrix'], [SystemType.Precious]: ['Precious', 'Precious'] } as const
 function nameOf(code: number): string {
-  const [table, subTable] = { ...KINDS, ...OTHERS }[Math.floor(code / HUB) as 120] ?? KINDS[120]
+  const [table, subTable] =
+    { ...KINDS, ...OTHERS }[kindOf(code) as SystemType.DevelopmentPartner] ?? KINDS[SystemType.DevelopmentPartner]
   return cfg.get(table).get(subTable).get(code)?.name ?? String(code)
 }
 

@@ -1,12 +1,13 @@
 // The atlas of precious treasures: treasures bring points, and points raise the atlas's level at once.
 import { Tell } from '../proto'
+import { SystemType } from '../src/app/items/GameEnum'
 import { cfg } from './config'
 import type { Player } from './Player'
 
 /** A treasure brings as many points as its quality, and one more for each star. */
 function pointsOf({ facts }: Player): number {
   const rows = cfg.get('Precious').get('Precious')
-  const owned = Object.values(facts.companions[124])
+  const owned = Object.values(facts.companions[SystemType.Precious])
   return owned.reduce((sum, { code, star }) => sum + (rows.get(code)?.quality ?? 0) + star - 1, 0)
 }
 

@@ -1,5 +1,5 @@
 // Artifacts and relics of a player: in the bag, on a partner, or on the hero.
-
+import { SystemType } from '../src/app/items/GameEnum'
 import { COPY_STAR } from '../src/items/gear/copies'
 import { formAt } from '../src/treasures/forms'
 import { copiesIn, lastStarOf, priceOfStar, refundOfEssence } from '../src/treasures/rules'
@@ -10,9 +10,9 @@ import { type Player, type Reward, Tip } from './Player'
 import { balance, together } from './rewards'
 import { pushWearer, wearersOf } from './wearers'
 
-export type TreasureKind = 320 | 360
+export type TreasureKind = SystemType.Treasured | SystemType.Relic
 /** Relics have no level and no lock. */
-export type Treasure = Gear<320> & Gear<360>
+export type Treasure = Gear<SystemType.Treasured> & Gear<SystemType.Relic>
 
 export interface TreasurePlace {
   readonly kind: TreasureKind
@@ -23,16 +23,16 @@ export interface TreasurePlace {
 }
 
 const equip = () => cfg.get('Equip')
-const FIELD = { 320: 'artifact', 360: 'relic' } as const
+const FIELD = { [SystemType.Treasured]: 'artifact', [SystemType.Relic]: 'relic' } as const
 
 /** The tables of the two kinds of treasures. */
 const TABLES = {
-  320: {
+  [SystemType.Treasured]: {
     rows: () => equip().get('EquipTreasure'),
     stars: () => equip().get('EquipTreasureStar'),
     awakenings: () => equip().get('Config').awake_limit,
   },
-  360: {
+  [SystemType.Relic]: {
     rows: () => equip().get('EquipRelic'),
     stars: () => equip().get('EquipRelicStar'),
     awakenings: () => equip().get('Config').relic_awake_limit,
@@ -92,7 +92,7 @@ export const treasureOf = (player: Player, kind: TreasureKind, uid: number): Tre
 /** Finds the treasure that holds this spirit. */
 export function treasureHolding(player: Player, spirit: number): TreasurePlace | undefined {
   const holds = ({ spirits = [] }: Treasure) => spirits.some((hole) => hole.spirit?.spirit_id === spirit)
-  const places = ([320, 360] as const).map((kind) => {
+  const places = ([SystemType.Treasured, SystemType.Relic] as const).map((kind) => {
     const own = inBag(player, kind).find(holds)
     return own ? loose(player, kind, uidOf(own)) : worn(player, kind, holds)
   })
@@ -129,7 +129,7 @@ export function burn(player: Player, kind: TreasureKind, uid: number): Reward[] 
 export function freeSpirits(player: Player, { spirits = [] }: Treasure): void {
   for (const { spirit } of spirits) {
     if (spirit?.code) {
-      putGear(player, 370, spirit as Gear<370>)
+      putGear(player, SystemType.Spirit, spirit as Gear<SystemType.Spirit>)
     }
   }
 }
@@ -140,7 +140,7 @@ export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   if (essence_id === 0) {
     return []
   }
-  const isRelic = kind === 360
+  const isRelic = kind === SystemType.Relic
   const broken = equip()
     .get(isRelic ? 'EquipRelicEssenceBreak' : 'EquipEssenceBreak')
     .get(break_level)
@@ -164,7 +164,7 @@ const usualPrice = (kind: TreasureKind, treasure: Treasure, star: number): reado
  */
 export function insteadOf(treasure: Treasure, star: number, pieces: readonly Treasure[]): Treasure['instead'] {
   const laid = pieces.map(({ code }): Reward => [code, 1])
-  const spared = usualPrice(320, treasure, star).map(([code, count]): Reward => [code, -count])
+  const spared = usualPrice(SystemType.Treasured, treasure, star).map(([code, count]): Reward => [code, -count])
   return balance([...earlier(treasure), ...laid, ...spared]).map(([key, value]) => ({ key, value }))
 }
 

@@ -1,4 +1,5 @@
 // A player's state for tests, in which everything has grown as far as the tables go.
+import { SystemType } from '../src/app/items/GameEnum'
 import { cfg } from './config'
 import type { State } from './Player'
 
@@ -19,14 +20,18 @@ const PARTNER: Ladders = {
 }
 const PIECE: Ladders = { level: ['Equip', 'EquipUpgrade'], break_level: ['Equip', 'EquipBreak'] }
 const COMPANIONS: { readonly [kind in keyof State['companions']]: Ladders } = {
-  121: { level_id: ['Beauty', 'BeautyLv'], star: ['Beauty', 'BeautyStar'], rule_level: ['Beauty', 'LawLv'] },
-  122: { level: ['Fairy', 'Lv'], break_level: ['Fairy', 'BreakLv'], star: ['Fairy', 'Star'] },
-  123: { star: ['Matrix', 'Star'] },
-  124: { level: ['Precious', 'PreciousUp'], star: ['Precious', 'PreciousStar'] },
+  [SystemType.Beauty]: {
+    level_id: ['Beauty', 'BeautyLv'],
+    star: ['Beauty', 'BeautyStar'],
+    rule_level: ['Beauty', 'LawLv'],
+  },
+  [SystemType.Fairy]: { level: ['Fairy', 'Lv'], break_level: ['Fairy', 'BreakLv'], star: ['Fairy', 'Star'] },
+  [SystemType.Matrix]: { star: ['Matrix', 'Star'] },
+  [SystemType.Precious]: { level: ['Precious', 'PreciousUp'], star: ['Precious', 'PreciousStar'] },
 }
 const GEAR = {
-  320: { level: ['Equip', 'EquipTreasureUpgrade'], star: ['Equip', 'EquipTreasureStar'] },
-  360: { star: ['Equip', 'EquipRelicStar'] },
+  [SystemType.Treasured]: { level: ['Equip', 'EquipTreasureUpgrade'], star: ['Equip', 'EquipTreasureStar'] },
+  [SystemType.Relic]: { star: ['Equip', 'EquipRelicStar'] },
 } as const satisfies { readonly [kind: number]: Ladders }
 const ESSENCE: Ladders = { level: ['Equip', 'EquipEssenceUp'], break_level: ['Equip', 'EquipEssenceBreak'] }
 
@@ -53,20 +58,20 @@ const all = (kind: string, things: object, ladders: Ladders): Growing[] =>
 function growingOf({ hero, partners, companions, gear }: Owner): Growing[] {
   return [
     ['hero', hero, HERO],
-    ...all('artifact', hero.artifact ? [hero.artifact] : [], GEAR[320]),
+    ...all('artifact', hero.artifact ? [hero.artifact] : [], GEAR[SystemType.Treasured]),
     ...Object.values(partners).flatMap((partner) => [
       ...all('partner', [partner], PARTNER),
       ...all('piece', partner.sub_equipments ?? [], PIECE),
-      ...all('artifact', partner.artifact ? [partner.artifact] : [], GEAR[320]),
-      ...all('relic', partner.relic ? [partner.relic] : [], GEAR[360]),
+      ...all('artifact', partner.artifact ? [partner.artifact] : [], GEAR[SystemType.Treasured]),
+      ...all('relic', partner.relic ? [partner.relic] : [], GEAR[SystemType.Relic]),
       ...all('essence', [partner.artifact?.essence, partner.relic?.essence].filter(Boolean), ESSENCE),
     ]),
-    ...all('power', companions[121], COMPANIONS[121]),
-    ...all('fairy', companions[122], COMPANIONS[122]),
-    ...all('matrix', companions[123], COMPANIONS[123]),
-    ...all('precious', companions[124], COMPANIONS[124]),
-    ...all('artifact', gear?.[320] ?? {}, GEAR[320]),
-    ...all('relic', gear?.[360] ?? {}, GEAR[360]),
+    ...all('power', companions[SystemType.Beauty], COMPANIONS[SystemType.Beauty]),
+    ...all('fairy', companions[SystemType.Fairy], COMPANIONS[SystemType.Fairy]),
+    ...all('matrix', companions[SystemType.Matrix], COMPANIONS[SystemType.Matrix]),
+    ...all('precious', companions[SystemType.Precious], COMPANIONS[SystemType.Precious]),
+    ...all('artifact', gear?.[SystemType.Treasured] ?? {}, GEAR[SystemType.Treasured]),
+    ...all('relic', gear?.[SystemType.Relic] ?? {}, GEAR[SystemType.Relic]),
   ]
 }
 

@@ -1,4 +1,5 @@
 // The wearers of gear: partners wear all kinds, and the hero wears an artifact.
+import { SystemType } from '../src/app/items/GameEnum'
 import { heroArtifact } from '../src/role/heroArtifact'
 import { type PartnerState, partnerOf, pushPartner } from './handlers/partnerRecords'
 import { pushHero } from './handlers/role'
@@ -22,7 +23,7 @@ export const wearerOf = (player: Player, code: number): Wearer =>
 /** Refuses kinds of gear for which the hero has no place, or none yet. */
 export function checkPlace(player: Player, wearer: Wearer, kind: number): void {
   if (isHero(player, wearer)) {
-    if (kind !== 320) {
+    if (kind !== SystemType.Treasured) {
       player.refuse(Tip.unknownRequest)
     }
     if (!isOpen(player, heroArtifact())) {

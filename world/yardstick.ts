@@ -1,4 +1,5 @@
 // Measures how hard a fight is: the day of the plan on which an eager player can win it.
+import { SystemType } from '../src/app/items/GameEnum'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { WON } from '../src/battle/rules'
 import { fightAgain } from './battles'
@@ -21,9 +22,9 @@ const TEAM = [
 ] as const
 /** the companions beside them: kind, field of a line-up, the stage behind which they come, and their greatest number */
 const BESIDES = [
-  [121, 'beauties_data', companionStages.power, 'Beauty', 5],
-  [122, 'fairies_data', companionStages.fairy, 'Fairy', 3],
-  [123, 'matrixs_data', companionStages.matrix, 'Matrix', 3],
+  [SystemType.Beauty, 'beauties_data', companionStages.power, 'Beauty', 5],
+  [SystemType.Fairy, 'fairies_data', companionStages.fairy, 'Fairy', 3],
+  [SystemType.Matrix, 'matrixs_data', companionStages.matrix, 'Matrix', 3],
 ] as const
 const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]

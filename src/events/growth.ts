@@ -1,5 +1,4 @@
 // Gifts for the growth of partners, artifacts and relics, which several kinds of events offer in steps.
-
 import type { ItemPair } from '../app/cfg/rows'
 import { RecordedClaim } from '../app/claims'
 import { models } from '../app/registry'

@@ -1,5 +1,4 @@
 // Base of models and windows for passes with two tracks, one of them only for buyers.
-
 import { BaseModel } from '../app/BaseModel'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ChargeConfigRow, ItemPair } from '../app/cfg/rows'

@@ -1,5 +1,4 @@
 // Awards for the points that draws of other events give.
-
 import { Tell } from '../../proto'
 import { Claim } from '../../src/app/claims'
 import { PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'

@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -36,7 +37,13 @@ function collected(player: Player): Map<number, number> {
     see(partner.relic ?? {})
   }
   see(hero.artifact ?? {})
-  for (const things of [companions[121], companions[122], companions[123], gear[320], gear[360]]) {
+  for (const things of [
+    companions[SystemType.Beauty],
+    companions[SystemType.Fairy],
+    companions[SystemType.Matrix],
+    gear[SystemType.Treasured],
+    gear[SystemType.Relic],
+  ]) {
     Object.values(things).forEach(see)
   }
   return stars

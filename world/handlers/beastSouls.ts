@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { afterLevel } from '../beastSouls'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -7,7 +8,7 @@ import { part } from '../part'
 import { type Gear, putGear, takeGear } from './gear'
 import { type PartnerState, pushPartner } from './partnerRecords'
 
-type Soul = Gear<380>
+type Soul = Gear<SystemType.beast>
 
 const souls = () => cfg.get('MonsterSoul')
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
@@ -36,7 +37,10 @@ function placeOf(player: Player, { uid, pos }: { readonly uid: number; readonly 
   if (pos > 0) {
     return worn(player, player.state.partners[uid] ?? never(player), pos)
   }
-  return { soul: player.state.gear[380][uid] ?? never(player), put: (soul) => putGear(player, 380, soul) }
+  return {
+    soul: player.state.gear[SystemType.beast][uid] ?? never(player),
+    put: (soul) => putGear(player, SystemType.beast, soul),
+  }
 }
 
 /** The experience that a soul gives as food. */
@@ -57,7 +61,7 @@ function eat(player: Player, own: Soul, { items, souls: others }: Food): number 
     return worth * value
   })
   const fromSouls = others.map(({ key }) => {
-    const soul = key === own.uid ? never(player) : takeGear(player, 380, key)
+    const soul = key === own.uid ? never(player) : takeGear(player, SystemType.beast, key)
     return soul.is_lock === 1 ? never(player) : worthOf(soul)
   })
   return [...fromItems, ...fromSouls].reduce((sum, one) => sum + one, 0)

@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
@@ -6,7 +7,6 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 
 const BUBBLES = ModuleId.ChatBubbleModel
-const KIND = 606
 
 /** Saves values and sends all values of the module, since the client keeps only those of the last message. */
 function keep(player: Player, values: { readonly [key: number]: number }): void {
@@ -33,7 +33,7 @@ export const bubbles = part({
       }
     }
   },
-  gives: { [KIND]: (player, code) => keep(player, { [code]: 1 }) },
+  gives: { [SystemType.ChatFrame]: (player, code) => keep(player, { [code]: 1 }) },
   requests: {
     [Ask.wearChatBubble](player, { code }) {
       const row = cfg.get('Image').get('Bubble').get(code)

@@ -1,3 +1,4 @@
+import { SystemType } from '../../src/app/items/GameEnum'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
@@ -7,7 +8,6 @@ import { lineUpCompanions } from './formations'
 import { putGear } from './gear'
 import { pushHero } from './role'
 
-const [POWER, FAIRY, MATRIX, PRECIOUS] = [121, 122, 123, 124] as const
 /** the hero's break that opens all slots */
 const ALL_SLOTS = 8
 /** every fifth thing isn't owned yet: the player has nearly or just enough chips for it */
@@ -40,7 +40,7 @@ type Grow = (thing: Shown, at: number) => void
 
 function growPower(player: Player, { id, quality = 0 }: Shown, at: number): void {
   const { max_lv, restrict } = cfg.get('Beauty').get('Config')
-  const power = companionOf(player, POWER, id)
+  const power = companionOf(player, SystemType.Beauty, id)
   const most = max_lv[quality] ?? 1
   const star = at === 0 ? (restrict[0] ?? 0) : (at * 4) % 10
   const laws = cfg
@@ -52,7 +52,7 @@ function growPower(player: Player, { id, quality = 0 }: Shown, at: number): void
     star,
     rule_level: quality > 4 ? Math.max(0, laws.length - 1 - (at % 3)) : 0,
   })
-  tellCompanion(player, POWER, power)
+  tellCompanion(player, SystemType.Beauty, power)
 }
 
 /** Gives divine powers of all stages of growth, and fills all slots but one. */
@@ -71,7 +71,7 @@ function showPowers(player: Player): void {
 
 function growFairy(player: Player, { id, quality = 0 }: Shown, at: number): void {
   const { max_lv, restrict } = cfg.get('Fairy').get('Config')
-  const fairy = companionOf(player, FAIRY, id)
+  const fairy = companionOf(player, SystemType.Fairy, id)
   // the first one has the highest level; the others are spread over the levels, some just before a step
   const level = at === 0 ? (max_lv[quality] ?? 0) : (at * 10 + (at % 3)) % (max_lv[quality] ?? 1)
   const talents = cfg.get('Fairy').get('Talent').getByMap({ same_id: id })
@@ -81,13 +81,13 @@ function growFairy(player: Player, { id, quality = 0 }: Shown, at: number): void
     star: at === 0 ? (restrict[0] ?? 0) : (at * 3) % 8,
     talents: talents.slice(0, at % 4 === 0 ? 0 : 4).map((row, place) => ({ key: row.id, value: 5 - place })),
   })
-  tellCompanion(player, FAIRY, fairy)
+  tellCompanion(player, SystemType.Fairy, fairy)
 }
 
 function growMatrix(player: Player, { id }: Shown, at: number): void {
-  const matrix = companionOf(player, MATRIX, id)
+  const matrix = companionOf(player, SystemType.Matrix, id)
   matrix.star = at === 0 ? (cfg.get('Matrix').get('Star').getLast()?.id ?? 0) : (at * 2) % 7
-  tellCompanion(player, MATRIX, matrix)
+  tellCompanion(player, SystemType.Matrix, matrix)
 }
 
 /** Gives fairies and matrices of all stages of growth. */
@@ -119,14 +119,14 @@ export function showTreasures(player: Player): void {
     tables.get('Precious').values,
     (quality) => tables.get('PreciousStar').get(1)?.[`star_cost_${quality}`] ?? 0,
     ({ id }, at) => {
-      const treasure = companionOf(player, PRECIOUS, id)
+      const treasure = companionOf(player, SystemType.Precious, id)
       const isFull = at === 0
       Object.assign(treasure, {
         level: isFull ? levels - 1 : (at * 7) % levels,
         star: isFull ? stars : 1 + ((at * 3) % (stars - 1)),
         tasks: at * 13,
       })
-      tellCompanion(player, PRECIOUS, treasure)
+      tellCompanion(player, SystemType.Precious, treasure)
     },
   )
 }
@@ -135,9 +135,9 @@ export function showTreasures(player: Player): void {
 function showBeastSouls(player: Player): void {
   const souls = cfg.get('MonsterSoul').get('MonsterSoul').values
   player.give(souls.map(({ id }, at) => [id + ((at * 3) % 13), 1] as const))
-  const locked = Object.values(player.state.gear[380]).find(({ level = 0 }) => level > 0)
+  const locked = Object.values(player.state.gear[SystemType.beast]).find(({ level = 0 }) => level > 0)
   if (locked) {
-    putGear(player, 380, { ...locked, is_lock: 1 })
+    putGear(player, SystemType.beast, { ...locked, is_lock: 1 })
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Tell } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { CHIP } from '../../src/app/items/things'
 import { cfg } from '../config'
 import type { Player } from '../Player'
@@ -9,10 +10,10 @@ import { tellPreciousAtlas } from '../preciousAtlas'
 import { fettersWith } from './fairyFetters'
 
 interface Records {
-  121: Message<'Couple'>
-  122: Message<'Fairy'>
-  123: Message<'Matrix'>
-  124: Message<'Precious'>
+  [SystemType.Beauty]: Message<'Couple'>
+  [SystemType.Fairy]: Message<'Fairy'>
+  [SystemType.Matrix]: Message<'Matrix'>
+  [SystemType.Precious]: Message<'Precious'>
 }
 type Kind = keyof Records
 
@@ -24,10 +25,10 @@ declare module '../Player' {
 }
 
 const NEW: { readonly [K in Kind]: (code: number) => Records[K] } = {
-  121: (code) => ({ code, level_id: 0, star: 0, rule_level: 0 }),
-  122: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
-  123: (code) => ({ code, star: 0 }),
-  124: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
+  [SystemType.Beauty]: (code) => ({ code, level_id: 0, star: 0, rule_level: 0 }),
+  [SystemType.Fairy]: (code) => ({ code, level: 0, break_level: 0, star: 0, talents: [], skills: skillOrder(code) }),
+  [SystemType.Matrix]: (code) => ({ code, star: 0 }),
+  [SystemType.Precious]: (code) => ({ code, level: 0, star: 1, tasks: 0, day_tasks: 0 }),
 }
 
 /** The order of a new fairy's skills; the player may change it later. */
@@ -37,16 +38,16 @@ function skillOrder(code: number): Message<'Fairy'>['skills'] {
 }
 
 const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => void } = {
-  121: (player, couple) => player.push(Tell.power, { couple }),
-  122(player, fairy) {
+  [SystemType.Beauty]: (player, couple) => player.push(Tell.power, { couple }),
+  [SystemType.Fairy](player, fairy) {
     player.push(Tell.fairy, { fairy })
     const fetter_ids = fettersWith(player, fairy.code)
     if (fetter_ids.length > 0) {
       player.push(Tell.fairyFetters, { fetter_ids })
     }
   },
-  123: (player, matrix) => player.push(Tell.matrix, { matrix }),
-  124: (player, precious) => player.push(Tell.precious, { precious }),
+  [SystemType.Matrix]: (player, matrix) => player.push(Tell.matrix, { matrix }),
+  [SystemType.Precious]: (player, precious) => player.push(Tell.precious, { precious }),
 }
 
 /** Sends the changed record of a companion to the client. */
@@ -59,10 +60,13 @@ export const companionOf = <K extends Kind>(player: Player, kind: K, code: numbe
 
 /** The number of chips that a new companion costs. */
 const PRICES: { readonly [K in Kind]: (code: number) => number } = {
-  121: (code) => priceOf(cfg.get('Beauty').get('Beauty').get(code)?.quality, cfg.get('Beauty').get('Config').unlock),
-  122: (code) => priceOf(cfg.get('Fairy').get('Fairy').get(code)?.quality, cfg.get('Fairy').get('Config').unlock),
-  123: (code) => priceOf(cfg.get('Matrix').get('Matrix').get(code)?.quality, cfg.get('Matrix').get('Config').unlock),
-  124: (code) => {
+  [SystemType.Beauty]: (code) =>
+    priceOf(cfg.get('Beauty').get('Beauty').get(code)?.quality, cfg.get('Beauty').get('Config').unlock),
+  [SystemType.Fairy]: (code) =>
+    priceOf(cfg.get('Fairy').get('Fairy').get(code)?.quality, cfg.get('Fairy').get('Config').unlock),
+  [SystemType.Matrix]: (code) =>
+    priceOf(cfg.get('Matrix').get('Matrix').get(code)?.quality, cfg.get('Matrix').get('Config').unlock),
+  [SystemType.Precious]: (code) => {
     const { quality = 0 } = cfg.get('Precious').get('Precious').get(code) ?? {}
     return cfg.get('Precious').get('PreciousStar').get(1)?.[`star_cost_${quality}`] ?? Number.POSITIVE_INFINITY
   },
@@ -78,7 +82,7 @@ function give<K extends Kind>(player: Player, kind: K, code: number, count: numb
   if (isNew) {
     own[code] = NEW[kind](code)
     PUSHES[kind](player, own[code])
-    if (kind === 124) {
+    if (kind === SystemType.Precious) {
       tellPreciousAtlas(player)
     }
   }
@@ -88,13 +92,18 @@ function give<K extends Kind>(player: Player, kind: K, code: number, count: numb
   }
 }
 
-const KINDS: readonly Kind[] = [121, 122, 123, 124]
+const KINDS: readonly Kind[] = [SystemType.Beauty, SystemType.Fairy, SystemType.Matrix, SystemType.Precious]
 
 /** Divine powers, fairies, matrices and precious treasures. */
 export const companions = part({
   name: 'companions',
   begin(player) {
-    player.state.companions = { 121: {}, 122: {}, 123: {}, 124: {} }
+    player.state.companions = {
+      [SystemType.Beauty]: {},
+      [SystemType.Fairy]: {},
+      [SystemType.Matrix]: {},
+      [SystemType.Precious]: {},
+    }
   },
   login(player) {
     for (const kind of KINDS) {

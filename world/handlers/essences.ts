@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -17,7 +18,7 @@ const SLOTS = [1, 2, 3] as const
 
 /** Tables and limits for the essences of artifacts and of relics. */
 const RULES = {
-  320: {
+  [SystemType.Treasured]: {
     kinds: () => equip().get('EquipEssence'),
     levels: () => equip().get('EquipEssenceUp'),
     breaks: () => equip().get('EquipEssenceBreak'),
@@ -25,7 +26,7 @@ const RULES = {
     stars: () => equip().get('Config').unlock_essence,
     price: () => equip().get('Config').essence_unlock_cost,
   },
-  360: {
+  [SystemType.Relic]: {
     kinds: () => equip().get('EquipRelicEssence'),
     levels: () => equip().get('EquipRelicEssenceUp'),
     breaks: () => equip().get('EquipRelicEssenceBreak'),
@@ -128,15 +129,15 @@ const choosing =
 export const essences = part({
   name: 'essences',
   requests: {
-    [Ask.unlockArtifactEssence]: unlocking(320),
-    [Ask.replaceArtifactEssence]: replacing(320),
-    [Ask.raiseArtifactEssence]: levelling(320),
-    [Ask.breakArtifactEssence]: breaking(320),
-    [Ask.chooseArtifactSkill]: choosing(320),
-    [Ask.unlockRelicEssence]: unlocking(360),
-    [Ask.replaceRelicEssence]: replacing(360),
-    [Ask.raiseRelicEssence]: levelling(360),
-    [Ask.breakRelicEssence]: breaking(360),
-    [Ask.chooseRelicSkill]: choosing(360),
+    [Ask.unlockArtifactEssence]: unlocking(SystemType.Treasured),
+    [Ask.replaceArtifactEssence]: replacing(SystemType.Treasured),
+    [Ask.raiseArtifactEssence]: levelling(SystemType.Treasured),
+    [Ask.breakArtifactEssence]: breaking(SystemType.Treasured),
+    [Ask.chooseArtifactSkill]: choosing(SystemType.Treasured),
+    [Ask.unlockRelicEssence]: unlocking(SystemType.Relic),
+    [Ask.replaceRelicEssence]: replacing(SystemType.Relic),
+    [Ask.raiseRelicEssence]: levelling(SystemType.Relic),
+    [Ask.breakRelicEssence]: breaking(SystemType.Relic),
+    [Ask.chooseRelicSkill]: choosing(SystemType.Relic),
   },
 })

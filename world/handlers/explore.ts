@@ -1,5 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -15,8 +17,6 @@ import { asItComes } from './partnerRecords'
 import { claimPass } from './passAwards'
 
 const { Keys, _default } = ExploreVal
-const PARTNER = 120
-const kindOf = (code: number): number => Math.floor(code / 100_000)
 
 function tellStage(player: Player, stage: Stage): void {
   player.push(Tell.stageFights, { cfg: stage.fights.map(sentFight) })
@@ -45,7 +45,7 @@ function moveOn(player: Player, { id, cid }: Wave): void {
 /** Pays the awards of a wave. The end of a stage and new partners have windows of their own. */
 function pay(player: Player, { id, cid, reward }: Wave): void {
   const all = asItComes(player, reward)
-  const newcomers = all.filter(([code]) => kindOf(code) === PARTNER)
+  const newcomers = all.filter(([code]) => kindOf(code) === SystemType.DevelopmentPartner)
   const things = all.filter((one) => !newcomers.includes(one))
   if (cid < stageOf(id).waves.length) {
     player.give(things)

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { CHIP } from '../../src/app/items/things'
 import { refundOfFairy, refundOfTalents, starCap, starPrice } from '../../src/companions/rules'
 import type { FairyTalentRow } from '../../src/companions/tables'
@@ -14,7 +15,6 @@ import { companionOf, tellCompanion } from './companions'
 
 type Fairy = Message<'Fairy'>
 
-const FAIRY = 122
 const NOTHING_TO_LEARN = 901212
 
 const tables = () => cfg.get('Fairy')
@@ -23,13 +23,13 @@ const qualityOf = ({ code }: Fairy): number => tables().get('Fairy').get(code)?.
 /** Makes a request handler that changes a fairy of the player and sends it to the client. */
 const grown = (change: (player: Player, fairy: Fairy, count: number) => void) => {
   return (player: Player, { code, count = 1 }: { code: number; count?: number }) => {
-    const fairy = companionOf(player, FAIRY, code)
+    const fairy = companionOf(player, SystemType.Fairy, code)
     change(player, fairy, count)
     tellFairy(player, fairy)
   }
 }
 
-const tellFairy = (player: Player, fairy: Fairy): void => tellCompanion(player, FAIRY, fairy)
+const tellFairy = (player: Player, fairy: Fairy): void => tellCompanion(player, SystemType.Fairy, fairy)
 
 // ---------------------------------------------------------------- levels, breaks, stars
 
@@ -90,7 +90,7 @@ function rebirth(player: Player, fairy: Fairy): void {
 // ---------------------------------------------------------------- skills and talents
 
 function swapSkills(player: Player, { code, first_index: a, second_index: b }: Message<'Req_Fairy_Skill_Order'>): void {
-  const fairy = companionOf(player, FAIRY, code)
+  const fairy = companionOf(player, SystemType.Fairy, code)
   const places = fairy.skills.map(({ key }) => key)
   if (a === b || !places.includes(a) || !places.includes(b)) {
     player.refuse(Tip.unknownRequest)
@@ -127,7 +127,7 @@ function checkTalents(player: Player): void {
 function learnOne(player: Player, { talent_id }: Message<'Req_Fairy_Talent'>): void {
   checkTalents(player)
   const row = tables().get('Talent').get(talent_id) ?? player.refuse(Tip.unknownRequest)
-  const fairy = companionOf(player, FAIRY, row.same_id)
+  const fairy = companionOf(player, SystemType.Fairy, row.same_id)
   learn(player, fairy, row, priceOf(fairy, row) ?? player.refuse(Tip.unknownRequest))
   tellFairy(player, fairy)
 }

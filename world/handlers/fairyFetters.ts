@@ -1,3 +1,4 @@
+import { SystemType } from '../../src/app/items/GameEnum'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 
@@ -5,7 +6,7 @@ import type { Player } from '../Player'
 export function fairyFetters({
   facts,
 }: Pick<Player, 'facts'>): { key: number; value: number; of: readonly number[] }[] {
-  const own = facts.companions[122]
+  const own = facts.companions[SystemType.Fairy]
   return cfg
     .get('Fairy')
     .get('Fetter')

@@ -1,5 +1,6 @@
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
@@ -38,8 +39,8 @@ const usedUp = (kind: GearKind) => (player: Player, uid: number) => {
 const isAlike = (one: { code: number; level?: number }, other: { code: number; level?: number }): boolean =>
   one.code === other.code && one.level === other.level
 
-const PLAIDS: Forge<340> = {
-  kind: 340,
+const PLAIDS: Forge<SystemType.Plaid> = {
+  kind: SystemType.Plaid,
   uid: ({ plaid_id = 0 }) => plaid_id,
   next(_, gear) {
     const level = gear.level ?? 1
@@ -48,11 +49,11 @@ const PLAIDS: Forge<340> = {
     return rows?.has(level + 1) ? { gear: { ...gear, level: level + 1 }, price } : null
   },
   isMaterial: isAlike,
-  use: usedUp(340),
+  use: usedUp(SystemType.Plaid),
 }
 
-const SPIRITS: Forge<370> = {
-  kind: 370,
+const SPIRITS: Forge<SystemType.Spirit> = {
+  kind: SystemType.Spirit,
   uid: ({ spirit_id = 0 }) => spirit_id,
   next(_, gear) {
     const level = (gear.level ?? 1) + 1
@@ -60,11 +61,11 @@ const SPIRITS: Forge<370> = {
     return row ? { gear: { ...gear, level }, price: { pieces: row.upgrade_cost || 1 } } : null
   },
   isMaterial: isAlike,
-  use: usedUp(370),
+  use: usedUp(SystemType.Spirit),
 }
 
-const ARTIFACTS: Forge<320> = {
-  kind: 320,
+const ARTIFACTS: Forge<SystemType.Treasured> = {
+  kind: SystemType.Treasured,
   uid: ({ equipment_id = 0 }) => equipment_id,
   /**
    * Raises only the best artifact of a code. It leaves out artifacts before their awakening, which the player decides on,
@@ -74,17 +75,21 @@ const ARTIFACTS: Forge<320> = {
     const star = (gear.star ?? 1) + 1
     const row = equip().get('EquipTreasureStar').get(star)
     const { awake_limit, dog_food } = equip().get('Config')
-    const family = familyOf(320, gear)
-    const isWorn = () => wornArtifacts(player).some((artifact) => familyOf(320, artifact as Gear<320>) === family)
-    const isOutdone = () => piecesOf(player, 320).some((other) => (other.star ?? 1) >= star && other.code === gear.code)
+    const family = familyOf(SystemType.Treasured, gear)
+    const isWorn = () =>
+      wornArtifacts(player).some(
+        (artifact) => familyOf(SystemType.Treasured, artifact as Gear<SystemType.Treasured>) === family,
+      )
+    const isOutdone = () =>
+      piecesOf(player, SystemType.Treasured).some((other) => (other.star ?? 1) >= star && other.code === gear.code)
     if (!row || star >= awake_limit[0] || dog_food.includes(gear.code) || isWorn() || isOutdone()) {
       return null
     }
-    const price = { pieces: copiesOfStar(320, gear, star), items: row.extra_cost }
+    const price = { pieces: copiesOfStar(SystemType.Treasured, gear, star), items: row.extra_cost }
     return { gear: { ...gear, star }, price }
   },
   isMaterial: (other, { code }) => other.code === code && (other.star ?? 1) === 1 && !other.is_lock,
-  use: (player, uid) => burn(player, 320, uid),
+  use: (player, uid) => burn(player, SystemType.Treasured, uid),
 }
 
 /** Raises one piece of gear by a step and gives the refund; null if no piece can rise. */

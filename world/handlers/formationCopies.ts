@@ -1,5 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { Tell } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { FULL_HP } from '../../src/items/rules'
 import { type Player, type State, Tip } from '../Player'
 import { helperOf } from './dungeons/ruinsHelpers'
@@ -136,9 +137,9 @@ export function hasAll(player: Player, saved: SavedCopy, places: Places): boolea
     list.every(({ value }) => own[value])
   return (
     has(partners, places.formation_data) &&
-    has(companions[121], places.beauties_data) &&
-    has(companions[122], places.fairies_data) &&
-    has(companions[123], places.matrixs_data)
+    has(companions[SystemType.Beauty], places.beauties_data) &&
+    has(companions[SystemType.Fairy], places.fairies_data) &&
+    has(companions[SystemType.Matrix], places.matrixs_data)
   )
 }
 
@@ -165,11 +166,11 @@ export function copyTeam(player: Player, saved: SavedCopy): Told {
     },
     formation_data: formation_data.map(({ key: index, value }) => ({ index, partner: copyOf(value) })),
     others: others.filter((code) => !isPlaced(formation_data, code)).map(copyOf),
-    beauties_data: beauties_data.map(({ key: pos, value }) => ({ pos, couple: companions[121][value] })),
-    beauties_others: sparesOf(companions[121], beauties_data),
-    fairies_data: fairies_data.map(({ key: pos, value }) => ({ pos, fairy: companions[122][value] })),
-    fairies_others: sparesOf(companions[122], fairies_data),
-    matrixs_data: matrixs_data.map(({ key: pos, value }) => ({ pos, matrix: companions[123][value] })),
-    matrixs_others: sparesOf(companions[123], matrixs_data),
+    beauties_data: beauties_data.map(({ key: pos, value }) => ({ pos, couple: companions[SystemType.Beauty][value] })),
+    beauties_others: sparesOf(companions[SystemType.Beauty], beauties_data),
+    fairies_data: fairies_data.map(({ key: pos, value }) => ({ pos, fairy: companions[SystemType.Fairy][value] })),
+    fairies_others: sparesOf(companions[SystemType.Fairy], fairies_data),
+    matrixs_data: matrixs_data.map(({ key: pos, value }) => ({ pos, matrix: companions[SystemType.Matrix][value] })),
+    matrixs_others: sparesOf(companions[SystemType.Matrix], matrixs_data),
   }
 }

@@ -1,6 +1,6 @@
 import type { Draft, Message, MessageId } from '../../proto'
 import { Ask, Tell } from '../../proto'
-import { Race } from '../../src/app/items/GameEnum'
+import { Race, SystemType } from '../../src/app/items/GameEnum'
 import { FormConst, FormType } from '../../src/app/items/teams/FormConst'
 import { isPassiveKind, isPassiveSlot } from '../../src/companions/rules'
 import { cfg } from '../config'
@@ -114,7 +114,11 @@ function unlockOf(field: Field, position: number): number | undefined {
   }
 }
 
-const KIND_OF = { beauties_data: 121, fairies_data: 122, matrixs_data: 123 } as const
+const KIND_OF = {
+  beauties_data: SystemType.Beauty,
+  fairies_data: SystemType.Fairy,
+  matrixs_data: SystemType.Matrix,
+} as const
 
 function owns({ facts }: Player, team: Draft<Places>, field: Field, code: number): boolean {
   if (field !== 'formation_data') {

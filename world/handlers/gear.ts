@@ -1,5 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import { Tell } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { MOST_PIECES } from '../../src/items/gear/kinds'
 import { newSoul } from '../beastSouls'
@@ -10,23 +12,23 @@ import { rollSkills } from '../soulSkills'
 
 /** For each kind of gear its message, the fields for its id and for the last digits of its code, and their lowest value. */
 const KINDS = {
-  320: { push: Tell.artifact, id: 'equipment_id', digits: 'star', least: 1 },
-  340: { push: Tell.plaid, id: 'plaid_id', digits: 'level', least: 1 },
-  350: { push: Tell.soul, id: 'soul_id', digits: 'star', least: 0 },
-  351: { push: Tell.soulFlame, id: 'uid', digits: null, least: 0 },
-  360: { push: Tell.relic, id: 'relic_id', digits: 'star', least: 1 },
-  370: { push: Tell.spirit, id: 'spirit_id', digits: 'level', least: 1 },
-  380: { push: Tell.beastSoul, id: 'uid', digits: 'level', least: 0 },
+  [SystemType.Treasured]: { push: Tell.artifact, id: 'equipment_id', digits: 'star', least: 1 },
+  [SystemType.Plaid]: { push: Tell.plaid, id: 'plaid_id', digits: 'level', least: 1 },
+  [SystemType.Soul]: { push: Tell.soul, id: 'soul_id', digits: 'star', least: 0 },
+  [SystemType.Flame]: { push: Tell.soulFlame, id: 'uid', digits: null, least: 0 },
+  [SystemType.Relic]: { push: Tell.relic, id: 'relic_id', digits: 'star', least: 1 },
+  [SystemType.Spirit]: { push: Tell.spirit, id: 'spirit_id', digits: 'level', least: 1 },
+  [SystemType.beast]: { push: Tell.beastSoul, id: 'uid', digits: 'level', least: 0 },
 } as const
 
 interface Records {
-  320: Message<'Artifact'>
-  340: Message<'Plaid'>
-  350: Message<'Soul'>
-  351: Message<'Soul_Fire'>
-  360: Message<'Relic'>
-  370: Message<'Spirit'>
-  380: Message<'Monster_Soul'>
+  [SystemType.Treasured]: Message<'Artifact'>
+  [SystemType.Plaid]: Message<'Plaid'>
+  [SystemType.Soul]: Message<'Soul'>
+  [SystemType.Flame]: Message<'Soul_Fire'>
+  [SystemType.Relic]: Message<'Relic'>
+  [SystemType.Spirit]: Message<'Spirit'>
+  [SystemType.beast]: Message<'Monster_Soul'>
 }
 export type GearKind = keyof typeof KINDS
 export type Gear<Kind extends GearKind = GearKind> = Draft<Records[Kind]> & { code: number }
@@ -40,7 +42,6 @@ declare module '../Player' {
 }
 
 const GEAR_KINDS = Object.keys(KINDS).map(Number) as GearKind[]
-const kindOf = (code: number): GearKind => Math.floor(code / 100_000) as GearKind
 const uidOf = (kind: GearKind, gear: object): number => (gear as { [field: string]: number })[KINDS[kind].id] ?? 0
 
 function push(player: Player, kind: GearKind, gear: object, action: number): void {
@@ -68,17 +69,17 @@ export function takeGear<Kind extends GearKind>(player: Player, kind: Kind, uid:
 
 /** Additional fields of new pieces, by kind. */
 const BORN: { readonly [kind: number]: ((player: Player, code: number, digits: number) => object) | undefined } = {
-  320: () => ({ level: 1 }),
-  350: (player, code, star) => {
+  [SystemType.Treasured]: () => ({ level: 1 }),
+  [SystemType.Soul]: (player, code, star) => {
     const row = equip().get('EquipSoul').get(code)?.get(star)
     return { skills: row ? rollSkills(player.world.random, row) : [] }
   },
-  380: (player, code, level) => newSoul(player.world.random, code + level),
+  [SystemType.beast]: (player, code, level) => newSoul(player.world.random, code + level),
 }
 
 /** Makes a piece from an item code; the last two digits are its star or level. */
 function makeGear(player: Player, code: number): Gear {
-  const kind = kindOf(code)
+  const kind = kindOf(code) as GearKind
   const { id, digits, least } = KINDS[kind]
   player.state.lastGear++
   const grown = Math.max(code % 100, least)
@@ -91,20 +92,20 @@ const inGroup = (group: { has(key: number): boolean } | null, key: number): bool
 
 /** Whether the tables have a piece with this code and star or level. */
 const KNOWN: { readonly [Kind in GearKind]: (code: number, digits: number) => boolean } = {
-  320: (code) => equip().get('EquipTreasure').has(code),
-  340: (code, level) => inGroup(equip().get('EquipPlaid').get(code), level),
-  350: (code, star) => inGroup(equip().get('EquipSoul').get(code), star),
-  351: (code, digits) =>
+  [SystemType.Treasured]: (code) => equip().get('EquipTreasure').has(code),
+  [SystemType.Plaid]: (code, level) => inGroup(equip().get('EquipPlaid').get(code), level),
+  [SystemType.Soul]: (code, star) => inGroup(equip().get('EquipSoul').get(code), star),
+  [SystemType.Flame]: (code, digits) =>
     equip()
       .get('EquipFlame')
       .has(code + digits),
-  360: (code) => equip().get('EquipRelic').has(code),
-  370: (code, level) => inGroup(equip().get('EquipSpirit').get(code), level),
-  380: (code) => cfg.get('MonsterSoul').get('MonsterSoul').has(code),
+  [SystemType.Relic]: (code) => equip().get('EquipRelic').has(code),
+  [SystemType.Spirit]: (code, level) => inGroup(equip().get('EquipSpirit').get(code), level),
+  [SystemType.beast]: (code) => cfg.get('MonsterSoul').get('MonsterSoul').has(code),
 }
 
 const give = (player: Player, code: number, count: number): void => {
-  const kind = kindOf(code)
+  const kind = kindOf(code) as GearKind
   const digits = Math.max(code % 100, KINDS[kind].least)
   if (!KNOWN[kind](code - (code % 100), digits) || count > MOST_PIECES) {
     player.refuse(Tip.unknownRequest)
@@ -119,7 +120,15 @@ export const gear = part({
   name: 'gear',
   isOnlyShown: true,
   begin(player) {
-    player.state.gear = { 320: {}, 340: {}, 350: {}, 351: {}, 360: {}, 370: {}, 380: {} }
+    player.state.gear = {
+      [SystemType.Treasured]: {},
+      [SystemType.Plaid]: {},
+      [SystemType.Soul]: {},
+      [SystemType.Flame]: {},
+      [SystemType.Relic]: {},
+      [SystemType.Spirit]: {},
+      [SystemType.beast]: {},
+    }
     player.state.lastGear = 0
   },
   login(player) {

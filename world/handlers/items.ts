@@ -1,5 +1,7 @@
 import { Ask, Tell } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
 import type { PropRow } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { broughtIn, byTime as inThings } from '../../src/app/items/hours'
 import { CHIP, JADE, LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
@@ -12,8 +14,6 @@ import { together } from '../rewards'
 import { DropRule } from '../tables/items'
 import { isFullStar } from './partnerRecords'
 
-const PARTNERS = 120
-const PARTNER_CHIPS = 220
 /** module of the idle battle, with its income level */
 const EXPLORE = ModuleId.ExploreModel
 const GAIN_LEVEL = 4
@@ -46,7 +46,7 @@ export function opened(player: Player, id: number, count: number, choice: number
   return all.map(([code, number]) => [code, number * count])
 }
 
-const isChip = (code: number): boolean => Math.floor(code / 100_000) === PARTNER_CHIPS
+const isChip = (code: number): boolean => kindOf(code) === SystemType.PartnerChip
 
 /** Whether chips of a partner can be traded for others, which needs a partner with all stars. */
 function isSurplus(player: Player, code: number): boolean {
@@ -119,12 +119,12 @@ export const items = part({
     },
     [Ask.composeThing](player, { code }) {
       const target = code - CHIP
-      const kind = Math.floor(target / 100_000)
+      const kind = kindOf(target)
       const chips =
         player.world.parts.map((one) => one.chips?.[kind]).find(Boolean) ?? player.refuse(Tip.unknownRequest)
       player.pay([[code, chips(target)]])
       // only partners have an award window; other companions have a window of their own
-      if (kind === PARTNERS) {
+      if (kind === SystemType.DevelopmentPartner) {
         player.award(Award.compose, [[target, 1]])
       } else {
         player.give([[target, 1]])

@@ -1,5 +1,7 @@
 import { Ask, Tell } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -7,7 +9,7 @@ import { part } from '../part'
 import { headOfSkin, lastingLooks } from '../tables/role/looks'
 import { SILK } from '../tables/welfare/things'
 import { pushHero } from './role'
-import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
+import { LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
 
 declare module '../Player' {
   interface State {
@@ -19,8 +21,17 @@ declare module '../Player' {
 }
 
 const FOREVER = 4_000_000_000
-const KINDS = [600, 601, 602, 603, 604, 607, 608, 609, 620] as const
-const RIDER = 604
+const KINDS = [
+  SystemType.Head,
+  SystemType.Image,
+  SystemType.HeadFrame,
+  SystemType.Title,
+  SystemType.Rider,
+  SystemType.BackDecoration,
+  SystemType.ExploreBg,
+  SystemType.FarmBg,
+  SystemType.CallingCard,
+] as const
 
 function tell(player: Player, code: number): void {
   const time = player.state.looks[code] ?? 0
@@ -167,7 +178,7 @@ export const looks = part({
       if (code) {
         wear(player, code)
       } else {
-        takeOff(player, RIDER)
+        takeOff(player, SystemType.Rider)
       }
       pushHero(player)
     },

@@ -1,5 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { couponPrice } from '../../src/net/host/prices'
@@ -26,8 +28,6 @@ declare module '../Player' {
 }
 
 const { Keys } = ExploreVal
-const PARTNER = 120
-const kindOf = (code: number): number => Math.floor(code / 100_000)
 const WAVES_A_HUNT = 8
 /** number of last enemies that a hunt shows, also when it wins no new stage */
 const KEEPERS_A_HUNT = 3
@@ -81,7 +81,9 @@ function preyOf(player: Player, { stage }: Place, option: number, hunts: number,
   const { offline_show_icon = [], offline_one_time } = rules()
   const times = offline_show_icon[(option % ALL_HUNTS) - 1] ?? 1
   const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time, levelOf(stage))]
-  const prey = together(all).map(([code, count]): Reward => [code, kindOf(code) === PARTNER ? count : count * times])
+  const prey = together(all).map(
+    ([code, count]): Reward => [code, kindOf(code) === SystemType.DevelopmentPartner ? count : count * times],
+  )
   return together(asItComes(player, prey))
 }
 

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { BREAK_PILL, CHIP, PILL } from '../../src/app/items/things'
 import { refundOfGod, refundOfLevels, refundOfSage } from '../../src/partners/rules'
 import { cfg } from '../config'
@@ -370,8 +371,8 @@ export const partners = part({
     useSkinItems(player)
     tradeSkinItems(player)
   },
-  gives: { 120: givePartner },
-  chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
+  gives: { [SystemType.DevelopmentPartner]: givePartner },
+  chips: { [SystemType.DevelopmentPartner]: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
   requests: {
     [Ask.breakPartner]: grow((player, partner) => breakThrough(player, partner)),
     [Ask.levelPartner]: grow((player, partner, { count }) => levelUp(player, partner, wholeCount(player, count))),

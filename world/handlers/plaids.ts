@@ -1,11 +1,12 @@
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { type Gear, putGear, takeGear } from './gear'
 import { partnerOf, pushPartner } from './partnerRecords'
 
-type Plaid = Gear<340>
+type Plaid = Gear<SystemType.Plaid>
 type Costs = readonly { readonly value: number }[]
 
 /** Raises a plaid by a level, with copies from the bag. */
@@ -17,7 +18,7 @@ function forged(player: Player, plaid: Plaid, costs: Costs): Plaid {
     player.refuse(Tip.unknownRequest)
   }
   for (const uid of used) {
-    const like = takeGear(player, 340, uid)
+    const like = takeGear(player, SystemType.Plaid, uid)
     if (like.code !== code || like.level !== level) {
       player.refuse(Tip.unknownRequest)
     }
@@ -36,8 +37,8 @@ export const plaids = part({
       pushPartner(player, partner)
     },
     [Ask.raisePlaid](player, { uid, cost_list }) {
-      const plaid = player.state.gear[340][uid] ?? player.refuse(Tip.unknownRequest)
-      putGear(player, 340, forged(player, plaid, cost_list))
+      const plaid = player.state.gear[SystemType.Plaid][uid] ?? player.refuse(Tip.unknownRequest)
+      putGear(player, SystemType.Plaid, forged(player, plaid, cost_list))
     },
   },
 })

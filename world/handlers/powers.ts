@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { CHIP } from '../../src/app/items/things'
 import { growsTwice, isPowerGrown, refundOfPower, starCap, starPrice } from '../../src/companions/rules'
 import { cfg } from '../config'
@@ -19,7 +20,6 @@ declare module '../Player' {
 
 type Power = Message<'Couple'>
 
-const POWER = 121
 /** most law levels in one request */
 const MOST_LAWS = 5
 
@@ -29,9 +29,9 @@ const qualityOf = ({ code }: Power): number => tables().get('Beauty').get(code)?
 /** Makes a request handler that changes a divine power and sends it to the client. */
 const grown = (change: (player: Player, power: Power, count: number) => void) => {
   return (player: Player, { code, count = 1 }: { code: number; count?: number }) => {
-    const power = companionOf(player, POWER, code)
+    const power = companionOf(player, SystemType.Beauty, code)
     change(player, power, count)
-    tellCompanion(player, POWER, power)
+    tellCompanion(player, SystemType.Beauty, power)
   }
 }
 
@@ -87,7 +87,7 @@ function rebirth(player: Player, power: Power): void {
 function raiseFetter(player: Player, { fetter_id, star: level }: Message<'Req_Couple_Fetter'>): void {
   const row = tables().get('fetter').get(fetter_id) ?? player.refuse(Tip.unknownRequest)
   const known = player.state.powerFetters?.[fetter_id]
-  const lowest = Math.min(...row.fetter_id.map((code) => companionOf(player, POWER, code).star))
+  const lowest = Math.min(...row.fetter_id.map((code) => companionOf(player, SystemType.Beauty, code).star))
   if (level !== (known === undefined ? 0 : known + 1) || level > lowest || !row.fetter_att?.[level]) {
     player.refuse(Tip.unknownRequest)
   }

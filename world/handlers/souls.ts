@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import type { EquipSoulRow } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { otherFlames } from '../../src/equipment/souls/flames/otherFlames'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -12,8 +13,8 @@ import { uiidOf } from '../views'
 import { type Gear, putGear, takeGear } from './gear'
 import { partnerOf, pushPartner } from './partnerRecords'
 
-type Soul = Gear<350>
-type Flame = Gear<351>
+type Soul = Gear<SystemType.Soul>
+type Flame = Gear<SystemType.Flame>
 
 declare module '../Player' {
   interface State {
@@ -39,8 +40,8 @@ interface Place {
 }
 
 function inBag(player: Player, uid: number): Place | undefined {
-  const soul = player.state.gear[350][uid]
-  return soul && { soul, put: (next) => putGear(player, 350, next) }
+  const soul = player.state.gear[SystemType.Soul][uid]
+  return soul && { soul, put: (next) => putGear(player, SystemType.Soul, next) }
 }
 
 function worn(player: Player, isIt: (soul: Soul, partner: number, index?: number) => boolean): Place | undefined {
@@ -79,9 +80,9 @@ function checkOpen(player: Player, view: 'SoulWin' | 'SoulFlamePlane'): void {
 
 /** Removes a soul from the bag; its flame goes into the bag. */
 function burn(player: Player, uid: number): Soul {
-  const soul = takeGear(player, 350, uid)
+  const soul = takeGear(player, SystemType.Soul, uid)
   if (soul.soul_fire) {
-    putGear(player, 351, soul.soul_fire as Flame)
+    putGear(player, SystemType.Flame, soul.soul_fire as Flame)
   }
   return soul
 }
@@ -115,7 +116,9 @@ function forgeAll(player: Player): void {
   const made = new Map<number, number>()
   for (const kind of [...player.state.souls.ticked].sort((a, b) => a - b)) {
     const { compose = 0, compose_num = 0 } = rowOf(player, { code: kind })
-    const own = Object.values(player.state.gear[350]).filter(({ code, star = 0 }) => code === kind && star === 0)
+    const own = Object.values(player.state.gear[SystemType.Soul]).filter(
+      ({ code, star = 0 }) => code === kind && star === 0,
+    )
     const fresh = made.get(kind) ?? 0
     const times = Math.floor((own.length + fresh) / compose_num)
     const oldOnes = own.slice(0, times * compose_num)
@@ -185,20 +188,20 @@ function define(player: Player, { code, skills }: Message<'Req_Soul_Define'>): v
   }
   player.pay([[row.custom as number, 1]])
   player.award(ResAwardType.CommonWin, [[code, 1]])
-  const soul = player.state.gear[350][player.state.lastGear] as Soul
-  putGear(player, 350, { ...soul, skills: [...chosen].map((key) => ({ key, value: 1 })) })
+  const soul = player.state.gear[SystemType.Soul][player.state.lastGear] as Soul
+  putGear(player, SystemType.Soul, { ...soul, skills: [...chosen].map((key) => ({ key, value: 1 })) })
 }
 
 // flames
 
 /** Finds a flame, in the bag or in a soul. */
 function findFlame(player: Player, uid: number): { readonly flame: Flame; readonly holder?: Place } {
-  const loose = player.state.gear[351][uid]
+  const loose = player.state.gear[SystemType.Flame][uid]
   if (loose) {
     return { flame: loose }
   }
   const burns = ({ soul_fire }: Soul) => soul_fire?.uid === uid
-  const stored = Object.values(player.state.gear[350]).find(burns)
+  const stored = Object.values(player.state.gear[SystemType.Soul]).find(burns)
   const holder = stored ? inBag(player, stored.soul_id ?? 0) : worn(player, burns)
   return holder ? { flame: holder.soul.soul_fire as Flame, holder } : never(player)
 }
@@ -209,7 +212,7 @@ function changeFlame(player: Player, uid: number, change: (flame: Flame) => Flam
   if (holder) {
     holder.put({ ...holder.soul, soul_fire: next })
   } else {
-    putGear(player, 351, next)
+    putGear(player, SystemType.Flame, next)
   }
 }
 
@@ -231,7 +234,7 @@ function setFlame(player: Player, { uid, soul_id }: Message<'Req_Flame_Wear'>): 
   if (holder) {
     holder.put({ ...holder.soul, soul_fire: undefined })
   } else {
-    takeGear(player, 351, uid)
+    takeGear(player, SystemType.Flame, uid)
   }
   const target = withId(player, soul_id)
   if ((rowOf(player, target.soul).quality ?? 0) < equip().get('Config').flame_limit) {
@@ -239,7 +242,7 @@ function setFlame(player: Player, { uid, soul_id }: Message<'Req_Flame_Wear'>): 
   }
   const { soul_fire } = target.soul
   if (soul_fire) {
-    putGear(player, 351, soul_fire as Flame)
+    putGear(player, SystemType.Flame, soul_fire as Flame)
   }
   target.put({ ...target.soul, soul_fire: flame })
 }
@@ -248,7 +251,7 @@ function takeFlame(player: Player, soul_id: number): void {
   const { soul, put } = withId(player, soul_id)
   const flame = soul.soul_fire ?? never(player)
   put({ ...soul, soul_fire: undefined })
-  putGear(player, 351, flame as Flame)
+  putGear(player, SystemType.Flame, flame as Flame)
 }
 
 /** Souls: forging, washing and flames. */

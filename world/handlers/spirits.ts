@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -14,7 +15,7 @@ import {
 } from '../treasures'
 import { type Gear, putGear, takeGear } from './gear'
 
-type Spirit = Gear<370>
+type Spirit = Gear<SystemType.Spirit>
 
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
 const equip = () => cfg.get('Equip')
@@ -26,8 +27,11 @@ const levelOf = ({ code, level = 1 }: Spirit, offset = 0) =>
 
 /** Conditions for the holes of artifacts and of relics. */
 const OPENINGS = {
-  320: { quality: () => equip().get('Config').open_essence, stars: () => equip().get('Config').unlock_spirit },
-  360: {
+  [SystemType.Treasured]: {
+    quality: () => equip().get('Config').open_essence,
+    stars: () => equip().get('Config').unlock_spirit,
+  },
+  [SystemType.Relic]: {
     quality: () => equip().get('Config').relic_open_essence,
     stars: () => equip().get('Config').relic_unlock_spirit,
   },
@@ -58,7 +62,7 @@ function filled(player: Player, treasure: Treasure, pos: number, spirit?: Spirit
 function fetch(player: Player, uid: number): Spirit {
   const own = mounted(player, uid)
   if (!own) {
-    return takeGear(player, 370, uid)
+    return takeGear(player, SystemType.Spirit, uid)
   }
   const { place, pos, spirit } = own
   place.put({ ...place.treasure, spirits: place.treasure.spirits?.filter((one) => one.pos !== pos) })
@@ -111,14 +115,14 @@ const takingAllOut =
 /** Raises a spirit by one level, for a number of equal spirits from the bag. */
 function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
   const own = mounted(player, uid)
-  const spirit = own?.spirit ?? player.state.gear[370][uid] ?? never(player)
+  const spirit = own?.spirit ?? player.state.gear[SystemType.Spirit][uid] ?? never(player)
   const next = levelOf(spirit, 1) ?? never(player)
   const used = new Set(cost_list.map(({ value }) => value))
   if (used.size !== (next.upgrade_cost || 1) || used.has(uid)) {
     never(player)
   }
   for (const one of used) {
-    const { code, level } = takeGear(player, 370, one)
+    const { code, level } = takeGear(player, SystemType.Spirit, one)
     if (code !== spirit.code || level !== spirit.level) {
       never(player)
     }
@@ -129,7 +133,7 @@ function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): vo
     const swap = (one: { pos?: number }) => (one.pos === pos ? { pos, spirit: raised } : one)
     place.put({ ...place.treasure, spirits: place.treasure.spirits?.map(swap) })
   } else {
-    putGear(player, 370, raised)
+    putGear(player, SystemType.Spirit, raised)
   }
 }
 
@@ -137,14 +141,14 @@ function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): vo
 export const spirits = part({
   name: 'spirits',
   requests: {
-    [Ask.setArtifactSpirit]: putting(320),
-    [Ask.takeOutArtifactSpirit]: takingOut(320),
-    [Ask.setArtifactSpirits]: puttingAll(320),
-    [Ask.takeOutArtifactSpirits]: takingAllOut(320),
-    [Ask.setRelicSpirit]: putting(360),
-    [Ask.takeOutRelicSpirit]: takingOut(360),
-    [Ask.setRelicSpirits]: puttingAll(360),
-    [Ask.takeOutRelicSpirits]: takingAllOut(360),
+    [Ask.setArtifactSpirit]: putting(SystemType.Treasured),
+    [Ask.takeOutArtifactSpirit]: takingOut(SystemType.Treasured),
+    [Ask.setArtifactSpirits]: puttingAll(SystemType.Treasured),
+    [Ask.takeOutArtifactSpirits]: takingAllOut(SystemType.Treasured),
+    [Ask.setRelicSpirit]: putting(SystemType.Relic),
+    [Ask.takeOutRelicSpirit]: takingOut(SystemType.Relic),
+    [Ask.setRelicSpirits]: puttingAll(SystemType.Relic),
+    [Ask.takeOutRelicSpirits]: takingAllOut(SystemType.Relic),
     [Ask.raiseSpirit]: raise,
   },
 })

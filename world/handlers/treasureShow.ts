@@ -1,3 +1,4 @@
+import { SystemType } from '../../src/app/items/GameEnum'
 import { FormConst } from '../../src/app/items/teams/FormConst'
 import { JADE, LING_QI, SAND } from '../../src/app/items/things'
 import { type Player, type Reward, Tip } from '../Player'
@@ -66,12 +67,12 @@ const WORN: readonly (readonly [artifact?: Stage, relic?: Stage])[] = [
 ]
 
 const LOOSE: readonly (readonly [kind: TreasureKind, stage: Stage])[] = [
-  [320, { place: 3, star: 3, level: 21 }],
-  [320, { place: 6, star: 5, essence: 10, spirits: [3, 3, 3] }],
-  [320, { place: 6, star: 1, isLocked: true }],
-  [320, { place: 7, star: 4, level: 12 }],
-  [360, { place: 3, star: 4, essence: 0 }],
-  [360, { place: 1, star: 2 }],
+  [SystemType.Treasured, { place: 3, star: 3, level: 21 }],
+  [SystemType.Treasured, { place: 6, star: 5, essence: 10, spirits: [3, 3, 3] }],
+  [SystemType.Treasured, { place: 6, star: 1, isLocked: true }],
+  [SystemType.Treasured, { place: 7, star: 4, level: 12 }],
+  [SystemType.Relic, { place: 3, star: 4, essence: 0 }],
+  [SystemType.Relic, { place: 1, star: 2 }],
 ]
 
 const breaksAt = (level: number): number => Math.min(2, Math.floor((level - 1) / 10))
@@ -80,7 +81,7 @@ function treasureAt(player: Player, kind: TreasureKind, stage: Stage): Treasure 
   const { place, star, level = 1, isLocked, essence, spirits = [] } = stage
   const newId = (): number => ++player.state.lastGear
   return {
-    ...(kind === 320
+    ...(kind === SystemType.Treasured
       ? { equipment_id: newId(), code: artifact(place), level, is_lock: isLocked ? 1 : 0 }
       : { relic_id: newId(), code: relic(place) }),
     star,
@@ -106,12 +107,12 @@ function showTreasures(player: Player): void {
     const partner = player.state.partners[value]
     const [own, second] = WORN[at] ?? []
     if (partner) {
-      partner.artifact = own && treasureAt(player, 320, own)
-      partner.relic = second && treasureAt(player, 360, second)
+      partner.artifact = own && treasureAt(player, SystemType.Treasured, own)
+      partner.relic = second && treasureAt(player, SystemType.Relic, second)
       pushPartner(player, partner)
     }
   }
-  player.state.hero.artifact = treasureAt(player, 320, { place: 4, star: 5, essence: 12 })
+  player.state.hero.artifact = treasureAt(player, SystemType.Treasured, { place: 4, star: 5, essence: 12 })
   pushHero(player)
   player.give(THINGS)
   for (const [kind, stage] of LOOSE) {

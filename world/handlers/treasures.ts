@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { ResAwardType } from '../../src/items/gain/award'
 import { COPY_STAR } from '../../src/items/gear/copies'
 import { fitsSlot } from '../../src/treasures/rules'
@@ -64,25 +65,27 @@ function rise(player: Player, kind: TreasureKind, uid: number): void {
 
 /** Raises a relic by a star. The client names the copies, and their number must be right. */
 function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): void {
-  const { treasure } = treasureOf(player, 360, uid)
-  const count = copiesOfStar(360, treasure, (treasure.star ?? 0) + 1)
+  const { treasure } = treasureOf(player, SystemType.Relic, uid)
+  const count = copiesOfStar(SystemType.Relic, treasure, (treasure.star ?? 0) + 1)
   if (new Set(valuesOf(cost_list)).size !== count) {
     never(player)
   }
-  rise(player, 360, uid)
+  rise(player, SystemType.Relic, uid)
 }
 
 // stars from chosen pieces
 
 const asPiece = (treasure: Treasure) => ({
   code: treasure.code,
-  quality: rowOf(320, treasure)?.quality ?? 0,
+  quality: rowOf(SystemType.Treasured, treasure)?.quality ?? 0,
   star: treasure.star ?? 0,
 })
 
 /** The pieces for a slot; refuses one that is listed twice or locked. */
 function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly number[]): Treasure[] {
-  const pieces = [...new Set(uids)].map((uid) => (player.state.gear[320][uid] as Treasure | undefined) ?? never(player))
+  const pieces = [...new Set(uids)].map(
+    (uid) => (player.state.gear[SystemType.Treasured][uid] as Treasure | undefined) ?? never(player),
+  )
   if (pieces.length < uids.length || pieces.some((piece) => piece.is_lock || uidOf(piece) === uidOf(treasure))) {
     never(player)
   }
@@ -91,13 +94,13 @@ function chosen(player: Player, { treasure }: TreasurePlace, uids: readonly numb
 
 /** Raises an artifact by several stars. Each star takes its pieces from the slots. */
 function riseByHand(player: Player, uid: number, slots: readonly (readonly number[])[], steps: number): Reward[] {
-  const place = treasureOf(player, 320, uid)
+  const place = treasureOf(player, SystemType.Treasured, uid)
   const left = slots.map((uids) => chosen(player, place, uids))
   let { treasure } = place
   for (let step = 0; step < steps; step++) {
-    const next = risen(player, 320, treasure)
+    const next = risen(player, SystemType.Treasured, treasure)
     const laid: Treasure[] = []
-    for (const [at, slot] of (starRow(320, next.star as number)?.star_cost ?? []).entries()) {
+    for (const [at, slot] of (starRow(SystemType.Treasured, next.star as number)?.star_cost ?? []).entries()) {
       const [, , , count] = slot
       const used = (left[at] ?? [])
         .filter((piece) => fitsSlot(config(), asPiece(treasure), slot, asPiece(piece)))
@@ -113,7 +116,7 @@ function riseByHand(player: Player, uid: number, slots: readonly (readonly numbe
   if (steps < 1 || left.some((pieces) => pieces.length > 0)) {
     never(player)
   }
-  const refunds = slots.flat().flatMap((one) => burn(player, 320, one))
+  const refunds = slots.flat().flatMap((one) => burn(player, SystemType.Treasured, one))
   place.put(treasure)
   return refunds
 }
@@ -121,7 +124,7 @@ function riseByHand(player: Player, uid: number, slots: readonly (readonly numbe
 function riseArtifact(player: Player, { uid, ...costs }: Message<'Req_Artifact_Star'>): void {
   const slots = [costs.cost_first, costs.cost_second, costs.cost_third].map(valuesOf)
   if (slots.every((slot) => slot.length === 0)) {
-    rise(player, 320, uid)
+    rise(player, SystemType.Treasured, uid)
   } else {
     giveBack(player, riseByHand(player, uid, slots, 1))
   }
@@ -152,23 +155,23 @@ function rollBack(player: Player, kind: TreasureKind, uid: number): void {
     never(player)
   }
   const { rebirth_cost = [], relic_rebirth_cost = [] } = config()
-  player.pay(kind === 360 ? relic_rebirth_cost : rebirth_cost)
+  player.pay(kind === SystemType.Relic ? relic_rebirth_cost : rebirth_cost)
   freeSpirits(player, treasure)
   put({
     ...treasure,
     code: familyOf(kind, treasure),
     star: COPY_STAR,
-    ...(kind === 320 && { level: 1, instead: [] }),
+    ...(kind === SystemType.Treasured && { level: 1, instead: [] }),
     spirits: [],
     essence: undefined,
   })
-  const levels = kind === 320 ? levelPrice(treasure) : []
+  const levels = kind === SystemType.Treasured ? levelPrice(treasure) : []
   const refunds = together([...starPrice(kind, treasure), ...essencePrice(kind, treasure), ...levels])
-  player.award(kind === 360 ? ResAwardType.RelicReset : ResAwardType.TreasureReset, refunds)
+  player.award(kind === SystemType.Relic ? ResAwardType.RelicReset : ResAwardType.TreasureReset, refunds)
 }
 
 function resetLevel(player: Player, uid: number): void {
-  const { treasure, put } = treasureOf(player, 320, uid)
+  const { treasure, put } = treasureOf(player, SystemType.Treasured, uid)
   if ((treasure.level ?? 1) <= 1) {
     never(player)
   }
@@ -181,10 +184,10 @@ export const treasures = part({
   name: 'treasures',
   requests: {
     [Ask.starArtifact]: riseArtifact,
-    [Ask.resetArtifact]: (player, { uid }) => rollBack(player, 320, uid),
+    [Ask.resetArtifact]: (player, { uid }) => rollBack(player, SystemType.Treasured, uid),
     [Ask.resetArtifactLevel]: (player, { uid }) => resetLevel(player, uid),
     [Ask.starArtifacts]: riseMany,
     [Ask.starRelic]: riseRelic,
-    [Ask.resetRelic]: (player, { uid }) => rollBack(player, 360, uid),
+    [Ask.resetRelic]: (player, { uid }) => rollBack(player, SystemType.Relic, uid),
   },
 })

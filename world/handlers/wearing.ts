@@ -1,5 +1,7 @@
 import type { Draft, Message } from '../../proto'
+import { kindOf } from '../../src/app/cfg/kinds'
 import type { ImageRow } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
 import { type Player, Tip } from '../Player'
@@ -7,29 +9,31 @@ import { type Player, Tip } from '../Player'
 type Hero = Draft<Message<'Role'>>
 
 /** Fields with lists of looks that have stars; the first of a list is worn. */
-export const LISTS = { 601: 'dresses', 604: 'horses', 607: 'wings' } as const
+export const LISTS = {
+  [SystemType.Image]: 'dresses',
+  [SystemType.Rider]: 'horses',
+  [SystemType.BackDecoration]: 'wings',
+} as const
 /** kind of any other look -> the hero's field with the worn one */
 const WORN: { readonly [kind: string]: keyof Hero } = {
-  600: 'head',
-  602: 'head_frame',
-  603: 'title',
-  608: 'explore_bg',
-  609: 'farm_bg',
-  620: 'calling_card',
+  [SystemType.Head]: 'head',
+  [SystemType.HeadFrame]: 'head_frame',
+  [SystemType.Title]: 'title',
+  [SystemType.ExploreBg]: 'explore_bg',
+  [SystemType.FarmBg]: 'farm_bg',
+  [SystemType.CallingCard]: 'calling_card',
 }
 const TABLES = {
-  600: 'Head',
-  601: 'RoleSkin',
-  602: 'HeadFrame',
-  603: 'Title',
-  604: 'MountSkin',
-  607: 'BackDecoration',
-  608: 'ExploreMap',
-  609: 'FarmMap',
-  620: 'CallingCard',
+  [SystemType.Head]: 'Head',
+  [SystemType.Image]: 'RoleSkin',
+  [SystemType.HeadFrame]: 'HeadFrame',
+  [SystemType.Title]: 'Title',
+  [SystemType.Rider]: 'MountSkin',
+  [SystemType.BackDecoration]: 'BackDecoration',
+  [SystemType.ExploreBg]: 'ExploreMap',
+  [SystemType.FarmBg]: 'FarmMap',
+  [SystemType.CallingCard]: 'CallingCard',
 } as const
-
-export const kindOf = (code: number): number => Math.floor(code / 100_000)
 
 export function lookRow(player: Player, code: number): ImageRow {
   const table = TABLES[kindOf(code) as keyof typeof TABLES]

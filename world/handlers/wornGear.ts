@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
+import { SystemType } from '../../src/app/items/GameEnum'
 import type { ViewName } from '../../src/app/registry'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -51,11 +52,11 @@ const listed = (
   }
 }
 
-const ARTIFACT = single(320, 'equipment_id', 'artifact', 'PartnerFbSelectedWin')
-const RELIC = single(360, 'relic_id', 'relic', 'EquipRelicSelectedWin')
-const PLAID = listed(340, 'plaid_id', 'plaid', 'pos', 'plaid')
-const SOUL = listed(350, 'soul_id', 'souls', 'index', 'soul')
-const BEAST_SOUL = listed(380, 'uid', 'monster_souls', 'pos', 'monster_soul')
+const ARTIFACT = single(SystemType.Treasured, 'equipment_id', 'artifact', 'PartnerFbSelectedWin')
+const RELIC = single(SystemType.Relic, 'relic_id', 'relic', 'EquipRelicSelectedWin')
+const PLAID = listed(SystemType.Plaid, 'plaid_id', 'plaid', 'pos', 'plaid')
+const SOUL = listed(SystemType.Soul, 'soul_id', 'souls', 'index', 'soul')
+const BEAST_SOUL = listed(SystemType.beast, 'uid', 'monster_souls', 'pos', 'monster_soul')
 const PLACES = [0, 1, 2, 3, 4]
 
 const uidOf = ({ id }: Holder, gear: Gear | undefined): number =>
@@ -79,13 +80,13 @@ function fetch(player: Player, holder: Holder, uid: number): Gear {
 function fits({ kind }: Holder, { code, ...gear }: Gear, pos: number): boolean {
   const { level = 0 } = gear as { level?: number }
   switch (kind) {
-    case 320:
+    case SystemType.Treasured:
       return !equip().get('Config').dog_food.includes(code)
-    case 340:
+    case SystemType.Plaid:
       return equip().get('EquipPlaid').get(code)?.get(level)?.type === pos
-    case 350:
+    case SystemType.Soul:
       return pos >= 1 && pos <= equip().get('Config').soul_slot
-    case 380:
+    case SystemType.beast:
       return cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole === pos
     default:
       return true

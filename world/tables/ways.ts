@@ -1,6 +1,8 @@
 // Finds the sources of things, from the contents of the road, the shops and all other places.
 
+import { kindOf } from '../../src/app/cfg/kinds'
 import type { GetWayRow, GoodsRow, SystemOpenRow } from '../../src/app/cfg/rows'
+import { SystemType } from '../../src/app/items/GameEnum'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { CHIP, JADE } from '../../src/app/items/things'
@@ -161,8 +163,12 @@ function shopPlaces(parts: readonly TablePart[]): Place[] {
 }
 
 /** lists of ways to any gear of a kind, by the column of `Equip/Config` */
-const GEAR = { skip_module: 320, relic_skip_module: 360, skip_spirit: 370, relic_skip_spirit: 370 } as const
-const kindOf = (code: number): number => Math.floor(code / 100_000)
+const GEAR = {
+  skip_module: SystemType.Treasured,
+  relic_skip_module: SystemType.Relic,
+  skip_spirit: SystemType.Spirit,
+  relic_skip_spirit: SystemType.Spirit,
+} as const
 
 type Ask = (things: readonly number[]) => boolean
 /** Finds the places that have the things of a question. */

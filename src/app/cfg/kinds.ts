@@ -4,6 +4,8 @@ import type { Key } from './CfgTable'
 /** Without the last two digits, which hold a star or a level. */
 export const baseOf = (code: number): number => code - (code % 100)
 export const digitsOf = (code: number): number => code % 100
+/** The exact kind of a code of eight digits, one of `SystemType`. */
+export const kindOf = (code: number): number => Math.floor(code / 100_000)
 
 /**
  * The kind of a code: its first three digits. By default the sub-kinds of items

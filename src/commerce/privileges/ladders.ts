@@ -1,5 +1,4 @@
 // Reads the awards of a track from the player's record, for the client and the world.
-
 import { Ask } from '../../../proto'
 import { Claim } from '../../app/claims'
 import { DAY } from '../../app/spans'

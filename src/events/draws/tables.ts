@@ -1,5 +1,4 @@
 // Tables of the events' draws.
-
 import type { ItemPair } from '../../app/cfg/rows'
 import type { EventConfig } from '../tables'
 

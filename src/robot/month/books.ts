@@ -3,13 +3,13 @@ import { isOfCast } from '../../../world/cast/people'
 import { cfg } from '../../../world/config'
 import type { Player, Reward } from '../../../world/Player'
 import { part } from '../../../world/part'
+import { kindOf } from '../../app/cfg/kinds'
+import { SystemType } from '../../app/items/GameEnum'
 import { PropItem } from '../../app/items/GlobalConst'
 import { BREAK_PILL, CHIP, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../app/items/things'
 import { membersOf } from './gathering'
 
 const VALOUR = 20110007
-const [FIRST_KIND, LAST_KIND] = [120, 124]
-const kindOf = (code: number): number => Math.floor((code - CHIP) / 100_000)
 
 const GIVEN = {
   灵玉: JADE,
@@ -30,7 +30,8 @@ export const things = [...Object.keys(GIVEN), CHIPS] as Thing[]
 const NAMES = new Map<number, Thing>(Object.entries(GIVEN).map(([name, code]) => [code, name as Thing]))
 
 function nameOf(code: number): Thing | undefined {
-  const isChip = kindOf(code) >= FIRST_KIND && kindOf(code) <= LAST_KIND
+  const kind = kindOf(code - CHIP)
+  const isChip = kind >= SystemType.DevelopmentPartner && kind <= SystemType.Precious
   return isChip ? CHIPS : NAMES.get(code)
 }
 

@@ -5,6 +5,7 @@ import type { Player } from '../../../world/Player'
 import { asAnybody } from '../../../world/standIn'
 import { DEW } from '../../../world/tables/welfare/things'
 import { rowOf, starRow, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../../world/treasures'
+import { SystemType } from '../../app/items/GameEnum'
 import { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import { type Asking, membersOf } from './gathering'
 
@@ -25,7 +26,7 @@ function feed(player: Player, ask: Asking): void {
       monster_soul?.code ? { uid, pos, level: monster_soul.level ?? 0 } : [],
     ),
   )
-  const food = Object.entries(facts.gear[380])
+  const food = Object.entries(facts.gear[SystemType.beast])
     .filter(([, soul]) => soul.is_lock !== 1)
     .sort(([, a], [, b]) => worthOfSoul(a) - worthOfSoul(b))
     .map(([uid]) => ({ key: Number(uid), value: 1 }))

@@ -11,6 +11,8 @@ import { GOD_SHARD, SAGE_STONE } from '../../../world/tables/partners/items'
 import { comesIn, plannedDay } from '../../../world/tables/plan'
 import { DAILY, FEATS, WEEKLY } from '../../../world/tables/welfare/duties'
 import { CRIMSON, GOLDEN } from '../../../world/tables/welfare/things'
+import { kindOf } from '../../app/cfg/kinds'
+import { SystemType } from '../../app/items/GameEnum'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { CHIP, JADE, LING_QI } from '../../app/items/things'
 import { XunbaoType } from '../../events/hunt/kinds'
@@ -63,8 +65,6 @@ const SAGE_STARS = 10
 /** eggs that hatch during one visit without paid speed; kinds of blood eggs */
 const [HATCHED, BLOOD_EGGS] = [60, 5]
 
-const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
-const kindOf = (thing: number): number => Math.floor(thing / 100_000)
 /** kinds of mail */
 const LETTERS = [1, 2, 3] as const
 const [CLAIM, THROW_AWAY] = [1, 2]
@@ -181,7 +181,7 @@ function missing(player: Player, chip: number): number {
   const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
   const [own, relic] = [matrices[code], relics[code]]
   const price =
-    kindOf(chip) === RELIC_CHIP
+    kindOf(chip) === SystemType.PreciousChip
       ? cfg
           .get('Precious')
           .get('PreciousStar')
@@ -222,8 +222,8 @@ function shop(player: Player, buy: Buy): void {
     buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
   }
   const wishes = [
-    () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
-    () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
+    () => buy(Curios, (thing) => kindOf(thing) === SystemType.MatrixChip),
+    () => buy(Curios, (thing) => kindOf(thing) === SystemType.PreciousChip),
     () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
     () => buy(NineTrials, (thing) => thing === CRIMSON || thing === GOLDEN),
   ]

@@ -5,6 +5,7 @@ import { Ask, Tell } from '../../../proto'
 import { cfg } from '../../../world/config'
 import type { Player } from '../../../world/Player'
 import { collector, type Visitor } from '../../../world/testing'
+import { SystemType } from '../../app/items/GameEnum'
 import { JADE } from '../../app/items/things'
 import { SkillType, skillsOf } from '../../guild/skills/skillRules'
 
@@ -58,12 +59,12 @@ export const refundable: { readonly [name: string]: Ladder } = {
     },
   },
   'powers and back': {
-    climbers: ({ facts }) => Object.keys(facts.companions[121]).map(Number),
+    climbers: ({ facts }) => Object.keys(facts.companions[SystemType.Beauty]).map(Number),
     up: (code) => [Ask.levelPower, Ask.starPower, Ask.levelPowerLaw].map((id) => [id, { code, count: 1 }]),
     down: (code) => [Ask.resetPower, { code }],
   },
   'fairies and back': {
-    climbers: ({ facts }) => Object.keys(facts.companions[122]).map(Number),
+    climbers: ({ facts }) => Object.keys(facts.companions[SystemType.Fairy]).map(Number),
     up: (code) => [Ask.levelFairy, Ask.breakFairy, Ask.raiseFairyTalents].map((id) => [id, { code, count: 1 }]),
     down: (code) => [Ask.resetFairy, { code }],
   },

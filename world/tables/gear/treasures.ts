@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { SystemType } from '../../../src/app/items/GameEnum'
 import { IRON, JADE, SAND } from '../../../src/app/items/things'
 import type { StarSlot } from '../../../src/treasures/tables'
 import { table, tablesOf } from '../../table'
@@ -59,10 +60,10 @@ const firstOf = (designs: readonly Design[], [place, , , before]: Design): numbe
 const RELIC_SKILLS: readonly (readonly number[])[] = [[], [2], [0], [2, 3], [3, 2]]
 /** All forms of a family teach the same: artifacts a way to fight, and a rate besides. */
 function skillsOf(kind: number, family: number, quality: number): readonly number[] {
-  const rates = (kind === 360 ? (RELIC_SKILLS[family] ?? []) : [family + 2]).map((skill) =>
+  const rates = (kind === SystemType.Relic ? (RELIC_SKILLS[family] ?? []) : [family + 2]).map((skill) =>
     gearSkill('treasures', skill, quality),
   )
-  return kind === 360 ? rates : [artifactSkill(family, quality), ...rates]
+  return kind === SystemType.Relic ? rates : [artifactSkill(family, quality), ...rates]
 }
 /** By quality: the quality digit in a skill's code. */
 const skillQuality = (quality: number): number => Math.min(quality, 6) - 1
@@ -81,7 +82,7 @@ const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
       attribute_1: {
         [ATTACK]: 80 * quality,
         [HP]: 700 * quality,
-        ...(kind === 320 && commonRate(family - 1, skillQuality(quality))),
+        ...(kind === SystemType.Treasured && commonRate(family - 1, skillQuality(quality))),
       },
       attribute_2: { [DEFENCE]: 20 * quality },
       // the second one wakes with the treasure
@@ -92,7 +93,7 @@ const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
   })
 
 const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
-  const id = codeOf(320, MATERIAL_PLACE + Number(quality))
+  const id = codeOf(SystemType.Treasured, MATERIAL_PLACE + Number(quality))
   return { id, public: id, name, quality: Number(quality), dec: '未成之器，可助同品神器升星。', skill_id: [] }
 })
 
@@ -149,7 +150,10 @@ const forms = (kind: number, designs: readonly Design[]) =>
     ])
 
 /** awakened form -> the previous one */
-export const earlierForms: ReadonlyMap<number, number> = new Map([...forms(320, ARTIFACTS), ...forms(360, RELICS)])
+export const earlierForms: ReadonlyMap<number, number> = new Map([
+  ...forms(SystemType.Treasured, ARTIFACTS),
+  ...forms(SystemType.Relic, RELICS),
+])
 
 /** By quality: the code of the plain material, 0 if there is none. */
 const materials: readonly number[] = fromTo(0, 7).map(
@@ -170,8 +174,11 @@ const taught = new Map(
 /** Artifacts and relics. */
 export const treasureTables = [
   ...tablesOf(artifactSkillTables([...taught.values()])),
-  table('Equip', 'EquipTreasure', [...treasureRows(320, ARTIFACTS, '有灵之器，择主而鸣。'), ...materialRows]),
-  table('Equip', 'EquipRelic', treasureRows(360, RELICS, '上古遗珍，光华内敛。')),
+  table('Equip', 'EquipTreasure', [
+    ...treasureRows(SystemType.Treasured, ARTIFACTS, '有灵之器，择主而鸣。'),
+    ...materialRows,
+  ]),
+  table('Equip', 'EquipRelic', treasureRows(SystemType.Relic, RELICS, '上古遗珍，光华内敛。')),
   table('Equip', 'EquipTreasureStar', starRows),
   table('Equip', 'EquipRelicStar', starRows),
   table(

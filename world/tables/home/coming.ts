@@ -1,5 +1,7 @@
 // The new things of the half year after its first days, for the list of things to come: each has its day in the plan.
+import { kindOf } from '../../../src/app/cfg/kinds'
 import type { SystemOpenRow } from '../../../src/app/cfg/rows'
+import { SystemType } from '../../../src/app/items/GameEnum'
 import { UIID, type ViewName } from '../../../src/app/registry'
 import { heroArtifact } from '../../../src/role/heroArtifact'
 import { untilTurn } from '../../calendar'
@@ -86,10 +88,13 @@ const joining = (id: number, word: string, name: string, stage: number): Coming 
 const partners = lateJoiners.map(({ id, stage }) =>
   joining(id, '异兽', roster.find((one) => one.id === id)?.name ?? '', stage),
 )
-const WORDS: { readonly [kind: number]: string | undefined } = { 121: '神通', 122: '仙侣', 123: '法阵', 124: '珍宝' }
-const companions = lateCompanions.map(({ id, name = '', stage }) =>
-  joining(id, WORDS[Math.floor(id / 100_000)] ?? '', name, stage),
-)
+const WORDS: { readonly [kind: number]: string | undefined } = {
+  [SystemType.Beauty]: '神通',
+  [SystemType.Fairy]: '仙侣',
+  [SystemType.Matrix]: '法阵',
+  [SystemType.Precious]: '珍宝',
+}
+const companions = lateCompanions.map(({ id, name = '', stage }) => joining(id, WORDS[kindOf(id)] ?? '', name, stage))
 
 const looks = comingLooks.map(({ item, name, word, source, at }): Coming => {
   const known = { ...ofThing(item), name: `${word}·${name}`, short: name }

@@ -1,3 +1,4 @@
+import { kindOf } from '../../../src/app/cfg/kinds'
 import { SystemType } from '../../../src/app/items/GameEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
@@ -162,7 +163,7 @@ const rows = (mark: number, designs: readonly Design[]) =>
   }))
 
 /** Boxes of this kind say that chance decides, unless their row says otherwise. */
-const isByChance = (id: number): boolean => Math.floor(id / 100_000) === SystemType.RandomBox
+const isByChance = (id: number): boolean => kindOf(id) === SystemType.RandomBox
 
 const boxRows = boxes.map(({ rule, drops: _, ...box }) => ({
   ...box,

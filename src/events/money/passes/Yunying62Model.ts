@@ -35,7 +35,6 @@ export class Yunying62Model extends YunActModel {
     return (this.get(this.chargeId) ?? 0) >= buy_time
   }
 
-  /** Gives the `FundDayState` state of a day. */
   getState(day: number): FundDayState {
     if (!this.checkLock()) {
       return FundDayState.locked

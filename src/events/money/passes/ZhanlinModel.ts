@@ -71,7 +71,6 @@ export class ZhanlinModel extends YunActModel {
     return !!this.get(this.chargeOf(tier))
   }
 
-  /** Gives the `Claim` of a day. */
   getState(tier: number, day: number, isPaid = false): Claim {
     if (isPaid && !this.isBuy(tier)) {
       return Claim.pending

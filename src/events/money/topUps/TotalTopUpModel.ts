@@ -53,7 +53,6 @@ export class TotalTopUpModel extends YunActModel {
     return (this.getCfg()?.get('Config') as TopUpConfig | undefined)?.[`show_${this.phase}`]
   }
 
-  /** Gives the `RecordedClaim` of an award. */
   getState(tier: number): RecordedClaim {
     if (this.get(tier) === 1) {
       return RecordedClaim.claimed
