@@ -5,6 +5,7 @@ import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
 import { bareKinds } from './floors/bareKinds.mjs'
 import { lostGlobs } from './floors/globs.mjs'
+import { namelessTips } from './floors/namelessTips.mjs'
 import { sameNames } from './floors/sameNames.mjs'
 import { CODE, codeIn, textOf } from './floors/sources.mjs'
 import { neverCalled } from './floors/uncalled.mjs'
@@ -501,6 +502,7 @@ const past = [
   ...lostGlobs(),
   ...sameNames(),
   ...bareKinds(),
+  ...namelessTips(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)

@@ -1,6 +1,7 @@
 import { fightModeOf } from '../app/fightModes'
 import { Handler } from '../app/Handler'
 import { GameEvent, models } from '../app/registry'
+import { Tip } from '../app/tips'
 import { MathUtls } from '../app/utils/MathUtls'
 import { zq } from '../app/zq'
 import { log } from '../framework'
@@ -18,7 +19,6 @@ import { presentation, stages } from './stage'
 const DEFAULT_ROUNDS = 60
 /** a fight that is lost sooner than this after its start shows no panel */
 const SHOWN_LOSS = 700
-const LOST_TIP = 901405
 
 /** The steps at the end of a fight that was shown or skipped. */
 export class FightEnd extends FightHost {
@@ -76,7 +76,7 @@ export class FightEnd extends FightHost {
     // a player who is stuck there and looks at another page is told once, and not as if another fight were lost
     if (this.guaJiIsOver && !stages.fight && this.toldLoss !== stage) {
       this.toldLoss = stage
-      zq.module.toast(LOST_TIP, false, [String(stage)])
+      zq.module.toast(Tip.stageIsLost, false, [String(stage)])
     }
     return true
   }

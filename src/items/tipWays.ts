@@ -16,17 +16,15 @@ export interface TipRow {
   readonly tips_type?: readonly number[]
 }
 
-/** tips that say how long something takes */
-const DURATION = 900136
 /** after these the connection is of no use */
-const FATAL: readonly number[] = [900100, 900102]
+const FATAL: readonly number[] = [Tip.loginIsOver, Tip.loggedInElsewhere]
 const OUT = 'common.dinghao'
 const isRefused = ({ req_id }: Told): boolean => req_id === Ask.login
 /** The server refuses further logins of a player who is in the game: the login page would be of no use. */
 const isLockedOut = (tip: Told): boolean => isRefused(tip) && GlobalVar.isEnterGame
 
 function toast({ tip_id, params }: Told): void {
-  if (tip_id === DURATION) {
+  if (tip_id === Tip.waitsFor) {
     zq.module.toast(tip_id, false, [DateUtils.getFormatBySecond3(Number(params[0]))])
   } else if (tip_id !== Tip.merging || !zq.module.has(UIID.MyInfoWin)) {
     zq.module.toast(tip_id, true, params)

@@ -5,12 +5,12 @@ import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
 import { shared, UIID } from '../app/registry'
 import { callRoll } from '../app/rollCall'
+import { Tip } from '../app/tips'
 import { zq } from '../app/zq'
 import { openInTurn } from '../items/gain/openInTurn'
 import { RoleModel } from './RoleModel'
 
 const NOTHING = { msg: 1 }
-const TIP_NO_BREAK = 900316
 /** the kinds of reports about a hero to the host */
 const REPORT_LEVEL = 4
 const SWEEP_SECONDS = 60
@@ -77,7 +77,7 @@ export class RoleProxy extends BaseProxy {
     const { upLevel, cost, isBreak } = hero.onGetRoleCanUpLv()
     const { level } = hero.vo
     if (isBreak && !hero.isRoleCanBreak(level)) {
-      zq.module.toast(TIP_NO_BREAK, false, [level])
+      zq.module.toast(Tip.heroBreaksLater, false, [level])
     } else if (isBreak) {
       zq.module.open(UIID.RoleBreakUpLvWin, hero.vo.clone())
     } else if (GameUtils.isEnoughItem(cost, false, false, true) && (upLevel > 0 || cost.length > 0)) {

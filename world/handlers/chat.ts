@@ -48,7 +48,6 @@ const GOSSIP_CHANCE = 0.7
 const GUILD_GOSSIP_CHANCE = 0.1
 /** stage after which the player may talk */
 const NEEDS = { charge: 0, passage: 3, voucher: 0 }
-const REFUSED = 900149
 const BIG_EMOTES = /#(605000\d{1,2})#/g
 /** seconds until others answer */
 const [SOON, LATER] = [3, 8]
@@ -71,7 +70,7 @@ function checkWords(player: Player, { content }: Saying): string {
   const needs = (emote: number) => cfg.get('Image').get('Emoji').get(emote)?.condition
   const locked = [...content.matchAll(BIG_EMOTES)].some(([, id]) => needs(Number(id)) && !player.get(CHAT, Number(id)))
   if (content.trim() === '' || [...content].length > LONGEST || hasBreaks(content) || locked) {
-    player.refuse(REFUSED)
+    player.refuse(Tip.wordsAreUnfit)
   }
   return content
 }

@@ -15,8 +15,6 @@ import { companionOf, tellCompanion } from './companions'
 
 type Fairy = Message<'Fairy'>
 
-const NOTHING_TO_LEARN = 901212
-
 const tables = () => cfg.get('Fairy')
 const qualityOf = ({ code }: Fairy): number => tables().get('Fairy').get(code)?.quality ?? 0
 
@@ -148,7 +146,7 @@ type Next = NonNullable<ReturnType<typeof nextTalent>>
 
 function learnAll(player: Player, fairy: Fairy): void {
   checkTalents(player)
-  let next: Next | undefined = nextTalent(player, fairy) ?? player.refuse(NOTHING_TO_LEARN)
+  let next: Next | undefined = nextTalent(player, fairy) ?? player.refuse(Tip.noTalentCanRise)
   for (; next; next = nextTalent(player, fairy)) {
     learn(player, fairy, next.row, next.price ?? [])
   }

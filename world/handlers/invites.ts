@@ -9,8 +9,6 @@ const INVITES = ModuleId.InviteModel
 const { Keys } = InviteVal
 const { My_Code, Invite_Num, Get_Prob, Be_Invited } = Keys
 const LETTERS = 36
-const UNKNOWN_CODE = 901281
-const OWN_CODE = 901282
 
 const codeOf = ({ state }: Player): string => `YH${state.role_id.toString(LETTERS).toUpperCase()}`
 const rows = () => cfg.get('Friend').get('Invite').values
@@ -35,9 +33,9 @@ export const invites = part({
     [Ask.useInviteCode](player, { code }) {
       const wanted = code.trim().toUpperCase()
       const host =
-        [...player.world.players.values()].find((one) => codeOf(one) === wanted) ?? player.refuse(UNKNOWN_CODE)
+        [...player.world.players.values()].find((one) => codeOf(one) === wanted) ?? player.refuse(Tip.codeIsUnknown)
       if (host === player) {
-        player.refuse(OWN_CODE)
+        player.refuse(Tip.isOwnCode)
       }
       if (player.get(INVITES, Be_Invited) === 1) {
         player.refuse(Tip.alreadyTaken)

@@ -7,7 +7,6 @@ import { localized } from './texts'
 /** Ids of players lie from here on, a block of this size a server; smaller ids are robots. */
 const PLAYERS_A_SERVER = 8388608
 const FIRST_PLAYER = 8388607
-const NO_SLOT_TIP = 901009
 
 type RoleId = number | string
 
@@ -57,7 +56,7 @@ export function catchPlayer(...fight: FightArguments): boolean {
   }
   const slots: readonly unknown[] = friends.getData('SlaveList')
   if (!slots.some((servant, at) => !servant && friends.checkSlaveOpen(at + 1))) {
-    zq.module.toast(NO_SLOT_TIP)
+    zq.module.toast(Tip.noServantSlot)
     return false
   }
   friends.setEndJump()

@@ -13,7 +13,6 @@ import { FightSkip } from './FightSkip'
 import { getBattleExtData } from './idleFight'
 
 const IMAGES = 'gui/fight/img/battle#'
-const SKIP_TIP = 901122
 const SKIP_WORDS = 'fight.skipFrom'
 const SPEED_PLACE = [-211, 94] as const
 const SPEED_PLACE_BESIDE = [-131, 94] as const
@@ -128,7 +127,7 @@ export class FightControls {
       return true
     }
     if (toast) {
-      const words = zq.cfg.get('Tips').get('Tips').get(SKIP_TIP)?.dec || GameUtils.localized(SKIP_WORDS)
+      const words = zq.cfg.get('Tips').get('Tips').get(Tip.skipsLater)?.dec || GameUtils.localized(SKIP_WORDS)
       zq.module.toast(words.replace(/\{(\d)\}/g, (_: string, at: string) => String(limits[Number(at)] ?? '')))
     }
     return false

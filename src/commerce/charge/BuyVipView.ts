@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ModuleId, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { rechargeText } from '../../net/host/prices'
@@ -9,7 +10,6 @@ import type { VipRow } from '../../role/tables'
 import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
 
 const BUY = Ask.buyVipPack
-const VIP_TOO_LOW = 900103
 const HERE = '51000202'
 const Effect = { level: 51000363, line: 50000015 } as const
 const BADGE = [26, 12] as const
@@ -117,7 +117,7 @@ export class BuyVipView extends BasePanelComp {
   private onBuy(): void {
     const { privilege_price: price } = this.row
     if (price && this.tabIdx > models.RoleModel.vip) {
-      zq.module.toast(VIP_TOO_LOW)
+      zq.module.toast(Tip.vipIsLowToBuy)
     } else if (!this.isBought && (!price || GameUtils.isEnoughItem([price], true))) {
       this.reqModuleAction(BUY, { id: this.tabIdx })
     }

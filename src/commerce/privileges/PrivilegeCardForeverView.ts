@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models, shared, UIID } from '../../app/registry'
 import { HOUR } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
@@ -16,7 +17,6 @@ import { isTabOpen, privilegeTab } from './StageTrackModel'
 const TAB = 12
 const SEEN = 70200413
 const UPGRADE = 51000366
-const VIP_TOO_LOW = 900204
 
 /** Gives the whole hours in a number of seconds. */
 export const hoursOf = (seconds = 0): number => Math.floor(seconds / HOUR)
@@ -31,7 +31,7 @@ export function saysClosed(): boolean {
     return false
   }
   const row = zq.cfg.get('Systemopen').get('SystemOpen').get(privilegeTab(TAB))
-  zq.module.toast(VIP_TOO_LOW, false, [row?.open_vip ?? 0])
+  zq.module.toast(Tip.opensAtVip, false, [row?.open_vip ?? 0])
   return true
 }
 

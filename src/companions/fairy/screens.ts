@@ -29,7 +29,7 @@ export const FAIRY: CompanionScreens<FairyVO> = {
     unlockNews: 'FairyUnLockSucWin',
   },
   help: '1100#5',
-  notOwned: 901209,
+  notOwned: Tip.fairyNotOwned,
   vacancy: FairyVal.Red.vacancy,
   starRequest: Ask.starFairy,
   askStar: (fairy) => zq.proxy.fairy.reqUpStar(fairy),

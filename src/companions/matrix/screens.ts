@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { MatrixModel, MatrixVal } from '../MatrixModel'
 import type { MatrixVO } from '../MatrixVO'
@@ -20,7 +21,7 @@ export const MATRIX: CompanionScreens<MatrixVO> = {
   get help() {
     return UIID.MatrixInfoPage
   },
-  notOwned: 901211,
+  notOwned: Tip.matrixNotOwned,
   vacancy: MatrixVal.Red.vacancy,
   starRequest: Ask.starMatrix,
   askStar: (matrix) => zq.proxy.matrix.reqUpStar(matrix),

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { storage } from '../../framework'
@@ -10,10 +11,9 @@ import type { BarrierRow } from './tables'
 
 const { EndReq, BattleAward, ExtData, SettPage, PerSetPage } = BattleCmdType
 const END = Ask.endCampFight
-const FIRST_CAMP_DAYS = 901131
 
 /** On which days a camp is open. */
-export const daysTip = (camp: number): number => FIRST_CAMP_DAYS + camp - 1
+export const daysTip = (camp: number): number => Tip.firstCampDays + camp - 1
 
 /** `again`: the fight repeats a lost one */
 export function fightBarrier({ id, camp, fight_id, award, name }: BarrierRow, again = false): void {

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { RankComp } from '../../ranks/RankComp'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -12,7 +13,6 @@ import { KunlunModel } from './KunlunModel'
 import { KunlunVar } from './KunlunVar'
 
 const { Keys, Red } = KunlunVar
-const TOP_REACHED = 901108
 const TRACK_RED = 70200406
 const TRACKS_TAB = 30
 
@@ -64,7 +64,7 @@ export class KunlunPage extends BaseWinComp<undefined> {
     if (hasFloor(this.model.progress + 1)) {
       zq.module.open(UIID.KunlunWin)
     } else {
-      zq.module.toast(TOP_REACHED)
+      zq.module.toast(Tip.kunlunIsTop)
     }
   }
 }

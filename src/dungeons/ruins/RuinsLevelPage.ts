@@ -3,6 +3,7 @@ import { Handler } from '../../app/Handler'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -18,7 +19,6 @@ import { RuinsLevelItem } from './RuinsLevelItem'
 import { RuinsModel } from './RuinsModel'
 import type { BuffRow } from './tables'
 
-const Tip = { noBuffs: 901102, revived: 901104, rested: 901105, recovered: 901106 } as const
 const PASSED = 51000814
 const SCROLL = 0.5
 const FLIGHT = 0.5
@@ -43,7 +43,7 @@ export class RuinsLevelPage extends BaseWinComp {
   override initEvents(): void {
     this.onProxyMsg(Tell.ruins, this.onData)
     this.onResActionSuc(Ask.reviveInRuins, this.tellRested)
-    this.onResActionSuc(Ask.buyRuinsRevival, () => zq.module.toast(Tip.recovered))
+    this.onResActionSuc(Ask.buyRuinsRevival, () => zq.module.toast(Tip.teamRecovered))
     this.onResActionSuc(Ask.goDeeper, () => this.get('scrollView', ScrollView)?.scrollToBottom())
     this.onResActionFail(Ask.claimRuinsLayer, () => this.door.show())
     this.addEvent('PartnerFormationUpdate', (_, { formation_id, isNew }) => {
@@ -163,7 +163,7 @@ export class RuinsLevelPage extends BaseWinComp {
 
   private tellRested(): void {
     const isRest = this.model.getEventType() === RuinsEnum.EventType.Recover
-    zq.module.toast(isRest ? Tip.rested : Tip.revived)
+    zq.module.toast(isRest ? Tip.partnersRested : Tip.partnersRevived)
   }
 
   private celebrate(): void {
@@ -193,7 +193,7 @@ export class RuinsLevelPage extends BaseWinComp {
     if (this.model.getMeta('skill_id').length > 0) {
       zq.module.open(UIID.RuinsBuffsBagWin)
     } else {
-      zq.module.toast(Tip.noBuffs)
+      zq.module.toast(Tip.noRuinsBuffs)
     }
   }
 

@@ -5,6 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { asShown, monstersOf } from '../../battle/monsters'
@@ -13,8 +14,6 @@ import { storage } from '../../framework'
 import { BaseWinComp, XButton, XToggle } from '../../ui'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
-
-const NO_SKIPPING = 901101
 
 /** Shows the enemies at a lattice, and the awards for a victory. */
 export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
@@ -56,7 +55,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   private toggle(): void {
     this.isChecked = this.canSkip && !this.isChecked
     if (!this.canSkip) {
-      zq.module.toast(NO_SKIPPING)
+      zq.module.toast(Tip.ruinsSkipLater)
     }
     this.get('tgSkip', XToggle, { isChecked: this.isChecked })
     storage.set(StorageKey.RuinsFightJump, this.isChecked ? '1' : '0')

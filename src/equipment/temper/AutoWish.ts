@@ -12,11 +12,10 @@ export interface Stop {
   readonly isHit?: boolean
 }
 
-const ENDED = 900443
 const Stops = {
-  allLocked: { running: ENDED, idle: Tip.allLocked },
-  hit: { running: ENDED, idle: 900440, isHit: true },
-  nothingWanted: { running: ENDED, idle: 900441 },
+  allLocked: { running: Tip.temperingEnded, idle: Tip.allLocked },
+  hit: { running: Tip.temperingEnded, idle: Tip.hasWantedLine, isHit: true },
+  nothingWanted: { running: Tip.temperingEnded, idle: Tip.chooseAttributes },
 } as const
 
 /** The lines that the player wants. */

@@ -1,12 +1,12 @@
 import { getAttr } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { SkeletonComponet, XListItem } from '../../ui'
 import { TemperSlot } from './TemperSlot'
 import { pointAt } from './tempering'
 
-const LOCKED = 900442
 const LIGHT = 50000015
 
 /** Shows a line in the window of the automatic run. */
@@ -46,7 +46,7 @@ export interface Candidate {
 /** Shows an attribute that the automatic run can look for. */
 export class CuiLianAutoCheckItem extends XListItem<Candidate> {
   override initEvents(): void {
-    this.makeButton('nodeBan', () => zq.module.toast(LOCKED))
+    this.makeButton('nodeBan', () => zq.module.toast(Tip.attributeIsLocked))
   }
 
   override dataChanged(): void {

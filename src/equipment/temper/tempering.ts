@@ -4,6 +4,7 @@ import { Handler } from '../../app/Handler'
 import type { TextPiece } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, CurrencyPanel, SkeletonComponet } from '../../ui'
 import type { EquipVO } from '../EquipVO'
@@ -12,7 +13,6 @@ import { ownerOf, partOf } from '../gear/plan'
 import { shareOf, temperPrice } from './rules'
 
 const BEST = 5
-const Tip = { unlock: 900417, lock: 900424 } as const
 const MIDDLE = 1
 
 export const temperConfig = () => zq.cfg.get('Equip').get('Config')
@@ -48,7 +48,7 @@ export function switchLock(piece: EquipVO, place: number): void {
   const isLocked = !!linesOf(piece)[place]?.is_lock
   const [code = 0, count = 0] = temperConfig().quench_lock_cost?.[0] ?? []
   const price = `${count * (lockedCount(piece) + 1)}个${CfgUtils.getCfgByCode(code)?.name ?? ''}`
-  zq.module.toast(isLocked ? Tip.unlock : Tip.lock, false, [price])
+  zq.module.toast(isLocked ? Tip.lineIsUnlocked : Tip.lineIsLocked, false, [price])
   zq.proxy.partner.Req_Sub_Equipment_Quench_Lock(ownerOf(piece).code, partOf(piece), place + 1, isLocked ? 0 : 1)
 }
 

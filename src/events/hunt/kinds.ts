@@ -57,8 +57,8 @@ export const TWINS: { readonly [Kind in TwinType]: Twin } = {
     sure: 'peri_baodi',
     wishOpen: 'peri_baodiopen',
     taskType: 'peri_task_type',
-    noWish: 900631,
-    tooEarly: 900632,
+    noWish: Tip.fairyWishFirst,
+    tooEarly: Tip.tooEarlyForFairy,
   },
 }
 /** the same privilege, for artifacts */

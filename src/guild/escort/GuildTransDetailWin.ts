@@ -5,6 +5,7 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -17,7 +18,6 @@ import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildT
 import { arrowImage, askToGiveUp, boxImage, carryLine, marked } from './looks'
 import { hurryCost } from './rules'
 
-const CLOSED = 900521
 const ROB = Ask.takeEscortBox
 /** seconds for which changes of the box are held back, because a fight about it may be starting */
 const HELD_BACK = 2
@@ -61,7 +61,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
 
   private onOpen(): void {
     if (!this.model.open) {
-      zq.module.toast(CLOSED)
+      zq.module.toast(Tip.escortIsOver)
       this.close()
     }
   }

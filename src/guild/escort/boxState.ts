@@ -1,11 +1,11 @@
 // The state of a box as the player sees it: its worth, its time and the possible action.
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
 import { GuildTransVal, waitAfter } from './rules'
 
 const { Keys } = GuildTransVal
-const Tip = { started: 900517, givenUp: 900518, gone: 900519, replaced: 900520 } as const
 
 export const isMine = ({ move_role_id }: EscortBox): boolean =>
   !!move_role_id && isSameId(move_role_id, models.RoleModel.role_id)
@@ -77,11 +77,11 @@ export function actionOn(box: EscortBox): BoxAction {
 /** Compares two states of a box: the tip about the change, and whether the box's window has to close. */
 export function changeOf(before: EscortBox, now: EscortBox): { readonly tip: number; readonly isOver: boolean } {
   if (before.type && !before.move_role_id && before.type !== now.type) {
-    return { tip: Tip.replaced, isOver: true }
+    return { tip: Tip.boxWasReplaced, isOver: true }
   }
   if (before.type && before.move_role_id && !now.type) {
-    return { tip: Tip.gone, isOver: true }
+    return { tip: Tip.boxWasTaken, isOver: true }
   }
   const [wasCarried, isCarried] = [!!before.move_role_id, !!now.move_role_id]
-  return { tip: wasCarried === isCarried ? 0 : isCarried ? Tip.started : Tip.givenUp, isOver: false }
+  return { tip: wasCarried === isCarried ? 0 : isCarried ? Tip.boxHasStarted : Tip.boxStands, isOver: false }
 }

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
@@ -13,8 +14,6 @@ import { GuildSettleComp } from './GuildSettleComp'
 const EDIT = 1
 const [FLAG, SIGN] = [1, 2]
 const NAME = { shortest: 2, longest: 6 } as const
-const UNCHANGED = 900127
-const NEEDS_VIP = 900538
 const BOXES = ['editName', 'editBulletin'] as const
 
 /** Founds a guild, or changes the name, the bulletin and the flag of the player's guild. */
@@ -40,7 +39,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     for (const box of BOXES) {
       this.setOnClickButton(
         `${box}Shut`,
-        () => this.isEdit && zq.module.toast(NEEDS_VIP, false, [this.config.restrict_vip]),
+        () => this.isEdit && zq.module.toast(Tip.vipIsLowToEdit, false, [this.config.restrict_vip]),
       )
     }
     this.addEvent('GuildFlagSelect', (_, flag) => this.showFlag(flag))
@@ -125,7 +124,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     const words = [name === guild_name ? '' : name, bulletin === guild_bulletin ? '' : bulletin] as const
     const isSameFlag = this.flag.flag === flag && this.flag.flag_sign === flag_sign
     if (!words[0] && !words[1] && isSameFlag) {
-      zq.module.toast(UNCHANGED)
+      zq.module.toast(Tip.nothingChanged)
     } else if (GameUtils.isEnoughItem(this.config.rename_cost, true)) {
       this.whenBothClean(...words, (...clean) =>
         zq.proxy.guild.reqGuildReInfo(...clean, check, need_power, this.flag.flag, this.flag.flag_sign),

@@ -1,12 +1,11 @@
 // Joining a guild, for all views that show guilds.
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BtnColorType, type XButton } from '../../ui'
 import { GuildModel, type GuildSummary } from '../GuildModel'
-
-const COOL_DOWN = 900501
 
 export const isFull = ({ level, count }: GuildSummary): boolean =>
   count >= (GuildModel.ins.getRoom(level) ?? Number.POSITIVE_INFINITY)
@@ -25,7 +24,7 @@ export function drawJoin(button: XButton | null, guild: GuildSummary): void {
 export function enter({ id, check }: GuildSummary, asked: () => void = () => {}): void {
   const left = GuildModel.ins.isInCoolOut()
   if (left > 0) {
-    zq.module.toast(COOL_DOWN, false, [DateUtils.getFormatBySecond3(left)])
+    zq.module.toast(Tip.joinsGuildLater, false, [DateUtils.getFormatBySecond3(left)])
   } else if (GuildModel.ins.guild_id) {
     zq.module.toast('guild.jiaruxianmen', true)
   } else if (!check) {

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { game, type Node, tween } from '../../engine'
 import { resources } from '../../framework'
@@ -26,7 +27,6 @@ const PLAIN_LOOK = 0.95
 const BEST_LOOK = 5
 const SLIDE_SECONDS = 0.2
 const FADE_SECONDS = 1
-const WALKING = 900112
 const BUTTONS = { [QuizSide.true]: 'btnTure', [QuizSide.false]: 'btnFault' } as const
 const FLOORS = { [QuizSide.true]: 'imgFloorT', [QuizSide.false]: 'imgFloorF' } as const
 const SIDES = [QuizSide.true, QuizSide.false] as const
@@ -193,7 +193,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
       return
     }
     if (this.crowd.selfSke?.isMove) {
-      zq.module.toast(WALKING)
+      zq.module.toast(Tip.isWalking)
       return
     }
     this.side = side

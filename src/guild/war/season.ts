@@ -4,12 +4,11 @@ import { CrossModel } from '../../app/CrossModel'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { localized } from '../../app/items/texts'
 import { DAY } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import './tables'
-
-const LAST_DAY = 900533
 
 export interface WarSeason {
   readonly isOpen: boolean
@@ -58,7 +57,7 @@ export function isOpenSeason(showsWhy: boolean): boolean {
   }
   const isEnding = (CrossModel.ins.crossData?.season_end ?? 0) - now() < DAY
   if (isEnding && showsWhy) {
-    zq.module.toast(LAST_DAY)
+    zq.module.toast(Tip.guildWarIsOver)
   }
   return !isEnding
 }

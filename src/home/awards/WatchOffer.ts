@@ -1,8 +1,7 @@
 import { models, shared } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { type BaseViewComp, XButton } from '../../ui'
-
-const COOLS_DOWN = 901311
 
 /** The ad that a window offers: "btnAd" on "adNode", with a line that tells the gain, or when the next ad is available. */
 export class WatchOffer {
@@ -14,7 +13,7 @@ export class WatchOffer {
     /** text key for the gain of one ad */
     private readonly gain = 'explore.ad_get',
     /** the message for a tap while the next ad isn't available: a tip, or a text that takes the time */
-    private readonly wait: number | string = COOLS_DOWN,
+    private readonly wait: number | string = Tip.adsCoolDown,
   ) {}
 
   private get info() {

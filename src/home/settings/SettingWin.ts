@@ -6,8 +6,6 @@ import { register } from '../../engine'
 import { BaseWinComp, openView, XToggle } from '../../ui'
 import { SettingModel, SettingVal } from '../SettingModel'
 
-const PLAIN_ON = 901407
-const PLAIN_OFF = 901408
 const VIP = 1
 const Channel = { music: 0, effects: 1 } as const
 
@@ -41,7 +39,7 @@ const OPTIONS: { readonly [toggle: string]: Option } = {
   },
   togglejingj: {
     ...stored(StorageKey.GuaJiSmipVuale),
-    tip: (isOn) => (isOn ? PLAIN_ON : PLAIN_OFF),
+    tip: (isOn) => (isOn ? Tip.battleIsPlain : Tip.battleIsFull),
   },
 }
 

@@ -3,6 +3,7 @@ import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { MINUTE } from '../../app/spans'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -16,8 +17,6 @@ import type { TorchCard } from './TorchCard'
 import { blessing, costOf, hasFirstCharge, held, isBlessed, isLocked, pictureOf, rowOf, TORCHES } from './torchRows'
 
 const USE = Ask.lightTorch
-const LIT = 901403
-const NEEDS_CHARGE = 901406
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
@@ -146,7 +145,10 @@ export class ExploreTorchWin extends BaseWinComp {
     // a blessed torch may still wait until a better one has burned down
     if (row && !model.isTorchLasting && this.asked === model.torchID) {
       const seconds = model.getAddTime() || row.time || 0
-      zq.module.toast(LIT, false, [row.name, this.localized('common.minutes', [Math.floor(seconds / MINUTE)])])
+      zq.module.toast(Tip.torchIsLit, false, [
+        row.name,
+        this.localized('common.minutes', [Math.floor(seconds / MINUTE)]),
+      ])
     }
   }
 
@@ -175,7 +177,7 @@ export class ExploreTorchWin extends BaseWinComp {
     if (skip_id && hasFirstCharge()) {
       zq.module.openModule(skip_id)
     } else {
-      zq.module.toast(NEEDS_CHARGE)
+      zq.module.toast(Tip.aboutLamp)
     }
   }
 

@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
 import type { RequestState } from '../../app/requests'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -12,7 +13,6 @@ import { TimeTracModel, TimeTracVal } from '../TimeTracModel'
 
 const TRADE = Ask.traceTime
 const ASK = Ask.timeTrace
-const LACKS = 900133
 
 type Offer = ReturnType<TimeTracModel['getAwardsInfoByHour']>
 
@@ -109,7 +109,7 @@ export class TimeTracWin extends BaseWinComp {
     if (TimeTracModel.ins.leftHours === 0) {
       zq.module.toast('timetrac.err1', true)
     } else if (!GameUtils.isEnoughItem([[code, price * hours]])) {
-      zq.module.toast(LACKS)
+      zq.module.toast(Tip.lacksMaterials)
     } else if (!offer || (offer.passage <= 0 && offer.award.length === 0)) {
       zq.module.toast('timetrac.err2', true)
     } else {

@@ -3,6 +3,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BagModel, BagVal } from '../BagModel'
 import { openOther } from '../otherViews'
@@ -24,7 +25,7 @@ export function composePlaids(rememberKey?: string): void {
       rememberKey,
     })
   } else {
-    zq.module.toast(900415)
+    zq.module.toast(Tip.noPlaidCanRise)
   }
 }
 
@@ -33,7 +34,7 @@ function useItems(): void {
   if (BagModel.ins.checkPropsOneKeyUse(10)) {
     zq.module.open(UIID.BagUseOneKeyWin)
   } else {
-    zq.module.toast(900437)
+    zq.module.toast(Tip.nothingToUse)
   }
 }
 
@@ -60,7 +61,7 @@ function raiseArtifacts(): void {
       horizontalAlign: 'centre',
     })
   } else {
-    zq.module.toast(900427)
+    zq.module.toast(Tip.noArtifactCanRise)
   }
 }
 
@@ -68,7 +69,7 @@ function composeSpirits(): void {
   if (BagModel.ins.checkSpiritsOneKey()) {
     ask(localized('equip.spirit_compose_prompt'), () => zq.proxy.partner.reqAllSpiritsSynthesis())
   } else {
-    zq.module.toast(900433)
+    zq.module.toast(Tip.noSpiritCanRise)
   }
 }
 

@@ -1,5 +1,6 @@
 import { localized, replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { BaseViewComp, RichSegment } from '../../ui'
 import type { TipRow } from '../tipWays'
@@ -7,7 +8,6 @@ import { type Award, ResAwardType } from './award'
 
 const QUIET = 'd3b16e'
 const NUMBER = '8aff92'
-const MASTER_TIP = 901724
 
 type Write = (view: BaseViewComp, params: readonly string[]) => string | readonly RichSegment[]
 
@@ -30,7 +30,7 @@ const WORDS: { readonly [type: number]: Write | undefined } = {
   [ResAwardType.Divinity]: (_view, [tip = '']) => {
     const { myMaster, myGuard } = models.DivinityModel
     const row = zq.cfg.get('Tips').get('Tips').get(tip) as TipRow | null
-    return replaceText(row?.dec, [(Number(tip) === MASTER_TIP ? myMaster : myGuard)?.name ?? ''])
+    return replaceText(row?.dec, [(Number(tip) === Tip.paidTribute ? myMaster : myGuard)?.name ?? ''])
   },
 }
 

@@ -3,6 +3,7 @@ import type { DropRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -194,7 +195,7 @@ export class ItemExchangeNode extends BaseViewComp<ItemVO> {
     if (this.waitsForMerger) {
       zq.module.toast('bag.hefushiyong', true)
     } else if (count <= 0) {
-      zq.module.toast(900129)
+      zq.module.toast(Tip.chooseAmount)
     } else if (this.dropType === CHOOSE_ONE && this._index === undefined) {
       zq.module.toast('bag.xuanzedaoju', true)
     } else {

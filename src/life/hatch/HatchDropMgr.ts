@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { type GameEvents, LayerType } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { SceneKind } from '../../battle_view/scene/BattleScene'
 import { noOverGuaJiHandler } from '../../battle_view/scene/idleFight'
@@ -16,7 +17,6 @@ import { HatchModel } from './HatchModel'
 import { HatchTrumpet } from './HatchTrumpet'
 
 const PICK_UP_SECONDS = 0.2
-const ANNOUNCED = 900809
 /** number of drops -> distance of each from the middle */
 const PLACES: readonly (readonly number[])[] = [[], [0], [70, -70], [114, 0, -114]]
 
@@ -182,7 +182,7 @@ export class HatchDropMgr {
     if (item && noOverGuaJiHandler(SceneKind.IDLE)) {
       this.showGoodThingBroadcast(item)
     } else if (item) {
-      zq.module.toast(ANNOUNCED, false, [CfgUtils.getQualityName(item.cfg?.quality ?? 0), item.name])
+      zq.module.toast(Tip.hatched, false, [CfgUtils.getQualityName(item.cfg?.quality ?? 0), item.name])
     }
   }
 

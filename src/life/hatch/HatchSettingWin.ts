@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, XButton, XToggle } from '../../ui'
@@ -8,7 +9,6 @@ import { WelfareVal } from '../../welfare/WelfareVal'
 import { HatchModel } from './HatchModel'
 
 const START = Ask.hatchByItself
-const [NEEDS_CARD, RISE_FIRST] = [900804, 900805]
 
 /** Sets up automatic hatching, and starts it. */
 export class HatchSettingWin extends BaseWinComp {
@@ -50,7 +50,7 @@ export class HatchSettingWin extends BaseWinComp {
     const { hasCard } = this
     this.setQuick(isQuick && hasCard)
     if (isQuick && !hasCard) {
-      zq.module.toast(NEEDS_CARD)
+      zq.module.toast(Tip.hatchCardSpeeds)
       openOther('PrivilegePopWin')
     }
   }
@@ -70,7 +70,7 @@ export class HatchSettingWin extends BaseWinComp {
     const model = HatchModel.ins
     const { code, count } = model.getHatchCost()
     if (model.checkCanUpgrade()) {
-      zq.module.toast(RISE_FIRST)
+      zq.module.toast(Tip.raiseHatching)
       this.close()
       return false
     }

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
 import { storage } from '../../framework'
@@ -15,7 +16,6 @@ import './HatchUpgradeItem'
 
 const UPGRADE = Ask.upgradeHatchery
 const FIRST_CHARGE_EFFECT = 51000333
-const RATES_CHANGED = 900808
 
 /** Shows the benefits of the hatchery's next level and the progress towards it. */
 export class HatchUpgradeWin extends BaseWinComp {
@@ -58,7 +58,7 @@ export class HatchUpgradeWin extends BaseWinComp {
       this.hadCharged && HatchModel.ins.level < level_refresh && !storage.getBoolean(StorageKey.FirstChargeHatchAnim)
     if (isNews) {
       storage.set(StorageKey.FirstChargeHatchAnim, true)
-      zq.module.toast(RATES_CHANGED)
+      zq.module.toast(Tip.ratesHaveRisen)
     }
     return isNews
   }

@@ -2,12 +2,12 @@ import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { Request } from '../../app/requests'
 import { Tap } from '../../app/Tap'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { host } from '../../framework'
 import { ServerModel } from '../server/ServerModel'
 import { tellFailure } from './failures'
 
-const AD_SKIPPED = 901309
 /** milliseconds until an ad that was tapped for lies over the game */
 const LOADING = 10_000
 
@@ -31,7 +31,7 @@ export function endAd(): void {
 export function watchAd(handler: () => void): void {
   const sdk = host()
   if (models.AdModel.canSkipAdWatch()) {
-    zq.module.toast(AD_SKIPPED)
+    zq.module.toast(Tip.adIsSkipped)
     handler()
   } else if (sdk?.watchVideoAd) {
     // a browser has none to show, it only waits as long

@@ -20,7 +20,7 @@ const CHANGE = Ask.changeAppearance
 /** `type` of 11706 that changes the sex */
 const CHANGE_SEX = 3
 /** tips about the name; they may come without the request's id */
-const REFUSALS: readonly number[] = [900901, 900902, 900128]
+const REFUSALS: readonly number[] = [Tip.nameIsTaken, Tip.nameIsUnfit, Tip.nameIsForbidden]
 const NAME_ACCEPTED = 111
 const COOL_MS = 500
 /** a server that hasn't answered by then hangs */

@@ -2,6 +2,7 @@ import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
@@ -25,7 +26,6 @@ import './PartnerPageItem'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
 
 const ONE_KEY = Ask.starPartners
-const NOBODY_CAN_RISE = 900312
 /** the text of the hint, by its reason */
 const HINTS: { readonly [kind: number]: number | undefined } = {
   [Waiting.star]: TagKind.star,
@@ -166,7 +166,7 @@ export class PartnerPage extends BaseWinComp {
 
   private askForStars(): void {
     if (CardModel.ins.getAllStarUpCards(true).length === 0) {
-      zq.module.toast(NOBODY_CAN_RISE)
+      zq.module.toast(Tip.nobodyCanRise)
       return
     }
     const send = () => {

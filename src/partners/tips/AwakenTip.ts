@@ -1,4 +1,5 @@
 import { GameEvent, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register, tween } from '../../engine'
 import { BasePanelComp } from '../../ui'
@@ -14,7 +15,6 @@ const EFFECTS = [
   ['nodeTurn', 51001042],
 ] as const
 const EFFECT_X = -75
-const OWNED = 900118
 const OPAQUE = 255
 const [SMALL, FULL] = [0.97, 1]
 /** seconds for which the whole offer lies over the battle */
@@ -195,7 +195,7 @@ export class AwakenTip extends BasePanelComp {
       return
     }
     if (CardModel.ins.getCard(partnerOf(current.code))) {
-      zq.module.toast(OWNED)
+      zq.module.toast(Tip.partnerOwned)
       this.dismiss()
     } else {
       zq.proxy.bag.Res_Debris_Synthesis(current.code)

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { heed } from '../../app/reads'
 import { UIID, type ViewName } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { showPlace } from '../../ranks/marks'
@@ -11,8 +12,6 @@ import type { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
 import { type ArenaFight, openShop, shopOf, startArenaFight } from './arenaFight'
 import { TaskRing } from './TaskRing'
-
-const Tip = { nothingToClaim: 901113, notRankedYesterday: 901114 } as const
 
 /** Base of both arenas' pages: the player's place, yesterday's award, the present task, and the buttons. */
 export abstract class ArenaPage extends BaseWinComp<undefined> {
@@ -106,7 +105,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     } else if (this.model.getRankAward(this.kind)) {
       zq.proxy.arena.reqRankAward(this.kind)
     } else {
-      zq.module.toast(Tip.nothingToClaim)
+      zq.module.toast(Tip.arenaAwardTaken)
     }
   }
 

@@ -1,5 +1,6 @@
 import { aside } from '../../app/reads'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
@@ -12,7 +13,6 @@ import { MagicartsModelItem, type RivalPlace } from './MagicartsModelItem'
 import { Look } from './rules'
 
 const COOL_LIMIT = 5
-const Tip = { refreshed: 900138, tooSoon: 900139 } as const
 const SCROLL_SECONDS = 1.5
 
 /** The page of the arena of several servers: a ladder, with the first three players above it. */
@@ -93,13 +93,13 @@ export class MagicartsWin extends ArenaPage {
 
   private refresh(): void {
     if (this.coolDown >= 0) {
-      zq.module.toast(Tip.tooSoon)
+      zq.module.toast(Tip.rivalsChangeLater)
       return
     }
     zq.proxy.arena.reqArenaRefresh(this.kind)
     this.coolDown = COOL_LIMIT
     this.showCoolDown()
-    zq.module.toast(Tip.refreshed)
+    zq.module.toast(Tip.rivalsChanged)
   }
 
   private coolOff(): void {

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
@@ -17,7 +18,6 @@ import { TopDuelUtils } from './TopDuelUtils'
 import { Gain, TopDuelStage, TopDuelStatus, TopDuelVal } from './TopDuelVal'
 
 const GUESS = Ask.guessTopDuel
-const HAS_GUESSED = 901149
 const ASK_SECONDS = 3
 const SIDES = [1, 2] as const
 const FINAL = 2
@@ -186,7 +186,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
     this.point(false)
     const { hasGuessed, data } = this.model
     if (hasGuessed) {
-      zq.module.toast(HAS_GUESSED)
+      zq.module.toast(Tip.hasGuessed)
     } else if (data.status !== TopDuelStatus.guess) {
       zq.module.toast('peakDuel.weizaijingcaiqijian', true)
     } else {

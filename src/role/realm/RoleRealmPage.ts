@@ -3,6 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { Layout, type Node, NodeEvent, ScrollView, stopTweens, tween } from '../../engine'
 import { openOther } from '../../items/otherViews'
@@ -32,13 +33,12 @@ const Request = { steps: Ask.refineRealm, stage: Ask.breakRealm, occupation: Ask
 const Effect = { wheel: 51001108, light: 51001112, flash: 51001113 } as const
 /** class -> its emblem */
 const EMBLEMS: { readonly [orienta: number]: number | undefined } = { 1: 51001212, 3: 51001213, 5: 51001214 }
-const AT_TOP = 900903
 const BUTTONS = [0, 1, 2] as const
 const POINTS = [0, 1, 2, 3, 4, 5, 6, 7] as const
 const SCROLL = 0.2
 const LIGHT_X = -20
 /** of a point's tip, in seconds */
-const Tip = { comes: 0.1, stays: 2, goes: 3 } as const
+const Shown = { comes: 0.1, stays: 2, goes: 3 } as const
 /** seconds in which the hero moves to the middle, and back */
 const SLIDE = 1
 /** seconds: nine strokes and both slides take less */
@@ -81,7 +81,7 @@ export class RoleRealmPage extends BaseWinComp {
     const taps: { readonly [name: string]: () => unknown } = {
       btnFanHui: this.showOwnRealm,
       btnUpdate: this.onAction,
-      btnYMJ: () => zq.module.toast(AT_TOP),
+      btnYMJ: () => zq.module.toast(Tip.realmIsTop),
       btnXZ: () => openOther('RoleInfoPage', { vo: RoleModel.ins.vo, tabIdx: 1 }),
       btnChangeOcc: () => openOther('RoleOccWin'),
       btnAward: () => openOther('RoleRealmAwardWin'),
@@ -304,7 +304,7 @@ export class RoleRealmPage extends BaseWinComp {
     box.setPosition(x, y - BELOW_POINT)
     stopTweens(box)
     Object.assign(box, { active: true, opacity: 0 })
-    tween(box).to(Tip.comes, { opacity: 255 }).delay(Tip.stays).to(Tip.goes, { opacity: 0 }).start()
+    tween(box).to(Shown.comes, { opacity: 255 }).delay(Shown.stays).to(Shown.goes, { opacity: 0 }).start()
   }
 
   // ---------------------------------------------------------------- the next step

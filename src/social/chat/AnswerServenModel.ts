@@ -2,13 +2,13 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 
 export const AnswerServenVal = { Keys: { now: 99, time: 100 } } as const
 
 const { now: NOW, time: TIME } = AnswerServenVal.Keys
-const NEW_QUESTION = 901731
 /** the chat on the tab where the quiz runs */
 const QUIZ = '1900#2'
 
@@ -34,7 +34,7 @@ export class AnswerServenModel extends BaseModel {
   override onBeforeSetMetaDatas(_keys: readonly number[], record: ModuleRecord): void {
     const next = Number(record[NOW] ?? 0)
     if (next && this.nowIdx && next !== this.nowIdx && GameUtils.isOpenUIID(UIID.ChatQuiz)) {
-      const { dec = '' } = zq.cfg.get('Tips').get('Tips').get(NEW_QUESTION) ?? {}
+      const { dec = '' } = zq.cfg.get('Tips').get('Tips').get(Tip.quizHasQuestion) ?? {}
       const content = StringUtils.substitute(dec, next)
       zq.display.showSysProceedTips({ kind: 'quiz', data: { content, handler: () => zq.module.openModule(QUIZ) } })
     }

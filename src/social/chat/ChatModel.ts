@@ -4,6 +4,7 @@ import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Known, KnownMap } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { StoredFight } from '../../battle/service/Replays'
 import { rechargeText } from '../../net/host/prices'
@@ -26,7 +27,6 @@ export type LikeRow = Message<'Res_Chat_Like'>
 type Needs = Message<'Res_Chat_Config'>
 type Key = number | string
 
-const LOCKED_TIP = 900140
 /** ids of the lines that welcome the player */
 const WELCOME: readonly (string | undefined)[] = ['1', '2']
 const PLACEHOLDER = { head: 60012012, head_frame: 60200001, type: ChatChannelEnum.cross }
@@ -94,7 +94,7 @@ export class ChatModel extends ChatLines {
     }
     const lack = lackOf(needs)
     if (lack && tells) {
-      zq.module.toast(LOCKED_TIP, true, [lack])
+      zq.module.toast(Tip.chatIsLocked, true, [lack])
     }
     return !lack
   }

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { EditBox, register, tween } from '../../engine'
@@ -8,7 +9,6 @@ import { FriendModel } from '../FriendModel'
 import type { FriendInfoVO } from './FriendInfoVO'
 import { inOrder, PlayerRow } from './rows'
 
-const [OWN_NAME, NOBODY] = [901015, 901016]
 /** seconds by which each row appears later than the row above it */
 const STEP = 0.1
 
@@ -129,7 +129,7 @@ export class FriendRecommendView extends BasePanelComp {
   private search(): void {
     const { words } = this
     if (words === models.RoleModel.role_name) {
-      zq.module.toast(OWN_NAME)
+      zq.module.toast(Tip.isYourself)
     } else if (words) {
       this.searched = words
       this.keepDrawn(this.drawPlayers)
@@ -144,7 +144,7 @@ export class FriendRecommendView extends BasePanelComp {
     this.found = found
     this.keepDrawn(this.drawPlayers)
     if (found.length === 0) {
-      zq.module.toast(NOBODY)
+      zq.module.toast(Tip.nobodyFound)
     }
   }
 

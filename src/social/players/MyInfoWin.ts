@@ -1,6 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { FormModel } from '../../formations/FormModel'
@@ -21,7 +22,6 @@ import { MwlRedType, MwlVal } from '../notices/MwlModel'
 import type { ServantHead } from './cells'
 import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
 
-const VIP_IS_HIDDEN = 901026
 const DRESS_TAB = 1
 const DRESS_RED = 701501
 /** taps on an unmarked place that open the developers' window */
@@ -202,7 +202,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
 
   protected override onClickVip(): void {
     if (!models.SettingModel.showsVip) {
-      zq.module.toast(VIP_IS_HIDDEN)
+      zq.module.toast(Tip.ownVipIsHidden)
     }
   }
 

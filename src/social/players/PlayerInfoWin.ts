@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { AnyTeam } from '../../app/items/teams/lineUp'
 import { type MessageBody, models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
@@ -15,7 +16,6 @@ import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfo
 
 export type PlayerInfo = MessageBody<typeof Tell.player>
 
-const HIDES_VIP = 901027
 const FRIENDLY_FIGHT = Ask.endFriendlyFight
 const SERVANT_SLOTS = 5
 
@@ -190,7 +190,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
 
   protected override onClickVip(): void {
     if (this.info && this.info.show_vip !== 1) {
-      zq.module.toast(HIDES_VIP)
+      zq.module.toast(Tip.vipIsHidden)
     }
   }
 }

@@ -1,3 +1,4 @@
+import { Tip } from '../../app/tips'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { Label, register } from '../../engine'
@@ -6,7 +7,6 @@ import { XListItem } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { drawServant, drawTribute, servantRules } from './drawing'
 
-const IS_EMPTY = 901023
 const LONGEST_NAME = 8
 const [WAITS, NOTHING] = ['#2c8a3c', '#8a7f70']
 
@@ -63,7 +63,7 @@ export class FriendErrandsItem extends XListItem<RoleInfoVO | null> {
     if (!this.isOpen) {
       zq.module.toast(this.localized('bag.guanqia', servantRules().staff_open[this.slot]))
     } else if (this.selected && !this.data) {
-      zq.module.toast(IS_EMPTY)
+      zq.module.toast(Tip.slotIsEmpty)
     }
     return this.isOpen
   }

@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -18,7 +19,6 @@ import type { Training } from './records'
 import { collectTribute } from './tribute'
 
 const { Keys, Red } = FriendVal
-const NO_GUILD = 900529
 const TRAININGS = 5
 const NONE = -1
 
@@ -103,7 +103,7 @@ export class FriendErrandsView extends BasePanelComp {
 
   private onCallGuild(): void {
     if (!Number(models.GuildModel.guild_id)) {
-      zq.module.toast(NO_GUILD)
+      zq.module.toast(Tip.lacksGuild)
     } else if (FriendModel.ins.getGuildHelpCd() > 0) {
       zq.module.toast('guild.lqz', true)
     } else {

@@ -1,8 +1,9 @@
 import type { Message } from '../../../proto'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { FriendCatchWin } from './FriendCatchWin'
 import type { Team } from './ServantFightWin'
-import { fightToRescue, IS_FREE } from './servantFights'
+import { fightToRescue } from './servantFights'
 
 /** Answers the call of a guild mate: the player frees the mate by a victory over the mate's overlord. */
 export class FriendHelpWin extends FriendCatchWin {
@@ -18,7 +19,7 @@ export class FriendHelpWin extends FriendCatchWin {
     if (info.master) {
       super.show(info)
     } else {
-      zq.module.toast(IS_FREE)
+      zq.module.toast(Tip.servantIsFree)
       this.close()
     }
   }

@@ -2,10 +2,10 @@ import { Ask, Tell } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type MessageBody, models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RoleId } from '../friends/FriendData'
-import { IS_FREE } from './servantFights'
 
 type Info = MessageBody<typeof Tell.player>
 
@@ -64,7 +64,7 @@ function openHelp(info: Info): void {
   const { role_id, master } = info
   const me = String(models.RoleModel.role_id)
   if (!master) {
-    zq.module.toast(IS_FREE)
+    zq.module.toast(Tip.servantIsFree)
   } else if (String(role_id) === me) {
     if (models.FriendModel.getData('Bazhu')) {
       zq.module.open(UIID.FriendResistWin)

@@ -3,6 +3,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { setFightAwardByRes } from '../../battle_view/scene/idleFight'
@@ -11,8 +12,6 @@ import { servantRules } from './drawing'
 import type { Team } from './ServantFightWin'
 
 const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
-export const IS_FREE = 901025
-const [NO_MATE, OWN_OVERLORD] = [901034, 901022]
 export const Requests = { hunt: Ask.endServantFight, revolt: Ask.revolt, rescue: Ask.rescueFriend } as const
 const THANKS = Tell.servantRescue
 /** the result that the window after the fight shows */
@@ -34,7 +33,7 @@ export function isOwnOverlord(...roles: readonly (RoleId | undefined)[]): boolea
   const own = models.FriendModel.getData('Bazhu')?.getMeta('role_id')
   const isHe = !!own && roles.some((id) => String(id) === String(own))
   if (isHe) {
-    zq.module.toast(OWN_OVERLORD)
+    zq.module.toast(Tip.isOwnOverlord)
   }
   return isHe
 }
@@ -44,7 +43,7 @@ function isMate({ guild_id }: Target): boolean {
   const own = Number(models.GuildModel.guild_id)
   const isOne = own > 0 && Number(guild_id) === own
   if (!isOne) {
-    zq.module.toast(NO_MATE)
+    zq.module.toast(Tip.helpsOnlyMates)
   }
   return isOne
 }

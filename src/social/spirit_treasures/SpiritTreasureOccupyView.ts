@@ -3,6 +3,7 @@ import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -10,7 +11,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseWinComp, ComBuyButton } from '../../ui'
-import { showContest, startContest, USED_UP } from './contest'
+import { showContest, startContest } from './contest'
 import { isOwn, minutesLeft, secondsLeft, type Treasure, treasureAwards, treasureRow } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 
@@ -23,7 +24,6 @@ const [OCCUPY, GIVE_UP, ROB, HARVEST] = [
   Ask.robSpiritTreasure,
   Ask.harvestSpiritTreasure,
 ] as const
-const ALREADY_GROWN = 901019
 
 /** Shows one treasure: the player takes it, robs its holder, or harvests an own one. */
 export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
@@ -115,7 +115,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     )
     if (this.isTaken && left <= 0) {
       if (!isOwn(this._vdata)) {
-        zq.module.toast(ALREADY_GROWN)
+        zq.module.toast(Tip.treasureIsGrown)
       }
       this.close()
       return
@@ -149,7 +149,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     const name = this.row?.name ?? ''
     const minutes = minutesLeft(this._vdata)
     if (models.FriendModel.checkSpiritTreasureGainExceed(id)) {
-      zq.module.toast(USED_UP, false, [name])
+      zq.module.toast(Tip.treasuresUsedUp, false, [name])
     } else if (minutes > 0) {
       GameUtils.openAlertWin({
         content: this.localized('friend.tiqianlingqutishi', [minutes, CfgUtils.getCfgByCode(haste)?.name ?? '', name]),

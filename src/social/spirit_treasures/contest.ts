@@ -2,6 +2,7 @@
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import type { CommandTable } from '../../battle/fightCommands'
 import { treasureRow } from './SpiritTreasureStore'
@@ -21,9 +22,6 @@ export interface Contest {
   readonly onReady: (formationId: number) => void
 }
 
-/** no harvest of this kind is left today */
-export const USED_UP = 901018
-
 /** Lets the player choose a line-up for a treasure, if the player may take it. */
 export function startContest({ kind, enemies, sureText, doubled, onTired, onReady }: Contest): void {
   const { FriendModel, FormModel } = models
@@ -36,7 +34,7 @@ export function startContest({ kind, enemies, sureText, doubled, onTired, onRead
   if (FriendModel.checkOccupySameQuality(quality)) {
     zq.module.toast(doubled, true, [name])
   } else if (FriendModel.checkSpiritTreasureGainExceed(kind)) {
-    zq.module.toast(USED_UP, false, [name])
+    zq.module.toast(Tip.treasuresUsedUp, false, [name])
   } else if (formationId !== null) {
     // the line-up may still hold the guards of an earlier treasure
     FormModel.removeOne(formationId)

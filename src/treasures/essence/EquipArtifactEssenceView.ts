@@ -2,6 +2,7 @@ import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { attributeWords } from '../../equipment/tips/gearTips'
@@ -19,7 +20,6 @@ import type { KindRequest } from './feature'
 
 const WAITS = 51003009
 const UNLOCKED = 51000919
-const STAR_IS_LOW = 900431
 
 /** The essence of a treasure: its kind, its skills and its breaks. */
 export class EquipArtifactEssenceView extends TreasureTab {
@@ -167,7 +167,7 @@ export class EquipArtifactEssenceView extends TreasureTab {
   }
 
   private tellStar(slot: number): void {
-    zq.module.toast(STAR_IS_LOW, false, [starOfSlot(this.treasure, slot)])
+    zq.module.toast(Tip.opensAtStar, false, [starOfSlot(this.treasure, slot)])
   }
 
   private openSlot(slot: number): void {

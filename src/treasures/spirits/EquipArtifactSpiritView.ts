@@ -2,6 +2,7 @@ import { AttrEnum, DescType } from '../../app/attributes/AttrEnum'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { drawPiece } from '../../equipment/pieces/drawPiece'
@@ -15,9 +16,6 @@ import { type SpiritTwin, spiritTwinOf, starOfHole } from './spiritTwins'
 
 const WORDS = '5e3a28'
 const NO_SPIRIT = '#5e3a28'
-const NOTHING_BETTER = 900429
-const NOTHING_INSIDE = 900430
-const HOLE_IS_SHUT = 900428
 /** the reason for badges: a spirit can be set in */
 const WEAR = 1
 
@@ -84,7 +82,7 @@ export class EquipArtifactSpiritView extends TreasureTab {
     if (list.length > 0) {
       spiritTwin.putInAll(treasure.uid, list)
     } else {
-      zq.module.toast(NOTHING_BETTER)
+      zq.module.toast(Tip.noBetterSpirit)
     }
   }
 
@@ -93,7 +91,7 @@ export class EquipArtifactSpiritView extends TreasureTab {
     if (treasure.getSpirits(false, false).length > 0) {
       spiritTwin.takeOutAll(treasure.uid)
     } else {
-      zq.module.toast(NOTHING_INSIDE)
+      zq.module.toast(Tip.noSpiritInside)
     }
   }
 }
@@ -140,7 +138,7 @@ export class SpiritHoleItem extends XListItem<Hole> {
     } else if (this.isOpen) {
       zq.module.open(UIID[spiritTwinOf(treasure).fitWin], { vo: treasure, other: { type: spirit.hole } })
     } else {
-      zq.module.toast(HOLE_IS_SHUT, false, [starOfHole(treasure, spirit.hole)])
+      zq.module.toast(Tip.holeOpensAtStar, false, [starOfHole(treasure, spirit.hole)])
     }
   }
 }

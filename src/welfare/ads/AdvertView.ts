@@ -15,7 +15,6 @@ import { AD_FREE_CARD } from '../WelfareVal'
 const CHESTS = [3, 5] as const
 const MARKS = [1, 3, 5] as const
 const AFTER_AD = 2
-const NEEDS_CARD = 901315
 const CARD_TAB = 12
 const Colour = { left: '#91541e', none: '#cc332f' } as const
 
@@ -118,7 +117,7 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     } else if (hasCard()) {
       zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
     } else {
-      zq.module.toast(NEEDS_CARD)
+      zq.module.toast(Tip.needsBestCard)
     }
   }
 }

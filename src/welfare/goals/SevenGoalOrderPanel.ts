@@ -6,7 +6,6 @@ import { BaseViewComp, uiidOf } from '../../ui'
 import { type PassKind, passOf } from './passKinds'
 import { OrderEvent } from './passTypes'
 
-const NOT_YET = 900206
 const SHOP = 'PriivilegeShopBuyWin'
 
 /** Shows the level that the player has reached, and a button to buy more points. */
@@ -50,7 +49,7 @@ export class SevenGoalOrderPanel extends BaseViewComp {
     const model = this.kind.model()
     const { goods: shopItem } = this
     if (model.day < model.getPointsRestrict()) {
-      zq.module.toast(NOT_YET)
+      zq.module.toast(Tip.passOpensLater)
     } else if (model.getToMaxScore() <= 0) {
       zq.module.toast(Tip.trackIsTop)
     } else if (shopItem) {

@@ -1,9 +1,8 @@
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XListItem, XToggle } from '../../ui'
 import { QsType, ResearchModel } from './ResearchModel'
-
-const TOO_MANY = 900115
 
 /** An option of a question. */
 export interface OptionData {
@@ -42,7 +41,7 @@ export class ResearchItem extends XListItem<OptionData> {
       }
     } else {
       this.get('toggle', XToggle, { isChecked: false })
-      zq.module.toast(TOO_MANY)
+      zq.module.toast(Tip.tooManyAnswers)
       model.clearOption(code, index, option)
     }
   }

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { EditBox, register } from '../../engine'
 import { log } from '../../framework'
@@ -9,7 +10,6 @@ import './ResearchItem'
 import { type Problem, QsType, ResearchModel, SurveyStatus } from './ResearchModel'
 
 const LONGEST = 300
-const THANKS = 900116
 const CHOICES: readonly number[] = [QsType.single, QsType.multiple, QsType.several]
 const KINDS: { readonly [type: number]: string | undefined } = {
   [QsType.single]: 'operate.danxuan',
@@ -96,7 +96,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
   }
 
   private thank(): void {
-    zq.module.toast(THANKS)
+    zq.module.toast(Tip.thanks)
     ResearchModel.ins.dropAnswers(this.code)
     this.shown = 1
     this.main = 1

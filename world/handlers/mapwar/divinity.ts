@@ -18,7 +18,7 @@ import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
-const [OF_GUARD, TO_MASTER] = ['901725', '901724']
+const [OF_GUARD, TO_MASTER] = [String(Tip.guardPaid), String(Tip.paidTribute)]
 /** kinds of requests: the player's own harvest, the loot at a place, the loot at all places */
 const Asked = { own: 1, place: 2, all: 3 } as const
 

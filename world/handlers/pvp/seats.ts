@@ -201,7 +201,6 @@ export function showTeam(player: Player, arena: Arena, id: string): void {
 
 // ---------------------------------------------------------------- fights
 
-const GONE = 901115
 const two = (value: number): string => String(value).padStart(2, '0')
 export function timeText(world: World): string {
   const date = new Date(world.now() * 1000)
@@ -261,7 +260,7 @@ function countFight(player: Player, arena: Arena, isWon: boolean): void {
 /** Fights an offered opponent. `target`: the client's key for the opponent, which is a role id or a rank. */
 export function challenge(player: Player, arena: Arena, target: string): void {
   const { world } = player
-  const rival = world.players.get(seatOf(player, arena).rivals[Number(target)] ?? 0) ?? player.refuse(GONE)
+  const rival = world.players.get(seatOf(player, arena).rivals[Number(target)] ?? 0) ?? player.refuse(Tip.rivalHasMoved)
   if (rival === player) {
     player.refuse(Tip.unknownRequest)
   }

@@ -17,7 +17,6 @@ import { GodtonInfoPanel } from '../page/GodtonInfoPanel'
 import { LEVEL, POWER } from '../screens'
 import { BeautyBaseItem } from './BeautyBaseItem'
 
-const CHIPS_MISSING = 901201
 const BETWEEN = 0.3
 const GAIN_TIP = 'gui/common/AttrRollTip'
 const { BasicValue } = AttrEnum.DescType
@@ -105,7 +104,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
     }
     if (!vo.isCanUpStar()) {
       const name = coloured(vo.name, vo.colour())
-      zq.module.toast(CHIPS_MISSING, false, [name])
+      zq.module.toast(Tip.lacksChips, false, [name])
     } else if (GameUtils.isEnoughItem(price, false, undefined, true)) {
       this.rollGains(vo, 0, 1)
       POWER.askStar(vo)

@@ -1,4 +1,5 @@
 // No code opens this window: BeautyBattleWin opens GodtonBattleWin.
+import { Tip } from '../../../app/tips'
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -9,8 +10,6 @@ import type { BeautyVO } from '../../BeautyVO'
 import { GodtonBattleItem } from '../lineUp/GodtonBattleItem'
 import { GodtonBattleWin } from '../lineUp/GodtonBattleWin'
 import { costOf } from '../skill'
-
-const SHUT = 901207
 
 interface Slot {
   readonly index: number
@@ -49,7 +48,7 @@ export class SecondBeautyBattleWin extends GodtonBattleWin {
   }
 
   protected override onShutSlot(slot: number): void {
-    zq.module.toast(SHUT, false, [this.openingBreak(slot)?.name ?? ''])
+    zq.module.toast(Tip.opensAtBreak, false, [this.openingBreak(slot)?.name ?? ''])
   }
 
   protected override drawMarks(index: number, vo: BeautyVO | null): void {

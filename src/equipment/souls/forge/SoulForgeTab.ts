@@ -5,6 +5,7 @@ import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { type ClickRecord, playEffect, XButton, XList } from '../../../ui'
@@ -20,7 +21,6 @@ import { SoulTab } from './SoulTab'
 const TAKE_OFF = Ask.takeOffSoul
 const FORGE = Ask.forgeSoul
 const FORGE_ALL = Ask.forgeSouls
-const NO_MAIN_SOUL = 900418
 const FIRST_EFFECT = 51040200
 const LONGEST_EFFECT = 2
 /** height for the souls of one forge */
@@ -189,7 +189,7 @@ export class SoulForgeTab extends SoulTab {
     if (this.main?.getValid()) {
       zq.proxy.partner.reqSoulUpgrade(this.choice.materials)
     } else {
-      zq.module.toast(NO_MAIN_SOUL)
+      zq.module.toast(Tip.chooseMainSoul)
     }
   }
 

@@ -7,6 +7,7 @@ import { replaceText } from '../../../app/items/texts'
 import { KnownMap } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
@@ -25,7 +26,6 @@ type CodeRecord = Message<'Res_Event_Record'>
 /** Kinds of records in a round: winners, and codes of the player. */
 export const CordKind = { winner: 1, own: 2 } as const
 const ROUND = 1000
-const NEW_ROUND = 901732
 
 export interface CodeConfig extends EventConfig {
   /** hours of each round, in seconds after midnight */
@@ -71,7 +71,7 @@ export class OneYuanGiftModel extends YunActModel {
     const next = Number(record[Keys.round] ?? 0)
     const now = this.getNowLun()
     if (now && next && next !== now && models.YunModel.hasCome(this.type)) {
-      const content = replaceText(zq.cfg.get('Tips').get('Tips').get(NEW_ROUND)?.dec, [next])
+      const content = replaceText(zq.cfg.get('Tips').get('Tips').get(Tip.luckyRoundBegins)?.dec, [next])
       zq.display.showSysProceedTips({
         kind: String(this.type),
         data: { content, handler: () => zq.module.openModule(String(this.type)) },

@@ -3,6 +3,7 @@ import { YunActId } from '../../../app/events/YunyingConst'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
@@ -11,8 +12,6 @@ import { storage } from '../../../framework'
 import { BaseItem, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { OneYuanGiftModel } from './OneYuanGiftModel'
-
-const NOT_ON_SALE = 900201
 
 interface CodePack {
   readonly cfg: ChargeConfigRow
@@ -100,7 +99,7 @@ export class OneYuanGiftItem extends XListItem<CodePack> {
   private onBuy(): void {
     const { id } = this.data.cfg
     if (!this.model.enterOpen()) {
-      zq.module.toast(NOT_ON_SALE)
+      zq.module.toast(Tip.saleIsShut)
     } else if (this.model.getLeftTime() <= 0) {
       zq.module.toast('yunying.oneYuanEnd', true)
     } else {

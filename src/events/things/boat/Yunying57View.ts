@@ -4,6 +4,7 @@ import { ExcuteOnceModel } from '../../../app/ExcuteOnceModel'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register, tween } from '../../../engine'
@@ -14,7 +15,6 @@ import { BoatAction } from './actions'
 import { type ReachRow, type Yunying57Model, Yunying57Val } from './Yunying57Model'
 
 const TASKS = 1
-const SPENT_TIP = 900675
 /** milliseconds between a scroll and the update of the preview */
 const PREVIEW_DELAY = 100
 /** height and seconds of the boat's movement on the water */
@@ -130,7 +130,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
 
   private onSpent({ id, action, params }: GameEvents['YunAction']): void {
     if (id === this.actId && action === BoatAction.spend) {
-      zq.module.toast(SPENT_TIP, false, params)
+      zq.module.toast(Tip.boatMoves, false, params)
     }
   }
 }

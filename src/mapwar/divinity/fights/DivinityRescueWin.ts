@@ -1,12 +1,12 @@
 import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { Duel } from '../../../battle/duels'
 import type { ChatInfo } from '../../../social/chat/lines'
 import { DuelWin, Step } from './DuelWin'
 
-const CANT_HELP = 901710
 const TIPS_COLOUR = '91541D'
 
 /** Answers another player's call for help: this player fights the caller's master. */
@@ -22,7 +22,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
         this.begin_seed = begin_seed
         this.fetch(this.master, Step.fight)
       } else {
-        zq.module.toast(CANT_HELP)
+        zq.module.toast(Tip.helpIsNotNeeded)
       }
     })
     this.setOnClickButton('btnFormat', () => this.fetch(this.master, Step.lineUp))

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { easings, game, type Node, register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
@@ -10,7 +11,6 @@ import { type DivinityVO, isThere } from '../DivinityVO'
 import { DivinityCard } from './DivinityCard'
 
 const { FightType: Fight } = DivinityEnum
-const OWN_PLACE = 901718
 const UNFOLDS = 0.25
 const FIRST_PLACE = [-60, 0] as const
 const NOTHING_YET = '-'
@@ -125,7 +125,7 @@ export class DivinityCtrls extends BaseViewComp {
     this.offered = NOTHING_YET
     this.keepDrawn(this.drawButtons)
     if (isTap && place.isMine && checkShowCtrlsBtns(place).length === 0) {
-      zq.module.toast(OWN_PLACE)
+      zq.module.toast(Tip.guardedByYou)
     }
   }
 

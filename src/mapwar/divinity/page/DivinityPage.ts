@@ -28,7 +28,6 @@ import { landOf } from './lands'
 const { Keys, Red } = DivinityVar
 const { FightType: Fight } = DivinityEnum
 const ORDER_RED = 7005161
-const MERGING = 900143
 const FADE = 0.25
 const FULL_HOUR = 3600
 const FULL_HOOK = 51001502
@@ -308,7 +307,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
 
   private openOrder(): void {
     if (models.ServerModel.checkFlying()) {
-      zq.module.toast(MERGING)
+      zq.module.toast(Tip.serversMerge)
     } else {
       zq.module.open(UIID.DivinityOrderWin)
     }

@@ -20,7 +20,6 @@ type Pairs = Message<'Res_Shenjie_Awards'>['awards']
 
 const { Keys, Red } = DivinityVar
 const OWN = 1
-const RESONANCE = 901723
 const [QUIET, NOWHERE, BUBBLE] = ['91541E', '74C413', 'FEF5D7']
 const GO = 'onGoToGuard'
 
@@ -52,7 +51,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
+    const text = zq.cfg.get('Tips').get('Tips').get(Tip.aboutResonance)?.dec ?? ''
     this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
     this.setShown('nodeBubble', false)
     this.keepDrawn(this.drawPlace)

@@ -3,6 +3,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
 import { UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { Layout, ProgressBar, tween } from '../../../engine'
@@ -20,7 +21,6 @@ import { RealmsFigure } from './RealmsFigure'
 import './RealmsLogsComp'
 
 const { Keys, Red } = RealmsVar
-const [OTHERS_HOME, ARRIVED, RESTED] = [901181, 901182, 901187]
 const WALK = 1
 const [FOLD, OPEN_GAP, SHUT_GAP] = [0.125, 12, -76]
 const GROUPS = ['groupUp', 'groupLeft'] as const
@@ -162,7 +162,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   private recoverEnergy(): void {
     const model = RealmsModel.ins
     if (model.getCurrentPower() >= model.config.wakan_limit) {
-      zq.module.toast(RESTED)
+      zq.module.toast(Tip.hasAllEnergy)
       return
     }
     const [code, count] = model.getRecoverCost()
@@ -273,7 +273,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
         }
       }, WALK)
     }
-    zq.module.toast(ARRIVED)
+    zq.module.toast(Tip.hasArrived)
   }
 
   // ---------------------------------------------------------------- buildings
@@ -282,7 +282,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const building = code ? RealmsModel.ins.getBuilding(code) : null
     const isShown = (this.map.cardOf(code) as RealmsCard | null)?.hasButtons === true
     if (building?.isOtherSource) {
-      zq.module.toast(OTHERS_HOME)
+      zq.module.toast(Tip.othersHome)
       return
     }
     this.hideButtons()

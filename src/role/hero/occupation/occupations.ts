@@ -1,12 +1,12 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import type { SkillData } from '../../../items/widgets/SkillIcon'
 import type { RoleVO } from '../../RoleVO'
 
 /** the rows of tips that these windows speak with */
-const Tip = { locked: 900904, current: 900905, change: 900907 } as const
 
 export const occupations = (): readonly OccupationRow[] => zq.cfg.get('Role').get('Occupation').values
 
@@ -34,9 +34,9 @@ const tipWords = (id: number, values: readonly unknown[] = []): string =>
   GameUtils.replaceText(zq.cfg.get('Tips').get('Tips').get(id)?.dec, values)
 
 export const lockWords = ({ unlock = 0 }: OccupationRow, name: string, progress = breaks): string =>
-  tipWords(Tip.locked, [progress.nameOf(unlock) ?? '', name])
-export const currentWords = (): string => tipWords(Tip.current)
-export const changeWords = ({ name }: OccupationRow): string => tipWords(Tip.change, [name])
+  tipWords(Tip.occupationOpens, [progress.nameOf(unlock) ?? '', name])
+export const currentWords = (): string => tipWords(Tip.isOwnOccupation)
+export const changeWords = ({ name }: OccupationRow): string => tipWords(Tip.aboutOccupation, [name])
 
 /** Asks first: the player may have tapped by mistake. */
 export function askForChange(content: string, { id }: OccupationRow, onSure?: () => void): void {

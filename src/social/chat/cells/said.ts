@@ -1,6 +1,7 @@
 // Shared parts of cells for lines of players: the bubble, a shared partner, and the links.
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { type BaseViewComp, openView, SkeletonComponet } from '../../../ui'
 import { FriendUtils } from '../../servants/lookups'
@@ -12,7 +13,6 @@ import { cardOf, isRecordId, setShareContent, setSharePartner } from '../texts/s
 
 const PLAIN_BUBBLE = 60600001
 const CORNERS = [1, 2, 3, 4] as const
-const [OWN_GUARD, OWN_CALL] = [901711, 901712]
 
 /** Draws the speaker's bubble, with the effects at its corners. */
 export function drawBubble(view: BaseViewComp, worn: number | undefined): void {
@@ -65,7 +65,7 @@ export function followLink(line: ChatInfo, param: string): void {
 function rescue(line: ChatInfo): void {
   const [, , master, caller] = line.params ?? []
   const me = String(models.RoleModel.role_id)
-  const tip = master === me ? OWN_GUARD : caller === me ? OWN_CALL : 0
+  const tip = master === me ? Tip.isOwnGuard : caller === me ? Tip.isOwnCall : 0
   if (tip) {
     zq.module.toast(tip)
   } else {

@@ -1,6 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { aside } from '../../../app/reads'
 import { models, UIID } from '../../../app/registry'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { game, type Node, type Vec2 } from '../../../engine'
 import { copyToClipBoard } from '../../../net/host/sharing'
@@ -30,7 +31,6 @@ export interface ChatData {
 }
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
-const NOBODY_TO_TALK = 900125
 const SERVERS = 20
 
 /** The chat: a channel or a private talk at a time. */
@@ -138,7 +138,7 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     }
     const isTalk = tab.serChannel === friend
     if (isTalk && this.talks.length === 0) {
-      zq.module.toast(NOBODY_TO_TALK)
+      zq.module.toast(Tip.nobodyToTalkTo)
       this.chooseTab(Number(this.sendType) || cross)
       return
     }
