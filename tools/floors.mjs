@@ -4,6 +4,7 @@ import path from 'node:path'
 import { build } from 'esbuild'
 import { filesIn } from './files.mjs'
 import { bareKinds } from './floors/bareKinds.mjs'
+import { bareSlots } from './floors/bareSlots.mjs'
 import { lostGlobs } from './floors/globs.mjs'
 import { namelessTips } from './floors/namelessTips.mjs'
 import { sameNames } from './floors/sameNames.mjs'
@@ -502,6 +503,7 @@ const past = [
   ...lostGlobs(),
   ...sameNames(),
   ...bareKinds(),
+  ...bareSlots(),
   ...namelessTips(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {

@@ -11,7 +11,8 @@ import { SCENE, totalTime } from './FightHost'
 import { BattleCmdType } from './fightCommands'
 import type { FightBatches, FightRecord, FightReport, IdleStep } from './fightRecords'
 import { IdleAttacks } from './IdleAttacks'
-import { presentation, stages } from './stage'
+import { isRivalSlot } from './slots'
+import { presentation, stages, TickType } from './stage'
 
 /** seconds; longer frames land no attack: something is being loaded then */
 const LONGEST_ATTACK_FRAME = 0.04
@@ -24,7 +25,6 @@ const WAITS: { readonly [state in RequestState]: string } = {
   refused: '服务器拒绝了战斗结果',
   done: '战斗结果已确认，但没有人开始下一关',
 }
-const TICK = { EVERY_FRAME: 1, FIXED_SECONDS: 2 } as const
 const COVERED_TICK = 40
 
 /** The bridge from the simulation, which has finished long ago, to playback, which shows it. */
@@ -106,7 +106,7 @@ export class FightCtr extends IdleAttacks {
     // now a stored report knows its slots too
     const actions: { [slot: string]: number } = {}
     for (const { actData } of step.wave_info) {
-      if (actData && actData.idx > 100) {
+      if (actData && isRivalSlot(actData.idx)) {
         actions[actData.idx] = (actions[actData.idx] ?? 0) + 1
       }
     }
@@ -166,7 +166,7 @@ export class FightCtr extends IdleAttacks {
     const tree = this.guaJiBattleTree
     if (tree) {
       tree.tickSeconds = COVERED_TICK
-      tree.tickType = is_cover ? TICK.FIXED_SECONDS : TICK.EVERY_FRAME
+      tree.tickType = is_cover ? TickType.FIXED_SECONDS : TickType.EVERY_FRAME
     }
     stages.idle?.setOverStateView(is_cover)
   }

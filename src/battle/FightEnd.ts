@@ -14,6 +14,7 @@ import { BattleCmdType, type FightCommand } from './fightCommands'
 import { gJBattleType, QuMuiTeam } from './fightTypes'
 import { fetchResultWindow, openResultWindow } from './resultWindow'
 import { sendEndRequest, wasInVain } from './service/endRequest'
+import { isRivalSlot } from './slots'
 import { presentation, stages } from './stage'
 
 const DEFAULT_ROUNDS = 60
@@ -280,7 +281,7 @@ export class FightEnd extends FightHost {
   private leftHps({ unitsInfo, newAddList }: FightDataVO, carryOn: boolean): { key: number; value: string }[] {
     const added = new Set(newAddList?.values())
     return Object.values(unitsInfo)
-      .filter(({ idx }) => idx < 100)
+      .filter(({ idx }) => !isRivalSlot(idx))
       .map(({ idx, hp }) => {
         const left = added.has(idx) ? 0 : Math.max(0, hp)
         if (carryOn) {

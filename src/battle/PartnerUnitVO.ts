@@ -2,6 +2,7 @@ import { log } from '../framework'
 import { BaseUnitVO, type UnitData } from './BaseUnitVO'
 import { StatusType } from './BattleUtils'
 import type { HpRecord } from './report/BattleRecord'
+import { isRivalSlot } from './slots'
 import type { Hit } from './stage'
 
 /** A status as the report tells of it. */
@@ -104,7 +105,7 @@ export class PartnerUnitVO extends BaseUnitVO {
       this.backupHp = record.curBackupHp ?? 0
       this.maxBackupHp = record.maxBackupHp
     }
-    return [this.hp - record.preHp, idle && this.idx > 100]
+    return [this.hp - record.preHp, idle && isRivalSlot(this.idx)]
   }
 
   addBuff(status: ShownStatus): void {

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import type { FightDataVO } from './FightDataVO'
 import type { SideStatistics, SlotStatistics } from './report/BattleRecord'
+import { isRivalSlot } from './slots'
 
 type ServerResult = Message<'Res_Battle_Result'>
 type Amounts = ServerResult['damage']
@@ -18,7 +19,7 @@ function writeAmounts(sides: readonly SideStatistics[], amounts: Amounts, field:
     { total: 0, largest: 0, slot: undefined },
   ]
   for (const { key: slot, value } of amounts) {
-    const at = slot > 100 ? 1 : 0
+    const at = isRivalSlot(slot) ? 1 : 0
     const amount = Number(value)
     const sum = sums[at]
     const unit = slot % 100 === 0 || amount <= 0 ? undefined : sides[at]?.hurtValue[slot]

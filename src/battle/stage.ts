@@ -95,6 +95,9 @@ export interface PlaybackBlackboard {
   delete(key: string): boolean
 }
 
+/** When a playback tree runs. */
+export const TickType = { EVERY_FRAME: 1, FIXED_SECONDS: 2, MANUAL: 3 } as const
+
 /** A playback tree as the controller drives it. */
 export interface PlaybackTree extends Component {
   readonly blackboard: PlaybackBlackboard

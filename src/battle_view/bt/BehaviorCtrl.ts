@@ -1,7 +1,8 @@
+import { TickType } from '../../battle/stage'
 import { log } from '../../framework/log'
 import type { BehaviorTree } from './BehaviorTree'
 import { Blackboard, globalboard } from './Blackboard'
-import { TaskStatus, TickType, totalTime } from './constants'
+import { TaskStatus, totalTime } from './constants'
 import type { EntryBeHaviour } from './EntryBeHaviour'
 
 /** Starts, ticks, holds and ends the nodes of one tree. */

@@ -20,7 +20,5 @@ export const AbortTypes = { None: 0, LowerPriority: 1, Self: 2, Both: 3 } as con
 
 export const checkHasAbortType = (value: number, flag: number): boolean => (value & flag) === flag
 
-export const TickType = { EVERY_FRAME: 1, FIXED_SECONDS: 2, MANUAL: 3 } as const
-
 /** Milliseconds; every wait of a tree is measured with it. */
 export const totalTime = (): number => game.clock.now()

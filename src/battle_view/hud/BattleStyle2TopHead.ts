@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { FightCtr } from '../../battle/FightCtr'
 import { BattleCmdType } from '../../battle/fightCommands'
+import { isRivalSlot } from '../../battle/slots'
 import type { SideHp } from '../../battle/stage'
 import { register, Sprite } from '../../engine'
 import { stopPlayback } from '../scene/stopPlayback'
@@ -69,7 +70,7 @@ export class BattleStyle2TopHead extends TopHead {
   updatePlayerHp(total: SideHp, bossIdx: number, timeScale = 1, jump = false): void {
     this.isJump ||= jump
     let endsNow = jump
-    if (bossIdx > 100) {
+    if (isRivalSlot(bossIdx)) {
       const damage = total.aHp - total.cHp
       const crossed = this.crossed(damage)
       const added = crossed.length - this.dropNum

@@ -202,7 +202,7 @@ export class FightBaseBeHavior extends Behavior {
   private walkHomeBeforeEnd(): boolean {
     const board = this.blackboard
     const slot = board.read<number>(BlackBoardEnum.ActIdx) ?? 0
-    const unit = slot < 100 ? this.unitAt(slot) : null
+    const unit = isRivalSlot(slot) ? null : this.unitAt(slot)
     if (!unit?.vo) {
       return false
     }

@@ -1,7 +1,7 @@
+import { TickType } from '../../battle/stage'
 import { register } from '../../engine'
 import { BehaviorTree } from '../bt/BehaviorTree'
 import type { TreeDocument } from '../bt/BehaviorTreeBuilder'
-import { TickType } from '../bt/constants'
 import './index'
 import { passDocument } from './passDocument'
 

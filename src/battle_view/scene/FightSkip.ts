@@ -4,7 +4,7 @@ import { ACT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { QuMuiEqTeam, QuMuiTeam } from '../../battle/fightTypes'
-import { partnerIdx } from '../../battle/slots'
+import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { stopTweens } from '../../engine'
 import { deadHide } from './deaths'
 import { OWN_EFFECTS } from './EFFECT_CONST'
@@ -90,7 +90,8 @@ export class FightSkip {
     for (const [key, { hp }] of Object.entries(fight.preUnitVo ?? {})) {
       const slot = Number(key)
       const unit = partnerIdx.includes(slot) ? scene.getUnitByIdx(slot) : null
-      totals[slot > 100 ? 1 : 0] = (totals[slot > 100 ? 1 : 0] ?? 0) + Math.max(hp, 0)
+      const side = isRivalSlot(slot) ? 1 : 0
+      totals[side] = (totals[side] ?? 0) + Math.max(hp, 0)
       if (unit?.vo && this.showLastHp(unit, hp, timeScale)) {
         wait = Math.max(wait, 1 / timeScale)
       }

@@ -1,4 +1,5 @@
 import { zq } from '../../app/zq'
+import { isRivalSlot } from '../../battle/slots'
 import type { EffectRow } from '../../battle/tables'
 import type { Node } from '../../engine'
 import { log } from '../../framework/log'
@@ -28,7 +29,7 @@ export interface Showing {
   readonly hit: Place
 }
 
-export const isRival = (unit: PartnerUnit | null): boolean => (unit?.vo?.idx ?? 0) > 100
+export const isRival = (unit: PartnerUnit | null): boolean => isRivalSlot(unit?.vo?.idx ?? 0)
 
 const sizeOf = (unit: PartnerUnit | null): number => Math.abs(unit?.scale ?? 1) || 1
 

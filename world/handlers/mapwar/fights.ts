@@ -5,6 +5,7 @@ import { GameUtils } from '../../../src/app/items/GameUtils'
 import type { Messages } from '../../../src/app/registry'
 import { Duel } from '../../../src/battle/duels'
 import { WON } from '../../../src/battle/rules'
+import { isRivalSlot } from '../../../src/battle/slots'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { FULL } from '../../../src/mapwar/divinity/rules'
 import type { FightOrder } from '../../battles'
@@ -25,7 +26,7 @@ const { FightType: Fight } = DivinityEnum
 
 /** HP that one side has left, in percent. */
 export function shareOf({ stats }: Pick<Settled, 'stats'>, isRival: boolean): number {
-  const units = Object.entries(stats.preUnitVo).filter(([slot]) => Number(slot) > 100 === isRival)
+  const units = Object.entries(stats.preUnitVo).filter(([slot]) => isRivalSlot(Number(slot)) === isRival)
   const sum = (field: 'hp' | 'maxHp') =>
     units.reduce((all, [, unit]) => all + Math.max(0, Number(unit?.[field] ?? 0)), 0)
   return Math.round((100 * sum('hp')) / Math.max(1, sum('maxHp')))
