@@ -1,8 +1,7 @@
+import { hubOf, SINGLE_HUB } from '../src/app/events/rules'
+
 // The days on which limited-time events begin: about a dozen run at a time, and all have run after six weeks.
 
-/** A feast is a hub of events with one icon; most of its events begin on its first day. */
-const HUB = 100_000
-const ALONE = 1
 const WEEK = 7
 export const TURNS_DAYS = 6 * WEEK
 
@@ -100,6 +99,6 @@ export function untilMet(event: number, day: number, { days, doubt }: Estimate, 
 
 /** The day of an event's turn; undefined for events that run at all times. */
 export function turnOf(event: number): number | undefined {
-  const hub = Math.floor(event / HUB)
-  return PAGES[event] ?? SINGLES[event] ?? (hub === ALONE ? undefined : FEASTS[hub])
+  const hub = hubOf(event)
+  return PAGES[event] ?? SINGLES[event] ?? (hub === SINGLE_HUB ? undefined : FEASTS[hub])
 }

@@ -1,6 +1,7 @@
 // The things that a player who pays nothing meets for the first time, and when: from the game tables and the plan of half a
 // year.
 import { kindOf } from '../src/app/cfg/kinds'
+import { hubIdOf, hubOf } from '../src/app/events/rules'
 import { GuideType, SystemType } from '../src/app/items/GameEnum'
 import { UIID, type ViewName } from '../src/app/registry'
 import { turnOf } from './calendar'
@@ -20,8 +21,6 @@ export interface NewThing {
   readonly isTold?: boolean
 }
 
-/** ids of events begin with the number of their hub */
-const HUB = 100_000
 const LAST_STAGE = 1000
 const stages = Array.from({ length: LAST_STAGE }, (_, at) => at + 1)
 const dayOf = (stage: number): number => Math.max(1, Math.ceil(plannedDay('stage', Math.max(1, stage))))
@@ -60,8 +59,8 @@ function events(): NewThing[] {
   const late = new Set(coming.map(({ event }) => event))
   const activities = cfg.get('ActivityTotal').get('Activity')
   return plans.flatMap(({ id }): NewThing[] => {
-    const hub = id - (id % HUB)
-    const name = activities.get(Math.floor(id / HUB))?.get(id)?.name1
+    const hub = hubIdOf(id)
+    const name = activities.get(hubOf(id))?.get(id)?.name1
     return name && !late.has(id) && !late.has(hub) ? [{ day: 1 + (turnOf(id) ?? 0), name }] : []
   })
 }

@@ -7,6 +7,7 @@ import type { UnitData } from './BaseUnitVO'
 import type { PlayInfos, UnitRecord } from './BattleInput'
 import { ATTRIBUTE_ID } from './FightConst'
 import { PartnerUnitVO } from './PartnerUnitVO'
+import { WILD } from './rules'
 
 /** The fields of the side's display information that playback reads. */
 export interface SideInfos extends PlayInfos {
@@ -75,9 +76,6 @@ export const sidePlayer = (infos: SideInfos): SidePlayer => ({
 /** Skeleton path of a figure; `variant` names another drawing of it. */
 export const figurePath = (id: number | string, variant: number | string = id): string =>
   `${GameResPath.getSpineFolder(id)}/${id}/${variant}`
-
-/** place of the fierce look among a partner's skins */
-const WILD = 1
 
 /** The figure of a foe on a page: its wild look, as in the fight. */
 export const wildLook = (code: number): number =>

@@ -23,3 +23,6 @@ export const roundsOfDuel = (row: Limited | null): number => row?.round ?? MANY_
 
 /** Tells whether a challenge of several fights is won that asks for half of them. */
 export const hasWonHalf = (won: number, fights: number): boolean => won >= fights / 2
+
+/** place of the fierce look of foes among a partner's skins */
+export const WILD = 1

@@ -1,11 +1,8 @@
+import { fromTo } from '../app/utils/ranges'
 import { zq } from '../app/zq'
 import { perConfig } from '../items/perConfig'
 
-const DEFAULT_SLOTS = [1, 4] as const
-
-/** All numbers from the first to the last. */
-export const fromTo = ([first, last]: readonly [number, number]): number[] =>
-  Array.from({ length: last - first + 1 }, (_, at) => first + at)
+export const DEFAULT_SLOTS = [1, 4] as const
 
 export const FairyEnum = {
   /** positions in a line-up */
@@ -20,5 +17,5 @@ export const FairyEnum = {
     ASSIT_FIRST: 5,
     ASSIT_SECOND: 6,
   },
-  getMainSlots: perConfig(() => fromTo(zq.cfg.get('Fairy').get('Config').skill_slots ?? DEFAULT_SLOTS)),
+  getMainSlots: perConfig(() => fromTo(...(zq.cfg.get('Fairy').get('Config').skill_slots ?? DEFAULT_SLOTS))),
 } as const

@@ -1,3 +1,4 @@
+import { SINGLE_HUB } from '../app/events/rules'
 import { YunUtils } from '../app/events/YunUtils'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -6,7 +7,6 @@ import { BaseViewComp, type TimeLook } from '../ui'
 import type { ActivityRow, EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
 
-const SINGLE_HUB = 1
 const CLOSED = 1
 const WHITE = 'ffffff'
 

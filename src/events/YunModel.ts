@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
+import { HUB, SINGLE_HUB } from '../app/events/rules'
 import { isReleased } from '../app/events/showTime'
 import { YunUtils } from '../app/events/YunUtils'
 import { YunActId } from '../app/events/YunyingConst'
@@ -17,9 +18,6 @@ import { phaseOf } from './phase'
 import type { EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
 
-const HUB = 100000
-/** the events of this hub have pages of their own, those of other hubs share a page */
-const SINGLE_HUB = 1
 const RUNS = 1
 
 export type EventRecord = Message<'Res_Event'>

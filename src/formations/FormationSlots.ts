@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseVO } from '../app/BaseVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { SystemType } from '../app/items/GameEnum'
+import { fromTo } from '../app/utils/ranges'
 import { zq } from '../app/zq'
 import type { BeautyVO } from '../companions/BeautyVO'
 import type { FairyVO } from '../companions/FairyVO'
@@ -23,9 +24,6 @@ export interface Units extends Companions {
 }
 export type UnitKind = keyof Units
 export type Slots = { readonly [Kind in UnitKind]: SlotTable<Units[Kind]> }
-
-export const fromTo = (first: number, last: number): number[] =>
-  Array.from({ length: Math.max(last - first + 1, 0) }, (_, at) => first + at)
 
 export const defaultRolePosition = (): number => zq.cfg.get('Fight')?.get('FightPosConfig')?.role_pos ?? ROLE_POSITION
 

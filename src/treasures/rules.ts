@@ -42,6 +42,9 @@ export function fitsSlot({ dog_food }: EquipConfig, { code, quality }: Piece, sl
 
 // essences
 
+/** the slots for an essence's skills */
+export const SLOTS = [1, 2, 3] as const
+
 /** Returns the refund of an essence: for unlocking it, for its breaks and for its levels. */
 export function refundOfEssence(
   config: EquipConfig,

@@ -1,5 +1,6 @@
 // Events with rankings, and the targets for the same points.
 import { Tell } from '../../proto'
+import { hubIdOf } from '../../src/app/events/rules'
 import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
 import { bandOf } from '../../src/events/ranks/bands'
 import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
@@ -11,7 +12,6 @@ import { advance, like, type Race } from '../races'
 import { DRAW_WORTH, GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
 import type { World } from '../World'
 
-const HUB = 100_000
 const [LIKED, CONTENT_DAY] = [3, 8] as const
 const Act = { like: 1, open: 2 } as const
 const { pro, day } = Yunying34Val.Keys
@@ -99,7 +99,7 @@ export function earnWeekPoints(player: Player, points: number): void {
   }
   const before = player.get(WEEK_TARGETS, pro)
   player.set(WEEK_TARGETS, { [pro]: before + points })
-  if (!hasIcon(player, WEEK_TARGETS, WEEK_TARGETS - (WEEK_TARGETS % HUB))) {
+  if (!hasIcon(player, WEEK_TARGETS, hubIdOf(WEEK_TARGETS))) {
     // the player can't open the targets yet
     return
   }

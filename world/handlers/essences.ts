@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import { SystemType } from '../../src/app/items/GameEnum'
 import { ResAwardType } from '../../src/items/gain/award'
+import { SLOTS } from '../../src/treasures/rules'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -14,7 +15,6 @@ interface Body {
 
 const equip = () => cfg.get('Equip')
 const never = (player: Player): never => player.refuse(Tip.unknownRequest)
-const SLOTS = [1, 2, 3] as const
 
 /** Tables and limits for the essences of artifacts and of relics. */
 const RULES = {

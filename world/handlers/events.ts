@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { hubIdOf, hubOf } from '../../src/app/events/rules'
 import { shopOf } from '../../src/app/items/ShopEnum'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
@@ -26,18 +27,12 @@ declare module '../Player' {
   }
 }
 
-const HUB = 100_000
 /** kind of the messages that are sent again after a broken connection */
 const KIND = 'event'
 /** states of an event in messages: it runs, or it is announced */
 const [RUNS, ANNOUNCED] = [1, 2]
 
-const nameOf = (id: number): string =>
-  cfg
-    .get('ActivityTotal')
-    .get('Activity')
-    .get(Math.floor(id / HUB))
-    ?.get(id)?.name1 ?? ''
+const nameOf = (id: number): string => cfg.get('ActivityTotal').get('Activity').get(hubOf(id))?.get(id)?.name1 ?? ''
 
 /** Tells whether the player's last round is over, or whether the client still shows an event that has ended. */
 function isPast({ world, state }: Player, { id }: EventPlan, round: EventRound): boolean {
@@ -75,7 +70,7 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
 
 /** Tells whether the player can know the event: he has seen its icon, or done something there. */
 const hasMet = (player: Player, id: number): boolean =>
-  player.facts.events?.[id]?.isActive || hasIcon(player, id, id - (id % HUB))
+  player.facts.events?.[id]?.isActive || hasIcon(player, id, hubIdOf(id))
 
 function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound, status: number): void {
   const { id, weight = 0, prize = 0 } = plan

@@ -1,5 +1,5 @@
 import { FormConst } from '../../src/app/items/teams/FormConst'
-import { LING_QI } from '../../src/app/items/things'
+import { LING_QI, WASH_DEW } from '../../src/app/items/things'
 import type { Player, Reward } from '../Player'
 import { part } from '../part'
 import { FLAMES, flameCode, LAST_KIND, soulCode } from '../tables/souls/kinds'
@@ -13,7 +13,7 @@ const skills = (...codes: readonly number[]): Pairs => codes.map((key) => ({ key
 /** Gear for the bag, enough of each kind to forge, and materials. */
 const THINGS: readonly Reward[] = [
   [LING_QI, 500_000],
-  [20110051, 120],
+  [WASH_DEW, 120],
   [20110052, 20],
   [20110053, 60],
   [20201011, 1],

@@ -1,6 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
-import { HatchVal } from '../../src/life/hatch/HatchVal'
+import { HatchVal, SCORE_ROUNDS } from '../../src/life/hatch/HatchVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { ModuleId } from '../modules'
@@ -24,7 +24,6 @@ const HATCH = ModuleId.HatchModel
 const { Keys } = HatchVal
 const AWARD = 9
 const SCORE = 5
-const ROUNDS = [1, 2, 3, 4, 5] as const
 /** seconds between two finds of automatic hatching at normal speed */
 const PACE = 3
 /** strength of the effect that shows a result */
@@ -179,7 +178,7 @@ function takeBag(player: Player): void {
 function takeScore(player: Player, wanted: number): void {
   const { point_reward } = config()
   const taken = player.text(HATCH, Keys.score_state)
-  const due = ROUNDS.filter((round) => {
+  const due = SCORE_ROUNDS.filter((round) => {
     const [points = Number.POSITIVE_INFINITY] = point_reward?.[round] ?? []
     const isMeant = wanted === 0 || wanted === round
     return isMeant && !taken.includes(String(round)) && value(player, 'score') >= points
@@ -188,8 +187,8 @@ function takeScore(player: Player, wanted: number): void {
     player.refuse(Tip.unknownRequest)
   }
   const state = taken + due.join('')
-  const isOver = state.length >= ROUNDS.length
-  const [pointsOfAll = 0] = point_reward?.[ROUNDS.length] ?? []
+  const isOver = state.length >= SCORE_ROUNDS.length
+  const [pointsOfAll = 0] = point_reward?.[SCORE_ROUNDS.length] ?? []
   player.set(HATCH, {
     [Keys.score_state]: isOver ? '' : state,
     [Keys.score_round]: isOver ? 1 : Math.min(5, value(player, 'score_round') + due.length),

@@ -4,6 +4,8 @@
 export const [JADE, LING_QI] = [20001002, 20001003]
 /** materials for partners and gear */
 export const [PILL, BREAK_PILL, FRUIT, IRON, SAND] = [20110001, 20110002, 20110003, 20110004, 20110005]
+/** the material that washes souls: their skills are replaced by others */
+export const [WASH_DEW] = [20110051]
 
 /** cents in a yuan: the server counts money in cents */
 export const CENTS = 100

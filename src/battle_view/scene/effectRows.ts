@@ -1,11 +1,11 @@
 import { zq } from '../../app/zq'
 import type { EffectRow } from '../../battle/tables'
+import { FOREVER } from '../rules'
 
 const FOLDER = 'skill_effect'
 /** the missiles of taps and torches in the idle scene */
 export const THROWN = 'effect'
 export const ANIMATION = 'effect'
-const FOREVER = -1
 
 export const effectRow = (id: number | string | null | undefined): EffectRow | null => {
   const rows = zq.cfg.get('SkillEffect').get('EffectConfig')

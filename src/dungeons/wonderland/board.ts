@@ -1,3 +1,4 @@
+import { fromTo } from '../../app/utils/ranges'
 // The board: its cells stand in rows of five, counted from the lower left corner.
 
 export const WonderLandBoxstate = {
@@ -24,8 +25,6 @@ const keyAt = (row: number, column: number): number => (ROWS - row - 1) * COLUMN
 const placeOf = (key: number): Place => [ROWS - 1 - Math.floor((key - 1) / COLUMNS), (key - 1) % COLUMNS]
 
 const isOn = ([row, column]: Place): boolean => row >= 0 && row < ROWS && column >= 0 && column < COLUMNS
-const fromTo = (first: number, last: number): number[] =>
-  Array.from({ length: Math.max(0, last - first + 1) }, (_, at) => first + at)
 
 /** The cells of a ring: first its upper and lower edge, column by column, then its sides. */
 function ringOf([row, column]: Place, far: number): number[] {

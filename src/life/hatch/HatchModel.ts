@@ -12,10 +12,9 @@ import { Options } from '../../items/gain/markers'
 import { transferGainList } from '../../items/gain/transferGainList'
 import { uiidOf } from '../../ui'
 import type { HatchLevelRow } from '../tables'
-import { HatchVal, hatchDefaults } from './HatchVal'
+import { HatchVal, hatchDefaults, SCORE_ROUNDS } from './HatchVal'
 
 const { Keys, Red } = HatchVal
-const ROUNDS = [1, 2, 3, 4, 5] as const
 /** after this time a flag that was never reset counts as off */
 const ACTION_MS = 5000
 const BAG_SECONDS = 1
@@ -306,8 +305,8 @@ export class HatchModel extends BaseModel {
   }
 
   getHatchScoreRound(): number {
-    const due = ROUNDS.find((round) => this.getScoreState(round) === 1)
-    return due ?? ROUNDS.find((round) => this.pointsOf(round) > this.getHatchScore()) ?? 1
+    const due = SCORE_ROUNDS.find((round) => this.getScoreState(round) === 1)
+    return due ?? SCORE_ROUNDS.find((round) => this.pointsOf(round) > this.getHatchScore()) ?? 1
   }
 
   getHatchCan(): boolean {

@@ -9,17 +9,17 @@ import { playHeadline } from '../../partners/growth/headline'
 import { BaseItem, BaseWinComp, XButton } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { HatchModel } from './HatchModel'
+import { SCORE_ROUNDS } from './HatchVal'
 
 const CLAIM = Ask.claimHatchScore
 const [TITLE, DUE] = [50000128, 50000001]
-const ROUNDS = [1, 2, 3, 4, 5] as const
 /** scores at both ends of the bar */
 const BAR = [100, 500] as const
 
 /** Shows the awards for the score of the hatchery. */
 export class HatchScoreWin extends BaseWinComp {
   override initEvents(): void {
-    for (const round of ROUNDS) {
+    for (const round of SCORE_ROUNDS) {
       this.setOnClickButton(`round${round}`, () => this.onRound(round))
     }
     this.setOnClickButton('btnGet', () => {
@@ -33,7 +33,7 @@ export class HatchScoreWin extends BaseWinComp {
 
   override initView(): void {
     playHeadline(this.get('effTitle'), TITLE)
-    for (const round of ROUNDS) {
+    for (const round of SCORE_ROUNDS) {
       this.updateLabel(`labPoint${round}`, HatchModel.ins.getHatchScoreCfg(round)?.[0] ?? 0)
     }
     this.keepDrawn(this.drawAwards)
@@ -41,7 +41,7 @@ export class HatchScoreWin extends BaseWinComp {
   }
 
   private drawAwards(): void {
-    for (const round of ROUNDS) {
+    for (const round of SCORE_ROUNDS) {
       this.get(`baseItem${round}`, BaseItem, { data: this.awardOf(round) })
     }
   }
@@ -56,14 +56,14 @@ export class HatchScoreWin extends BaseWinComp {
   }
 
   private get isAnyDue(): boolean {
-    return ROUNDS.some((round) => this.stateOf(round) === Claim.ready)
+    return SCORE_ROUNDS.some((round) => this.stateOf(round) === Claim.ready)
   }
 
   private drawScore(): void {
     const score = HatchModel.ins.getHatchScore()
     this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all')).setGrayScale(!this.isAnyDue)
     this.updateLabel('labTips', this.localized('hatch.score_tips', score))
-    for (const round of ROUNDS) {
+    for (const round of SCORE_ROUNDS) {
       const state = this.stateOf(round)
       this.updateImg(`imgPoint${round}`, state === Claim.pending ? 'clear6#img_wdc' : 'clear6#img_dc')
       this.setShown(`received${round}`, state === Claim.claimed)

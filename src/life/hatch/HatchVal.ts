@@ -21,6 +21,9 @@ export const HatchVal = {
   Red: { score: 700101, upgrade: 700102, bag: 700103 },
 } as const
 
+/** the awards for the hatchery's score */
+export const SCORE_ROUNDS = [1, 2, 3, 4, 5] as const
+
 export const hatchDefaults: { readonly [key: number]: number } = {
   ...Object.fromEntries([2, 3, 4, 5, 6, 11, 14, 15, 21, 22, 23].map((key) => [key, 0])),
   ...Object.fromEntries([1, 7, 12, 13].map((key) => [key, 1])),

@@ -12,6 +12,7 @@ import { Node, register } from '../../engine'
 import { log } from '../../framework/log'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import type { RoleVO } from '../RoleVO'
+import { WHOLE } from '../rules'
 import type { FigureLayoutRow } from '../tables'
 
 export interface FigureData {
@@ -37,8 +38,6 @@ interface ShownLineUp {
 }
 type Resolve = (lineUp: ShownLineUp, code: number | undefined) => number | string | undefined
 
-/** the widget itself */
-const WHOLE = 0
 const skin: Resolve = (lineUp, code) => lineUp.getRole()?.getSkinSpineId(code)
 /** kind -> which skeleton shows it */
 const PARTS: { readonly [kind: number]: Resolve | undefined } = {

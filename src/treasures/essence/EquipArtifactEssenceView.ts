@@ -13,9 +13,10 @@ import { priceOf } from '../costs'
 import { drawHead } from '../drawHead'
 import type { EssenceVO } from '../EssenceVO'
 import { TreasureTab } from '../growth/TreasureTab'
+import { SLOTS } from '../rules'
 import { asItIsNow } from '../twins'
 import { EquipEssenceIcon } from '../widgets/EquipEssenceIcon'
-import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, slotsOf, starOfSlot } from './essenceTwins'
+import { copiesFor, type EssenceTwin, essenceTwinOf, slotsOf, starOfSlot } from './essenceTwins'
 import type { KindRequest } from './feature'
 
 const WAITS = 51003009

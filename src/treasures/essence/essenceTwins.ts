@@ -4,6 +4,7 @@ import { type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { EquipConfig } from '../../equipment/tables'
 import type { EssenceVO } from '../EssenceVO'
+import { SLOTS } from '../rules'
 import type { TreasureVO } from '../TreasureVO'
 
 /** Copies that are used up: their places in the bag, and their ids. */
@@ -104,7 +105,6 @@ const RELIC: EssenceTwin = {
   choose: (uid, pos, index) => partner().reqRelicSelectedEssenceSkill({ uid, pos, index }),
 }
 
-export const SLOTS = [1, 2, 3] as const
 /** Slots that some star of the treasure opens. */
 export const slotsOf = (treasure: TreasureVO): readonly number[] =>
   SLOTS.filter((slot) => starOfSlot(treasure, slot) <= treasure.lastStar)

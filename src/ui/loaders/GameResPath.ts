@@ -4,9 +4,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { framework, host, log, safePathPart } from '../../framework'
 import { type ImagePath, imagePath } from '../imagePath'
-
-/** a sound that takes the one channel for voices */
-const VOICE = 3
+import { VOICE } from '../rules'
 
 export interface ResourcesAudioRow {
   readonly id: string

@@ -1,4 +1,5 @@
 import type { Key } from '../../app/cfg/CfgTable'
+import { HUB, hubIdOf } from '../../app/events/rules'
 import { GmsMgr } from '../../app/GmsMgr'
 import type { HomeIconRow } from '../../app/homeEntries'
 import { checkOpenLimit, hasCome } from '../../app/items/openLimit'
@@ -7,8 +8,7 @@ import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
 
-/** Events have ids of 100000 × hub + number; the badges of hubs and events put an 8 before them, those of their parts another digit. */
-const HUB = 100000
+/** The badges of hubs and events put an 8 before their ids, those of their parts another digit. */
 const HUB_DIGIT = '8'
 /** the badge of all events together */
 const ALL_EVENTS = 7001
@@ -17,7 +17,6 @@ const ALL_EVENTS = 7001
 const OF_FEATURE = /^.0/
 
 const withDigit = (id: number): number => Number(`${HUB_DIGIT}${id}`)
-const hubOf = (id: number): number => HUB * Math.floor(id / HUB)
 
 function grows({ cfg, children, litChildren }: RedDotNode): boolean {
   return !!cfg.grows || (litChildren > 0 && children.every((child) => child.times <= 0 || grows(child)))
@@ -96,13 +95,13 @@ export class RdMgr {
       return known
     }
     if (String(id).startsWith(HUB_DIGIT)) {
-      return RdMgr.insertRedId(id, [id % HUB === 0 ? ALL_EVENTS : hubOf(id)])
+      return RdMgr.insertRedId(id, [id % HUB === 0 ? ALL_EVENTS : hubIdOf(id)])
     }
     const activityId = Math.floor(Number(String(id).slice(1)) / 10)
     if (activityId < HUB) {
       return undefined
     }
-    const hub = RdMgr.getNode(withDigit(hubOf(activityId))) as RedDotNode
+    const hub = RdMgr.getNode(withDigit(hubIdOf(activityId))) as RedDotNode
     const event = RdMgr.insertRedId(withDigit(activityId), [hub.id])
     return RdMgr.insertRedId(id, [event.id])
   }

@@ -1,6 +1,6 @@
 // Fish that bite at the player's boats, also while the player is away.
 import { Tell } from '../../../proto'
-import { FishingVar, SLOTS } from '../../../src/life/fishing/FishingVar'
+import { FishingVar, SLOTS, SUPREME } from '../../../src/life/fishing/FishingVar'
 import { baitInUse, partnerLevels } from '../../../src/life/fishing/rules'
 import type { BaitRow, FishLevelRow, FishRow, ProbRow } from '../../../src/life/fishing/tables'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
@@ -14,7 +14,6 @@ import { basketOf, config, keep, PLAN, progress, wakesAt } from './contest'
 import { allFish, caught, countPoints } from './records'
 
 const { Keys } = FishingVar
-const SUPREME = 1
 /** seconds until the first bite of a new boat, and between two bites */
 const [SOON, LATER] = [10, 180]
 const RARE = 3

@@ -3,6 +3,7 @@
 import type { Message, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
+import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { LAST_SEED, WON } from '../../../src/battle/rules'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { AreanType } from '../../../src/pvp/arena/AreanType'
@@ -201,11 +202,7 @@ export function showTeam(player: Player, arena: Arena, id: string): void {
 
 // ---------------------------------------------------------------- fights
 
-const two = (value: number): string => String(value).padStart(2, '0')
-export function timeText(world: World): string {
-  const date = new Date(world.now() * 1000)
-  return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`
-}
+export const timeText = (world: World): string => DateUtils.formatTime(world.now() * 1000, 'MM-DD hh:mm')
 
 function note(owner: Player, arena: Arena, rival: Player, more: Partial<Record>) {
   if (isOfCast(owner)) {

@@ -1,4 +1,5 @@
 import type { EffectRow } from '../../../src/battle/tables'
+import { FOREVER } from '../../../src/battle_view/rules'
 
 type Place = Omit<EffectRow, 'id' | 'mc_name'>
 
@@ -9,7 +10,6 @@ const AT_FEET = 1
 const OF_RECEIVER = 2
 const FLIES = 1
 const UPRIGHT = 5
-const FOREVER = -1
 /** half as high as a unit */
 const CHEST = 72
 

@@ -1,12 +1,14 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
+import { hubOf } from '../../../src/app/events/rules'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
+import { WILD } from '../../../src/battle/rules'
 import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import type { GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
 import type { PlaceAwardRow } from '../../../src/ranks/placeAwards'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
-import { strengthOf, WILD } from '../explore/stages'
+import { strengthOf } from '../explore/stages'
 import { type GodName, godSkill, wordsOfGod } from '../fights/lords'
 import { hours } from '../items/hours'
 import { MERIT_OF_FIGHTS } from '../privileges'
@@ -19,8 +21,6 @@ const MIDDLE = 2
 /** more than any player can take from it */
 const HP = 5_000_000_000
 const ROUNDS = 10
-/** ids of events begin with the number of their hub */
-const HUB = 100_000
 
 /** the share of all damage that a god doesn't take */
 const SHELL = 2312
@@ -152,7 +152,7 @@ export const godTables = [
     'RankConfig',
     ids(local).flatMap((id) => places(id, 300, [SAND, FRUIT])),
   ),
-  table('Ancientgod', 'Config', { fight_free: 3, activity: [Math.floor(BOSSES / HUB)] }),
+  table('Ancientgod', 'Config', { fight_free: 3, activity: [hubOf(BOSSES)] }),
   table(
     'Ancientgod',
     'CrossBossConfig',

@@ -1,5 +1,6 @@
 import type { FightRow } from '../../../src/app/cfg/rows'
-import { foes, WILD } from '../explore/stages'
+import { WILD } from '../../../src/battle/rules'
+import { foes } from '../explore/stages'
 import { breakOf, evenWith, POWERS } from '../fights/even'
 import { LORDS_FROM, lordSkill, skillsTogether } from '../fights/lords'
 import { ASSASSIN, MASTER, type PartnerDesign, SHIELD, WARRIOR } from '../partners/roster'

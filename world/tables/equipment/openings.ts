@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { IRON } from '../../../src/app/items/things'
+import { IRON, WASH_DEW } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { beastSoulCode } from '../gear/beasts'
 import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
@@ -13,7 +13,6 @@ interface Opening {
   readonly gifts: readonly ItemPair[]
 }
 
-const WASH_DEW = 20110051
 const FLAME_SEED = 20110052
 const CORE_DEW = 20110053
 

@@ -1,12 +1,9 @@
 // The names, icons and help texts of events, and the currencies in the bar above them.
 
+import { HUB, hubOf, SINGLE_HUB } from '../../../src/app/events/rules'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
-
-const HUB = 100_000
-/** the hub of events with icons of their own */
-const ALONE = 1
 
 export interface Announced {
   readonly id: number
@@ -44,14 +41,14 @@ export const announce = (events: readonly Announced[]): readonly TablePart[] => 
   table(
     'ActivityTotal',
     'Activity',
-    events.map(({ id, name, skin }) => ({ id: Math.floor(id / HUB), cid: id, name1: name, ...(skin && { skin }) })),
+    events.map(({ id, name, skin }) => ({ id: hubOf(id), cid: id, name1: name, ...(skin && { skin }) })),
   ),
   ...events.map(({ id, explain }) => actTable(id, 'Config', { ...(explain && { explain }) })),
   table(
     'Systemopen',
     'Icon',
     events
-      .filter(({ id }) => Math.floor(id / HUB) === ALONE)
+      .filter(({ id }) => hubOf(id) === SINGLE_HUB)
       .map(({ id, name }) => ({
         id,
         name,

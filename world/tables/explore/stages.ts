@@ -5,6 +5,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, LING_QI, PILL } from '../../../src/app/items/things'
 import { copyOfAttributes } from '../../../src/battle/attributes'
 import type { FightRow } from '../../../src/battle/BattleCfg'
+import { WILD } from '../../../src/battle/rules'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
@@ -25,8 +26,6 @@ const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
 const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 12.2], attack: [1.1, 2], entry: 2 } as const
 /** the number of stages after the first chapter until bosses have their full strength */
 const TO_FULL_BOSSES = 10
-/** place of the fierce look among a partner's skins */
-export const WILD = 1
 
 /** Partners that join on the way: stage -> code. */
 const COMPANIONS: { readonly [stage: number]: number | undefined } = {

@@ -5,9 +5,7 @@ export const ATTACK = 1002
 export const DEFENCE = 1003
 export const SPEED = 1004
 
-/** Whole numbers from the first to the last. */
-export const fromTo = (first: number, last: number): number[] =>
-  Array.from({ length: last - first + 1 }, (_, at) => first + at)
+export { fromTo } from '../../../src/app/utils/ranges'
 
 /** The price of all steps up to this one. */
 export function sumOf(costs: readonly (readonly ItemPair[])[]): ItemPair[] {

@@ -1,10 +1,11 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { WILD } from '../../../src/battle/rules'
 import type { GuildBossRow } from '../../../src/guild/boss/tables'
 import { GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-import { foes, strengthOf, WILD } from '../explore/stages'
+import { foes, strengthOf } from '../explore/stages'
 import { guildBossSkill } from '../fights/lords'
 
 const { Red } = GuildVal

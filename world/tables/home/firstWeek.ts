@@ -1,5 +1,6 @@
 // The stages at which features open that a new player doesn't need at once: each day of the first week has something new,
 // and so has each week of the half year.
+import { HUB } from '../../../src/app/events/rules'
 import type { ViewName } from '../../../src/app/registry'
 import { modes } from '../names'
 import { planned } from '../plan'
@@ -62,7 +63,6 @@ const DAYS: { readonly [view in ViewName]?: number } = {
   PanGuChuangShiPage: 112,
 }
 
-const HUB = 100_000
 export interface LateFeast {
   readonly name: string
   /** from this day on the next turn in the calendar is an eager player's first one */

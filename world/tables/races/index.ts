@@ -1,6 +1,7 @@
 // Rankings that run as events, and targets for the same points.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { hubOf } from '../../../src/app/events/rules'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PointsRow } from '../../../src/events/points/PointsModel'
 import { SawRedConst } from '../../../src/events/ranks/loopRaces'
@@ -198,7 +199,7 @@ export const raceTables: readonly TablePart[] = [
   table(
     'ActivityTotal',
     'Activity',
-    EVENTS.map(([cid, name1]) => ({ id: Math.floor(cid / 100_000), cid, name1 })),
+    EVENTS.map(([cid, name1]) => ({ id: hubOf(cid), cid, name1 })),
   ),
   table(
     'RedDot',

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../src/role/rules'
 import { byView } from '../../../src/ui/names'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
@@ -29,7 +30,6 @@ const STAGED = {
   GuildFreePkMain: 135,
   GuildFreePkSearchWin: 115,
 } as const
-const WHOLE = 0
 /** the row for views without sizes of their own */
 const ANYWHERE = 1
 /** between others there is room for the hero alone */

@@ -1,9 +1,9 @@
 // Words of the mails that the game sends.
+import { WASH_DEW } from '../../../src/app/items/things'
 import { PAID_AGAIN } from '../../../src/guild/boss/rules'
 import { nameOf } from '../../table'
 import { awayRules } from '../explore/away'
 import { modes } from '../names'
-import { WASH_DEW } from '../souls/kinds'
 
 export const MAILS = {
   welcome: 1,

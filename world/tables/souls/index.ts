@@ -1,9 +1,10 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import { WASH_DEW } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
-import { FIRST_SHAPED, FLAMES, flameCode, KINDS, LAST_KIND, SOUL_SHAPERS, soulCode, WASH_DEW } from './kinds'
+import { FIRST_SHAPED, FLAMES, flameCode, KINDS, LAST_KIND, SOUL_SHAPERS, soulCode } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
 
 const STARS = 5

@@ -6,9 +6,6 @@ export const LAST_KIND = KINDS.length - 1
 export const SOUL_SHAPERS = [20201011, 20201012] as const
 export const FIRST_SHAPED = KINDS.length - SOUL_SHAPERS.length
 
-/** Washes a soul: its skills are replaced by others. */
-export const WASH_DEW = 20110051
-
 export const soulCode = (place: number): number => 35000100 + place * 100
 export const flameCode = (place: number): number => 35100100 + place * 100
 

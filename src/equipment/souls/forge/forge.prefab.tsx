@@ -1,3 +1,4 @@
+import { WASH_DEW } from '../../../app/items/things'
 import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
@@ -24,8 +25,6 @@ import {
   type Word,
 } from '../../../ui/blocks'
 import { GearIcon, SoulChoice, SoulSkillCell } from '../blocks'
-
-const WASH_DEW = 20110051
 
 const souls = (title: Word) => (
   <Column grow gap={4}>

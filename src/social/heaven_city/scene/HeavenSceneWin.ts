@@ -6,6 +6,7 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { type Node, ScrollView, type Vec2 } from '../../../engine'
 import { ResAwardType } from '../../../items/gain/award'
+import { WHOLE } from '../../../role/rules'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { BaseWinComp, openView } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
@@ -30,7 +31,6 @@ const STEP = 2
 const FIRST_EVENT = 100_000
 /** height of the player's head above a figure with the plainest title, and above any other title */
 const [HEAD_HEIGHT, ABOVE_TITLE] = [150, 60]
-const WHOLE = 0
 const GAIN_TIP = { type: 2, path: 'gui/common/CostRollTip', pos: { x: -30, y: 0 } } as const
 
 /** The heaven city: the player walks among other visitors, worships leaders and gets awards at the fire. */

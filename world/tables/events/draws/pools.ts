@@ -1,6 +1,7 @@
 // Rules that the draws of events share: their tokens, and the chances in their help texts.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { eventKind } from '../../../../src/app/events/rules'
 import { ShopEnum } from '../../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
@@ -38,13 +39,12 @@ export const keepable = (dec: string): string => `${dec}可留至活动再开时
 
 /** The code of the token for a kind of events. */
 export const tokenOf = (kind: number): number => CODES + kind
-const kindOf = (event: number): number => Math.floor((event % 100_000) / 100)
 
 /**
  * The token for the draws of an event: it can be bought one by one, and leads from the bag to the event. A second token of an
  * event needs a number of its own, above those of all kinds.
  */
-export function drawToken(event: number, { price, ...design }: Token, kind = kindOf(event)): readonly TablePart[] {
+export function drawToken(event: number, { price, ...design }: Token, kind = eventKind(event)): readonly TablePart[] {
   const id = tokenOf(kind)
   return [
     table('Prop', 'Prop', [

@@ -2,9 +2,10 @@
 
 import type { FightRow } from '../../../../src/app/cfg/rows'
 import { JADE, SAND } from '../../../../src/app/items/things'
+import { WILD } from '../../../../src/battle/rules'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
-import { strengthOf, WILD } from '../../explore/stages'
+import { strengthOf } from '../../explore/stages'
 import { godSkill, wordsOfGod } from '../../fights/lords'
 import { hours } from '../../items/hours'
 import { PHASES, placesOf } from '../../races'
