@@ -2,7 +2,7 @@ import { ActionType } from '../../battle/BattleUtils'
 import { BlackBoardEnum } from '../../battle/blackboard'
 import type { ActData } from '../../battle/report/BattleRecord'
 import type { FightBoutVO } from '../../battle/report/FightBoutVO'
-import { isRivalSlot, xianLvIdx } from '../../battle/slots'
+import { isRivalSlot, nPartners, xianLvIdx } from '../../battle/slots'
 import type { SkillEffectClientRow } from '../../battle/tables'
 import { log } from '../../framework/log'
 import { TaskStatus } from '../bt/constants'
@@ -18,6 +18,8 @@ import { Walk } from './Walk'
 
 const STEP = 0.2
 const COMBO_STEP = 0.05
+/** the room of a unit's name and bar */
+const NAME = { width: 120, height: 42 } as const
 
 /** The unit moves for an action of its own, not for a passive one. */
 export const isOwnAction = ({ actionType }: ActData): boolean =>
@@ -101,8 +103,18 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
       isGuaJi: this.idle,
       timeScale: this.timeScale,
       teleport: row.is_teleport,
+      endFun: () => this.isBesideComrade(unit) && unit.raiseBar(),
     })
     this.cover(bout, seconds, false)
+  }
+
+  /** Another unit of its side stands so close that the name of one would cover the other's. */
+  private isBesideComrade(unit: PartnerUnit): boolean {
+    const comrades = nPartners.filter((slot) => isRivalSlot(slot) === unit.isEmy).map((slot) => this.unitAt(slot))
+    return comrades.some((one) => {
+      const [across, up] = [(one?.node.x ?? 0) - unit.node.x, (one?.node.y ?? 0) - unit.node.y]
+      return !!one?.node.active && one !== unit && Math.abs(across) < NAME.width && Math.abs(up) < NAME.height
+    })
   }
 
   /** The first of them is waited for when `awaited`. */
