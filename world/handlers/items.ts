@@ -102,7 +102,7 @@ export const items = part({
     }
   },
   gives: {
-    200(player, code, count) {
+    [SystemType.Item](player, code, count) {
       const left = Math.max(0, player.count(code) + count)
       if (left > 0) {
         player.state.items[code] = left
