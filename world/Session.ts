@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../proto'
+import { Ask, NOTHING, Tell } from '../proto'
 import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import type { Job } from './attempts'
@@ -15,7 +15,6 @@ export interface Wire {
   close(): void
 }
 
-const NOTHING = { msg: 1 }
 /** frames travel together up to this size */
 const BLOCK_SIZE = 0xffff
 const KICKED_OFF = 1

@@ -2,6 +2,7 @@
 import { SystemType } from '../src/app/items/GameEnum'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { WON } from '../src/battle/rules'
+import { PARTS } from '../src/equipment/rules'
 import { fightAgain } from './battles'
 import { cfg } from './config'
 import { lineUpOf } from './lineUps'
@@ -28,7 +29,6 @@ const BESIDES = [
 ] as const
 const LAST_COMPANION_STAR = 10
 const SEEDS = [11, 222, 3333, 44_444, 55_555]
-const PARTS = [1, 2, 3, 4]
 /** present and full HP, attack and defence, which make up nearly all of a line-up's power */
 const STRENGTH: readonly number[] = [1000, 1001, 1002, 1003]
 

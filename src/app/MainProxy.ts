@@ -1,4 +1,4 @@
-import { Ask, Tell } from '../../proto'
+import { Ask, NOTHING, Tell } from '../../proto'
 import { storage } from '../framework'
 import { log } from '../framework/log'
 import type { ModuleRecord } from './BaseModuleData'
@@ -18,7 +18,6 @@ type Award = Pair<number | string>
 const PING_CHECK_SECONDS = 3
 const FORCE_UPDATE_DELAY = 3
 const BANNED = 999
-const NOTHING = { msg: 1 }
 
 /** The connection itself, and the pushes that no feature's proxy owns. */
 export class MainProxy extends BaseProxy {

@@ -1,7 +1,7 @@
 // Rules of fights that the client and the world share.
 
-/** the result of a fight that the challenger has won */
-export const WON = 1
+/** the results of a fight, for the challenger */
+export const [WON, LOST] = [1, 2] as const
 
 /** Seeds are whole numbers from 1 to this one. */
 export const LAST_SEED = 199_999

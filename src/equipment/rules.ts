@@ -4,6 +4,11 @@ import type { EquipLifeUpgradeRow } from './tables'
 
 type Tables = TableOf<EquipTables>
 
+/** the parts of a partner's gear, a piece each */
+export const PARTS = [1, 2, 3, 4] as const
+/** the slots for a partner's immortal stones */
+export const PLAID_SLOTS = [1, 2, 3, 4] as const
+
 /** difference between the codes of a piece and the same piece in the next quality */
 const NEXT_QUALITY = 1000
 

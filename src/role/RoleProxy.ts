@@ -1,5 +1,5 @@
 import type { Message } from '../../proto'
-import { Ask, Tell } from '../../proto'
+import { Ask, NOTHING, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
@@ -10,7 +10,6 @@ import { zq } from '../app/zq'
 import { openInTurn } from '../items/gain/openInTurn'
 import { RoleModel } from './RoleModel'
 
-const NOTHING = { msg: 1 }
 /** the kinds of reports about a hero to the host */
 const REPORT_LEVEL = 4
 const SWEEP_SECONDS = 60

@@ -1,4 +1,5 @@
 // Gear of the cast's partners, which gets better along the road.
+import { PARTS, PLAID_SLOTS } from '../../src/equipment/rules'
 import { cfg } from '../config'
 import { pieceAt } from '../handlers/equipShow'
 import type { PartnerState } from '../handlers/partnerRecords'
@@ -10,7 +11,6 @@ import { usualAt } from './course'
 /** stages from which on each kind of gear is worn, as for players */
 const FROM = { equipment: 2, artifact: 3, relic: 4, stones: 8, souls: 12 } as const
 const [ARTIFACT, RELIC, STONE] = [32_000_000, 36_000_000, 34_000_000]
-const SLOTS = [1, 2, 3, 4] as const
 const MOST_LINES = 5
 /** level of the first piece of the first partner in relation to the others, since players temper one piece first */
 const FAVOURITE = 1.6
@@ -20,7 +20,7 @@ const between = (least: number, value: number, most: number): number => Math.min
 function equipmentAt(stage: number, owner: number, place: number): PartnerState['sub_equipments'] {
   const { quench_unlock } = cfg.get('Equip').get('Config')
   const top = cfg.get('Equip').get('EquipUpgrade').getLast()?.id ?? 1
-  return SLOTS.map((part, at) => {
+  return PARTS.map((part, at) => {
     const isFavourite = place + at === 0
     const level = between(1, Math.round(usualAt(stage, 'gear') * (isFavourite ? FAVOURITE : 1)), top)
     const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
@@ -57,7 +57,10 @@ export function gearAt(stage: number, owner: number, place: number): Partial<Par
     }),
     ...(stage >= FROM.relic && { relic: { relic_id: firstId + 1, ...treasureAt(RELIC, 4, stage, place) } }),
     ...(stage >= FROM.stones && {
-      plaid: SLOTS.map((pos) => ({ pos, plaid: { plaid_id: firstId + 1 + pos, code: STONE + 100 * pos, level } })),
+      plaid: PLAID_SLOTS.map((pos) => ({
+        pos,
+        plaid: { plaid_id: firstId + 1 + pos, code: STONE + 100 * pos, level },
+      })),
     }),
     ...(stage >= FROM.souls && { souls: soulsAt(stage, owner, firstId + 6) }),
   }

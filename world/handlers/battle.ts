@@ -3,7 +3,7 @@ import type { TeamRecord } from '../../src/battle/BattleInput'
 import { ATTRIBUTE_ID } from '../../src/battle/FightConst'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
-import { hasWonHalf, WON } from '../../src/battle/rules'
+import { hasWonHalf, LOST, WON } from '../../src/battle/rules'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import { isRivalSlot } from '../../src/battle/slots'
 import { type FightOrder, type Fought, fightAgain, fightAll, testBattle } from '../battles'
@@ -25,7 +25,6 @@ declare module '../Player' {
 
 const { CURRENT_HP } = ATTRIBUTE_ID
 const KEPT = 10
-const LOST = 2
 
 /** Sums up a value of the statistics for each slot, over all groups of units. */
 function sums({ stats }: BattleOutcome, field: keyof SlotStatistics) {

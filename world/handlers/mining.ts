@@ -23,6 +23,8 @@ import {
   rowOf,
   rowsOf,
   type Shaft,
+  START,
+  STOP,
   strike,
 } from '../../src/life/mining/shaft'
 import type { MineCellRow } from '../../src/life/mining/tables'
@@ -66,7 +68,6 @@ declare module '../Player' {
 }
 
 const RANKING = RankEnum.Type.ArenaCrossTop
-const [START, STOP] = [1, 2]
 const SECONDS_A_DIG = 3
 const GIFT: readonly Reward[] = [
   [DRILL, 2],

@@ -3,6 +3,7 @@ import { Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { CHIP } from '../../src/app/items/things'
+import { PARTS } from '../../src/equipment/rules'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 
@@ -38,8 +39,6 @@ export function partnerOf(player: Player, code: number): PartnerState {
 /** Whether a partner has all stars and needs no more chips. */
 export const isFullStar = ({ star }: Pick<PartnerState, 'star'>): boolean =>
   !cfg.get('Partner').get('PartnerStar').get(star, 1)
-
-const PARTS = [1, 2, 3, 4]
 
 /** The first piece of equipment for a slot. */
 export const firstPiece = (part: number | undefined): number =>

@@ -8,11 +8,10 @@ import { register, TouchEventName } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { BasePanelComp, ComBuyButton, XButton } from '../../ui'
 import type { EquipVO } from '../EquipVO'
+import { PARTS } from '../rules'
 import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 import { evenLevels } from './evenLevels'
 import { actionOf, partOf, planOf, pressPiece } from './plan'
-
-const PARTS = [1, 2, 3, 4] as const
 
 export interface EquipPanelData {
   readonly vo: CardVO

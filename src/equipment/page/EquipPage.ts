@@ -10,6 +10,7 @@ import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { EquipItem } from '../gear/EquipItem'
 import { resetEquips } from '../gear/resetEquips'
+import { PARTS } from '../rules'
 import '../lifecase/EquipNeiDanItem'
 import '../plaids/EquipXianShiItem'
 import '../rows/EquipBeastSoulItem'
@@ -20,7 +21,6 @@ import { type GearRow, gearRows, hasPlace } from './gearRows'
 import { partnerState } from './partnerState'
 
 const TABS = 5
-const PARTS = [1, 2, 3, 4] as const
 /** seconds between the appearances of two rows */
 const ROW_DELAY = 0.02
 const SCROLL_SECONDS = 0.3

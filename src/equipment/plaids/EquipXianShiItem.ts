@@ -5,9 +5,9 @@ import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { XButton, XListItem } from '../../ui'
 import { lockedAt } from '../rows/lockedAt'
+import { PLAID_SLOTS } from '../rules'
 import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 
-const SLOTS = [1, 2, 3, 4] as const
 const WEAR_ALL = 'equip.wearAll'
 const TAKE_OFF_ALL = 'equip.takeOffAll'
 const WEAR_ONLY = 1
@@ -34,7 +34,7 @@ export class EquipXianShiItem extends XListItem<CardVO> {
     this.setShown('imgLock', !isOpen)
     this.setShown('labCond', !isOpen)
     this.updateLabel('labCond', this.localized('equip.crossSx', lockedAt('PlaidWin')))
-    for (const slot of SLOTS) {
+    for (const slot of PLAID_SLOTS) {
       const plaid = card.getPlaid(slot, true)
       this.get(`item${slot}`, PartnerEquipItem)?.setData(
         plaid?.carry({ btnVisible: true, redVisible: true, justShow: !isOpen }),
@@ -45,7 +45,7 @@ export class EquipXianShiItem extends XListItem<CardVO> {
   /** Puts on the best stones of the bag, in each slot whose stone has a lower level. */
   private onWear(): void {
     const { data: card } = this
-    const list = SLOTS.flatMap((slot) => {
+    const list = PLAID_SLOTS.flatMap((slot) => {
       const [best] = models.BagModel.getPlaidsInBagBySlot(slot)
       return best && best.level > (card.getPlaid(slot, true)?.level ?? 0) ? { key: slot, value: best.plaid_id } : []
     })
@@ -58,7 +58,7 @@ export class EquipXianShiItem extends XListItem<CardVO> {
 
   private onTakeOff(): void {
     const { data: card } = this
-    if (SLOTS.some((slot) => card.getPlaid(slot))) {
+    if (PLAID_SLOTS.some((slot) => card.getPlaid(slot))) {
       zq.proxy.partner.Req_Take_Off_Plaids(card.code)
     } else {
       zq.module.toast('equip.nothingWorn', true)

@@ -8,9 +8,9 @@ import type { CardVO } from '../../partners/CardVO'
 import { BasePanelComp, XListItem } from '../../ui'
 import type { PlaidVO } from '../PlaidVO'
 import { drawPiece } from '../pieces/drawPiece'
+import { PLAID_SLOTS } from '../rules'
 import { plaidName } from './plaidName'
 
-const SLOTS = [1, 2, 3, 4] as const
 const NONE = -1
 const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
 
@@ -20,7 +20,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
   private slot = NONE
 
   override initEvents(): void {
-    for (const slot of SLOTS) {
+    for (const slot of PLAID_SLOTS) {
       this.makeButton(`item${slot}`, () => this.choose(slot))
     }
     this.setOnClickButton('btnChange', this.openBag)
@@ -65,7 +65,7 @@ export class PartnerPlaidPanel extends BasePanelComp<{ readonly vo: CardVO }> {
   private drawPlaids(): void {
     const { plaid } = this
     const bag = models.BagModel
-    for (const slot of SLOTS) {
+    for (const slot of PLAID_SLOTS) {
       this.get(`item${slot}`, PartnerPlaidItem, { data: this.card.getPlaid(slot, true) as PlaidVO })
       this.setShown(`item${slot}.imgSelect`, slot === this.slot)
     }

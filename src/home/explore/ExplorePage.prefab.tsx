@@ -18,6 +18,7 @@ import {
   placed,
   Row,
 } from '../../ui/blocks'
+import { TAB_BAR } from '../../ui/rules'
 import { HeavenStrip } from '../calendar/calendar'
 import { CELL, EDGE, MIDDLE, rowAt, SHELF, STAGE, TAB } from '../entries/grid'
 import { HomeIcon, SMALL_BADGE } from '../entries/HomeIcon'
@@ -28,7 +29,6 @@ import { EggPlace } from './EggPlace'
 
 /** room for the game's bars */
 const TOP_BAR = 112
-const TAB_BAR = 116
 /** the layers of the road whose pictures the view changes with the land: the ground, the scenery behind it, the mountains */
 const ROAD = { 3: 940, 2: 400, 1: 940 } as const
 const ROAD_WIDTH = 768

@@ -17,9 +17,9 @@ import {
   skin,
   type Word,
 } from '../../ui/blocks'
+import { TAB_BAR } from '../../ui/rules'
 
 const TOP_BAR = 112
-const TAB_BAR = 116
 
 /** text on a picture that is as wide as the text */
 function Words({ name }: { name: string }) {

@@ -25,10 +25,11 @@ import {
   PICK,
   ROWS,
   rowOf,
+  START,
+  STOP,
   strike,
 } from './shaft'
 
-const [START, STOP] = [1, 2] as const
 /** score for an award, if the tables have none */
 const SCORE = 1500
 

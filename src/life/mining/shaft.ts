@@ -17,6 +17,8 @@ const EVERYWHERE = 2
 export const PICK = 20107005
 export const BOMB = 20107006
 export const DRILL = 20107007
+/** the requests of automatic digging */
+export const [START, STOP] = [1, 2] as const
 /** the privilege of the hero's office that raises the limit for picks */
 export const MORE_PICKS = 18
 

@@ -2,6 +2,7 @@
 import type { SiteName } from '../../../art/kit/land/sites'
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
+import { TAB_BAR } from '../rules'
 import { COLOUR, SCREEN } from '../theme'
 import { Column, FILLED, Image, Layer, PanelHolder, type Placed, placed, Row } from './basic'
 import { List } from './lists'
@@ -12,7 +13,6 @@ import { CostList } from './things'
 
 /** heights of the game's own bars above and below a page */
 const TOP_BAR = 112
-const TAB_BAR = 116
 
 export type { SiteName }
 

@@ -6,7 +6,7 @@ import { asAnybody } from '../../standIn'
 import { roster } from '../../tables/partners/roster'
 import { newPartner, type PartnerState } from '../partnerRecords'
 
-const STARS = 5
+const STAR = 5
 const AHEAD = 10
 
 /** Returns the partners that the player doesn't own and that haven't joined the run. */
@@ -21,7 +21,7 @@ export function helperOf({ state }: Player, code: number): PartnerState {
     (most, one) => (one.level > most.level ? one : most),
     newPartner(code),
   )
-  return { ...newPartner(code), level: best.level + AHEAD, break_level: best.break_level, star: STARS, is_cheer: 1 }
+  return { ...newPartner(code), level: best.level + AHEAD, break_level: best.break_level, star: STAR, is_cheer: 1 }
 }
 
 /** The helpers with their attributes, as messages show the partners of other players. */

@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
 import { LING_QI, PILL } from '../../../src/app/items/things'
+import { LOST, WON } from '../../../src/battle/rules'
 import { fightAgain } from '../../battles'
 import { duel } from '../../cast/duels'
 import { isOfCast } from '../../cast/people'
@@ -19,7 +20,6 @@ import { friendRules, tire } from './stamina'
 
 type Verified = Message<'Verify_Data'>
 
-const [WON, LOST] = [1, 2]
 /** events in the log */
 const Kind = { caught: 1, attacked: 2, revolt: 3, rescue: 4, taken: 5, released: 6 } as const
 /** awards for a rescue; some are given in minutes of income */

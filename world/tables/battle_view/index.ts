@@ -1,5 +1,6 @@
 import { Duel } from '../../../src/battle/duels'
 import { BattleType } from '../../../src/battle/FightConst'
+import { TAB_BAR } from '../../../src/ui/rules'
 import { table, tablesOf } from '../../table'
 import { modes } from '../names'
 import { costumeRows } from './costumes'
@@ -92,7 +93,7 @@ const mode = (type: string, id_type: string, scene_map: string, voice = 'bg_batt
 })
 
 /** The ground of the idle battle begins so far above the lower edge, and on tall screens ends behind the tab bar. */
-const [GROUND_FROM, TAB_BAR] = [-120, 116]
+const GROUND_FROM = -120
 
 export const battleViewTables = [
   table('Fight', 'FightPosConfig', {

@@ -32,7 +32,7 @@ export const materials: readonly Result[] = [
 ].map(([item, weight, minutes], at) => ({ id: at + 1, item, weight, ...(minutes && { minutes }) }))
 
 /** Partners have rows of their own behind the materials. */
-const FIRST_PARTNER = 100
+const BEHIND_MATERIALS = 100
 /** the lists of rates, the plainest first */
 export const QUALITIES = [3, 4, 5] as const
 const hatchlings = [...roster]
@@ -53,7 +53,7 @@ const newAt = (level: number, hasCharged: boolean): number[] => {
   return level < LAST_LEVEL ? knownAt(level + 1, hasCharged).filter((id) => !known.has(id)) : []
 }
 
-export const partnerResult = (code: number): number => FIRST_PARTNER + hatchlings.findIndex(({ id }) => id === code)
+export const partnerResult = (code: number): number => BEHIND_MATERIALS + hatchlings.findIndex(({ id }) => id === code)
 
 const qualityOf = new Map(hatchlings.map(({ id, quality }) => [id, quality]))
 

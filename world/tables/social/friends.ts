@@ -1,6 +1,7 @@
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { HOUR } from '../../../src/app/spans'
 import { Duel } from '../../../src/battle/duels'
+import { LOST, WON } from '../../../src/battle/rules'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -72,7 +73,6 @@ const line = (type: number, status: number, result: number, dec: string) => ({
   result,
   dec,
 })
-const [WON, LOST] = [1, 2]
 
 const RULES = [
   '通关指定关卡后开启仙仆席位，击败其他玩家即可将其收为仙仆。',

@@ -2,6 +2,7 @@
 
 import { Tell } from '../../../../proto'
 import { Duel } from '../../../../src/battle/duels'
+import { LOST, WON } from '../../../../src/battle/rules'
 import { type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { energyAt } from '../../../../src/mapwar/realms/rules'
 import { fightAgain } from '../../../battles'
@@ -19,7 +20,6 @@ import { homeOfRole, showSoldier } from './telling'
 import { Keys, REALMS, type Realms, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
 
 const { FightType: Fight, LogType } = RealmsEnum
-const [WON, LOST] = [1, 2]
 /** HP that a fight costs: the least, and the additional ones for wounds */
 const COSTS = { winner: [4, 12], loser: [25, 15] } as const
 
