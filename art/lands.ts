@@ -1,5 +1,6 @@
 // Draws lands seen from above and cuts them into squares. Every square draws only the things that reach into it.
-import { positions, SIDE, UNIT } from '../world/tables/mapwar/divinityLand'
+import { UNIT } from '../src/mapwar/map/rules'
+import { positions, SIDE } from '../world/tables/mapwar/divinityLand'
 import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
 import { cloudShape } from './kit/land/hills'

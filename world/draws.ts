@@ -1,6 +1,8 @@
 // Draws prizes of events by the weights in their tables, which the help texts show, too.
+
 import { Tell } from '../proto'
 import { Claim } from '../src/app/claims'
+import { CLAIMED, DRAWS } from '../src/events/draws/rules'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../src/events/draws/tables'
 import { bannerOfPrize } from './banners'
 import { tellWins } from './eventWins'
@@ -142,10 +144,6 @@ export function claimNext(
   player.set(id, { [last]: due.at(-1)?.id ?? claimed })
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
 }
-
-/** from this key on most events store the claimed targets */
-const CLAIMED = 10_000
-const DRAWS = 1
 
 /** Pays the target that the request names, or all that are due; `progress` is the number of draws by default. */
 export function claimTargets(

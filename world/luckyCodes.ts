@@ -1,6 +1,6 @@
 // Lottery codes: servers that play together draw the winning codes of each round among the players who have bought one.
 import { Tell } from '../proto'
-import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
+import { type CodeConfig, CordKind, flagOf, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
 import { castOf } from './cast/cast'
 import { midnightOf } from './days'
 import { contentCycle, isRunning, roundOf } from './eventRounds'
@@ -37,7 +37,6 @@ declare module './Commons' {
 
 export const CODE_PLAN: EventPlan = { id: CODES, days: 1, cycles: 2 }
 const { Keys } = OneYuanGiftVal
-const ROUND = 1000
 /** the number of players for each winner */
 const SHARE = 8
 const [LOWEST, CODE_RANGE] = [100_000, 900_000] as const
@@ -173,12 +172,12 @@ function tellRound(player: Player, round: number): void {
     if (one) {
       const { server_id, name, head, head_frame } = faceOf(one)
       const params = [server_id, name, head, code, head_frame].map(String)
-      player.push(Tell.eventRecord, { ...row, params, flag: ROUND * round + CordKind.winner })
+      player.push(Tell.eventRecord, { ...row, params, flag: flagOf(round, CordKind.winner) })
     }
   }
   const own = Object.values(codes[state.role_id] ?? {}).map(String)
   if (own.length > 0) {
-    player.push(Tell.eventRecord, { ...row, params: own, flag: ROUND * round + CordKind.own })
+    player.push(Tell.eventRecord, { ...row, params: own, flag: flagOf(round, CordKind.own) })
   }
 }
 

@@ -34,6 +34,12 @@ const PLACES = 100
 /** Gives the key for the number of claimed steps of a group. */
 export const ladderKey = ({ id, cid }: Pick<AscendRow, 'id' | 'cid'>): number => PLACES * id + cid
 
+/** The group of such a key. */
+export const ladderOf = (key: number): Pick<AscendRow, 'id' | 'cid'> => ({
+  id: Math.floor(key / PLACES),
+  cid: key % PLACES,
+})
+
 export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
   [rows].flat().flatMap(({ id, cid, pack, star, text, skip = '' }: AscendRow) => {
     const [texts, levels] = [Object.values(text), Object.values(star)]

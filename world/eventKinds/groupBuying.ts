@@ -1,6 +1,11 @@
 // Packs with gifts that depend on the number of buyers on the server.
 import { DAY } from '../../src/app/spans'
-import { GroupPlace, type GroupRow, thresholdsOf } from '../../src/events/themed/groupBuying/SuperValGroupBuyingModel'
+import {
+  CLAIM,
+  GroupPlace,
+  type GroupRow,
+  thresholdsOf,
+} from '../../src/events/themed/groupBuying/SuperValGroupBuyingModel'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { luck } from '../luck'
@@ -16,7 +21,6 @@ declare module '../Commons' {
 }
 
 const PLAN: EventPlan = { id: GROUP_BUYING, weight: 30, days: 7, since: 2 }
-const CLAIM = 1
 /** purchases of the cast for each pack and day */
 const OTHERS = 55
 

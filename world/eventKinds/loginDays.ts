@@ -1,10 +1,14 @@
 // Events with awards for days with a login.
 import { Claim, RecordedClaim } from '../../src/app/claims'
-import { LoginDailyVal, LoginDay2Val, LoginDayVal, type RegisterRow } from '../../src/events/days/LoginDayModel'
+import {
+  LoginDailyVal,
+  LoginDay2Val,
+  LoginDayVal,
+  paidKey,
+  type RegisterRow,
+} from '../../src/events/days/LoginDayModel'
 import { awardOf, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'
-
-const PAID = 100
 
 const rowsOf = (id: number): readonly RegisterRow[] => eventTable(id, 'Register')?.values ?? []
 const unlockOf = (id: number): { award_g?: number; award_h?: number } => eventTable(id, 'Config')?.unlock ?? {}
@@ -55,7 +59,7 @@ export const loginTwice: EventRules = {
       .filter((row) => row.id <= day)
       .flatMap((row) => [
         { key: row.id, things: row.award },
-        ...(isBought ? [{ key: PAID + row.id, things: row.award_g ?? [] }] : []),
+        ...(isBought ? [{ key: paidKey(row.id), things: row.award_g ?? [] }] : []),
       ])
       .filter(({ key }) => player.get(id, key) !== Claim.claimed)
     player.set(id, Object.fromEntries(due.map(({ key }) => [key, Claim.claimed])))

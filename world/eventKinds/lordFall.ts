@@ -1,5 +1,5 @@
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
-import { LordFallVal } from '../../src/events/luck/lordFall/LordFallModel'
+import { LordFallVal, winsKey } from '../../src/events/luck/lordFall/LordFallModel'
 import {
   answerDraw,
   awardDraws,
@@ -20,8 +20,6 @@ import { LORD_ADVERT, LORDS } from '../tables/events/luck/lordFall'
 const { leiji_count, promise, targetId, wish } = LordFallVal.Keys
 const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(42)
-/** first key of the counts of each prize */
-const WON = 100
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Befall1').values
 const wishes = (id: number): readonly number[] => eventTable(id, 'Config').wish
@@ -36,7 +34,7 @@ function draw(player: Player, id: number, key?: number): void {
   tally.add(leiji_count, count)
   tally.set(promise, luck.value)
   for (const prize of prizes) {
-    tally.add(WON + prize.id)
+    tally.add(winsKey(prize.id))
   }
   player.set(id, tally.changed)
   awardDraws(

@@ -1,4 +1,4 @@
-import { HUNDREDTHS, type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
+import { CLAIM, HUNDREDTHS, type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
 import { claimNext, drawOne } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { tellWins } from '../eventWins'
@@ -7,7 +7,6 @@ import { CAT } from '../tables/events/draws/cat'
 import type { World } from '../World'
 
 const { leiji_count, lastGearRate, targetId } = Yunying55Val.Keys
-const CLAIM = 1
 
 const runner = (id: number): readonly RunnerRow[] => eventTable(id, 'Runner').values
 

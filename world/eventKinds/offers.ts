@@ -3,7 +3,7 @@
 import { RecordedClaim } from '../../src/app/claims'
 import { CENTS } from '../../src/app/items/things'
 import type { PrizeRow } from '../../src/events/draws/tables'
-import type { GiftPackRow } from '../../src/events/money/gifts/XueZhaoGiftModel'
+import { DRAW, type GiftPackRow } from '../../src/events/money/gifts/XueZhaoGiftModel'
 import type { CycleMallRow } from '../../src/events/money/offers/YunYing31Model'
 import { type TopUpRow, TotalTopUpVal } from '../../src/events/money/topUps/TotalTopUpModel'
 import { answerDraw, drawPrizes, rewardOf } from '../draws'
@@ -85,7 +85,6 @@ export const cyclePacks: EventRules = {
 
 // ---------------------------------------------------------------- packs with a draw each
 
-const DRAW = 1
 const packsOf = (id: number): readonly GiftPackRow[] => eventTable(id, 'TergigaPack').values
 
 /** Opens a chest that the player has bought. */

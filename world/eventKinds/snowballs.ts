@@ -1,6 +1,8 @@
 // The snowball fight: two camps on neighbouring servers, and a new fight every day.
+
 import { roleID2SID } from '../../src/app/items/players'
 import { DAY } from '../../src/app/spans'
+import { COUNTING } from '../../src/events/themed/snowballs/rules'
 import { CAMPS, Outcome, type SnowConfig } from '../../src/events/themed/snowballs/SnowBallModel'
 import type { Commons } from '../Commons'
 import { midnightOf } from '../days'
@@ -23,8 +25,6 @@ declare module '../Commons' {
 }
 
 const PLAN: EventPlan = { id: SNOWBALLS, weight: 45, days: 7, since: 2 }
-/** seconds before midnight at which the fight ends */
-const COUNTING = 1800
 /** snowballs that the cast of a camp hands in on an average day */
 const OTHERS = 1400
 

@@ -1,4 +1,5 @@
 import { purchasesKey } from '../../src/commerce/charge/rules'
+import { Period } from '../../src/commerce/rules'
 import { dayOf, midnightOf } from '../days'
 import { ModuleId } from '../modules'
 import type { Player } from '../Player'
@@ -17,9 +18,7 @@ export type Place = readonly [module: number, key: number]
 /** The place that counts purchases of a charge. */
 export const purchasesOf = (charge: number): Place => [ModuleId.ChargeModel, purchasesKey(charge)]
 
-/** The period after which a count is set to zero. */
-export const Period = { day: 1, week: 2, month: 3, ever: 4 } as const
-export type Period = (typeof Period)[keyof typeof Period]
+export { Period }
 
 const WEEK = 7
 /** days from the last Monday of 1969 to the first day of 1970 */

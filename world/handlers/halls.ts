@@ -4,7 +4,7 @@ import { Ask, Tell } from '../../proto'
 import { Claim } from '../../src/app/claims'
 import type { ViewName } from '../../src/app/registry'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../src/events/draws/tables'
-import { AscendKind, type AscendRow } from '../../src/events/growth'
+import { AscendKind, type AscendRow, ladderKey, ladderOf } from '../../src/events/growth'
 import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -40,7 +40,6 @@ const GIFTS = ModuleId.DemonMonkeyAscendModel
 const RECORDS = 1
 const TOKENS_A_DAY = 12
 const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, WON] = [1, 2, 3, 4, 7, 100]
-const PLACES = 100
 
 interface Hall {
   /** id: the module of the draws */
@@ -55,7 +54,7 @@ interface Hall {
   readonly targets: (player: Player) => readonly TargetRow[]
   /** the key of a claimed target */
   readonly keyOf: (row: TargetRow) => number
-  readonly ladder: (id: number, cid: number) => AscendRow | undefined
+  readonly ladder: (group: Pick<AscendRow, 'id' | 'cid'>) => AscendRow | undefined
   /** ids of the partners or companions whose gifts can be claimed */
   readonly presented: (player: Player) => readonly number[]
   /** charges on sale */
@@ -77,7 +76,7 @@ const monkey: Hall = {
   wishes: () => rankingact().get('Config').wish ?? [],
   targets: () => rankingact().get('Achieve').values,
   keyOf: ({ id }) => id,
-  ladder: (id, cid) => rankingact().get('Ascend').get(id)?.get(cid) ?? undefined,
+  ladder: ({ id, cid }) => rankingact().get('Ascend').get(id)?.get(cid) ?? undefined,
   presented: (player) => [player.get(monkey.plan.id, WISH)],
   sells: () => rankingact().get('LimitedMall').keys.map(Number),
 }
@@ -95,7 +94,7 @@ const fairy: Hall = {
       .get('Achieve')
       .get(periodOf(player)?.goal ?? 0)?.values ?? [],
   keyOf: ({ cid = 0 }) => cid,
-  ladder: (id, cid) => shrine().get('Ascend').get(id)?.get(cid) ?? undefined,
+  ladder: ({ id, cid }) => shrine().get('Ascend').get(id)?.get(cid) ?? undefined,
   presented: (player) => periodOf(player)?.present ?? [],
   sells: (player) =>
     shrine()
@@ -125,7 +124,7 @@ function takePart(player: Player, hall: Hall): void {
   if (player.state.halls[id] !== cycle) {
     player.state.halls[id] = cycle
     const gifts = Object.keys(player.state.modules[GIFTS] ?? {}).map(Number)
-    const own = gifts.filter((key) => hall.ladder(Math.floor(key / PLACES), key % PLACES))
+    const own = gifts.filter((key) => hall.ladder(ladderOf(key)))
     const bought = Object.keys(player.state.modules[hall.packs] ?? {}).map(Number)
     conclude(
       player,
@@ -258,8 +257,8 @@ function claimGift(player: Player, hall: Hall, { id, cid }: Gift): void {
   if (!hall.presented(player).includes(id)) {
     player.refuse(NO_WISH)
   }
-  const { pack, star } = hall.ladder(id, cid) ?? player.refuse(Tip.unknownRequest)
-  const key = PLACES * id + cid
+  const { pack, star } = hall.ladder({ id, cid }) ?? player.refuse(Tip.unknownRequest)
+  const key = ladderKey({ id, cid })
   const step = player.get(GIFTS, key)
   const gift = Object.values(pack)[step] ?? player.refuse(Tip.alreadyTaken)
   const [code, level] = Object.values(star)[step] ?? player.refuse(Tip.unknownRequest)
@@ -276,7 +275,7 @@ const giftsOf = (player: Player, hall: Hall): readonly Gift[] =>
     .presented(player)
     .flatMap((id) =>
       Object.values(AscendKind).flatMap((cid) =>
-        Object.keys(hall.ladder(id, cid)?.pack ?? {}).map(() => ({ id, cid })),
+        Object.keys(hall.ladder({ id, cid })?.pack ?? {}).map(() => ({ id, cid })),
       ),
     )
 

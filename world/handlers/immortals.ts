@@ -1,4 +1,5 @@
 import { Ask } from '../../proto'
+import { FeastKeys, questKey, tierKey } from '../../src/events/immortals/rules'
 import { cfg } from '../config'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
@@ -23,10 +24,7 @@ declare module '../Player' {
 }
 
 const MODULE = ModuleId.ImmortalsModel
-const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
 const FEAST_NAME = '群仙蟠桃会'
-const CLAIMED = 100
-const ROUND = 1000
 const FEAST: EventPlan = { id: MODULE, days: DAYS, since: 1 }
 
 const tables = () => cfg.get('Immortals')
@@ -56,7 +54,7 @@ function takePart(player: Player): void {
   takePeaches(player)
   player.state.immortals = { cycle, before: { ...deedsBeforeToday(player) } }
   if (runs(player)) {
-    player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
+    player.set(MODULE, { [FeastKeys.start]: start, [FeastKeys.round]: 1 })
   }
 }
 
@@ -76,37 +74,37 @@ function countQuests(player: Player): void {
 
 function payQuest(player: Player, id: number): void {
   const quest = QUESTS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
-  if (player.get(MODULE, CLAIMED + id)) {
+  if (player.get(MODULE, questKey(id))) {
     player.refuse(Tip.alreadyTaken)
   }
   if (player.get(MODULE, quest.quest) < quest.target) {
     player.refuse(Tip.unknownRequest)
   }
-  player.set(MODULE, { [CLAIMED + id]: 1 })
+  player.set(MODULE, { [questKey(id)]: 1 })
   player.award(0, quest.award)
 }
 
 /** Claims all milestones that are reached. */
 function claimGoals(player: Player): void {
-  const claimed = player.get(MODULE, Key.goal)
+  const claimed = player.get(MODULE, FeastKeys.goal)
   const due = tables()
     .get('ImmortalsGoal')
     .values.filter(({ id, goal }) => id > claimed && goal <= player.count(PEACH))
   const last = due.at(-1) ?? player.refuse(Tip.unknownRequest)
-  player.set(MODULE, { [Key.goal]: last.id })
+  player.set(MODULE, { [FeastKeys.goal]: last.id })
   player.award(0, together(due.flatMap(({ award }): readonly Reward[] => award)))
 }
 
 /** Claims an award for recharging. When all awards of a round are claimed the next round opens; the money still counts. */
 function claimTier(player: Player, cid: number): void {
-  const round = player.get(MODULE, Key.round)
+  const round = player.get(MODULE, FeastKeys.round)
   const tiers = tables().get('ImmortalsTotal').get(round)?.values ?? []
   const tier = tiers.find((one) => one.cid === cid) ?? player.refuse(Tip.unknownRequest)
-  const keyOf = (one: number) => ROUND * round + one
+  const keyOf = (one: number) => tierKey(round, one)
   if (player.get(MODULE, keyOf(cid))) {
     player.refuse(Tip.alreadyTaken)
   }
-  if (player.get(MODULE, Key.charged) < tier.amount) {
+  if (player.get(MODULE, FeastKeys.charged) < tier.amount) {
     player.refuse(Tip.unknownRequest)
   }
   player.set(MODULE, { [keyOf(cid)]: 1 })
@@ -117,7 +115,7 @@ function claimTier(player: Player, cid: number): void {
       .get('ImmortalsTotal')
       .get(round + 1)
   ) {
-    player.set(MODULE, { [Key.round]: round + 1 })
+    player.set(MODULE, { [FeastKeys.round]: round + 1 })
   }
   player.award(0, tier.award)
 }
@@ -143,7 +141,7 @@ function comeBack(player: Player): void {
   if (runs(player)) {
     return
   }
-  if (player.get(MODULE, Key.start) > 0) {
+  if (player.get(MODULE, FeastKeys.start) > 0) {
     // a pack that was ordered before the end brings its peaches to the ones of the feast
     conclude(player, [MODULE])
   }
@@ -162,14 +160,14 @@ export const immortals = part({
   },
   did: countQuests,
   owes: (player, module) =>
-    module === MODULE && (hasIcon(player, PAGE) || player.get(MODULE, Key.charged) > 0)
+    module === MODULE && (hasIcon(player, PAGE) || player.get(MODULE, FeastKeys.charged) > 0)
       ? { name: FEAST_NAME, claims: claimsOf(player), points: [PEACH] }
       : undefined,
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   charged(player, yuan) {
     if (runs(player)) {
       takePart(player)
-      player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + yuan })
+      player.set(MODULE, { [FeastKeys.charged]: player.get(MODULE, FeastKeys.charged) + yuan })
     }
   },
   requests: {
@@ -191,7 +189,7 @@ export const immortals = part({
     immortals(player, [peaches, yuan]) {
       takePart(player)
       player.give([[PEACH, Number(peaches) || 0]])
-      player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + (Number(yuan) || 0) })
+      player.set(MODULE, { [FeastKeys.charged]: player.get(MODULE, FeastKeys.charged) + (Number(yuan) || 0) })
     },
   },
 })

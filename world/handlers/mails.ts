@@ -2,7 +2,7 @@ import type { Draft, Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { JADE, LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
-import { ReadFlag } from '../../src/social/mail/MailModel'
+import { MailAction, ReadFlag } from '../../src/social/mail/MailModel'
 import { cfg } from '../config'
 import { dayOf } from '../days'
 import { type Player, type Reward, Tip } from '../Player'
@@ -19,7 +19,6 @@ declare module '../Player' {
 }
 
 const KIND = 'mails'
-const Action = { read: 1, claim: 2 } as const
 const All = { claim: 1, remove: 2 } as const
 
 export const keptFor = (): number => cfg.get('Mail').get('Config').mail_expire_time * DAY
@@ -129,7 +128,7 @@ export const mails = part({
   requests: {
     [Ask.handleMail](player, { action, mail_id }) {
       const mail = boxOf(player).mails.find(({ id }) => id === mail_id) ?? player.refuse(Tip.unknownRequest)
-      if (action === Action.claim) {
+      if (action === MailAction.claim) {
         claim(player, hasThings(mail) ? [mail] : player.refuse(Tip.alreadyTaken))
       } else if (mail.flag === ReadFlag.Unread) {
         change(player, mail, ReadFlag.Read)

@@ -22,7 +22,6 @@ const SHOPS = ModuleId.ShopModel
 const REMINDERS = ModuleId.ShopRemindModel
 const MERCHANT = ShopEnum.ID.Yunyou
 const WARES = 9
-const DAILY = 1
 
 type Merchant = NonNullable<Player['state']['merchant']>
 const merchantOf = ({ state }: Player): Merchant =>
@@ -201,7 +200,7 @@ export const shops = part({
   isOnlyShown: true,
   day(player) {
     change(player, { refreshes: 0 })
-    player.push(Tell.shopReset, { reset_type: DAILY })
+    player.push(Tell.shopReset, { reset_type: Period.day })
     bringNew(player)
     player.push(Tell.shopList, { goods_list: goodsList(player) })
     buyAlone(player)

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
+import { targetKey } from '../../src/events/spirits/rules'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -14,8 +15,6 @@ import { awardHunt, drawHunt } from './hunt/drawing'
 
 /** keys of both draws: the number of draws, and whether today's free draw was used */
 const [COUNT, FREE] = [1, 2]
-/** first key of the claimed targets */
-const CLAIMED = 100
 
 /** tickets of a new player */
 const WELCOME: readonly Reward[] = [
@@ -93,13 +92,13 @@ export const spiritDraws = part({
     [Ask.drawLots]: (player, { cnt }) => draw(player, LOTS, cnt),
     [Ask.claimSpiritTarget](player, { id }) {
       const { target, award } = cfg.get('HatchXian').get('TargetAct').get(id) ?? player.refuse(Tip.unknownRequest)
-      if (player.get(SPIRITS.module, CLAIMED + id)) {
+      if (player.get(SPIRITS.module, targetKey(id))) {
         player.refuse(Tip.alreadyTaken)
       }
       if (player.get(SPIRITS.module, COUNT) < target) {
         player.refuse(Tip.notReached)
       }
-      player.set(SPIRITS.module, { [CLAIMED + id]: 1 })
+      player.set(SPIRITS.module, { [targetKey(id)]: 1 })
       player.award(0, award)
     },
   },

@@ -9,7 +9,7 @@ import { CARD_DAYS, CardState } from '../../welfare/WelfareVal'
 import { claimCard } from './PrivilegeCardItem'
 import { privilegeTab } from './StageTrackModel'
 
-const GOODS = 3
+const SHOWN_GOODS = 3
 
 /** A card that brings goods at once, and something every day. */
 export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
@@ -62,7 +62,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
 
   /** Shows the items that are given with the card. */
   private showGoods(goods: readonly ItemPair[]): void {
-    for (let at = 0; at < GOODS; at++) {
+    for (let at = 0; at < SHOWN_GOODS; at++) {
       const [code, count] = goods[at] ?? []
       this.setShown(`imgItem${at}`, code !== undefined)
       if (code !== undefined) {

@@ -8,6 +8,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { log } from '../../framework/log'
+import { Period } from '../rules'
 import { goodsById, goodsOf, isOpenGoods } from './goods'
 import type { YunyouRow } from './tables'
 
@@ -29,7 +30,6 @@ const { refresh_time, last_refresh_time, REFRESH_BUY_TIMES } = ShopVal.Keys
 const { Common, Yunyou } = ShopEnum.ID
 /** keys from here on are goods */
 const FIRST_GOODS = 1000
-const DAILY = 1
 /** list types that show a count only for goods with a limit */
 const LISTED_BY_LIMIT: readonly number[] = [2, 3, 4]
 
@@ -104,7 +104,7 @@ export class ShopModel extends BaseModel {
 
   /** Resets the counts of the day. The merchant's goods stay. */
   onResReset({ reset_type }: Message<'Res_Shop_Reset'>): void {
-    if (reset_type === DAILY) {
+    if (reset_type === Period.day) {
       const stock = this.stock.value
       const goods = Object.keys(stock).filter((one) => Number(one) > FIRST_GOODS)
       const unsold = Object.fromEntries(goods.map((one) => [one, 0]))
@@ -122,7 +122,7 @@ export class ShopModel extends BaseModel {
 
   getShopListById(shopId: number): ShopEntry[] {
     const reset_type = zq.cfg.get('Shop')?.get('Shop')?.get(shopId)?.reset_type ?? 0
-    const isDaily = reset_type === DAILY
+    const isDaily = reset_type === Period.day
     if (!isDaily && !LISTED_BY_LIMIT.includes(reset_type)) {
       return []
     }

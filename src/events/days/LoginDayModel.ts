@@ -72,7 +72,8 @@ export class LoginDayModel extends LoginModel {
 }
 
 export const LoginDay2Val = { Keys: { day: 10000, isBuy: 99 }, _default: { 10000: 0 }, Red: { gain: GAIN } } as const
-const PAID = 100
+/** The key of a day's award on the paid track. */
+export const paidKey = (day: number): number => 100 + day
 
 /** Holds an event with a second, paid track. */
 export class LoginDay2Model extends LoginModel {
@@ -96,7 +97,7 @@ export class LoginDay2Model extends LoginModel {
     if (isPaid && !this.isBuy) {
       return Claim.pending
     }
-    const isClaimed = this.get(isPaid ? PAID + id : id) === Claim.claimed
+    const isClaimed = this.get(isPaid ? paidKey(id) : id) === Claim.claimed
     return isClaimed ? Claim.claimed : this.isReached(id) ? Claim.ready : Claim.pending
   }
 

@@ -1,5 +1,8 @@
 import type { HuntPrize } from './tables'
 
+/** a task's `done` once its award was claimed */
+export const CLAIMED = 1
+
 /** Gives the prizes that a draw can bring now. Their chances are relative to each other. */
 export function drawable<Prize extends HuntPrize>(
   pool: readonly Prize[],

@@ -8,15 +8,13 @@ import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip, saleGroup } from '../../commerce/PackCell'
 import { barRate } from '../../welfare/goals/barRate'
+import { FeastKeys, questKey, tierKey } from './rules'
 import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
 
 export const ImmortalsVal = { Red: { task: 70200601, charge: 70200602, gift: 70200603 } } as const
 /** badge: a new VIP level has opened another pack */
 export const NEW_PACK = 70200604
 const GIFTS = '2310#3'
-const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
-const CLAIMED = 100
-const ROUND = 1000
 const TYPES = [1, 2, 3, 4, 5, 6, 7, 8] as const
 const LAST = 999_999
 
@@ -36,7 +34,7 @@ export class ImmortalsModel extends BaseModel {
   immGiftCount = 0
 
   getTimer(): number {
-    const start = this.get(Key.start)
+    const start = this.get(FeastKeys.start)
     return start ? start + immortals().get('Config').open_time * DAY - zq.timer.getServerTime() : 0
   }
 
@@ -47,7 +45,7 @@ export class ImmortalsModel extends BaseModel {
   }
 
   stateOf(row: ImmortalsQuest): Claim {
-    if (this.get(CLAIMED + row.id)) {
+    if (this.get(questKey(row.id))) {
       return Claim.claimed
     }
     return this.progressOf(row) >= row.target ? Claim.ready : Claim.pending
@@ -76,7 +74,7 @@ export class ImmortalsModel extends BaseModel {
 
   /** id of the last claimed milestone */
   get claimedGoal(): number {
-    return this.get(Key.goal) ?? 0
+    return this.get(FeastKeys.goal) ?? 0
   }
 
   isGoalReady({ id, goal }: ImmortalsGoal): boolean {
@@ -91,15 +89,15 @@ export class ImmortalsModel extends BaseModel {
   // ---------------------------------------------------------------- recharging
 
   get round(): number {
-    return this.get(Key.round) ?? 0
+    return this.get(FeastKeys.round) ?? 0
   }
 
   get charged(): number {
-    return this.get(Key.charged) ?? 0
+    return this.get(FeastKeys.charged) ?? 0
   }
 
   tierState({ id, cid, amount }: ImmortalsTotal): Claim {
-    if (this.get(ROUND * id + cid)) {
+    if (this.get(tierKey(id, cid))) {
       return Claim.claimed
     }
     return id === this.round && amount <= this.charged ? Claim.ready : Claim.pending

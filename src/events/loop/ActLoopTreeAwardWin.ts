@@ -3,10 +3,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { chanceOf } from './rules'
 import type { TreePrize } from './tables'
 
-/** day of the server from which on other chances are valid */
-const LATER = 22
 const LETTERS = 8
 const NO_QUALITY = '#ffffff'
 
@@ -24,10 +23,10 @@ interface Section {
 /** Lists the prizes of the wishing tree. The chances of the same item are added up. */
 export function treePrizes(rows: readonly TreePrize[], openDays: number): Prize[] {
   const chances = new Map<number, number>()
-  for (const { award, prob = 0, prob1 = 0 } of rows) {
-    const chance = openDays >= LATER ? prob1 : prob
+  for (const prize of rows) {
+    const chance = chanceOf(prize, openDays)
     if (chance) {
-      chances.set(award, (chances.get(award) ?? 0) + chance)
+      chances.set(prize.award, (chances.get(prize.award) ?? 0) + chance)
     }
   }
   return [...chances].map(([code, chance]) => ({ code, chance })).sort((a, b) => a.code - b.code)

@@ -1,6 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
-
-const CHOPS = 1
+import { CHOPS } from './rules'
 
 /** Holds the wishing tree. Its badge is in `ActLoopModel`. */
 export class ActLoopTreeModel extends BaseModel {

@@ -5,6 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, isSoldOut, needsVip } from '../../commerce/PackCell'
 import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
+import { targetKey } from './rules'
 import type { DrawPrice, SpiritTargetRow } from './tables'
 
 /** @public */
@@ -12,9 +13,6 @@ export const XianLingVal = DailyDrawVal
 
 /** `pack`: a free pack can be claimed; `target`: a target can be claimed */
 export const XianLingRed = { free: 70160101, ten: 70160201, pack: 70161001, target: 70161002 } as const
-
-/** base of the keys for claimed targets */
-const CLAIMED = 100
 
 /** Holds the call for spirits, with its packs and targets. */
 export class XianLingModel extends DailyDrawModel {
@@ -66,7 +64,7 @@ export class XianLingModel extends DailyDrawModel {
   }
 
   getTargetState({ id, target }: SpiritTargetRow): GoalState {
-    if (this.get(CLAIMED + id)) {
+    if (this.get(targetKey(id))) {
       return GoalState.claimed
     }
     return this.count >= target ? GoalState.ready : GoalState.running

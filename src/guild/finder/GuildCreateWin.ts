@@ -10,10 +10,9 @@ import { BaseWinComp, ComBuyButton } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildSettleComp } from './GuildSettleComp'
+import { Banner, NAME } from './rules'
 
 const EDIT = 1
-const [FLAG, SIGN] = [1, 2]
-const NAME = { shortest: 2, longest: 6 } as const
 const BOXES = ['editName', 'editBulletin'] as const
 
 /** Founds a guild, or changes the name, the bulletin and the flag of the player's guild. */
@@ -65,7 +64,7 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
     if (!isEdit) {
       this.drawName()
     }
-    this.showFlag({ flag: flag || randomFlag(FLAG), flag_sign: flag_sign || randomFlag(SIGN) })
+    this.showFlag({ flag: flag || randomFlag(Banner.flag), flag_sign: flag_sign || randomFlag(Banner.sign) })
     this.get('settleSign', GuildSettleComp)?.setData([
       this.localized('guild.noyanzhen'),
       this.localized('guild.yanzhen'),

@@ -5,9 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import type { QuizTask } from './feature'
-
-/** number of the quiz in the progress of tasks */
-export const QUIZ = 805002
+import { QUIZ } from './rules'
 
 export const QuestionVal = {
   Keys: { schedule: 1, resetTime: 2, challengeTime: 3, curQuestionId: 4, timeProduce: 5, finishSchedule: QUIZ },

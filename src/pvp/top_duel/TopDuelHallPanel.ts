@@ -16,7 +16,7 @@ import { PLACES, TopDuelStage, TopDuelVal } from './TopDuelVal'
 const { TopDuel, TopDuelHistory } = RankEnum.Type
 /** row of the contest in the calendar */
 const CALENDAR = 7
-const DAYS = 7
+const SHOWN_DAYS = 7
 const MOST_SERVERS = 3
 
 /** Explains the contest, with the player's place and the last winners. */
@@ -78,7 +78,7 @@ export class TopDuelHallPanel extends BasePanelComp {
 
   private times(): readonly string[] {
     const days = Object.keys(zq.cfg.get('NewPeaks').get('Config').weekday)
-    const isDaily = days.length === DAYS
+    const isDaily = days.length === SHOWN_DAYS
     const names = isDaily ? this.localized('topDuel.everyDay') : days.map(StringUtils.numberToWeek).join('、')
     const { time = [] } = zq.cfg.get('City').get('WeeklyCalendar').get(CALENDAR) ?? {}
     return [names, ...time.map((one) => DateUtils.getTimeByLakh(one, 1))]

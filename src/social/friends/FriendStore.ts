@@ -11,14 +11,12 @@ import { zq } from '../../app/zq'
 import { Confirmations } from './Confirmations'
 import type { FriendData, RoleId } from './FriendData'
 import { type FriendInfo, FriendInfoVO } from './FriendInfoVO'
-import { FriendVal } from './FriendVal'
+import { Done, FriendVal } from './FriendVal'
 
 type Told = Message<'Friend_Info'>
 type Player = FriendInfoVO | undefined
 
 const { Red } = FriendVal
-/** the deeds of other players that the server reports */
-const Done = { agreed: 1, deleted: 2, applied: 3 } as const
 
 /**
  * Keeps friends, applicants and recommended players. The lists change when the server confirms a request, or by the server's

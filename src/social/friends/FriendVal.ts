@@ -1,3 +1,6 @@
+/** the changes of a friendship that other players cause, as messages report them */
+export const Done = { agreed: 1, deleted: 2, applied: 3 } as const
+
 export const FriendVal = {
   Keys: {
     /** trainings used today */

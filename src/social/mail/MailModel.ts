@@ -13,6 +13,8 @@ export type Mail = Message<'Mail'>
 
 /** `Get`: the attachments were claimed; `Delete`: the mail was deleted */
 export const ReadFlag = { Unread: 0, Read: 1, Get: 2, Delete: 3 } as const
+/** what the player does with a letter */
+export const MailAction = { read: 1, claim: 2 } as const
 export const MailVal = { Keys: {}, _default: {}, Red: { unread: 701001, noticeUnread: 701002 } } as const
 export const MailType = { system: 1, notice: 2 } as const
 

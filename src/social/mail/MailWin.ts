@@ -8,10 +8,9 @@ import { RankItem } from '../../ranks/RankItem'
 import { RankModel } from '../../ranks/RankModel'
 import { thirdHead } from '../../ranks/rankValue'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
-import { type Contact, contactsOf, type Mail, MailModel, MailType, ReadFlag } from './MailModel'
+import { type Contact, contactsOf, type Mail, MailAction, MailModel, MailType, ReadFlag } from './MailModel'
 
 const ONE = Ask.handleMail
-const Action = { read: 1, claim: 2 } as const
 const HEIGHT = { withThings: 388, without: 660, least: 180 } as const
 /** rankings of guilds begin here */
 const GUILDS = 1000
@@ -24,7 +23,7 @@ type Ranked = Mail['rank_data'][number]
 export class MailWin extends BaseWinComp<Mail> {
   override initEvents(): void {
     this.setOnClickButton('btnDelete', () => {
-      this.reqModuleAction(ONE, { action: Action.claim, mail_id: this._vdata.id })
+      this.reqModuleAction(ONE, { action: MailAction.claim, mail_id: this._vdata.id })
     })
     this.onResActionSuc(ONE, this.closeIfGone)
   }
@@ -41,7 +40,7 @@ export class MailWin extends BaseWinComp<Mail> {
     this.keepDrawn(this.drawAge)
     const { id, flag } = this._vdata
     if (flag === ReadFlag.Unread) {
-      this.reqModuleAction(ONE, { action: Action.read, mail_id: id })
+      this.reqModuleAction(ONE, { action: MailAction.read, mail_id: id })
     }
   }
 

@@ -28,7 +28,7 @@ declare module '../../Commons' {
   }
 }
 
-const MOST = 10
+const MOST_RECORDS = 10
 /** number of cast roles with a record on each floor, and the number of roles that try */
 const [PIONEERS, CANDIDATES] = [3, 8]
 /** attempts of each role */
@@ -53,7 +53,7 @@ export function recordFloor(
 ): void {
   const records = recordsOf(player, climb, floor)
   const { role_id } = player.state
-  if (records.length < MOST && !records.some((one) => one.role_id === role_id)) {
+  if (records.length < MOST_RECORDS && !records.some((one) => one.role_id === role_id)) {
     records.push({ role_id, power, uid })
   }
 }

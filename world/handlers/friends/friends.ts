@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../../proto'
+import { Done } from '../../../src/social/friends/FriendVal'
 import { castOf, knownCast } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
@@ -12,7 +13,6 @@ import { friendRules } from '../servants/stamina'
 import {
   apply,
   befriend,
-  Done,
   forgetAsking,
   friendsOf,
   give,

@@ -1,5 +1,7 @@
 // Stored friendships, and the information that players get about each other.
+
 import { Tell } from '../../../proto'
+import { Done } from '../../../src/social/friends/FriendVal'
 import { castOf } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
@@ -91,9 +93,6 @@ export function forgetAsking(player: Player, id: number): void {
   const friends = friendsOf(player)
   friends.asked = Object.fromEntries(Object.entries(friends.asked).filter(([one]) => Number(one) !== id))
 }
-
-/** Changes of a friendship, for messages. */
-export const Done = { agreed: 1, deleted: 2, applied: 3 } as const
 
 export function befriend(one: Player, other: Player): void {
   for (const [own, his] of [

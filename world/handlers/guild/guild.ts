@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../../proto'
 import { isOnlyUseChinese } from '../../../src/app/items/texts'
 import { HOUR } from '../../../src/app/spans'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
+import { Banner, NAME } from '../../../src/guild/finder/rules'
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -53,8 +54,6 @@ declare module '../../faces' {
 type Plan = Message<'Guild_Plan'>
 
 const { lastOutTime, mail_daily } = GuildVal.Keys
-const NAME = { shortest: 2, longest: 6 } as const
-const [FLAG, SIGN] = [1, 2]
 
 const isFlag = (id: number, type: number): boolean => cfg.get('Guild').get('Flag').get(id)?.type === type
 
@@ -78,7 +77,7 @@ function checkBulletin(player: Player, text: string): void {
 function checkRules(player: Player, { check, need_power, flag, flag_sign }: Plan, known = '0'): void {
   const isOffered =
     need_power === '0' || need_power === known || guildRules().power_require.map(String).includes(need_power)
-  if (![0, 1].includes(check) || !isOffered || !isFlag(flag, FLAG) || !isFlag(flag_sign, SIGN)) {
+  if (![0, 1].includes(check) || !isOffered || !isFlag(flag, Banner.flag) || !isFlag(flag_sign, Banner.sign)) {
     player.refuse(Tip.unknownRequest)
   }
 }

@@ -8,7 +8,7 @@ import {
   WEEKLY,
   XunbaoType,
 } from '../../../src/events/hunt/kinds'
-import { drawable } from '../../../src/events/hunt/rules'
+import { CLAIMED, drawable } from '../../../src/events/hunt/rules'
 import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -32,7 +32,6 @@ const SYSTEM = '827'
 const [NORMAL, ADVANCED] = [1, 2]
 /** points for a draw */
 const SCORES = { [NORMAL]: 1, [ADVANCED]: 10 }
-const CLAIMED = 1
 /** keys from which the client reads the tasks: the number of draws, and the first key of claimed tasks */
 const [TASK_DRAWS, TASKS] = [31, 100]
 

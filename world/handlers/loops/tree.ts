@@ -1,5 +1,5 @@
 import { Ask } from '../../../proto'
-import type { TreePrize } from '../../../src/events/loop/tables'
+import { CHOPS, chanceOf } from '../../../src/events/loop/rules'
 import { loopTable } from '../../loops'
 import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
@@ -8,21 +8,16 @@ import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 
 const TREE = ModuleId.ActLoopTreeModel
-const CHOPS = 1
 const AT_ONCE: readonly number[] = [1, 10]
-/** day of the server from which on other chances count */
-const LATER = 22
-
-const chanceOf = (player: Player, { prob = 0, prob1 = 0 }: TreePrize): number =>
-  openDaysOf(player) >= LATER ? prob1 : prob
 
 /** Draws by the chances that the client shows. */
 function draw(player: Player): number {
   const prizes = loopTable().get('Tree').values
-  const all = prizes.reduce((sum, prize) => sum + chanceOf(player, prize), 0)
+  const days = openDaysOf(player)
+  const all = prizes.reduce((sum, prize) => sum + chanceOf(prize, days), 0)
   let left = player.world.random() * all
   const found = prizes.find((prize) => {
-    left -= chanceOf(player, prize)
+    left -= chanceOf(prize, days)
     return left < 0
   })
   return found?.award ?? 0

@@ -34,7 +34,7 @@ import {
 } from './war'
 
 const { Divinity: RANKING } = RankEnum.Type
-const BEST = 3
+const CHAMPIONS = 3
 const KEPT = 8
 const DULL = 900
 
@@ -49,7 +49,7 @@ function remember(
   [begin_time, end_time]: readonly [number, number],
   best: readonly Placed[],
 ) {
-  const list = best.slice(0, BEST).map(({ role, value }, at) => ({
+  const list = best.slice(0, CHAMPIONS).map(({ role, value }, at) => ({
     key: at + 1,
     score: value,
     begin_time,
@@ -79,7 +79,7 @@ function rememberPast(world: World, home: number): void {
   for (let back = REMEMBERED; back > 0; back--) {
     const times = [war.begin - back * WEEK, war.begin - (back - 1) * WEEK] as const
     const best = roles
-      .slice(back - 1, back - 1 + BEST)
+      .slice(back - 1, back - 1 + CHAMPIONS)
       .map((role, at) => ({ role, value: DULL * (8 - at) + 37 * back }))
     remember(war, war.season - back, times, best)
   }

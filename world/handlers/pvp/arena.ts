@@ -26,11 +26,11 @@ declare module '../../Commons' {
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
 /** points between two places, if power alone decided */
-const STEP = 20
+const GAP = 20
 /** with this many more points a role wins ten times as often */
 const ODDS = 150
 /** highest number of points for a victory */
-const MOST = 30
+const MOST_POINTS = 30
 /** the share by which scores of the cast move each day towards those of their power, and the random difference in points */
 const [TOWARDS, LUCK] = [0.3, 60]
 const OFFERED = 5
@@ -45,7 +45,7 @@ const powerOf = (role: Player): number => Number(role.facts.power ?? 0)
 function scoreFor(role: Player): number {
   const cast = castOf(role.world, role.state.nid)
   const stronger = cast.filter((one) => powerOf(one) > powerOf(role)).length
-  return FIRST_SCORE + STEP * (cast.length / 2 - stronger)
+  return FIRST_SCORE + GAP * (cast.length / 2 - stronger)
 }
 
 /** Returns the arena of the player's server. The first call gives scores to the cast. */
@@ -105,7 +105,7 @@ function settle(attacker: Player, defender: Player, isWon: boolean): table.Settl
   const mine = scores[own] ?? scoreFor(attacker)
   const theirs = scores[other] ?? scoreFor(defender)
   const chance = 1 / (1 + 10 ** ((theirs - mine) / ODDS))
-  const stake = isWon ? MOST * (1 - chance) : (-MOST / 2) * chance
+  const stake = isWon ? MOST_POINTS * (1 - chance) : (-MOST_POINTS / 2) * chance
   const change = Math.sign(stake) * Math.max(1, Math.round(Math.abs(stake)))
   const rivalChange = -Math.round(change / 2)
   scores[own] = Math.max(1, mine + change)

@@ -20,7 +20,7 @@ const ALWAYS_WON = 4
 const MIDDLE = 2
 /** more than any player can take from it */
 const HP = 5_000_000_000
-const ROUNDS = 10
+const LAST_ROUND = 10
 
 /** the share of all damage that a god doesn't take */
 const SHELL = 2312
@@ -64,7 +64,7 @@ const fightOf = ({ name, boss_id }: God, id: number, stage: number) => ({
   level: stage,
   star: 0,
   break_level: 0,
-  round: ROUNDS,
+  round: LAST_ROUND,
   condition: ALWAYS_WON,
   formation: [[boss_id, MIDDLE]] as const,
   enemy_skin: { [MIDDLE]: WILD },

@@ -11,7 +11,7 @@ import { targetTables } from './targets'
 import { GUARANTEE, treePrizes } from './tree'
 
 const GROUPS = 10
-const WEEKLY = 1
+const WEEKLY_GROUP = 1
 const GOODS = 40
 /** the first stages are enough to learn */
 const STAGE = 6
@@ -59,7 +59,7 @@ const loopTables = (name: 'NewLoopEvents' | 'OneLoopEvents'): TablePart[] => [
     sort: LOOP_EVENTS.map(({ id }) => id),
     tag: Array.from({ length: GROUPS }, (_, at) => LOOP_EVENTS.filter(({ group }) => group === at).map(({ id }) => id)),
     // tasks that advance by themselves would be announced without end
-    tips: LOOP_EVENTS.filter(({ group, quests }) => group === WEEKLY && quests).map(({ id }) => id),
+    tips: LOOP_EVENTS.filter(({ group, quests }) => group === WEEKLY_GROUP && quests).map(({ id }) => id),
     tips_name: Object.fromEntries(LOOP_EVENTS.flatMap(goalsOf).map(({ quest }) => [quest.id, quest.name])),
     tips_jump: 2,
     cut: [AXE, 1],

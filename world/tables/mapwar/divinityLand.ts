@@ -1,8 +1,7 @@
 // The positions of the gods' places: three rings around the highest one, as on the pictures of the land.
+
 import type { PositionRow } from '../../../src/mapwar/divinity/tables'
 
-/** pixels of a unit of the places */
-export const UNIT = 30
 export const SIDE = 3072
 const MIDDLE = [51, 53] as const
 

@@ -1,11 +1,11 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { QUIZ } from '../../../src/guild/quiz/rules'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { hours } from '../items/hours'
 import { QUESTIONS } from './questions'
 
-const QUIZ = 805002
 const GOALS: readonly (readonly [target: number, award: ItemPair])[] = [
   [1, hours(LING_QI, 1)],
   [3, hours(PILL, 1)],

@@ -21,6 +21,8 @@ export interface CatConfig extends EventConfig {
   readonly skip_1?: number | string
 }
 
+/** the action that claims all targets */
+export const CLAIM = 1
 /** The factors are in hundredths. */
 export const HUNDREDTHS = 100
 

@@ -1,6 +1,5 @@
 import { TargetsPanel } from '../targets/TargetsPanel'
-
-const CLAIM = 1
+import { CLAIM } from './Yunying55Model'
 
 /** Shows awards for numbers of steps. One request claims all of them. */
 export class Yunying55TargetWin extends TargetsPanel {

@@ -2,12 +2,13 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel } from '../DrawModel'
+import { CLAIMED } from '../rules'
 import type { DrawConfig, TargetRow } from '../tables'
 
 export const YuanxiaoVal = {
   Keys: { leiji_count: 1, cur_id: 3, qz_count: 4, leiji_item_count: 5 },
   /** bases for the chosen big award of each layer, and for claimed targets */
-  Place: { chosen: 100, claimed: 10_000 },
+  Place: { chosen: 100, claimed: CLAIMED },
   _default: { 1: 0, 3: 1, 4: 0, 5: 0 },
   Red: { hasItem: 1, target: 2 },
 } as const

@@ -3,8 +3,8 @@ import { Button, Buttons, Holder, Image, Item, Label, Layer, List, Row } from '.
 import { DrawFoot, DrawView } from '../blocks'
 import { RecordTicker } from '../records/blocks'
 import { wishWindow } from '../wishes/wishes.prefab'
+import { SIDE } from './rules'
 
-const SIDE = 5
 const [WIDE, HIGH] = [94, 88] as const
 /** targets on the left, rewards of lines on the right */
 const EDGE = 98

@@ -1,5 +1,6 @@
 import { Claim } from '../../../app/claims'
 import { DrawModel } from '../DrawModel'
+import { CLAIMED } from '../rules'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
 export const SpringVal = {
@@ -16,8 +17,6 @@ export type Table = (typeof Table)[keyof typeof Table]
 /** The key of a cell contains its table and its number. */
 const TABLE = 1000
 export const placeOf = (table: number, cid: number): number => TABLE * table + cid
-/** base for claimed targets */
-export const CLAIMED = 10_000
 
 /** Base of draws with two tables of prizes, around which a light runs. */
 export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends DrawModel<Config> {

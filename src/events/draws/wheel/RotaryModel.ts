@@ -2,6 +2,7 @@ import { Claim } from '../../../app/claims'
 import { GlobalVar } from '../../../app/GlobalVar'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel, FEW } from '../DrawModel'
+import { CLAIMED } from '../rules'
 import type { PrizeRow, TargetRow } from '../tables'
 
 export const RotaryVal = {
@@ -13,7 +14,7 @@ const { Keys, Red } = RotaryVal
 
 const MANY = 100
 /** bases for the number of wins of each prize, and for claimed targets */
-export const RotaryPlace = { drawn: 100, claimed: 10_000 } as const
+export const RotaryPlace = { drawn: 100, claimed: CLAIMED } as const
 /** ending of the names of the second set of tables */
 const SECOND = '1'
 /** value of `readTag` for draws that need a chosen wish */

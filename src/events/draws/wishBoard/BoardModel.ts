@@ -2,13 +2,14 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { Claim } from '../../../app/claims'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { DrawModel } from '../DrawModel'
+import { CLAIMED } from '../rules'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 
 /** Keys that both boards have. */
 export const BoardVal = {
   Keys: { leiji_count: 1, sinceBig: 2 },
   /** bases for the numbers of won big prizes, of fulfilled wishes, and for claimed targets */
-  Place: { big: 100, wish: 1000, claimed: 10_000 },
+  Place: { big: 100, wish: 1000, claimed: CLAIMED },
   Red: { item1: 1, item10: 2, target: 3 },
 } as const
 const { Keys, Place, Red } = BoardVal

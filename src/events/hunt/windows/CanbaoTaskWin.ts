@@ -6,12 +6,12 @@ import { register } from '../../../engine'
 import { type TaskLine, TaskLineItem } from '../../../pvp/TaskLineItem'
 import { BaseWinComp, XButton } from '../../../ui'
 import { huntConfig, type TaskRecord, TWINS, type TwinType, tasksOf, WEEKLY, XunbaoType } from '../kinds'
+import { CLAIMED } from '../rules'
 import type { TwinHunt } from '../TwinHunt'
 import type { HuntTaskRow } from '../tables'
 import { Xunbao2Model } from '../Xunbao2Model'
 import { XunxianModel } from '../XunxianModel'
 
-const CLAIMED = 1
 const WEEK = 7
 const TITLES = { [XunbaoType.canbao]: 'common.tasjs', [XunbaoType.xunxian]: 'common.xunxinjs' } as const
 

@@ -8,8 +8,8 @@ export const LordFallVal = {
   Red: PrizeDrawTargetVal.Red,
 } as const
 
-/** base of the keys for the number of wins of each prize */
-const WON = 100
+/** The key for the number of wins of a prize. */
+export const winsKey = (prize: number): number => 100 + prize
 const GROUP = 1000
 
 export interface LordFallConfig extends CardsConfig {
@@ -36,6 +36,6 @@ export class LordFallModel extends PrizeDrawTargetModel {
   /** Number of wins of the big prize. */
   get gainCount(): number {
     const big = this.cards.find(({ radio }) => radio === PrizeClass.biggest)
-    return (big && this.get(WON + big.id)) ?? 0
+    return (big && this.get(winsKey(big.id))) ?? 0
   }
 }

@@ -26,6 +26,8 @@ type CodeRecord = Message<'Res_Event_Record'>
 /** Kinds of records in a round: winners, and codes of the player. */
 export const CordKind = { winner: 1, own: 2 } as const
 const ROUND = 1000
+/** A record's flag contains its round and its kind. */
+export const flagOf = (round: number, kind: number): number => ROUND * round + kind
 
 export interface CodeConfig extends EventConfig {
   /** hours of each round, in seconds after midnight */

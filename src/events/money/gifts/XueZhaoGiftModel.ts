@@ -9,6 +9,9 @@ export const XueZhaoGiftVal = {
 } as const
 const { Red } = XueZhaoGiftVal
 
+/** the action that opens the chest of a pack */
+export const DRAW = 1
+
 export interface GiftPackRow {
   /** charge */
   readonly id: number

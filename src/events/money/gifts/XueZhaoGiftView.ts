@@ -8,9 +8,8 @@ import type { Award } from '../../../items/gain/award'
 import { playEffect, XButton, XList, XListItem } from '../../../ui'
 import { DrawPanel } from '../../draws/DrawPanel'
 import { XueZhaoGiftIcon } from './XueZhaoGiftIcon'
-import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
+import { DRAW, type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
 
-const DRAW = 1
 const [IDLE, OPENS] = [51060801, 51060802] as const
 /** seconds until the chest counts as open, even if its effect has failed */
 const OPENING = 1.6

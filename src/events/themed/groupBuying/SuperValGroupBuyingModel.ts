@@ -20,7 +20,8 @@ export enum GroupGiftState {
 /** tells whether the player has opened the window today */
 export const Looked = { notYet: 0, now: 1, before: 2 } as const
 
-const CLAIM = 1
+/** the action that claims the gifts of a pack */
+export const CLAIM = 1
 const ALL_VALUES = 1
 
 export interface GroupRow {

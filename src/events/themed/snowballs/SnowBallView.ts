@@ -7,11 +7,10 @@ import { ProgressBar } from '../../../engine'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { ComBuyButton } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
+import { COUNTING } from './rules'
 import type { SnowBallModel, SnowConfig } from './SnowBallModel'
 
 const SECOND = 1
-/** seconds at the end of a day in which nothing can be handed in */
-const COUNTING = 1800
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 const SIDES = [
   { head: 'leftRole', name: 'leftName', count: 'leftCont', camp: 'labCamp1' },

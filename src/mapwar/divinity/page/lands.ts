@@ -1,11 +1,11 @@
 // Makes one land for the map from each zone of the war.
+
 import { type LinkLook, MapLand } from '../../map/MapLand'
+import { UNIT } from '../../map/rules'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum, type HardConnectedType } from '../DivinityVar'
 
 const { HardConnectedType: Link } = DivinityEnum
-/** pixels of a unit of the places */
-export const UNIT = 30
 const OURS = 51001501
 
 /** How a link is drawn, here and in the view of the whole. */

@@ -5,9 +5,10 @@ import { BaseWinComp } from '../../../ui'
 import { layWay, newWay } from '../../../ui/display/ways'
 import { type MapLink, linksOf as waysOf } from '../../map/MapLand'
 import { MapLayer } from '../../map/MapLayer'
+import { UNIT } from '../../map/rules'
 import { DivinityModel } from '../DivinityModel'
 import { type DivinityVO, isThere } from '../DivinityVO'
-import { LINKS, linksOf, UNIT } from '../page/lands'
+import { LINKS, linksOf } from '../page/lands'
 import { ZoneStrip } from '../zones'
 
 /** levels from which a place has a larger mark */

@@ -1,8 +1,8 @@
 // The positions and sizes of the realms' buildings on their land.
-import type { MapPlace } from '../../map/MapLand'
 
-/** pixels of a unit of the places */
-const UNIT = 30
+import type { MapPlace } from '../../map/MapLand'
+import { UNIT } from '../../map/rules'
+
 const USUAL = [307, 250] as const
 /** by level */
 const SIZES: readonly (readonly [width: number, height: number])[] = [

@@ -3,7 +3,7 @@ import { WALLS } from './map'
 import { isClear } from './walls'
 
 /** a visitor chooses among so many of the nearest free places */
-const CHOICE = 3
+const NEAREST = 3
 /** units by which visitors stand beside the exact place */
 const SPREAD = 12
 
@@ -15,7 +15,7 @@ const nearest = (here: Vec2, places: readonly Vec2[]): Vec2[] =>
   places
     .filter((place) => isClear(WALLS, here, place))
     .sort((a, b) => far(here, a) - far(here, b))
-    .slice(0, CHOICE)
+    .slice(0, NEAREST)
 
 /** The places where visitors rest. Each visitor has a place alone, so that all figures and names can be seen. */
 export class Places {

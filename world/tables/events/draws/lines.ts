@@ -2,6 +2,7 @@
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
+import { SIDE } from '../../../../src/events/draws/lines/rules'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
@@ -11,7 +12,6 @@ import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const LINES = 2804001
-const SIDE = 5
 const numbers = Array.from({ length: SIDE }, (_, at) => at)
 const cellAt = (x: number, y: number): number => SIDE * y + x + 1
 

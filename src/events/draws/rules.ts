@@ -1,0 +1,6 @@
+// Keys that the client and the world share.
+
+/** the number of draws, in most events */
+export const DRAWS = 1
+/** from this key on most events store the claimed targets */
+export const CLAIMED = 10_000
