@@ -1,12 +1,11 @@
 // When limited-time events run, and which contents their rounds have.
+import { WEEK_DAYS } from '../src/app/spans'
 import type { EventConfig } from '../src/events/tables'
 import { TURNS_DAYS, turnOf } from './calendar'
 import { dayOf, midnightOf } from './days'
 import { type EventPlan, type EventRound, eventTable } from './events'
 import type { Player } from './Player'
 import type { World } from './World'
-
-const WEEK = 7
 
 const firstDay = (world: World): number => world.today() - world.age()
 
@@ -41,7 +40,7 @@ function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
   }
   const first = firstDay(world) + turn
   const turns = Math.floor((next - first) / TURNS_DAYS)
-  const isItsWeek = plan.days === 1 && next - first - turns * TURNS_DAYS < WEEK
+  const isItsWeek = plan.days === 1 && next - first - turns * TURNS_DAYS < WEEK_DAYS
   return isItsWeek ? next : first + Math.ceil((next - first) / TURNS_DAYS) * TURNS_DAYS
 }
 

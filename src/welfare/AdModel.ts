@@ -8,13 +8,12 @@ import { Tip } from '../app/tips'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import type { AdRow } from './tables'
-import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
+import { AD_FREE_CARD, AdGift, WelfareVal } from './WelfareVal'
 
 export { AdType, AdVal } from '../app/items/AdVal'
 
 const WATCHED = Ask.noteWatchedAd
 /** marks a request for a gift after an ad, not with a ticket */
-const AFTER_AD = 2
 
 export interface AdInfo {
   readonly type: number
@@ -98,7 +97,7 @@ export class AdModel extends BaseModel {
     this.show(AdType.AdGift, () => {
       const before = taken()
       sendSurely(
-        () => zq.proxy.activity.reqAdvertBuy(AFTER_AD, id),
+        () => zq.proxy.activity.reqAdvertBuy(AdGift.watched, id),
         () => taken() > before,
       )
     })

@@ -34,6 +34,9 @@ export const CardState = { waits: 1, ended: 3 } as const
 /** days between two extra awards of a lifelong card */
 export const CARD_CYCLE = 7
 
+/** Ways to get a gift of the ads' page: for a ticket, or after an ad. */
+export const AdGift = { ticket: 1, watched: 2 } as const
+
 /** Tabs of the welfare page. */
 export const WelfareEnum = {
   ID: {

@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { AdGift } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { type Player, type State, Tip } from '../Player'
@@ -12,7 +13,6 @@ declare module '../Player' {
   }
 }
 
-const TICKET = 1
 const NONE: NonNullable<State['adGifts']> = { watched: 0, last: 0, gifts: {}, chests: {} }
 const pairs = (counts: { readonly [key: number]: number }) =>
   Object.entries(counts).map(([key, value]) => ({ key: Number(key), value }))
@@ -35,7 +35,7 @@ function take(player: Player, id: number, way: number): void {
   if (taken >= limit) {
     player.refuse(Tip.soldOut)
   }
-  if (way === TICKET) {
+  if (way === AdGift.ticket) {
     player.pay([[video.get('Config').award ?? player.refuse(Tip.unknownRequest), 1]])
   }
   player.state.adGifts = {

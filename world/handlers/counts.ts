@@ -1,3 +1,4 @@
+import { WEEK_DAYS } from '../../src/app/spans'
 import { purchasesKey } from '../../src/commerce/charge/rules'
 import { Period } from '../../src/commerce/rules'
 import { dayOf, midnightOf } from '../days'
@@ -20,11 +21,10 @@ export const purchasesOf = (charge: number): Place => [ModuleId.ChargeModel, pur
 
 export { Period }
 
-const WEEK = 7
 /** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 
-const nextMonday = (day: number): number => day + WEEK - ((day + AFTER_MONDAY) % WEEK)
+const nextMonday = (day: number): number => day + WEEK_DAYS - ((day + AFTER_MONDAY) % WEEK_DAYS)
 
 function nextMonth(day: number): number {
   const date = new Date(midnightOf(day) * 1000)

@@ -3,6 +3,7 @@ import { Claim } from '../../src/app/claims'
 import { AdType } from '../../src/app/items/AdVal'
 import { CENTS } from '../../src/app/items/things'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
+import { ENOUGH } from '../../src/events/welfare/rules'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
@@ -131,11 +132,10 @@ function countRecharge(player: Player, yuan: number, isToday: boolean): void {
   }
   const before = isToday ? player.get(FUYUAN, today_money) : 0
   const now = before + yuan * CENTS
-  const enough = 600
   if (isToday) {
     player.set(FUYUAN, { [today_money]: now })
   }
-  if (before < enough && now >= enough) {
+  if (before < ENOUGH && now >= ENOUGH) {
     player.state.fuyuanDays = (player.state.fuyuanDays ?? 0) + 1
     lightFuyuan(player)
   }

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
+import { WEEK_DAYS } from '../../src/app/spans'
 import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
@@ -28,12 +29,11 @@ declare module '../Player' {
 
 const TRACKS = ModuleId.TaskDailyModel
 const FEAT_PROGRESS = ModuleId.TaskAchievementModel
-const WEEK = 7
 /** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 const Track = { day: 1, week: 2 } as const
 
-const mondayOf = (day: number): number => day - ((day + AFTER_MONDAY) % WEEK)
+const mondayOf = (day: number): number => day - ((day + AFTER_MONDAY) % WEEK_DAYS)
 const dutiesOf = (track: number) => (track === Track.day ? DAILY : WEEKLY)
 const pointsKey = (track: number): number => track + 1
 const claimedKey = (track: number): number => 10 * track

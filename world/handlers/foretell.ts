@@ -1,6 +1,7 @@
 import { Ask } from '../../proto'
 import { Foretold } from '../../src/app/items/behind'
 import { CHIP } from '../../src/app/items/things'
+import { WEEK_DAYS } from '../../src/app/spans'
 import { godOfSeason } from '../../src/dungeons/gods/rules'
 import { TwinVal } from '../../src/events/hunt/kinds'
 import type { ForetellRow } from '../../src/home/tables'
@@ -29,9 +30,8 @@ declare module '../Player' {
 }
 
 const FORETELL = ModuleId.ForetellModel
-const WEEK = 7
 /** the days over which the pace is measured */
-const LONGEST = 4 * WEEK
+const LONGEST = 4 * WEEK_DAYS
 const SLOWEST = 0.1
 /** later things have no date yet */
 const MOST_DAYS = 200
@@ -53,8 +53,8 @@ function measurePace(player: Player): number {
   const { pace: known } = player.state
   const [today, stands] = [player.world.today(), standsAt(player)]
   const days = known ? today - known.day : 0
-  if (!known || days < 0 || days > WEEK) {
-    player.state.pace = { day: today, stands, pace: known?.pace ?? 1, measured: known?.measured ?? WEEK }
+  if (!known || days < 0 || days > WEEK_DAYS) {
+    player.state.pace = { day: today, stands, pace: known?.pace ?? 1, measured: known?.measured ?? WEEK_DAYS }
   } else if (days > 0) {
     const measured = Math.min(LONGEST, known.measured + days)
     const pace = known.pace + (stands - known.stands - days * known.pace) / measured

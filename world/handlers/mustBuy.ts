@@ -1,3 +1,4 @@
+import { WEEK_DAYS } from '../../src/app/spans'
 import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
@@ -18,7 +19,6 @@ declare module '../Player' {
 const MUST_BUY = ModuleId.ActChaoZhiModel
 const { Keys } = ActChaoZhiVal
 /** days between two rounds, and days for which a round's packs are offered */
-const WEEK = 7
 const OFFERED = 5
 
 const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.values ?? []
@@ -26,8 +26,8 @@ const rowsOf = (round: number) => cfg.get('Welfare').get('Mustbuy').get(round)?.
 /** The server's week and its day, both from 0, and the week's round. */
 function roundNow(player: Player) {
   const days = openDaysOf(player) - 1
-  const week = Math.floor(days / WEEK)
-  return { week, day: days % WEEK, round: 1 + (week % MUST_BUY_ROUNDS) }
+  const week = Math.floor(days / WEEK_DAYS)
+  return { week, day: days % WEEK_DAYS, round: 1 + (week % MUST_BUY_ROUNDS) }
 }
 
 /** Sends the state of the round. A new round begins without purchases. */

@@ -8,7 +8,6 @@ import { part } from '../part'
 import { tellRanking } from '../ranks'
 
 const { Type } = RankEnum
-const PERCENT = 100
 
 /**
  * The partner with the best tempered equipment: the sum of its lines in percent, and the number of lines of the best quality.
@@ -18,7 +17,7 @@ function bestTempered({ state: { partners = {} } }: Player) {
     const lines = sub_equipments.flatMap(({ attribute_list = [] }) => attribute_list)
     return {
       code: Number(code),
-      percent: lines.reduce((sum, { value }) => sum + PERCENT * Number(value), 0),
+      percent: lines.reduce((sum, { value }) => sum + 100 * Number(value), 0),
       red: lines.filter(({ quality = 0 }) => quality >= Quality.Red).length,
     }
   })

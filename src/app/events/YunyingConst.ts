@@ -73,6 +73,7 @@ export const YunActId = {
   Zhanlin: 102801,
   Zhanlin2: 102802,
   Yuanxiao: 902601,
+  WeekTargets: 2503401,
 } as const
 
 /** by kind: classes of models, loaders of views, and of further views by their places */

@@ -1,13 +1,11 @@
 import { BaseModel } from '../../app/BaseModel'
 import { models } from '../../app/registry'
-import { DAY } from '../../app/spans'
+import { DAY, WEEK_DAYS } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip } from '../PackCell'
 import { placeKey } from './rules'
 
 export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { free: 702022 } } as const
-
-const WEEK_DAYS = 7
 
 /** Holds the weekly packs, with the items that the player has chosen for them: charge id -> number of purchases. */
 export class ActCailiaoModel extends BaseModel {

@@ -3,6 +3,7 @@ import { models } from '../../app/registry'
 import { YunActModel } from '../YunActModel'
 import type { DrawConfig } from './tables'
 
+/** the draws that are offered when the tokens don't pay for more */
 export const FEW = 10
 
 /** Base of the models of draws. Their badges depend on the bag, their contents on the phase of the event. */

@@ -6,11 +6,11 @@ import { lastDraw } from '../../items/gain/lastDraw'
 import { BaseButton, ComBuyButton, playFirst, XToggle } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
+import { FEW } from './DrawModel'
 import { type RecordTicker, SpringRecordPanel } from './records/SpringRecordPanel'
 import type { DrawConfig } from './tables'
 
 const DRAW = 1
-const FEW = 10
 /** milliseconds between two taps: with animations, and without */
 const REST = { played: 1500, skipped: 200 } as const
 

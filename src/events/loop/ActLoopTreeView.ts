@@ -12,9 +12,8 @@ import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LoopEvent } from './groups'
 import { drawLoopRank, leftTime } from './links'
+import { SURE_AFTER } from './rules'
 
-/** chops until a guaranteed prize; the number in the tables isn't used */
-const SURE_AFTER = 90
 const SWING = { angle: 50, seconds: 0.5 } as const
 /** effect of silk that moves in the wind */
 const WISHES = 51000356

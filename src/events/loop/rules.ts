@@ -4,6 +4,9 @@ import type { TreePrize } from './tables'
 /** key of the number of chops */
 export const CHOPS = 1
 
+/** number of chops until a guaranteed prize */
+export const SURE_AFTER = 90
+
 /** day of the server from which on other chances are valid */
 const LATER = 22
 /** The chance of a prize in hundredths of a percent; 0 for prizes that can't come yet. */

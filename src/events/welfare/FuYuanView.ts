@@ -9,9 +9,8 @@ import { CLAIM_ORDER, goRecharge, shineOn } from '../../welfare/claiming'
 import type { FuyuanRow } from '../../welfare/tables'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { FuYuanModel, FuYuanVal } from './FuYuanModel'
+import { ENOUGH } from './rules'
 
-/** amount of a day that is enough */
-const ENOUGH = 600
 const FINEST_SHOP = 9012
 
 interface FuYuanDay {

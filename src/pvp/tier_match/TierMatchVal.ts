@@ -49,6 +49,9 @@ export const TierMatchOrderVar = {
   Red: { order: 70051711 },
 } as const
 
+/** stars of a class below the highest one */
+export const STARS = 5
+
 const { Form1, Form2, Form3 } = TierMatchVal.Keys
 /** The keys of the line-ups, in the order of the fights. */
 export const LINE_UPS = [Form1, Form2, Form3] as const

@@ -3,7 +3,7 @@
 import { newcomer } from '../../../world/testing'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID, type ViewName } from '../../app/registry'
-import { DAY } from '../../app/spans'
+import { DAY, WEEK_DAYS } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { dice } from '../../engine/testing'
 import { DotWalk } from '../dots'
@@ -49,7 +49,6 @@ const total = (of: Numbers): number => Object.values(of).reduce((sum, one) => su
 const floorsOf = (): number => total(standingOf().floors)
 /** seconds between two visits */
 const PAUSE = 8 * 3600
-const WEEK = 7
 /** number of events that run at a time */
 const [FEWEST_EVENTS, MOST_EVENTS] = [6, 16]
 
@@ -193,8 +192,8 @@ export function faultsAtScreens(days: readonly Day[], names: readonly Name[]): s
         faults.push(`${day.events.length} events run on day ${day.day}`)
       }
       faults.push(...day.errors.map((error) => `${name}, day ${day.day}: ${error}`))
-      const lastWeek = of(name)[at - WEEK]
-      for (const [kind, size] of Object.entries(lastWeek && at % WEEK === 0 ? day.growth : {})) {
+      const lastWeek = of(name)[at - WEEK_DAYS]
+      for (const [kind, size] of Object.entries(lastWeek && at % WEEK_DAYS === 0 ? day.growth : {})) {
         if (lastWeek?.open.includes(kind) && lastWeek.growth[kind] === size) {
           faults.push(`${name}: ${kind} have not grown in the week before day ${day.day}`)
         }

@@ -6,7 +6,7 @@ import { lineUpOf } from '../../../world/lineUps'
 import { stageOf } from '../../../world/openings'
 import type { State } from '../../../world/Player'
 import { newcomer, returning, type Visitor } from '../../../world/testing'
-import { DAY } from '../../app/spans'
+import { DAY, WEEK_DAYS } from '../../app/spans'
 import { dice } from '../../engine/testing'
 import { type Balance, Books } from './books'
 import { type Adventures, eventsOf, Regular } from './lookIn'
@@ -51,7 +51,6 @@ export interface Lived extends Adventures {
 /** time away after each visit, as a share of the day */
 const AWAY = [1 / 3, 2 / 3] as const
 /** on this day every view that the player can open must have content */
-const WEEK = 7
 const MEGA = 2 ** 20
 
 /** days whose states are saved, so that a later run can go on from them after numbers have changed */
@@ -123,7 +122,7 @@ export async function liveThrough(life: Life, tell: (day: Lived) => void): Promi
     const lived = { name, day, ...standingOf(regular, first), balance: books.balance(player) }
     keep(name, day, visitor)
     regular.leaveFor(DAY * AWAY[1])
-    const empty = day === before + length && length >= WEEK && name === 'eager' ? await emptyViews(visitor) : []
+    const empty = day === before + length && length >= WEEK_DAYS && name === 'eager' ? await emptyViews(visitor) : []
     const found = [...errors.splice(0), ...empty.map((view) => `${view} is empty`)]
     const megabytes = Math.round(process.memoryUsage().heapUsed / MEGA)
     tell({ ...lived, errors: found, seconds: (Date.now() - begin) / 1000, megabytes })

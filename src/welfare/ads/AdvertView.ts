@@ -10,11 +10,10 @@ import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BasePanelComp, uiidOf, XListItem } from '../../ui'
 import { AdModel, AdType } from '../AdModel'
 import type { AdGiftRow } from '../tables'
-import { AD_FREE_CARD } from '../WelfareVal'
+import { AD_FREE_CARD, AdGift } from '../WelfareVal'
 
 const CHESTS = [3, 5] as const
 const MARKS = [1, 3, 5] as const
-const AFTER_AD = 2
 const CARD_TAB = 12
 const Colour = { left: '#91541e', none: '#cc332f' } as const
 
@@ -115,7 +114,7 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     } else if (hasAds()) {
       AdModel.ins.watchForGift(id)
     } else if (hasCard()) {
-      zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
+      zq.proxy.activity.reqAdvertBuy(AdGift.watched, id)
     } else {
       zq.module.toast(Tip.needsBestCard)
     }

@@ -5,8 +5,7 @@ import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton, XButton } from '../../ui'
 import { AdModel } from '../AdModel'
 import type { AdGiftRow } from '../tables'
-
-const TICKET = 1
+import { AdGift } from '../WelfareVal'
 
 /** Offers a gift for watching an ad or for a ticket. */
 export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
@@ -39,7 +38,7 @@ export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
 
   private onUse(): void {
     if (GameUtils.isEnoughItem(this.price, true)) {
-      zq.proxy.activity.reqAdvertBuy(TICKET, this._vdata.id)
+      zq.proxy.activity.reqAdvertBuy(AdGift.ticket, this._vdata.id)
     }
     this.close()
   }

@@ -1,11 +1,10 @@
 import { BaseModel } from '../../app/BaseModel'
 import { GoalState } from '../../app/claims'
 import { Known } from '../../app/reads'
+import { WEEK_DAYS } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { GoalRow, RankingactTables } from '../tables'
 import { progressKey } from './rules'
-
-const WEEK = 7
 
 export interface GoalEntry {
   readonly cfg: GoalRow
@@ -38,7 +37,7 @@ export abstract class GoalModel extends BaseModel {
   }
 
   get maxDay(): number {
-    return goalTable('Config').continue?.[this.event.place] ?? WEEK
+    return goalTable('Config').continue?.[this.event.place] ?? WEEK_DAYS
   }
 
   get day(): number {

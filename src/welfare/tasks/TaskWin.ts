@@ -2,7 +2,7 @@ import { Ask } from '../../../proto'
 import { GoalState } from '../../app/claims'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
-import { DAY } from '../../app/spans'
+import { DAY, WEEK_DAYS } from '../../app/spans'
 import { Tip } from '../../app/tips'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -26,7 +26,6 @@ const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
 const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
-const WEEK = 7
 
 const trackOf = (tab: number): number => (tab === Tab.day ? TaskEnum.DayActive : TaskEnum.WeekActive)
 const isHiddenHere = ({ isopen_oversea }: { isopen_oversea?: number }): boolean =>
@@ -85,7 +84,7 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.dispatchEvent('TaskActiveListIconAmin')
     const left = () => {
       const now = new Date(zq.timer.getServerTime() * 1000)
-      const daysAhead = this.tab === Tab.day || this.tab === Tab.club ? 0 : WEEK - (now.getDay() || WEEK)
+      const daysAhead = this.tab === Tab.day || this.tab === Tab.club ? 0 : WEEK_DAYS - (now.getDay() || WEEK_DAYS)
       return zq.timer.getTodayLeftTime() + daysAhead * DAY
     }
     this.tellTimeLeft('labTime', left, { words: 'task.refersh', spell: DateUtils.getFormatBySecond22 })

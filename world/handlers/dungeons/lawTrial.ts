@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { Ask, Tell } from '../../../proto'
+import { WEEK_DAYS } from '../../../src/app/spans'
 import { LINE_UPS, TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -13,7 +14,6 @@ import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './g
 
 export const LAW = ModuleId.TrialRuleModel
 const { Keys } = TrialRuleVal
-const WEEK = 7
 /** days from the last Monday of 1969 to the first day of 1970 */
 const AFTER_MONDAY = 3
 
@@ -21,7 +21,7 @@ const periods = () => cfg.get('LawTrial').get('LawTrial')
 
 /** The floors of this week: another set begins every Monday. */
 export function periodOf(world: World): number {
-  const weeks = Math.floor((world.today() + AFTER_MONDAY) / WEEK)
+  const weeks = Math.floor((world.today() + AFTER_MONDAY) / WEEK_DAYS)
   return Number(periods().keys[weeks % periods().keys.length])
 }
 

@@ -3,6 +3,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { AdType } from '../../../src/app/items/AdVal'
 import { combineItems } from '../../../src/app/items/props'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
+import { WEEK_DAYS } from '../../../src/app/spans'
 import {
   bombsAround,
   CELLS,
@@ -53,7 +54,6 @@ declare module '../../Player' {
 const { WonderLand: TEAM } = FormConst
 const { WonderLand: RANKING } = RankEnum.Type
 const MODULE = ModuleId.WonderLandModel
-const WEEK = 7
 /** the first Monday of 1970, counted in days */
 const FIRST_MONDAY = 4
 /** HP that a bomb costs, in ten-thousandths */
@@ -61,7 +61,7 @@ const BLAST = 2500
 
 const config = () => cfg.get('Demon').get('Config')
 const mazes = () => cfg.get('Demon').get('Maze')
-const seasonOf = ({ world }: Player): number => Math.floor((world.today() - FIRST_MONDAY) / WEEK)
+const seasonOf = ({ world }: Player): number => Math.floor((world.today() - FIRST_MONDAY) / WEEK_DAYS)
 const newVisit = (player: Player): Visit => ({ season: seasonOf(player), level: 1, layouts: {}, map: [], hps: {} })
 
 const visitOf = (player: Player): Visit => player.state.wonderland ?? newVisit(player)
@@ -80,7 +80,7 @@ const pairs = (values: { readonly [key: number]: number }) =>
 
 function tellPass(player: Player, type = Number(visitOf(player).map.length > 0)): void {
   const { level, layouts } = visitOf(player)
-  const end = midnightOf((seasonOf(player) + 1) * WEEK + FIRST_MONDAY)
+  const end = midnightOf((seasonOf(player) + 1) * WEEK_DAYS + FIRST_MONDAY)
   player.push(Tell.wonderPass, {
     residue_time: end - player.world.now(),
     type,

@@ -9,7 +9,7 @@ import { together } from '../../rewards'
 import { isMaterial } from '../../tables/gear/treasures'
 
 /** more awards than these are added up by thing */
-const FEW = 10
+const MOST_SINGLE = 10
 /** lowest quality that is presented */
 const SHOWN_FROM = 4
 const CHIPS: readonly number[] = [SystemType.BeautyChip, SystemType.FairyChip]
@@ -76,7 +76,7 @@ function isShown(code: number): boolean {
 /** Awards prizes: rare ones are presented, and the wished one is marked. */
 export function awardHunt(player: Player, type: number, prizes: readonly HuntPrize[], wish = 0): void {
   const rewards = prizes.map(({ drop, number = 1 }): Reward => [drop, number])
-  const things = rewards.length > FEW ? together(rewards) : rewards
+  const things = rewards.length > MOST_SINGLE ? together(rewards) : rewards
   const codes = [...new Set(things.map(([code]) => code))]
   player.award(type, things, {
     show: codes.filter(isShown).map((key) => ({ key, value: 1 })),

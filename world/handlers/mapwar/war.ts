@@ -1,7 +1,7 @@
 // State of the war for the places of the gods, which two servers share.
 
 import type { Message } from '../../../proto'
-import { HOUR, MINUTE } from '../../../src/app/spans'
+import { HOUR, MINUTE, WEEK_DAYS } from '../../../src/app/spans'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { codeOf, FULL, placeId, zoneOf } from '../../../src/mapwar/divinity/rules'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
@@ -76,7 +76,6 @@ declare module '../../Commons' {
 
 export const DIVINITY = ModuleId.DivinityModel
 export const { Keys } = DivinityVar
-const WEEK = 7
 /** HP that a defender gets back in a minute, in percent */
 const HEALS = 1
 /** number of former seasons in the history of a new world */
@@ -106,9 +105,9 @@ export const isForgotten = ({ clock }: World, { next }: { readonly next: number 
 export const tables = () => cfg.get('DivinityBattle')
 export const rules = (): DivinityConfig => tables().get('Config')
 /** The last Monday up to a day. */
-const mondayOf = (day: number): number => day - ((day + 3) % WEEK)
+const mondayOf = (day: number): number => day - ((day + 3) % WEEK_DAYS)
 
-export const endOfWeek = (world: World): number => midnightOf(mondayOf(world.today()) + WEEK)
+export const endOfWeek = (world: World): number => midnightOf(mondayOf(world.today()) + WEEK_DAYS)
 
 /** seconds until the next season when developers end the present one */
 const PAUSE = 60

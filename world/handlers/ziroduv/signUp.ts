@@ -1,4 +1,5 @@
 // Registration of guilds for a season, and the teams of their members.
+import { WEEK_DAYS } from '../../../src/app/spans'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { updatedCast } from '../../cast/cast'
@@ -20,13 +21,12 @@ import { isOnMap, rules, type Scene, type Team, teamsOf, type War } from './war'
 const { Buzhen, Defend, View } = TdhwTeamState
 /** the first Monday of 1970, counted in days */
 const MONDAY = 4
-const WEEK = 7
 /** seconds by which the first decisions of cast teams are spread */
 const FIRST_STEPS = 40
 
 // ---------------------------------------------------------------- registration
 
-const weekOf = (day: number): number => Math.floor((day - MONDAY) / WEEK)
+const weekOf = (day: number): number => Math.floor((day - MONDAY) / WEEK_DAYS)
 
 function keptGuilds(world: World, home: number) {
   const kept = world.common('ziroduvGuilds', home)
@@ -42,7 +42,7 @@ export function countSignIn(player: Player, home: number): void {
 
 /** The number of members' sign-ins since Monday. Each member of the cast counts once a day. */
 export function signInsOf(world: World, home: number, guild: Guild): number {
-  const days = 1 + ((dayOf(world.now()) - MONDAY) % WEEK)
+  const days = 1 + ((dayOf(world.now()) - MONDAY) % WEEK_DAYS)
   const cast = rolesOf(world, guild).filter(isOfCast).length
   return (keptGuilds(world, home).signs[guild.id] ?? 0) + cast * days
 }

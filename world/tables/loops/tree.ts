@@ -6,7 +6,6 @@ import { roster } from '../partners/roster'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 /** chops after which the great prize is sure */
-export const GUARANTEE = 90
 const best = roster.filter(({ quality }) => quality === 5).map(({ id }) => id)
 
 /** [thing, chance in a server's first three weeks, chance from then on], in hundredths of a percent */

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
 import { DAY, HOUR } from '../../../src/app/spans'
-import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
+import { STARS, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -10,7 +10,6 @@ import { hours } from '../items/hours'
 import { modes } from '../names'
 
 export const TIER_ORDER = 210802
-const STARS = 5
 /** the highest class has no end */
 const TOP_STARS = 30
 const CLASSES = ['凡石', '玄铁', '青铜', '白银', '赤金', '紫晶', '星辰', '天尊'] as const

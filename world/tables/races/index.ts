@@ -2,6 +2,7 @@
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { hubOf } from '../../../src/app/events/rules'
+import { YunActId } from '../../../src/app/events/YunyingConst'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PointsRow } from '../../../src/events/points/PointsModel'
 import { SawRedConst } from '../../../src/events/ranks/loopRaces'
@@ -17,7 +18,7 @@ import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 export const RUSH = ChongbanType.YuanXiao
 export const WEEK_RANK = 2503301
-export const WEEK_TARGETS = 2503401
+export const WEEK_TARGETS = YunActId.WeekTargets
 /** a robe that only the first of a week wins */
 export const WEEK_PRIZE = 60110070
 /** of the grab for treasure */

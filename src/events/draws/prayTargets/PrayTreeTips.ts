@@ -1,18 +1,17 @@
 import { YunUtils } from '../../../app/events/YunUtils'
-import { YunType } from '../../../app/events/YunyingConst'
+import { YunActId, YunType } from '../../../app/events/YunyingConst'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { BaseViewComp, CostTipMgr } from '../../../ui'
 import type { PrayProgress } from '../../../ui/tips/PrayTips'
 import type { TargetsModel } from '../targets/SpringTargetWin'
 
-const WEEK_TARGETS = 2503401
 const [PLAIN, REACHED] = ['#FBFAC7', '#8aff92'] as const
 /** windows that a tap on the notice closes */
 const COVERED = ['PrayTreeGainWin', 'WeekPrayTreeGainWin', 'CommonGainWin'] as const
 
 const looksOf = (id: number, skin: number | string): readonly [reached: string, open: string] =>
-  id === WEEK_TARGETS
+  id === YunActId.WeekTargets
     ? [`yunying34_${skin}#img_jindi`, `yunying34_${skin}#img_lvdi`]
     : [`yunying14_${skin}#img_tistips_yidabiao`, `yunying14_${skin}#img_tistips_weidabiao`]
 

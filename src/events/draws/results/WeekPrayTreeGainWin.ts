@@ -2,10 +2,9 @@ import type { ItemObject } from '../../../app/items/itemKinds'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { lastDraw } from '../../../items/gain/lastDraw'
+import { FEW } from '../DrawModel'
 import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
 
-/** the draws that are offered when the tokens don't pay for as many as before */
-const FEW = 10
 /** largest width of a row of big prizes, and width of a prize */
 const [MOST_WIDTH, WIDTH] = [520, 150]
 

@@ -1,5 +1,5 @@
 import { UIID } from '../../../app/registry'
-import { DAY } from '../../../app/spans'
+import { DAY, WEEK_DAYS } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -12,7 +12,6 @@ import type { HuntTaskRow } from '../tables'
 import { Xunbao2Model } from '../Xunbao2Model'
 import { XunxianModel } from '../XunxianModel'
 
-const WEEK = 7
 const TITLES = { [XunbaoType.canbao]: 'common.tasjs', [XunbaoType.xunxian]: 'common.xunxinjs' } as const
 
 interface TaskData {
@@ -24,7 +23,7 @@ interface TaskData {
 /** Gives the seconds until the next Monday. */
 export function untilMonday(now = zq.timer.getServerTime()): number {
   const day = new Date(now * 1000).getDay()
-  const daysAfter = (WEEK - day) % WEEK
+  const daysAfter = (WEEK_DAYS - day) % WEEK_DAYS
   return daysAfter * DAY + zq.timer.getTodayLeftTime(now)
 }
 

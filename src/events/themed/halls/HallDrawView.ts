@@ -9,6 +9,7 @@ import { storage } from '../../../framework'
 import { lastDraw } from '../../../items/gain/lastDraw'
 import { BaseItem, ComBuyButton, playFirst, XToggle } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
+import { FEW } from '../../draws/DrawModel'
 import { showNextTarget } from '../../draws/targets/nextTarget'
 import { HallView } from './HallView'
 import { SHADOWS, SLOTS } from './slots'
@@ -19,7 +20,6 @@ const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
 const FEET = -50
 const TALL = 1.7
 const [ON, OFF] = ['1', '0'] as const
-const FEW = 10
 /** qualities that decide the bubble of a prize */
 const [PLAIN, GRAND] = [5, 7] as const
 

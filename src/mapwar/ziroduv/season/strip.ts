@@ -1,5 +1,5 @@
 // The seasons that the player can look at, with their dates.
-import { DAY } from '../../../app/spans'
+import { DAY, WEEK_DAYS } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { type TdhwMatchState, TdhwMathStage } from '../state'
 
@@ -11,7 +11,6 @@ export interface SeasonStrip {
   readonly nextOpenStr: string
 }
 
-const WEEK = 7
 const MOST = 10
 
 /** A day of the war: its time, and its place among the war's days of the week. */
@@ -32,7 +31,7 @@ function presentDay({ stage, start_time = 0 }: TdhwMatchState, days: readonly nu
   }
   const today = weekdayOf(now)
   const at = stage === TdhwMathStage.EndMath ? -1 : days.findIndex((day) => day >= today)
-  const ahead = (at < 0 ? WEEK + (days[0] ?? 0) : (days[at] ?? 0)) - today
+  const ahead = (at < 0 ? WEEK_DAYS + (days[0] ?? 0) : (days[at] ?? 0)) - today
   const time = now + ahead * DAY
   return time < start_time
     ? { time: start_time, at: Math.max(0, days.indexOf(weekdayOf(start_time))) }
@@ -43,7 +42,7 @@ function dayBefore({ time, at }: WarDay, days: readonly number[]): WarDay {
   const last = days.length - 1
   const [own = 0, before = 0] = [days[at], days[at === 0 ? last : at - 1]]
   return at === 0
-    ? { time: time - (own + WEEK - before) * DAY, at: last }
+    ? { time: time - (own + WEEK_DAYS - before) * DAY, at: last }
     : { time: time - (own - before) * DAY, at: at - 1 }
 }
 
