@@ -5,6 +5,7 @@ import { GuildSkillVal } from '../../src/guild/skills/GuildSkillVal'
 import {
   type GuildSkill,
   isUnlocked,
+  levelsFor,
   type SkillMap,
   SkillType,
   skillsOf,
@@ -52,16 +53,11 @@ const canPay = (player: Player, costs: readonly ItemPair[]): boolean =>
 /** Raises a skill by one level, or by as many as the player can pay, up to `most`. */
 function learn(player: Player, skill: GuildSkill, most: number): void {
   const level = player.get(GUILD_SKILLS, skill.id)
-  let costs = combineItems(costFrom(skill, level))
-  let levels = 1
-  while (levels < most) {
-    const more = combineItems(costs, costFrom(skill, level + levels))
-    if (!canPay(player, more)) {
-      break
-    }
-    costs = more
-    levels++
-  }
+  const { levels, costs } = levelsFor(
+    (n) => costFrom(skill, level + n - 1),
+    most,
+    (all) => canPay(player, all),
+  )
   // not counted as spent, since a reset gives everything back
   player.putUp(costs)
   player.set(GUILD_SKILLS, { [skill.id]: level + levels })

@@ -1,9 +1,10 @@
 import { BaseModel } from '../../app/BaseModel'
+import { type Stamina, staminaNow, untilNext } from '../../app/items/stamina'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Climb } from './climbs'
 import { LAYER } from './rules'
-import { type Stamina, secondsAt, staminaNow, untilNext } from './stamina'
+import { secondsAt } from './stamina'
 
 export const ClimbKeys = {
   /** the highest floor that the player has won */

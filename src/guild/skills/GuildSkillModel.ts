@@ -5,7 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import '../tables'
 import { GuildSkillVal } from './GuildSkillVal'
-import { type GuildSkill, isUnlocked, type SkillMap, SkillType, skillsOf } from './skillRules'
+import { type GuildSkill, isUnlocked, levelsFor, type SkillMap, SkillType, skillsOf } from './skillRules'
 
 export type SkillLevels = { key: number; value: number }[]
 /** The levels of one class's guild skills. */
@@ -82,16 +82,12 @@ export class GuildSkillModel extends BaseModel {
 
   /** The cost of as many levels as the player can pay; if there is none, the cost of the next one. */
   getQuickLvCost(skill: GuildSkill): Cost {
-    let total: Cost = []
-    for (let n = 1; n <= skill.maxLv; n++) {
-      const cost = this.getCost(skill, n)
-      const sum = GameUtils.combineItems(total, cost)
-      if (!cost || !GameUtils.isEnoughItem(sum)) {
-        return total.length > 0 ? total : sum
-      }
-      total = sum
-    }
-    return total
+    const left = skill.maxLv - this.get(skill.id)
+    return levelsFor(
+      (n) => this.getCost(skill, n),
+      left,
+      (costs) => GameUtils.isEnoughItem(costs),
+    ).costs
   }
 
   getAttr(skill: GuildSkill, next = false): AttributeList | AttributeMap | undefined {

@@ -1,5 +1,6 @@
 // The guild's skills and their order, for the client and the world.
 import type { ItemPair } from '../../app/cfg/rows'
+import { combineItems } from '../../app/items/props'
 import type { GuildSkillConfig } from '../tables'
 
 export const SkillType = { low: 0, high: 1 } as const
@@ -54,11 +55,32 @@ export function isUnlocked({ id, type, preLimit = 0 }: GuildSkill, lows: SkillMa
   return !before || levelOf(before.id) >= preLimit
 }
 
+type Costs = readonly ItemPair[] | undefined
+
+/** As many levels as the player can pay for, with their costs; at least one level, also if the player can't pay for it. */
+export function levelsFor(
+  costOf: (level: number) => Costs,
+  most: number,
+  canPay: (costs: readonly ItemPair[]) => boolean,
+): { readonly levels: number; readonly costs: readonly ItemPair[] } {
+  let levels = 1
+  let costs = combineItems(costOf(1))
+  while (levels < most) {
+    const more = combineItems(costs, costOf(levels + 1))
+    if (!canPay(more)) {
+      break
+    }
+    costs = more
+    levels++
+  }
+  return { levels, costs }
+}
+
 /** The sum of the costs of all learned levels. */
 export const spentOn = (
   skills: readonly GuildSkill[],
   levelOf: LevelOf,
-  costFrom: (skill: GuildSkill, level: number) => readonly ItemPair[] | undefined,
+  costFrom: (skill: GuildSkill, level: number) => Costs,
 ): ItemPair[] =>
   skills.flatMap((skill) =>
     Array.from({ length: levelOf(skill.id) }, (_, level) => costFrom(skill, level) ?? []).flat(),

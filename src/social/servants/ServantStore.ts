@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Ask } from '../../../proto'
 import type { ModuleRecord } from '../../app/BaseModuleData'
+import { type Stamina, staminaNow, untilNext } from '../../app/items/stamina'
 import { Known, lookedInto } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -68,21 +69,22 @@ export class ServantStore extends FriendStore {
     }
   }
 
-  /** The stamina grows up to its limit; bought or won stamina may lie above the limit. */
+  private get stamina(): Stamina {
+    const { ability_limit: limit, ability_cd: interval } = rules()
+    const elapsed = Math.max(0, now() - (this.get(Keys.staminaTime) ?? 0))
+    return { stored: this.get(Keys.stamina) ?? 0, elapsed, limit, interval }
+  }
+
   getCurrentPower(): number {
-    const { ability_limit, ability_cd } = rules()
     // views that read the stamina are updated in the second in which it grows
     lookedInto(this.friends)
-    const known = this.get(Keys.stamina) ?? 0
-    const grown = Math.floor((now() - (this.get(Keys.staminaTime) ?? 0)) / ability_cd)
-    return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
+    return staminaNow(this.stamina)
   }
 
   /** Seconds until the stamina grows again; 0 when it is full. */
   getCoolDownTime(): number {
-    const { ability_limit, ability_cd } = rules()
-    const passed = Math.max(0, now() - (this.get(Keys.staminaTime) ?? 0))
-    return this.getCurrentPower() >= ability_limit ? 0 : ability_cd - (passed % ability_cd)
+    lookedInto(this.friends)
+    return untilNext(this.stamina)
   }
 
   /** Whether the stamina suffices for one more fight. */

@@ -1,3 +1,4 @@
+import { staminaNow } from '../../../src/app/items/stamina'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { cfg } from '../../config'
 import { ModuleId } from '../../modules'
@@ -11,10 +12,9 @@ export const friendRules = () => cfg.get('Friend').get('Friend')
 
 /** The stamina for fights about servants and treasures. It grows by itself up to a limit. */
 export function staminaOf(player: Player): number {
-  const { ability_limit, ability_cd } = friendRules()
-  const known = player.get(FRIENDS, LEVEL)
-  const grown = Math.floor((player.world.now() - player.get(FRIENDS, SINCE)) / ability_cd)
-  return known >= ability_limit ? known : Math.min(ability_limit, known + Math.max(0, grown))
+  const { ability_limit: limit, ability_cd: interval } = friendRules()
+  const elapsed = player.world.now() - player.get(FRIENDS, SINCE)
+  return staminaNow({ stored: player.get(FRIENDS, LEVEL), elapsed, limit, interval })
 }
 
 /** Changes the stamina, and keeps the progress towards the next point. */
