@@ -17,7 +17,7 @@ import { luck } from '../../luck'
 import { achieve } from '../../measures'
 import { isOpen, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
-import { along } from '../../tables/plan'
+import { leastPower } from '../../tables/dungeons/guards'
 import { uiidOf } from '../../views'
 import { type Settled, settleFight, settleFights } from '../battle'
 
@@ -131,13 +131,6 @@ const askedBy = (fightIds: readonly number[]): number =>
   Math.max(0, ...fightIds.map((id) => Number(cfg.get('Fight').get('FightConfig').get(id)?.power ?? 0)))
 
 /**
- * The power that a role of the cast needs, by the recommended one. In the third and fourth week tables recommend a reserve for
- * line-ups that fit a floor badly. The cast climbs without it, because one victory is enough to be shown.
- */
-const NEEDED = { asked: [1, 246.1e3, 412.5e3, 750e3, 1e10], power: [1, 246.1e3, 374.4e3, 750e3, 1e10] } as const
-const neededFor = (fightIds: readonly number[]): number => along(NEEDED.asked, NEEDED.power, askedBy(fightIds))
-
-/**
  * The number of a mode's floors that a role of the cast has climbed: about as many as players of the same stage. With
  * `fightsAt`, which gives a floor's fights, the role's power limits the number, too. This is for modes that show the battles
  * to others.
@@ -155,7 +148,7 @@ export function climbedByCast(
   const climbed = Math.floor(floors * usualAt(stageOf(role), 'floors') * giftFor(talent))
   const power = Number(faceOf(role).power) / marginFor(talent)
   let reached = Math.min(floors, Math.max(1, climbed))
-  while (fightsAt && reached > 1 && neededFor(fightsAt(reached)) > power) {
+  while (fightsAt && reached > 1 && leastPower(askedBy(fightsAt(reached))) > power) {
     reached--
   }
   return reached

@@ -36,11 +36,19 @@ const FACES = 0.302776
 const turnOf = (floor: number, step: number, length: number): number => Math.floor(((floor * step) % 1) * length)
 
 /**
- * Factor of the named power, by power: with just enough power for an occasional victory most fights are lost. Later line-ups
- * differ more in strength, so the power that most of them need is further from the least one. The cast is measured against
- * the named power (`NEEDED` in `world/handlers/dungeons/ground.ts`).
+ * Factors of the named power, by power: with just enough power for an occasional victory most fights are lost. Later line-ups
+ * differ more in strength, so the power with which `most` of them win is further from the `least` one.
  */
-const NAMED = { power: [1, 230e3, 330e3, 1e9], factor: [1.07, 1.07, 1.25, 1.25] } as const
+const NAMED = {
+  power: [1, 230e3, 330e3, 600e3, 1e9],
+  most: [1.07, 1.07, 1.25, 1.25, 1.25],
+  least: [1.07, 1.07, 1.1345, 1.25, 1.25],
+} as const
+const timesPower = (factors: readonly number[]): number[] =>
+  factors.map((factor, at) => factor * (NAMED.power[at] ?? 0))
+const [MOST, LEAST] = [timesPower(NAMED.most), timesPower(NAMED.least)]
+/** Returns the power with which a line-up that fits the floor well wins it, by the named one. */
+export const leastPower = (named: number): number => (named > 0 ? along(MOST, LEAST, named) : 0)
 /** the named power for lesser teams, which is measured on its own */
 const NAMED_TO_LESSER = 1.07
 /** few have the best of one race, so its guards are weaker */
@@ -101,9 +109,7 @@ export function guardsOf(wanted: Floor): FightRow {
     id: fightId,
     name: face?.name ?? '',
     head_id: face?.id ?? 0,
-    power: Math.round(
-      isForLesser ? NAMED_TO_LESSER * share * strength : power * along(NAMED.power, NAMED.factor, power),
-    ),
+    power: Math.round(isForLesser ? NAMED_TO_LESSER * share * strength : power * along(NAMED.power, NAMED.most, power)),
     level: levelAt(power),
     star: 0,
     break_level: breakOf(who),
