@@ -79,7 +79,7 @@ export const words = {
   'yunying.ztbci': '再探{0}次',
   'guild.trandec': '护送{0}，得{1}个{2}',
   'bag.notNone': '数量不得为0',
-  'bag.chooseChip': '请选择指定的碎片',
+  'bag.chooseChip': '请先选择一件',
   'gain.extra': '额外获得',
   'gain.extraTokens': '       神兵令x{0}',
   'gain.minerUsed': '猪猪矿工本次消耗',

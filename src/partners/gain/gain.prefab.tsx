@@ -82,6 +82,7 @@ const newSkin = prefab('gui/partner/PartnerNewSkinWin', () => (
           <Button name="btnGo" means="forward" />
         </Row>
       </Column>
+      <BlankHint pin={undefined} />
     </Column>
   </Layer>
 ))

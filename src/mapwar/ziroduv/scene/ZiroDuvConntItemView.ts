@@ -9,7 +9,7 @@ import { offerHurry, TdhwTipZheType } from './hurry'
 import { editWarTeam } from './lineUp'
 import { barImage, buildingRow, tdhwStateIcon, tdhwStateMinIcon, warImage } from './look'
 
-const { XingJun, Battle, Revive, Buzhen, Defend } = TdhwTeamState
+const { Unkown, XingJun, Battle, Revive, Buzhen, Defend } = TdhwTeamState
 
 /** An entry about the player's team or an attack on it: its kind and its time. A tap moves the map there. */
 export class ZiroDuvConntItemView extends BaseViewComp {
@@ -95,7 +95,8 @@ export class ZiroDuvConntItemView extends BaseViewComp {
       return buildingRow(building?.typeId)?.name ?? ''
     }
     const wait = ZiroDuvMeetModel.ins.hasRefuge ? 'pillRevives' : 'noRefuge'
-    const word = state === Buzhen ? 'mayJoin' : state === Revive ? wait : 'isOut'
+    const out = state === Unkown ? 'notEntered' : 'isOut'
+    const word = state === Buzhen ? 'mayJoin' : state === Revive ? wait : out
     return this.localized(`ziroduvmeet.${word}`)
   }
 

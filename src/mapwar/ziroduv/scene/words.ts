@@ -60,6 +60,7 @@ export const words = {
   'ziroduvmeet.mayJoin': '可布阵参与比赛',
   'ziroduvmeet.pillRevives': '复活丹可以复活',
   'ziroduvmeet.isOut': '已出局',
+  'ziroduvmeet.notEntered': '宗门未报名',
   'ziroduvmeet.noLives': '免费次数已用完',
   'ziroduvmeet.noRefuge': '宗门暂无据点',
   // payments
