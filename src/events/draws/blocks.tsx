@@ -42,7 +42,7 @@ export function DrawView({ time = 'labTime', head, stage, children }: DrawViewPr
         {time !== null && (
           <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>
             <Icon icon="limited" size={40} />
-            <RichText name={time} look="light" size={22} tone="lightGood" width={290} />
+            <RichText name={time} look="light" size={22} tone="lightGood" most={290} />
           </Row>
         )}
         <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>

@@ -163,7 +163,7 @@ const recharge = prefab('gui/welfare/AccRechargeView', () => (
         <Label text="welfare.greatPrize" look="strong" size={27} grow />
         <Item name="itemPrize" step={4} />
       </Row>
-      <List name="listView" cell={<AwardRow name="rechargeDay" is="AccRechargeItem" />} grow />
+      <List name="listView" cell={<AwardRow name="rechargeDay" is="AccRechargeItem" step={7} height={134} />} grow />
     </Column>
     <Column name="boxLoop" grow gap={12} hidden>
       <Label name="labDesc" align="centre" lines={2} />

@@ -19,6 +19,10 @@ const kindOf = (image: number): string => String(image).slice(0, 3)
 const RIDER = '604'
 const MATRIX = '310'
 const PARTNER_SKIN = String(SystemType.CardSkin)
+const BACK_DECORATION = String(SystemType.BackDecoration)
+/** distance below the middle; other kinds stand on the ground */
+const OFFSETS: { readonly [kind: string]: number } = { [RIDER]: 0, [MATRIX]: 0, [BACK_DECORATION]: 20 }
+const STANDING = -40
 
 /** Gives the name of the partner who wears a skin, or the kind of other goods. */
 function captionOf(image: number): string {
@@ -46,7 +50,7 @@ export function goodsOf(shop: number): Showcase[] {
       name,
       isSoldOut: bought === limit,
       kind: captionOf(image),
-      offset: [RIDER, MATRIX].includes(kindOf(image)) ? 0 : -40,
+      offset: OFFSETS[kindOf(image)] ?? STANDING,
       ...(kindOf(image) === MATRIX && { action: 'idle' }),
     }))
 }

@@ -84,19 +84,21 @@ const clubTask = (
 export default prefab('gui/welfare/TaskWin', () => (
   <Window title="welfare.tasks" width={660} gap={12}>
     <TabList name="listTab" cell={<TabCell is="TaskTabItem" words="labText" width={136} />} />
-    {chests}
-    <List name="listTask" cell={task} height={640} empty="common.empty" />
-    <Column name="boxClub" gap={12} hidden>
-      <List name="listClub" cell={clubTask} height={690} empty="common.empty" />
-      <Buttons>
-        <Button name="btnDayGift" text="task.dayGift" means="neutral" />
-        <Button name="btnClub" text="task.game_club" means="forward" />
-      </Buttons>
+    <Column gap={12} height={862}>
+      {chests}
+      <List name="listTask" cell={task} grow empty="common.empty" />
+      <Column name="boxClub" grow gap={12} hidden>
+        <List name="listClub" cell={clubTask} grow empty="common.empty" />
+        <Buttons>
+          <Button name="btnDayGift" text="task.dayGift" means="neutral" />
+          <Button name="btnClub" text="task.game_club" means="forward" />
+        </Buttons>
+      </Column>
+      <Row name="boxTime" gap={4} justify="centre" height={40}>
+        <Icon icon="limited" size={36} />
+        <Label name="labTime" look="small" tone="good" />
+      </Row>
     </Column>
-    <Row name="boxTime" gap={4} justify="centre" height={40}>
-      <Icon icon="limited" size={36} />
-      <Label name="labTime" look="small" tone="good" />
-    </Row>
     <Image name="imgFly" size={62} pin={{ centreX: 0, centreY: 0 }} hidden />
   </Window>
 ))

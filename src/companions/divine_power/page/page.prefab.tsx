@@ -20,6 +20,7 @@ export default [
       cell="GodtonBaseItem"
       hasLevels
       canReset
+      height={614}
       entrances={[
         <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
