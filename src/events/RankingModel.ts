@@ -8,13 +8,13 @@ import type { LoopRanking } from './loop/tables'
 import { idsIn } from './ranks/bands'
 import { LoopRace, SawActConst, SawRedConst } from './ranks/loopRaces'
 import type { Race } from './ranks/Race'
+import { lastPlaceKey, likesKey } from './rules'
 import { hasClaimable, TARGET_REDS, type TargetRecord } from './targets/targetActs'
 
 /** Sub-tables of `Rankingact` whose rows are valid on certain days of a server. */
 type Dated = 'GiftConfig' | 'TargetConfig' | 'RankingConfig'
 
 /** keys of a ranking's values, after the number of the ranking */
-const [LIKED, LAST_PLACE] = [2, 4] as const
 const { Type } = RankEnum
 /** rankings of a server's first days */
 const DAYS = [
@@ -104,7 +104,7 @@ export class RankingModel extends BaseModel {
   }
 
   getZanLog(type: number): string {
-    return String(this.get<string>(10 * type + LIKED) || '')
+    return String(this.get<string>(likesKey(type)) || '')
   }
 
   likedIn(type: number): readonly string[] {
@@ -113,7 +113,7 @@ export class RankingModel extends BaseModel {
 
   /** Gives the place that the player was last told; 0 for none. */
   lastPlaceIn(type: number): number {
-    return this.get(10 * type + LAST_PLACE) ?? 0
+    return this.get(lastPlaceKey(type)) ?? 0
   }
 
   private checkSawZanRed(type: number, redId: number): void {

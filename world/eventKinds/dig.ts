@@ -1,3 +1,4 @@
+import { CHOOSE, UNEARTH } from '../../src/events/draws/dig/rules'
 import { type DigConfig, TanBaoVal } from '../../src/events/draws/dig/TanBaoModel'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { awardDraws, DrawTip, drawOne, drawPrizes, payDraws, rewardOf, tokensOfDay } from '../draws'
@@ -7,7 +8,6 @@ import { DIG } from '../tables/events/draws/dig'
 import { tokenOf } from '../tables/events/draws/pools'
 
 const { Keys, Left } = TanBaoVal
-const [CHOOSE, DRAW] = [1, 2]
 const SIZES: readonly number[] = [1, 10]
 const TOKEN = tokenOf(4)
 /** key of the server alone: the board was filled in this round */
@@ -69,7 +69,7 @@ export const treasureDig: EventRules = {
   act(player, id, { action, key = 0 }) {
     if (action === CHOOSE) {
       choose(player, id, key)
-    } else if (action === DRAW) {
+    } else if (action === UNEARTH) {
       dig(player, id, key)
     } else {
       player.refuse(Tip.unknownRequest)

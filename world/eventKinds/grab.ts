@@ -1,5 +1,7 @@
 // The grab for treasure, in which neighbouring servers share one counter for the big prize.
 import { DuoBaoVal, type GrabConfig, isWithin } from '../../src/events/draws/grab/DuoBaoModel'
+import { POLL, SERVERS } from '../../src/events/draws/grab/rules'
+import { DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { GENERAL_PRIZE, Yunying49Val } from '../../src/events/draws/weekGrab/WeekGrabModels'
 import { midnightOf } from '../days'
@@ -25,7 +27,6 @@ declare module '../Commons' {
   }
 }
 
-const [DRAW, POLL, SERVERS] = [1, 2, 3]
 /** seconds in which the cast adds one draw */
 const PACE = 8
 /** The cast takes the big prize at this share of the counter, so that no player can wait for its end. */

@@ -1,4 +1,5 @@
 import { drawnKey, type LanternRow, YuanxiaoVal } from '../../src/events/draws/lanterns/YuanxiaoModel'
+import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass } from '../../src/events/draws/tables'
 import { answerDraw, awardDraws, claimTargets, DrawTip, drawOne, drawPrizes, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
@@ -7,7 +8,6 @@ import { LANTERNS } from '../tables/events/draws/lanterns'
 import { tokenOf } from '../tables/events/draws/pools'
 
 const { Keys, Place } = YuanxiaoVal
-const [DRAW, CLAIM, CHOOSE] = [1, 2, 3]
 const SIZES: readonly number[] = [1, 10]
 
 const layer = (id: number, number: number): readonly LanternRow[] => eventTable(id, 'Dragon').get(number)?.values ?? []

@@ -1,3 +1,4 @@
+import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { LordFallVal, winsKey } from '../../src/events/luck/lordFall/LordFallModel'
 import {
@@ -18,7 +19,6 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { LORD_ADVERT, LORDS } from '../tables/events/luck/lordFall'
 
 const { leiji_count, promise, targetId, wish } = LordFallVal.Keys
-const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(42)
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Befall1').values
@@ -62,7 +62,7 @@ export const lordFall: EventRules = {
         last: targetId,
         progress: player.get(id, leiji_count),
       })
-    } else if (action === WISH && wishes(id).includes(Number(value))) {
+    } else if (action === CHOOSE && wishes(id).includes(Number(value))) {
       player.set(id, { [wish]: Number(value) })
     } else {
       player.refuse(Tip.unknownRequest)

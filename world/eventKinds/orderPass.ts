@@ -1,6 +1,7 @@
 // The pass of an event: daily tasks and chains of tasks give the tokens that raise it.
 import type { PassRow } from '../../src/events/pass/EventPassModel'
 import { CHAINS, RafterVal, TASKS_A_MASK, TaskPlace } from '../../src/events/themed/orderPass/RafterModel'
+import { CLAIM_LEVELS, CLAIM_TASK } from '../../src/events/themed/orderPass/rules'
 import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { claimReached } from '../handlers/passLevels'
@@ -16,7 +17,6 @@ declare module '../Player' {
 }
 
 const PLAN: EventPlan = { id: ORDER_PASS, weight: 50, days: 7, since: 2 }
-const [CLAIM_TASK, CLAIM_LEVELS] = [1, 2]
 const { Keys } = RafterVal
 
 type Task = (typeof passTasks)[number] & { readonly quest?: number }

@@ -1,4 +1,6 @@
+import { RESET } from '../../src/events/draws/prayPool/rules'
 import { type PoolConfig, Yunying56Val } from '../../src/events/draws/prayPool/Yunying56Model'
+import { DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { awardDraws, drawOne, drawPrizes, rewardOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
@@ -7,7 +9,6 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { POOL } from '../tables/events/draws/prayPool'
 
 const { Keys } = Yunying56Val
-const [DRAW, RESET] = [1, 2]
 const TOKEN = tokenOf(56)
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Befall1').values

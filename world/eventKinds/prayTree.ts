@@ -1,5 +1,6 @@
 import { Claim } from '../../src/app/claims'
 import { PrayTreeVal, type TreeTargetRow } from '../../src/events/draws/prayTree/PrayTreeModel'
+import { CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { awardDraws, drawOne, drawPrizes, dueTargets, payDraws, rewardOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
@@ -9,7 +10,6 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { TREE } from '../tables/events/draws/prayTree'
 
 const { Keys } = PrayTreeVal
-const [DRAW, CLAIM] = [1, 2]
 const TOKEN = tokenOf(10)
 
 const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Pool').values

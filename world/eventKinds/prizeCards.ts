@@ -1,4 +1,5 @@
 import { PrizeDrawTargetVal } from '../../src/events/draws/cards/PrizeDrawTargetModel'
+import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import {
   answerDraw,
@@ -17,7 +18,6 @@ import { CARDS, type HiddenPrize } from '../tables/events/draws/cards'
 import { tokenOf } from '../tables/events/draws/pools'
 
 const { Keys } = PrizeDrawTargetVal
-const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(47)
 
 const pool = (id: number): readonly HiddenPrize[] => eventTable(id, 'Pool').values
@@ -61,7 +61,7 @@ export const prizeCards: EventRules = {
         last: Keys.reachSchedule,
         progress: player.get(id, Keys.history),
       })
-    } else if (action === WISH && wishes(id).includes(key)) {
+    } else if (action === CHOOSE && wishes(id).includes(key)) {
       player.set(id, { [Keys.wish]: key })
     } else {
       player.refuse(Tip.unknownRequest)

@@ -4,6 +4,7 @@ import { hubIdOf } from '../../src/app/events/rules'
 import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
 import { bandOf } from '../../src/events/ranks/bands'
 import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
+import { CONTENT_DAY, LIKED } from '../../src/events/ranks/rules'
 import { contentCycle, cycleFor, isRunning, phaseOf, roundOf, startDayOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { hasIcon } from '../openings'
@@ -12,7 +13,6 @@ import { advance, like, type Race } from '../races'
 import { DRAW_WORTH, GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
 import type { World } from '../World'
 
-const [LIKED, CONTENT_DAY] = [3, 8] as const
 const Act = { like: 1, open: 2 } as const
 const { pro, day } = Yunying34Val.Keys
 

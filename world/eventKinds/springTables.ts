@@ -1,4 +1,5 @@
 // The spring feast: two tables of prizes, with other contents on older servers.
+import { CLAIM, DRAW } from '../../src/events/draws/rules'
 import { SpringVal } from '../../src/events/draws/tableRun/TableModel'
 import type { TargetRow } from '../../src/events/draws/tables'
 import type { DishRow, SpringConfig } from '../../src/events/themed/spring/SpringModel'
@@ -13,7 +14,6 @@ import { RUSH } from '../tables/races'
 import type { World } from '../World'
 import { tellPoints } from './prayTargets'
 
-const [DRAW, CLAIM] = [1, 2]
 const { leiji_count } = SpringVal.Keys
 const TOKEN = tokenOf(17)
 const PLAN: EventPlan = { id: SPRING, weight: 60, days: 7, since: 2 }

@@ -1,3 +1,4 @@
+import { CLAIM, DRAW } from '../../src/events/draws/rules'
 import { BoardVal, type BubbleRow } from '../../src/events/draws/wishBoard/BoardModel'
 import { sureAfter, YunYing39Val } from '../../src/events/draws/wishBoard/YunYing39Model'
 import { awardDraws, claimTargets, drawInTurn, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
@@ -8,7 +9,6 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { TREASURES } from '../tables/events/draws/treasures'
 
 const { Keys, Place } = BoardVal
-const [DRAW, CLAIM] = [1, 2]
 const TOKEN = tokenOf(39)
 const CYCLE = 1
 const PLAN: EventPlan = { id: TREASURES, weight: 50, days: 7, since: 1, cycles: 1 }

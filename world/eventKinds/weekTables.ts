@@ -1,3 +1,4 @@
+import { CLAIM, DRAW } from '../../src/events/draws/rules'
 import type { CircleRow, WeekTablesConfig } from '../../src/events/draws/weekTables/Yunying35Model'
 import { claimTargets, drawOne, rewardOf, tokensOfDay } from '../draws'
 import { contentCycle, cycleFor, roundOf } from '../eventRounds'
@@ -11,7 +12,6 @@ import { WEEK_RANK } from '../tables/races'
 import type { World } from '../World'
 import { earnByDraws } from './races'
 
-const [DRAW, CLAIM] = [1, 2]
 const TOKEN = tokenOf(35)
 const PLAN: EventPlan = { id: WEEK_TABLES, weight: 50, days: 7, since: 2, cycles: 2 }
 

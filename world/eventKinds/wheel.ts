@@ -1,3 +1,4 @@
+import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { CANDIDATE, RotaryPlace, RotaryVal, type TurntableRow } from '../../src/events/draws/wheel/RotaryModel'
 import {
@@ -18,7 +19,6 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { WHEEL } from '../tables/events/draws/wheel'
 
 const { Keys } = RotaryVal
-const [DRAW, CLAIM, WISH] = [1, 2, 3]
 const TOKEN = tokenOf(23)
 /** number of the tables with a wish on the wheel */
 const WITH_WISH = 1
@@ -63,7 +63,7 @@ export const wheel: EventRules = {
       draw(player, id, key)
     } else if (action === CLAIM) {
       claimTargets(player, id, eventTable(id, `Reach${WITH_WISH}`).values)
-    } else if (action === WISH && prizesOf(id).some((row) => isCandidate(row) && row.id === key)) {
+    } else if (action === CHOOSE && prizesOf(id).some((row) => isCandidate(row) && row.id === key)) {
       player.set(id, { [Keys.wish]: key })
     } else {
       player.refuse(Tip.unknownRequest)

@@ -1,3 +1,4 @@
+import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass } from '../../src/events/draws/tables'
 import { BoardVal, type BubbleRow } from '../../src/events/draws/wishBoard/BoardModel'
 import {
@@ -15,7 +16,6 @@ import { WISHES } from '../tables/events/draws/wishBoard'
 
 const { wishIdx } = YunYing30Val.Keys
 const { Keys, Place } = BoardVal
-const [DRAW, CLAIM, CHOOSE] = [1, 2, 3]
 const TOKEN = tokenOf(30)
 const CYCLE = 1
 

@@ -3,8 +3,10 @@
 import { Ask, Tell } from '../../proto'
 import { Claim } from '../../src/app/claims'
 import type { ViewName } from '../../src/app/registry'
+import { DRAWS } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../src/events/draws/tables'
 import { AscendKind, type AscendRow, ladderKey, ladderOf } from '../../src/events/growth'
+import { PERIOD } from '../../src/events/themed/halls/rules'
 import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -39,7 +41,7 @@ const GIFTS = ModuleId.DemonMonkeyAscendModel
 /** id under which the wins of the fairies' hall are recorded */
 const RECORDS = 1
 const TOKENS_A_DAY = 12
-const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, WON] = [1, 2, 3, 4, 7, 100]
+const [PROMISE, CLAIMED, WISH, WON] = [2, 3, 4, 100]
 
 interface Hall {
   /** id: the module of the draws */

@@ -1,4 +1,6 @@
 import { Ask, Tell } from '../../proto'
+import { LAST_PLACE } from '../../src/events/ranks/rules'
+import { lastPlaceKey, likesKey } from '../../src/events/rules'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -16,9 +18,6 @@ import type { World } from '../World'
 import { forget, type Place } from './counts'
 
 const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces]
-const [LIKED, LAST_PLACE] = [2, 4] as const
-/** key under which an event's page reads the last place */
-const PLACE_IN_EVENT = 5
 const RANKINGS = ModuleId.RankingModel
 
 const raceFor = (player: Player, type: number): Race =>
@@ -26,9 +25,9 @@ const raceFor = (player: Player, type: number): Race =>
 
 /** Saves the place that the player has seen; the next notice compares with it. */
 function notePlace(player: Player, type: number, place: number): void {
-  player.set(RANKINGS, { [10 * type + LAST_PLACE]: place })
+  player.set(RANKINGS, { [lastPlaceKey(type)]: place })
   if (RankEnum.isEvent(type)) {
-    player.set(type, { [PLACE_IN_EVENT]: place })
+    player.set(type, { [LAST_PLACE]: place })
   }
 }
 
@@ -36,9 +35,7 @@ function notePlace(player: Player, type: number, place: number): void {
 function beginRound(world: World, nid: number, type: number): void {
   const servers = neighbours(world, nid)
   for (const player of world.players.values()) {
-    const known = [LIKED, LAST_PLACE]
-      .map((key) => 10 * type + key)
-      .filter((key) => player.state.modules[RANKINGS]?.[key])
+    const known = [likesKey(type), lastPlaceKey(type)].filter((key) => player.state.modules[RANKINGS]?.[key])
     if (known.length > 0 && servers.includes(player.state.nid)) {
       forget(
         player,
@@ -97,7 +94,7 @@ export const races = part({
     /** Likes a role in a ranking; events handle their likes themselves. */
     [Ask.likeRanked](player, { type, role_id }) {
       const race = [...loopRaces, towerRace].find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
-      const key = 10 * type + LIKED
+      const key = likesKey(type)
       const most = cfg.get('Rankingact').get('Config').good_limit ?? 0
       player.set(RANKINGS, { [key]: like(player, race, String(role_id), player.text(RANKINGS, key), most) })
     },

@@ -8,9 +8,9 @@ import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
 import { FEW } from './DrawModel'
 import { type RecordTicker, SpringRecordPanel } from './records/SpringRecordPanel'
+import { DRAW } from './rules'
 import type { DrawConfig } from './tables'
 
-const DRAW = 1
 /** milliseconds between two taps: with animations, and without */
 const REST = { played: 1500, skipped: 200 } as const
 

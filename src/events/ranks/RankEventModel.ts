@@ -12,11 +12,11 @@ import type { EventConfig } from '../tables'
 import { YunActModel } from '../YunActModel'
 import { bandOf, idsIn } from './bands'
 import type { Race } from './Race'
+import { CONTENT_DAY, LAST_PLACE, LIKED } from './rules'
 
 export const ChongBanRankVal = { Keys: {}, _default: {}, Red: { dianzan: 1 } } as const
 /** ids of rankings that other files use */
 export const ChongbanType = { YuanXiao: 602701 } as const
-const [LIKED, LAST_PLACE, DAY] = [3, 5, 8] as const
 /** code in the table for an item that differs from event to event */
 export const GENERAL_PRIZE = 9999
 const LIKE = 1
@@ -147,7 +147,7 @@ export class ChongBanRankModel extends RankEventModel {}
 /** Holds the ranking of a week. */
 export class Yunying33Model extends RankEventModel {
   protected override get contentDay(): number | undefined {
-    return this.get(DAY) || undefined
+    return this.get(CONTENT_DAY) || undefined
   }
 
   getKeyByDay(): number | undefined {

@@ -1,10 +1,8 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
-import { awardOf } from './rules'
+import { awardOf, GUILDS, PERSONS } from './rules'
 import type { Places } from './tables'
-
-const [GUILDS, PERSONS] = [1, 2]
 
 export interface AwardBands {
   readonly bands: readonly Places[]

@@ -70,3 +70,8 @@ export function awardOf(
   const reached = bands.filter(([first]) => first <= place).length
   return rows[reached - 1]?.rank_award ?? []
 }
+
+/** the tables of awards for places: those of guilds, and those of single players */
+export const [GUILDS, PERSONS] = [1, 2] as const
+
+export const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)

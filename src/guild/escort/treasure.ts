@@ -13,6 +13,7 @@ import { storage } from '../../framework'
 import { BaseWinComp, ComBuyButton, playFirst, XList, XListItem, XToggle } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { GuildTransNewModel } from './GuildTransNewModel'
+import { sum } from './rules'
 
 type House = Message<'Res_Treasure'>
 type Find = Message<'Treasure_Log'>
@@ -27,7 +28,6 @@ const PLENTY = 1
 const SKIPS = 1
 const KINDS = [1, 2, 3, 4] as const
 
-const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 const config = () => GuildTransNewModel.ins.config
 const skipsCards = (): boolean => storage.getNumber(StorageKey.GuildTreasure) === SKIPS
 const hasKey = (): boolean => GameUtils.isEnoughItem([config().treasury_cost], true)

@@ -3,6 +3,7 @@
 
 import type { Draft, Message } from '../../../proto'
 import { Duel } from '../../../src/battle/duels'
+import { ATTRIBUTE_ID } from '../../../src/battle/FightConst'
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { faceOf } from '../../faces'
 import { lineUpOf } from '../../lineUps'
@@ -97,14 +98,14 @@ export function guardTeam({ level }: War, building: number): NetTeam {
   return team
 }
 
-const [HEALTH, MOST_HEALTH] = [1000, 1001]
+const { CURRENT_HP, SHENGMING } = ATTRIBUTE_ID
 
 /** The guards for their page: with full HP, and without the looks that only fights use. */
 export function restingGuards(war: War, building: number): NetTeam {
   const team = guardTeam(war, building)
   const stance = team.stance.map((unit) => {
-    const value = unit.attribute.find(({ key }) => key === MOST_HEALTH)?.value ?? '0'
-    return { ...unit, dresses: [], attribute: [...unit.attribute, { key: HEALTH, value }] }
+    const value = unit.attribute.find(({ key }) => key === SHENGMING)?.value ?? '0'
+    return { ...unit, dresses: [], attribute: [...unit.attribute, { key: CURRENT_HP, value }] }
   })
   return { ...team, stance }
 }

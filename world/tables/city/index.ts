@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
+import { WEEKDAYS } from '../../../src/app/spans'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
@@ -11,7 +12,6 @@ import { modes } from '../names'
 import { DUEL_AWARDS } from '../pvp/peakDuel'
 
 const { Type } = RankEnum
-const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 /** possible awards of the bonfire: jade, or materials of so many minutes, because there are many awards in an evening */
 const WARMTH: readonly ItemPair[] = [
   [LING_QI, 6],
@@ -76,7 +76,7 @@ export const cityTables = [
       name: modes.quiz,
       type: 1,
       time: [123000, 124000],
-      day: DAYS,
+      day: WEEKDAYS,
       module: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`,
       reward_show: [...QUIZ_AWARDS, hours(LING_QI, 1)],
     },
@@ -85,7 +85,7 @@ export const cityTables = [
       name: '天阙篝火',
       type: 1,
       time: [193000, 200000],
-      day: DAYS,
+      day: WEEKDAYS,
       module: uiidOf('HeavenSceneWin'),
       reward_show: WARMTH,
     },
@@ -94,7 +94,7 @@ export const cityTables = [
       name: modes.peakDuel,
       type: 2,
       time: [200000, 210000],
-      day: DAYS,
+      day: WEEKDAYS,
       module: uiidOf('PeakDuelPage'),
       reward_show: DUEL_AWARDS.map((code): ItemPair => [code, 1]),
     },

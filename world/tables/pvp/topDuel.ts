@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
+import { WEEKDAYS } from '../../../src/app/spans'
 import { TabRed, TopDuelVal } from '../../../src/pvp/top_duel/TopDuelVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -17,7 +18,6 @@ const BANDS = [500, 360, 260, 200, 150, 110, 60] as const
 /** the title that only the champion bears, for a week */
 const FIRST_OF_ALL = 20702009
 const ROUNDS = 11
-const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 const { Red } = TopDuelVal
 
 /** the number of players from each server, and of rounds in the selection */
@@ -57,7 +57,7 @@ export const topDuelTables = [
     session_number: SELECTION,
     add_integral: 10,
     good_limit: 3,
-    weekday: Object.fromEntries(DAYS.map((day) => [day, 1])),
+    weekday: Object.fromEntries(WEEKDAYS.map((day) => [day, 1])),
     peak_start_time: 210000,
     show_result_time: 15,
     conversion: [JADE, 2],
@@ -89,7 +89,7 @@ export const topDuelTables = [
       type: 2,
       time: [210000, 215500],
       module: uiidOf('TopDuelPage'),
-      day: DAYS,
+      day: WEEKDAYS,
       reward_show: award(1),
     },
   ]),

@@ -3,9 +3,9 @@ import { YunType } from '../../../app/events/YunyingConst'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { YunActModel } from '../../YunActModel'
+import { CHOOSE } from '../rules'
 import { type Wish, WishWin } from '../wishes/WishWin'
 
-const CHOOSE = 3
 const WISH = 4
 
 /** Lets the player choose the big prize of the draws. The data of the window are the activity's id. */

@@ -1,9 +1,9 @@
 import { Handler } from '../../../app/Handler'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { DRAW } from '../rules'
 import { WishedDrawPanel } from './WishedDrawPanel'
 
-const DRAW = 1
 const [EDGE, CUE] = [51061201, 'attack'] as const
 const CARD = 'yunying47_1#img_card_'
 const BACK = 0

@@ -3,9 +3,9 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { CHOOSE } from './rules'
 import { type Layer, type TanBaoModel, TanBaoVal, thingOf } from './TanBaoModel'
 
-const CHOOSE = 1
 const OPENED = 51000017
 const [WORDS, NONE] = ['#7a5334', '#ca2626'] as const
 

@@ -6,12 +6,12 @@ import { game } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { ComBuyButton } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
+import { UNEARTH } from './rules'
 import type { DigConfig, TanBaoModel } from './TanBaoModel'
 import { TanBaoVal, thingOf } from './TanBaoModel'
 import { type DigCell, XueYuTBItem } from './XueYuTBItem'
 
 const TEN = 10
-const DIG = 2
 const [FLASHES, APART] = [11, 0.2] as const
 /** highest scale of the ice on tall phones */
 const LARGEST = 1.5
@@ -109,7 +109,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   }
 
   protected override sendDraw(key: number): void {
-    zq.proxy.yunProxy.reqAction({ id: this.actId, action: DIG, key })
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: UNEARTH, key })
   }
 
   /** Plays a light over the remaining prizes before the request. */

@@ -14,8 +14,8 @@ import { DrawPanel } from '../DrawPanel'
 import { PrayTargetVal } from '../prayTargets/PrayTargetModel'
 import { PrizeClass, type PrizeRow } from '../tables'
 import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
+import { POLL, SERVERS } from './rules'
 
-const [POLL, SERVERS] = [2, 3] as const
 const RECORDS = 900644
 const { Red } = DuoBaoVal
 

@@ -7,9 +7,9 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, type ItemVo, XList, XListItem } from '../../../ui'
+import { CHOOSE } from '../rules'
 import type { YuanxiaoModel } from './YuanxiaoModel'
 
-const CHOOSE = 3
 const NAME = 10
 
 export interface LayerChoice {

@@ -8,12 +8,12 @@ import type { Award } from '../../../items/gain/award'
 import { BaseItem, ComBuyButton, XList } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
 import { DrawPanel } from '../DrawPanel'
+import { DRAW } from '../rules'
 import type { TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'
 import { leftOf, YuanxiaoItem } from './YuanxiaoItem'
 import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
 
-const DRAW = 1
 const TEN = 10
 const BURST = 51003010
 const [RECORDS, ROW] = [900628, 35] as const

@@ -6,12 +6,13 @@ import { storage } from '../../../framework'
 import type { Award } from '../../../items/gain/award'
 import { XList, XToggle } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
+import { DRAW } from '../rules'
 import { CELLS, type LineRow, type YunYing40Model, YunYing40Val } from './YunYing40Model'
 import { Yunying40Item } from './Yunying40Item'
 import { YunyingLine40Item } from './YunyingLine40Item'
 import { type LineTarget, YunyingTarget40Item } from './YunyingTarget40Item'
 
-const [DRAW, NEXT] = [1, 5] as const
+const NEXT = 5
 const [LIT, IN_LINE, RENEWS] = [51061001, 51061002, 51061003] as const
 const [CELL_SECONDS, FLASH_SECONDS, LINE_SECONDS] = [0.2, 0.1, 1] as const
 /** from this number of draws on the cells light up without an animation of each */

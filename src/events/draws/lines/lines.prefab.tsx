@@ -3,14 +3,12 @@ import { Button, Buttons, Holder, Image, Item, Label, Layer, List, Row } from '.
 import { DrawFoot, DrawView } from '../blocks'
 import { RecordTicker } from '../records/blocks'
 import { wishWindow } from '../wishes/wishes.prefab'
-import { SIDE } from './rules'
+import { SIDE, STEPS } from './rules'
 
 const [WIDE, HIGH] = [94, 88] as const
 /** targets on the left, rewards of lines on the right */
 const EDGE = 98
 const REWARD = 80
-
-const numbers = Array.from({ length: SIDE }, (_, at) => at)
 
 const cell = (x: number, y: number) => (
   <Layer
@@ -65,9 +63,9 @@ const view = prefab('gui/yunying/Yunying40_1', () => (
     ]}
     stage={
       <Layer width={2 * EDGE + SIDE * WIDE} height={(SIDE + 1) * HIGH}>
-        {numbers.flatMap((y) => numbers.map((x) => cell(x, y)))}
-        {numbers.map((y) => reward(y + 1, { left: right, top: y * HIGH + 4 }))}
-        {numbers.map((x) => reward(x + SIDE + 1, { left: EDGE + x * WIDE + 6, top: below }))}
+        {STEPS.flatMap((y) => STEPS.map((x) => cell(x, y)))}
+        {STEPS.map((y) => reward(y + 1, { left: right, top: y * HIGH + 4 }))}
+        {STEPS.map((x) => reward(x + SIDE + 1, { left: EDGE + x * WIDE + 6, top: below }))}
         {reward(2 * SIDE + 1, { left: right, top: below })}
         {/* over the cells: the finger that asks for a wish reaches there */}
         <List

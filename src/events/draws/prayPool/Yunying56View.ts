@@ -4,10 +4,10 @@ import { zq } from '../../../app/zq'
 import { ComBuyButton } from '../../../ui'
 import { startShowcase } from '../bubbles/Showcase'
 import { DrawPanel } from '../DrawPanel'
+import { RESET } from './rules'
 import { Yunying56BubbleItem } from './Yunying56BubbleItem'
 import { type PoolConfig, type Yunying56Model, Yunying56Val } from './Yunying56Model'
 
-const RESET = 2
 const { Red } = Yunying56Val
 
 /** Shows a pool of nine prizes. The player can refill it once he has drawn the big one. */

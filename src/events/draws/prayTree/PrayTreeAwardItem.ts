@@ -4,9 +4,9 @@ import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseItem, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
+import { CLAIM } from '../rules'
 import type { PrayTreeModel, TreeTargetRow } from './PrayTreeModel'
 
-const CLAIM = 2
 const DUE = 50000009
 
 interface Milestone {

@@ -5,12 +5,12 @@ import type { Award } from '../../../items/gain/award'
 import { RankEnum } from '../../../ranks/RankEnum'
 import { coloured, rich } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
+import { DRAW } from '../rules'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'
 import { SpringTableItem } from './SpringTableItem'
 import { SpringVal, Table, type TableModel } from './TableModel'
 
-const DRAW = 1
 const MANY = 100
 const RECORDS = 900627
 /** seconds of the light on each cell */

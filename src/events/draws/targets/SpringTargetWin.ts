@@ -3,11 +3,10 @@ import { YunActId } from '../../../app/events/YunyingConst'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
 import type { YunActModel } from '../../YunActModel'
-import { DRAWS } from '../rules'
+import { CLAIM, DRAWS } from '../rules'
 import type { TargetRow } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
 
-const CLAIM = 2
 /** key for the number of draws where it isn't the usual one */
 const YUANXIAO_DRAWS = 5
 

@@ -1,11 +1,9 @@
 import type { Claim } from '../../../app/claims'
 import { zq } from '../../../app/zq'
 import { YunBasePanel } from '../../YunBasePanel'
-import { DRAWS } from '../rules'
+import { CLAIM, DRAWS } from '../rules'
 import type { TargetRow } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
-
-const CLAIM = 2
 
 interface TargetsModel {
   readonly targets: readonly TargetRow[]

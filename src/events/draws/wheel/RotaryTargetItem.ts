@@ -4,10 +4,10 @@ import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseItem, XListItem } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
+import { CLAIM } from '../rules'
 import type { TargetRow } from '../tables'
 import type { RotaryModel } from './RotaryModel'
 
-const CLAIM = 2
 const DUE = 50000005
 
 export interface RotaryTarget {

@@ -6,6 +6,7 @@ import { type Node, stopTweens, tween } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import type { XList } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
+import { DRAW } from '../rules'
 import type { DrawConfig } from '../tables'
 import { dueFirst } from '../targets/TargetItem'
 import { CANDIDATE, FIXED, type RotaryModel, RotaryVal, type TurntableRow } from './RotaryModel'
@@ -13,7 +14,6 @@ import { RotaryTableItem } from './RotaryTableItem'
 import type { RotaryTarget } from './RotaryTargetItem'
 import './RotaryTargetItem'
 
-const DRAW = 1
 const SECTOR = 45
 const [TURNS, TURN_SECONDS, LAST_SECONDS] = [8 * 360, 2, 0.5] as const
 /** seconds for which the result is visible before the window of the award covers it */

@@ -1,9 +1,8 @@
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { CHOOSE } from '../rules'
 import { type Wish, WishWin } from '../wishes/WishWin'
 import { CANDIDATE, type RotaryModel, RotaryVal } from './RotaryModel'
-
-const CHOOSE = 3
 
 /** Lets the player choose a prize for the wheel. The data of the window are the activity's id. */
 export class RotaryWishSelectedWin extends WishWin<number> {

@@ -2,9 +2,8 @@ import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { CHOOSE } from '../rules'
 import { type Wish, WishWin } from './WishWin'
-
-const CHOOSE = 3
 
 export interface WishData {
   readonly actId: number

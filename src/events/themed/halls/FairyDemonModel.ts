@@ -4,11 +4,11 @@ import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
 import { HallTimeModel } from './HallTimeModel'
+import { PERIOD } from './rules'
 import type { PeriodRow } from './tables'
 
 export const FairyDemonVal = { AscendRedPrefix: 7020260300 } as const
 /** key of the running period in the data of the draws */
-const PERIOD = 7
 
 export class FairyDemonModel extends HallTimeModel {
   declare static readonly ins: FairyDemonModel

@@ -5,9 +5,9 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
 import { FuXingLaiLinModel, isSoldOut, type StarPack } from './FuXingLaiLinModel'
+import { A_MUST } from './rules'
 
 const HOST = 12015300
-const A_MUST = 1
 /** type of a purchase without money */
 const PLAIN = 1
 

@@ -11,8 +11,7 @@ import { LINES, Line, type PassRow } from '../../pass/EventPassModel'
 import { levelsOf, PassLevelItem } from '../../pass/PassLevelItem'
 import { RafterVal } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
-
-const CLAIM_LEVELS = 2
+import { CLAIM_LEVELS } from './rules'
 
 /** Shows the levels of the pass, with the awards of both lines. */
 export class RafterOrderWin extends RafterPanel {

@@ -8,8 +8,8 @@ import { register, Sprite } from '../../../engine'
 import { ClaimButton, claimOf, XList, XListItem } from '../../../ui'
 import { CHAINS, type RafterModel, type RafterTask, RafterVal } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
+import { CLAIM_TASK } from './rules'
 
-const CLAIM_TASK = 1
 /** number of the view with the levels */
 const PASS = 1
 const ENTRANCE = 51000354

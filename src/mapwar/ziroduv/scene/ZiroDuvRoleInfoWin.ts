@@ -4,6 +4,7 @@ import type { ReportTeam, ReportUnit } from '../../../app/cfg/fights'
 import { getHeadByCode } from '../../../app/cfg/pictures'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { ATTRIBUTE_ID } from '../../../battle/FightConst'
 import { ProgressBar } from '../../../engine'
 import { FormationDisplayVO } from '../../../formations/FormationDisplayVO'
 import { BaseWinComp, XListItem } from '../../../ui'
@@ -11,13 +12,13 @@ import { TdhwEvent } from '../state'
 import { popWords, warConfig } from './look'
 
 const PLACES = [1, 2, 3, 4, 5, 6] as const
-const [HEALTH, MOST_HEALTH] = [1000, 1001]
+const { CURRENT_HP, SHENGMING } = ATTRIBUTE_ID
 const FULL = 100
 const NO_FRAME = 'common1#player1_kuang'
 
 function shareLeft({ attribute }: ReportUnit): number {
   const value = (id: number) => attribute?.find(({ key }) => Number(key) === id)?.value
-  return Number(value(HEALTH) ?? 0) / Number(value(MOST_HEALTH) ?? FULL)
+  return Number(value(CURRENT_HP) ?? 0) / Number(value(SHENGMING) ?? FULL)
 }
 
 /** Shows a player of the war: power, vitality and line-up. */

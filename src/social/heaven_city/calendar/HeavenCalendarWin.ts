@@ -1,4 +1,4 @@
-import { DAY } from '../../../app/spans'
+import { DAY, WEEKDAYS } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
@@ -8,7 +8,6 @@ import type { CalendarDay } from './HeavenCalendarWinDateItem'
 import './HeavenCalendarWinDateItem'
 
 const HELP = '4504'
-const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 
 /** The week of the heaven city: the activities of each day, with buttons for today's. */
 export class HeavenCalendarWin extends BaseWinComp<undefined> {
@@ -44,7 +43,7 @@ export class HeavenCalendarWin extends BaseWinComp<undefined> {
 
   private get week(): CalendarDay[] {
     const monday = DateUtils.getDayZeroTime() - (this.today - 1) * DAY
-    return DAYS.map((day) => ({
+    return WEEKDAYS.map((day) => ({
       time: monday + (day - 1) * DAY,
       ActTitle: activitiesOn(day).map(({ name = '' }) => name),
     }))

@@ -2,7 +2,7 @@
 
 import { Ask, Tell } from '../../../../proto'
 import { DAY } from '../../../../src/app/spans'
-import { awardOf, GuildTransVal } from '../../../../src/guild/escort/rules'
+import { awardOf, GUILDS, GuildTransVal, PERSONS } from '../../../../src/guild/escort/rules'
 import { ResAwardType } from '../../../../src/items/gain/award'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
@@ -46,7 +46,6 @@ import {
 
 const { Keys, Rivals, Alert } = GuildTransVal
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
-const [GUILDS, PERSONS] = [1, 2]
 /** minutes in which a box comes home and a new one takes its place */
 const JOURNEY = 10
 /** number of guilds that are offered at once, of each kind */

@@ -1,6 +1,7 @@
 // The treasure house of a guild: its treasures come from escorts, and members turn cards to get them.
 import { Ask, Tell } from '../../../../proto'
 import { combineItems } from '../../../../src/app/items/props'
+import { sum } from '../../../../src/guild/escort/rules'
 import { cfg } from '../../../config'
 import { type Player, type Reward, wholeCount } from '../../../Player'
 import { part } from '../../../part'
@@ -12,8 +13,6 @@ import { lookAt } from './people'
 import { cardsOf, config, matesHere, type Territory, tellHouse } from './territories'
 
 const FINDS = 50
-
-const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
 /** Draws an index by the weights. */
 function draw(world: World, shares: readonly number[]): number {

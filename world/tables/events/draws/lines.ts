@@ -2,7 +2,7 @@
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
-import { SIDE } from '../../../../src/events/draws/lines/rules'
+import { SIDE, STEPS } from '../../../../src/events/draws/lines/rules'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
@@ -12,15 +12,14 @@ import { ownOf } from '../own'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const LINES = 2804001
-const numbers = Array.from({ length: SIDE }, (_, at) => at)
 const cellAt = (x: number, y: number): number => SIDE * y + x + 1
 
 /** five rows, five columns, and from corner to corner */
 const ways = [
-  ...numbers.map((y) => numbers.map((x) => cellAt(x, y))),
-  ...numbers.map((x) => numbers.map((y) => cellAt(x, y))),
-  numbers.map((at) => cellAt(at, at)),
-  numbers.map((at) => cellAt(SIDE - 1 - at, at)),
+  ...STEPS.map((y) => STEPS.map((x) => cellAt(x, y))),
+  ...STEPS.map((x) => STEPS.map((y) => cellAt(x, y))),
+  STEPS.map((at) => cellAt(at, at)),
+  STEPS.map((at) => cellAt(SIDE - 1 - at, at)),
 ]
 const rewards: readonly ItemPair[] = [
   [JADE, 50],

@@ -2,6 +2,7 @@
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
+import { A_MUST } from '../../../../src/events/themed/luckyStar/rules'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
 import { filled } from '../../commerce/spirit'
@@ -10,7 +11,7 @@ import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 
 export const STAR_LEVELS = 3
 const FIRST_CHARGE = 250100
-const [A_MUST, WORTH_IT] = [1, 2]
+const WORTH_IT = 2
 const [DAY, EVER] = [1, 4]
 
 type Pack = Omit<ChargeConfigRow, 'id' | 'props'> & { readonly props: readonly ItemPair[]; readonly tag?: number }
