@@ -9,7 +9,7 @@ export interface Showcase {
   readonly name: string
   readonly kind: string
   readonly isSoldOut: boolean
-  /** distance below the middle */
+  /** height above the middle */
   readonly offset: number
   /** animation; "stand" when absent */
   readonly action?: string
@@ -20,7 +20,7 @@ const RIDER = '604'
 const MATRIX = '310'
 const PARTNER_SKIN = String(SystemType.CardSkin)
 const BACK_DECORATION = String(SystemType.BackDecoration)
-/** distance below the middle; other kinds stand on the ground */
+/** kind -> height above the middle; all other kinds stand on the ground */
 const OFFSETS: { readonly [kind: string]: number } = { [RIDER]: 0, [MATRIX]: 0, [BACK_DECORATION]: 20 }
 const STANDING = -40
 
