@@ -16,6 +16,14 @@ interface Piece {
   readonly at: number
 }
 
+interface Text {
+  readonly words: string
+  /** the part that is seen */
+  readonly box: Box
+  /** the height of the smallest letters */
+  readonly size: number
+}
+
 interface Picture {
   readonly node: Node
   /** the part that is seen */
@@ -59,6 +67,7 @@ const placeOf = (node: Node, root: Node): string => pathOf(node, root).slice(-5)
 export class Look {
   /** kind and place of a finding -> its words and details */
   readonly found = new Map<string, string>()
+  readonly texts: Text[] = []
   private readonly pieces: Piece[] = []
   private readonly pictures: Picture[] = []
   /** content -> its list */
@@ -129,8 +138,9 @@ export class Look {
     const text = node.getComponent(Label) ?? node.getComponent(RichText)
     if (text?.text.trim()) {
       const words = text instanceof RichText ? text.text.replace(/<[^>]*>/g, '') : text.text
-      const { box, isShortened } = inkOf(text)
+      const { box, size, isShortened } = inkOf(text)
       add('text', words, box)
+      this.texts.push({ words, box: cross(box, window), size })
       if (isShortened && node.width > 0) {
         this.report('shortened', node, words, `in ${Math.round(node.width)}`)
       }

@@ -37,10 +37,19 @@ export const beyond = (a: Box, b: Box): number =>
 
 export const holds = (a: Box, b: Box): boolean => beyond(a, b) <= 2
 
-/** Returns the place of a text's letters, without the free room of its node, and whether some are left out. */
-export function inkOf(text: Label | RichText): { readonly box: Box; readonly isShortened: boolean } {
+interface Ink {
+  /** the place of the letters, without the free room of the text's node */
+  readonly box: Box
+  /** the height of the smallest letters */
+  readonly size: number
+  /** Whether letters are left out. */
+  readonly isShortened: boolean
+}
+
+export function inkOf(text: Label | RichText): Ink {
   const { node } = text
   let ink: Box | undefined
+  let size = Number.POSITIVE_INFINITY
   let isShortened = false
   const batch: Batch = {
     text(_, { text: words, width, style }, x, y) {
@@ -54,6 +63,7 @@ export function inkOf(text: Label | RichText): { readonly box: Box; readonly isS
             top: Math.max(ink.top, own.top),
           }
         : own
+      size = Math.min(size, style.size)
       isShortened ||= words.endsWith('…') && !text.text.includes('…')
     },
     quad: nothing,
@@ -67,10 +77,11 @@ export function inkOf(text: Label | RichText): { readonly box: Box; readonly isS
   text.draw(batch, PLACE)
   if (!ink) {
     // a font of pictures
-    return { box: boxOf(node), isShortened }
+    return { box: boxOf(node), size, isShortened }
   }
   const [a, b] = [node.toWorld(ink.left, ink.top), node.toWorld(ink.right, ink.bottom)]
   const [left, right] = a.x < b.x ? [a.x, b.x] : [b.x, a.x]
   const [bottom, top] = a.y < b.y ? [a.y, b.y] : [b.y, a.y]
-  return { box: { left, right, bottom, top }, isShortened }
+  const scale = node.toWorld(0, 1).y - node.toWorld(0, 0).y
+  return { box: { left, right, bottom, top }, size: size * Math.abs(scale), isShortened }
 }
