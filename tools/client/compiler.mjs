@@ -72,10 +72,14 @@ async function compile() {
 
 /** Ends the bundler before this process: it would print an error if it lost this process while it waits for an answer. */
 async function end() {
-  const bundler = await compiler
-  await bundler?.cancel()
-  await bundler?.dispose()
-  process.exit()
+  try {
+    const bundler = await compiler
+    await bundler?.cancel()
+    await bundler?.dispose()
+  } finally {
+    // Ctrl+C may have ended the bundler already
+    process.exit()
+  }
 }
 
 // the process that has asked may have ended
