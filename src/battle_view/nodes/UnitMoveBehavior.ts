@@ -18,8 +18,6 @@ import { Walk } from './Walk'
 
 const STEP = 0.2
 const COMBO_STEP = 0.05
-/** the room of a unit's name and bar */
-const NAME = { width: 120, height: 42 } as const
 
 /** The unit moves for an action of its own, not for a passive one. */
 export const isOwnAction = ({ actionType }: ActData): boolean =>
@@ -103,18 +101,15 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
       isGuaJi: this.idle,
       timeScale: this.timeScale,
       teleport: row.is_teleport,
-      endFun: () => this.isBesideComrade(unit) && unit.raiseBar(),
+      endFun: () => this.raiseBar(unit),
     })
     this.cover(bout, seconds, false)
   }
 
-  /** Another unit of its side stands so close that the name of one would cover the other's. */
-  private isBesideComrade(unit: PartnerUnit): boolean {
+  /** A unit that stands among others of its side must not cover their names. */
+  private raiseBar(unit: PartnerUnit): void {
     const comrades = nPartners.filter((slot) => isRivalSlot(slot) === unit.isEmy).map((slot) => this.unitAt(slot))
-    return comrades.some((one) => {
-      const [across, up] = [(one?.node.x ?? 0) - unit.node.x, (one?.node.y ?? 0) - unit.node.y]
-      return !!one?.node.active && one !== unit && Math.abs(across) < NAME.width && Math.abs(up) < NAME.height
-    })
+    unit.raiseBar(comrades.filter((one) => one !== null))
   }
 
   /** The first of them is waited for when `awaited`. */
@@ -132,7 +127,7 @@ export class UnitMoveBehavior extends FightBaseBeHavior {
         done: walk,
         duration: seconds,
         isGuaJi: this.idle,
-        endFun: () => unit.raiseBar(),
+        endFun: () => this.raiseBar(unit),
       })
       if (walk) {
         walk.way = way

@@ -7,8 +7,8 @@ import type { DoneFlag } from './BattleScene'
 const HIT_STOP = 0.05
 /** a hop of a walk takes so long from the ground to the ground */
 const HOP = 0.38
-/** a name and its bar are so high */
-const BAR_HEIGHT = 42
+/** the room of a unit's name and bar */
+const BAR = { width: 120, height: 42 } as const
 
 /** A unit for whose attacks and skills playback can wait. */
 export class ActingUnit extends BaseUnit {
@@ -113,9 +113,20 @@ export class ActingUnit extends BaseUnit {
     }
   }
 
-  /** Raises the name of a unit that stands close to another one, so that both can be read. */
-  raiseBar(): void {
-    this.barRise = BAR_HEIGHT
+  private get barTop(): number {
+    return this.node.y + this.barHeight
+  }
+
+  /** Raises its name above those of the others that it would cover. */
+  raiseBar(others: readonly ActingUnit[]): void {
+    const near = others.filter(
+      ({ node }) => node !== this.node && node.active && Math.abs(node.x - this.node.x) < BAR.width,
+    )
+    for (const { barTop } of near.sort((one, other) => one.barTop - other.barTop)) {
+      if (Math.abs(barTop - this.barTop) < BAR.height) {
+        this.barRise += barTop + BAR.height - this.barTop
+      }
+    }
     this.setUiPos(this.vo?.scale)
   }
 

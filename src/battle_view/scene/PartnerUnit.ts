@@ -253,6 +253,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     if (this._idexPos) {
       stopTweens(this.node)
       this.node.setPosition(...this._idexPos)
+      this.arrive()
     }
     if (bodyMc) {
       stopTweens(bodyMc)

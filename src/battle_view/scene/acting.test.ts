@@ -59,6 +59,24 @@ test.each(Object.entries(FATES))('the fight does not wait for the skill of a uni
   expect([struck.value, ended.value]).toEqual([true, true])
 })
 
+test.each([0.8, 1, 1.2])('a unit beside one of %f times its height shows its name above, until it is home', (scale) => {
+  testFights()
+  useTables(playTables as never)
+  const [comrade, unit] = [scale, 1].map((size, at) => {
+    const one = game.root.addChild(new Node('unit')).addComponent(PartnerUnit)
+    one.initNode()
+    one.initVo(new PartnerUnitVO({ idx: at + 1, hp: 10, scale: size }))
+    one.setPosition(200 * at, 0)
+    return one
+  }) as [PartnerUnit, PartnerUnit]
+  const usual = unit.barHeight
+  unit.node.x = 50
+  unit.raiseBar([comrade, unit])
+  expect(Math.abs(unit.barHeight - comrade.barHeight)).toBeGreaterThan(40)
+  unit.rebirth()
+  expect([unit.node.x, unit.barHeight]).toEqual([200, usual])
+})
+
 test('a matrix that only assists has no figure until it is shown', () => {
   testFights()
   useTables(playTables as never)
