@@ -2,7 +2,7 @@ import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
 import { DAY, MINUTE } from '../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
-import { LONGEST } from '../../src/social/chat/rules'
+import { MOST_LETTERS } from '../../src/social/chat/rules'
 import { CARD_DAYS } from '../../src/welfare/WelfareVal'
 import { willingCast } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -69,7 +69,7 @@ const SHARES: { readonly [kind: number]: ((player: Player, saying: Saying) => st
 function checkWords(player: Player, { content }: Saying): string {
   const needs = (emote: number) => cfg.get('Image').get('Emoji').get(emote)?.condition
   const locked = [...content.matchAll(BIG_EMOTES)].some(([, id]) => needs(Number(id)) && !player.get(CHAT, Number(id)))
-  if (content.trim() === '' || [...content].length > LONGEST || hasBreaks(content) || locked) {
+  if (content.trim() === '' || [...content].length > MOST_LETTERS || hasBreaks(content) || locked) {
     player.refuse(Tip.wordsAreUnfit)
   }
   return content

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
+import { likeKey } from '../../src/social/chat/rules'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
 import { ModuleId } from '../modules'
@@ -21,7 +22,6 @@ declare module '../Commons' {
 
 const LIKES = ModuleId.ChatRankModel
 const PODIUM = 3
-const KEYS = 1000
 /** highest number of likes at the beginning */
 const MOST_BEFORE = 60
 
@@ -30,7 +30,7 @@ const RANKINGS: readonly (readonly [likeType: number, ranking: number])[] = [
   [LIKED.power, RankEnum.Type.Combat],
 ]
 
-const keyOf = ({ like_type, order }: Pick<Row, 'like_type' | 'order'>): number => KEYS * like_type + order
+const keyOf = ({ like_type, order }: Pick<Row, 'like_type' | 'order'>): number => likeKey(like_type, order)
 
 function rowsOf(world: World, nid: number): Row[] {
   return RANKINGS.flatMap(([like_type, ranking]) =>

@@ -43,6 +43,8 @@ function clock(duration: number): string {
 /** Takes an instant, or the time that has passed since then. */
 const passedSince = (time: number): number => (time > FIRST_INSTANT ? now() - time : time)
 
+const SATURDAY = 6
+
 /** Texts of durations and moments; seconds unless named otherwise, in the device's time zone. */
 export class DateUtils {
   /** Puts a moment in milliseconds, or now, into the pattern. */
@@ -201,6 +203,10 @@ export class DateUtils {
   /** "1" is Monday, "7" Sunday. */
   static getWeekDate(time = now()): string {
     return String(new Date(time * 1000).getDay() || 7)
+  }
+
+  static isWeekend(time = now()): boolean {
+    return Number(DateUtils.getWeekDate(time)) >= SATURDAY
   }
 
   /** The local midnight at or before that time. */

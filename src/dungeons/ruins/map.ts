@@ -3,12 +3,12 @@
 export const LEVELS = 9
 /** number of lattices on each level between the first and the last one */
 const WIDE = 3
-const LEVEL = 100
+const A_LEVEL = 100
 
-export const levelOf = (lattice: number): number => Math.floor(lattice / LEVEL)
-export const numberOf = (lattice: number): number => lattice % LEVEL
+export const levelOf = (lattice: number): number => Math.floor(lattice / A_LEVEL)
+export const numberOf = (lattice: number): number => lattice % A_LEVEL
 const latticesOn = (level: number): number[] =>
-  Array.from({ length: level === 1 || level === LEVELS ? 1 : WIDE }, (_, at) => level * LEVEL + at + 1)
+  Array.from({ length: level === 1 || level === LEVELS ? 1 : WIDE }, (_, at) => level * A_LEVEL + at + 1)
 
 /** by ascending id: the way begins at the first lattice, and ends at the last one */
 export const LATTICES: readonly number[] = Array.from({ length: LEVELS }, (_, at) => latticesOn(at + 1)).flat()

@@ -5,8 +5,6 @@ import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { BuildingRow, RealmsConfig } from './tables'
 
-const SATURDAY = 6
-
 export type Counts = readonly { readonly key: number; readonly value: number }[]
 
 /** At night players can only enter buildings of their own guild. */
@@ -59,8 +57,6 @@ export function speedOf({ occupy_efficient }: RealmsConfig, count: number): numb
   return steps.find(([from]) => Number(from) <= count)?.[1] ?? 1
 }
 
-export const isWeekend = (now: number): boolean => Number(DateUtils.getWeekDate(now)) >= SATURDAY
-
 interface Crowd {
   readonly counts: Counts
   readonly isHigh: boolean
@@ -72,7 +68,7 @@ export function incomeRatio(rules: RealmsConfig, row: BuildingRow | null, { coun
   const limit = row?.crowd_limit ?? 0
   const crowded = limit > 0 && headcountOf(counts) > limit ? crowd_ratio : 0
   const contested = counts.length > 1 ? chaos_ratio : 0
-  const high = isHigh ? (isWeekend(now) ? multiple_2_ratio : multiple_1_ratio) : 1
+  const high = isHigh ? (DateUtils.isWeekend(now) ? multiple_2_ratio : multiple_1_ratio) : 1
   // tenths of a share add up exactly only as whole numbers
   return Math.round(1e6 * (1 - crowded - contested) * high) / 1e6
 }

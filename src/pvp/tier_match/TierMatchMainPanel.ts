@@ -12,7 +12,7 @@ import { BasePanelComp, coloured, XButton, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { SeasonTime } from './seasonTime'
 import { TierMatchModel } from './TierMatchModel'
-import { STARS, TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
+import { CLASS_STARS, TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
 const MATCH = Ask.findTierRival
 const ALL_TEAMS = 0
@@ -107,7 +107,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     this.updateImg('imgGrade', row ? `picture@tier/${row.tier_img}` : '')
     this.updateLabel('labNext', next ? this.localized('tierMatch.nextGrade', next.class) : '')
     this.updateLabel('labGrade', next ? (row?.class ?? '') : `${row?.class ?? ''}x${star}`)
-    const cells = Array.from({ length: Math.min(most ?? star, STARS) }, (_, at) => at < star)
+    const cells = Array.from({ length: Math.min(most ?? star, CLASS_STARS) }, (_, at) => at < star)
     this.updateXList('listStar', cells)
   }
 

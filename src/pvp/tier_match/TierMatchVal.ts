@@ -50,7 +50,7 @@ export const TierMatchOrderVar = {
 } as const
 
 /** stars of a class below the highest one */
-export const STARS = 5
+export const CLASS_STARS = 5
 
 const { Form1, Form2, Form3 } = TierMatchVal.Keys
 /** The keys of the line-ups, in the order of the fights. */

@@ -6,7 +6,7 @@ import { EditBox, register } from '../../engine'
 import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
 import type { ChatListEntry } from '../../social/chat/cells/ChatCell'
-import { LONGEST } from '../../social/chat/rules'
+import { MOST_LETTERS } from '../../social/chat/rules'
 import '../../social/chat/cells/noticeCells'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
@@ -70,7 +70,7 @@ export class TopDuelChat extends BaseViewComp {
     if (box) {
       const { word_limit } = zq.cfg.get('Tips').get('ChatConfig')
       box.text = [...text].slice(0, word_limit).join('')
-      this.updateLabel('labCount', `(${[...box.text].length}/${LONGEST})`)
+      this.updateLabel('labCount', `(${[...box.text].length}/${MOST_LETTERS})`)
     }
   }
 

@@ -2,10 +2,9 @@ import { BaseModel } from '../../app/BaseModel'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { checkOpenByType, getSerTypeByChannel } from './channels'
+import { likeKey } from './rules'
 
 export const ChatRankVal = { Red: { like: 702703 }, _default: {} } as const
-
-const PLACES_A_RANKING = 1000
 
 /** The ranked players whom this player has liked. */
 export class ChatRankModel extends BaseModel {
@@ -16,7 +15,7 @@ export class ChatRankModel extends BaseModel {
   }
 
   checkLikeByTypeAndRank(likeType: number, rank: number): number {
-    return this.get(PLACES_A_RANKING * likeType + rank) ?? 0
+    return this.get(likeKey(likeType, rank)) ?? 0
   }
 
   /** The channel shows a ranked player whom this player hasn't liked yet. */

@@ -2,7 +2,7 @@ import { JADE, LING_QI } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { ChatRankVal } from '../../../src/social/chat/ChatRankModel'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
-import { LONGEST } from '../../../src/social/chat/rules'
+import { MOST_LETTERS } from '../../../src/social/chat/rules'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hours } from '../items/hours'
@@ -56,7 +56,7 @@ export const chatTables = [
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
   table('Tips', 'ChatConfig', {
-    word_limit: LONGEST,
+    word_limit: MOST_LETTERS,
     send_time: 5,
     impose_end_time: 233000,
     hint_text: '谨防受骗，切勿透露账号与钱财',

@@ -18,10 +18,10 @@ const LAWS = [
   { id: 2, law: '木行', thing: GOLDEN },
 ] as const
 const DIGITS = ['', ...'一二三四五六七八九'] as const
-const TEN = 10
+const BASE = 10
 function numberOf(floor: number): string {
-  const tens = Math.floor(floor / TEN)
-  return `${tens > 1 ? DIGITS[tens] : ''}${tens > 0 ? '十' : ''}${DIGITS[floor % TEN]}`
+  const tens = Math.floor(floor / BASE)
+  return `${tens > 1 ? DIGITS[tens] : ''}${tens > 0 ? '十' : ''}${DIGITS[floor % BASE]}`
 }
 
 const OPENS = stageFor('TrialRulePage') ?? 1

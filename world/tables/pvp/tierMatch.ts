@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
 import { DAY, HOUR } from '../../../src/app/spans'
-import { STARS, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
+import { CLASS_STARS, TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -16,8 +16,8 @@ const CLASSES = ['凡石', '玄铁', '青铜', '白银', '赤金', '紫晶', '�
 
 const grades: readonly TierRow[] = CLASSES.flatMap((name, at) => {
   const isTop = at === CLASSES.length - 1
-  return Array.from({ length: isTop ? TOP_STARS : STARS }, (_, star) => ({
-    id: at * STARS + star + 1,
+  return Array.from({ length: isTop ? TOP_STARS : CLASS_STARS }, (_, star) => ({
+    id: at * CLASS_STARS + star + 1,
     class: name,
     star: star + 1,
     tier_img: `tier_${at + 1}`,
@@ -71,8 +71,8 @@ export const tierMatchTables = [
     buy_challenge_cost: { 1: [JADE, 30], 2: [JADE, 50], 3: [JADE, 80], 4: [JADE, 120], 5: [JADE, 180] },
     buy_challenge_vip: { 1: 3, 2: 6, 3: 9 },
     hide_tier: [
-      [2 * STARS + 1, 1],
-      [4 * STARS + 1, 2],
+      [2 * CLASS_STARS + 1, 1],
+      [4 * CLASS_STARS + 1, 2],
     ],
     matching_countdown: 15,
     matching_fight: [19_500_001, 19_500_002, 19_500_003],
@@ -87,7 +87,7 @@ export const tierMatchTables = [
     CLASSES.slice(1).map((name, at) => ({
       id: at + 1,
       class: name,
-      tier: [(at + 1) * STARS + 1],
+      tier: [(at + 1) * CLASS_STARS + 1],
       reward_first: award(60 * (at + 1)),
     })),
   ),

@@ -7,7 +7,6 @@ import { MapCard } from '../../map/MapCard'
 import type { MapPlace } from '../../map/MapLand'
 import { RealmsModel } from '../RealmsModel'
 import type { RealmsVO } from '../RealmsVO'
-import { isWeekend } from '../rules'
 import { holderOf } from '../texts'
 
 /** height of the first button when it is alone, and beside another one */
@@ -61,7 +60,7 @@ export class RealmsCard extends MapCard {
     this.drawHome()
     this.updateLabel('labName', building.name)
     this.updateLabel('labTime', this.timeOf(building))
-    const high = isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
+    const high = DateUtils.isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
     this.updateImg('iconHeight', building.getMeta('is_high') ? high : '', false)
     this.setShown('imgRed', model.getBuilding()?.isMySource === true && building.offersEntry)
     this.drawHolder(building)

@@ -12,7 +12,6 @@ import type { BuildingData } from '../feature'
 import { RealmsModel } from '../RealmsModel'
 import { RealmsEnum, Refused } from '../RealmsVar'
 import { RealmsVO } from '../RealmsVO'
-import { isWeekend } from '../rules'
 import { holderOf, sign, withServer, writeSigns } from '../texts'
 import { cellAt, gridOf, inOrder, type Room } from './pages'
 import { RealmsRoleCell } from './RealmsRoleCell'
@@ -125,7 +124,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   private drawStatus(): void {
     const { isCrowd, isChaos } = this.building
-    const high = isWeekend(zq.timer.getServerTime()) ? 'img_sanbei' : 'img_liangbei'
+    const high = DateUtils.isWeekend(zq.timer.getServerTime()) ? 'img_sanbei' : 'img_liangbei'
     const signs = [isCrowd && 'img_yongji', isChaos && 'img_hunluan', this.building.getMeta('is_high') && high].flatMap(
       (name) => (name ? [sign(name)] : []),
     )

@@ -6,7 +6,7 @@ import { SkeletonComponet, XButton } from '../../../ui'
 import { coolDown } from '../ChatProxy'
 import { quoteText } from '../cells/ChatContentItem'
 import { type ChatInfo, NO_LINE } from '../lines'
-import { LONGEST } from '../rules'
+import { MOST_LETTERS } from '../rules'
 import { codeOf, repalceBigEmotTxt } from '../texts/emotes'
 import { onceHeard } from '../texts/heard'
 import { writeRich } from '../texts/writeRich'
@@ -76,7 +76,7 @@ export class ChatInput {
     if (box) {
       box.text = [...text].slice(0, this.limit).join('')
       this.before = box.text
-      this.win.updateLabel('lbCount', `(${lengthOf(box.text)}/${LONGEST})`)
+      this.win.updateLabel('lbCount', `(${lengthOf(box.text)}/${MOST_LETTERS})`)
     }
   }
 
@@ -91,7 +91,7 @@ export class ChatInput {
     const next = `${text}${codeOf(emote)}`
     if (lengthOf(text) >= this.limit) {
       zq.module.toast('chat.ztsx', true)
-    } else if (lengthOf(next) <= Math.min(LONGEST, this.limit)) {
+    } else if (lengthOf(next) <= Math.min(MOST_LETTERS, this.limit)) {
       this.write(next)
     }
   }

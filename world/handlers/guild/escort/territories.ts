@@ -77,7 +77,6 @@ const LEVELS = [1, 1, 2, 2, 3]
 const WAIT = 600
 const LOGS = 20
 const RECORDS = 60
-const SATURDAY = 6
 
 export const config = () => cfg.get('GuildCarry').get('Config')
 export const rowOf = ({ type, level }: Pick<Box, 'type' | 'level'>) =>
@@ -96,7 +95,7 @@ export function isRunning(world: World): boolean {
 }
 
 /** Whether guilds of neighbouring servers meet on this day, as they do at weekends. */
-export const crossesServers = (day: number): boolean => Number(DateUtils.getWeekDate(midnightOf(day))) >= SATURDAY
+export const crossesServers = (day: number): boolean => DateUtils.isWeekend(midnightOf(day))
 
 export const reachable = (world: World, nid: number): number[] =>
   crossesServers(world.today()) ? neighbours(world, nid) : [nid]
