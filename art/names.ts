@@ -164,6 +164,7 @@ const SHARED: Pictures = [
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 32)],
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 32)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
+  [/^common1_zh#icon_received3$/, () => stamp('已购买', '#2a7d3f')],
   [/#received|#icon_received/, () => stamp('已领取', '#2a7d3f')],
   [/^common1#img_shengjiang0?([12])$/, ([, way]) => changed(way === '1')],
   [/^explore1#img_pm(ts|jd)$/, ([, way]) => changed(way === 'ts')],

@@ -51,5 +51,8 @@ export const DONE_IN = {
   vip: 'WelfarePage',
 } as const satisfies { readonly [measure in Measure]?: ViewName }
 
+/** The same for goals. No page helps a player to log in on more days: these goals lead to the home page. */
+export const GOAL_DONE_IN = { ...DONE_IN, logins: 'ExplorePage' } as const
+
 export const viewOf = (measure: Measure): ViewName | undefined =>
   (DONE_IN as { readonly [measure in Measure]?: ViewName })[measure]

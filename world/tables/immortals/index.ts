@@ -28,7 +28,7 @@ interface Chain {
 
 /** by type; the seventh has only one target */
 const CHAINS: readonly Chain[] = [
-  { measure: 'logins', dec: '登录{0}天', view: 'TaskWin', targets: [1, 2, 3, 5, 7], gift: [JADE, 40] },
+  { measure: 'logins', dec: '登录{0}天', view: 'ExplorePage', targets: [1, 2, 3, 5, 7], gift: [JADE, 40] },
   {
     measure: 'income',
     dec: '领取{0}次挂机收益',

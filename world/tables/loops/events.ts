@@ -32,7 +32,7 @@ const QUESTS = {
   income: { id: 139, measure: 'income', name: '领取挂机收益', view: 'ExploreAwardWin' },
   amass: { id: 149, measure: 'amass', name: '聚灵', view: 'JulingWin' },
   chops: { id: 151, measure: 'chops', name: '砍伐灵树', view: 'ActLoopTreePage' },
-  logins: { id: 157, measure: 'logins', name: '登录', view: 'TaskWin' },
+  logins: { id: 157, measure: 'logins', name: '登录', view: 'ExplorePage' },
 } as const satisfies { readonly [name: string]: Quest }
 
 /** The length of a round, and the days of it that had passed when the world began. */

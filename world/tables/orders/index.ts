@@ -6,7 +6,7 @@ import type { ViewName } from '../../../src/app/registry'
 import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
-import { DONE_IN } from '../deedViews'
+import { GOAL_DONE_IN } from '../deedViews'
 import { hang } from '../items/badges'
 import { hourOr, hours } from '../items/hours'
 import { modes } from '../names'
@@ -37,7 +37,7 @@ export const DEEDS = {
   eggs: ['eggs', '孵化{0}枚血蛋', GOAT_EGG, 1],
   bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, CRIMSON, 1],
   login: ['logins', '累计登录{0}天', JADE, 30],
-} as const satisfies { readonly [kind: string]: readonly [keyof typeof DONE_IN, string, number, number] }
+} as const satisfies { readonly [kind: string]: readonly [keyof typeof GOAL_DONE_IN, string, number, number] }
 
 export type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
 
@@ -154,7 +154,7 @@ export const goalsOf = (event: OrderDesign) =>
             tab,
             measure,
             target,
-            view: DONE_IN[measure],
+            view: GOAL_DONE_IN[measure],
             type: targets.length > 1 ? chain + 1 : 0,
             dec: dec.replace('{0}', String(target)),
             award: [[event.points[0], 10 + 5 * at], hourOr(item, count * (at + 1), at + 1)] as ItemPair[],

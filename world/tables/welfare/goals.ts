@@ -6,7 +6,7 @@ import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { DONE_IN } from '../deedViews'
+import { GOAL_DONE_IN } from '../deedViews'
 import { hourOr, hours } from '../items/hours'
 import { CRIMSON, GOAT_EGG, GOLDEN, MERIT } from './things'
 
@@ -43,7 +43,7 @@ const KINDS = {
   torch: ['torches', '点燃{0}次火把', PILL],
   things: ['things', '使用{0}件物品', PILL],
   login: ['logins', '登录{0}天', JADE, 40],
-} as const satisfies { readonly [kind: string]: readonly [keyof typeof DONE_IN, string, number, number?] }
+} as const satisfies { readonly [kind: string]: readonly [keyof typeof GOAL_DONE_IN, string, number, number?] }
 
 type Kind = keyof typeof KINDS
 type Plan = readonly { readonly [kind in Kind]?: readonly number[] }[]
@@ -75,7 +75,7 @@ const goalsOf = (plan: Plan): readonly Goal[] =>
           day,
           measure,
           target,
-          view: DONE_IN[measure],
+          view: GOAL_DONE_IN[measure],
           type: targets.length > 1 ? chain + 1 : 0,
           dec: dec.replace('{0}', String(target)),
           award: [[MERIT, 10 + 5 * at], hourOr(item, count * (at + 1))] as const,
