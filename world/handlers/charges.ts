@@ -11,6 +11,7 @@ import { type Offer, sell } from '../ledger'
 import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { Period, purchasesOf, tally } from './counts'
 import { awardPaid, doAfterEnd, doBeforeEnd, keep } from './dues'
 
@@ -133,8 +134,7 @@ function handOut(player: Player, chargeId: number, payment: Payment, times = 1, 
   const shownBefore = player.shown
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
-  const award = [...props, ...(goods.bonus ?? [])]
-  awardPaid(player, goods.award ?? 0, award)
+  awardPaid(player, goods.award ?? 0, together([...props, ...(goods.bonus ?? [])]))
   if (payment === 'money' && player.shown === shownBefore) {
     // no window opens for it, and the player may have waited for some time
     player.push(Tell.tip, { tip_id: Tip.arrived, req_id: 0, params: [row.name ?? ''] })
