@@ -319,6 +319,42 @@ test('a charge that was paid late in the evening counts for that day, also for a
   expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
 })
 
+test("packs that were ordered yesterday and are paid today leave today's packs for sale; those beyond the limit come back", () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  visitor.wait(midnightOf(world.today() + 1) - world.now() - 60)
+  const [ordered, herbs] = [world.now(), player.count(CAULDRON)]
+  takePaid(player, SMALL)
+  visitor.wait(1)
+  visitor.wait(120)
+  for (let order = 0; order < 3; order++) {
+    takePaid(player, SMALL, ordered)
+  }
+  visitor.wait(1)
+  const late = mailed(player)?.filter((thing) => thing?.key === ZhekouQuan)
+  expect([player.count(CAULDRON) - herbs, late?.length]).toEqual([3, 1])
+  const buy = () => pay(player, SMALL) !== undefined
+  expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
+})
+
+test('a pack of the new day that an absent player orders is not taken for one of yesterday', () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  for (let order = 0; order < 3; order++) {
+    takePaid(player, SMALL)
+  }
+  visitor.wait(1)
+  visitor.close()
+  visitor.wait(midnightOf(world.today() + 1) - world.now() + 60)
+  const [ordered, herbs] = [world.now(), player.count(CAULDRON)]
+  visitor.wait(60)
+  visitor.reconnect()
+  visitor.wait(60)
+  takePaid(player, SMALL, ordered)
+  visitor.wait(1)
+  expect([player.count(CAULDRON) - herbs, player.get(CHARGES, SMALL + 100_000)]).toEqual([1, 1])
+})
+
 test('a player who is still on the payment page at midnight gets his goods without a new login', () => {
   const visitor = visit()
   const { world, player } = visitor

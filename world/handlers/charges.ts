@@ -12,7 +12,7 @@ import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { Period, purchasesOf, tally } from './counts'
+import { boughtThen, notePast, Period, purchasesOf, tally } from './counts'
 import { awardPaid, doAfterEnd, doBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
@@ -76,13 +76,16 @@ const PRICES = {
 } satisfies { readonly [payment: string]: (row: ChargeConfigRow) => readonly Reward[] | undefined }
 export type Payment = keyof typeof PRICES
 
+const periodOf = ({ recharge_limit_type }: ChargeConfigRow): Period =>
+  (recharge_limit_type as Period | undefined) ?? Period.ever
+
 function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: readonly Reward[]): Offer {
-  const { buy_time, recharge_limit_type, vip_limit, adventure_limit, open_day, open_module, system_id } = row
+  const { buy_time, vip_limit, adventure_limit, open_day, open_module, system_id } = row
   const isFree = !row.money && !row.currency
   return {
     // free charges without a limit of their own can't be taken again
     limit: buy_time ?? (isFree ? 0 : undefined),
-    period: (recharge_limit_type as Period | undefined) ?? Period.ever,
+    period: periodOf(row),
     vip: vip_limit,
     stage: adventure_limit,
     openDays: open_day,
@@ -125,12 +128,27 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
   }
 }
 
-function handOut(player: Player, chargeId: number, payment: Payment, times = 1, ordered = player.world.now()): void {
+/** `then`: for a late payment, the number that the player had bought when the period or round of the order ended. */
+function handOut(
+  player: Player,
+  chargeId: number,
+  payment: Payment,
+  times = 1,
+  ordered = player.world.now(),
+  then?: number,
+): void {
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
   const goods =
     player.world.parts.map((one) => one.sells?.(player, row, ordered)).find(Boolean) ?? player.refuse(Tip.notOnSale)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
-  sell(player, offerOf(row, goods, costs), times)
+  const offer = offerOf(row, goods, costs)
+  if (then === undefined || periodOf(row) === Period.ever) {
+    sell(player, offer, times)
+  } else {
+    // an order of yesterday takes none of today's packs
+    sell(player, { ...offer, limit: undefined, counts: [] })
+    notePast(player, purchasesOf(chargeId), then + 1, player.world.now())
+  }
   const shownBefore = player.shown
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
@@ -222,15 +240,23 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
   return orders.filter(isTaken)
 }
 
-/** Sells a charge that was ordered before its pass or season has ended, as if the season still ran. */
-function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order): boolean {
+/**
+ * Sells a charge that was ordered before its pass or season has ended, as if the season still ran. `then` is the number that the
+ * player had bought when the season ended.
+ */
+function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order, then?: number): boolean {
   const place = purchasesOf(chargeId)
+  const setBought = (count: number) => player.set(place[0], { [place[1]]: count })
   const bought = player.get(...place)
-  const sellIt = () => player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
+  const sellIt = () => {
+    setBought(then ?? bought)
+    player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
+  }
   const isDelivered = ordered < at && doBeforeEnd(player, ordered, sellIt)
   if (isDelivered) {
+    notePast(player, place, player.get(...place), player.world.now())
     // the new season's own charge can still be bought
-    player.set(place[0], { [place[1]]: bought })
+    setBought(bought)
   }
   return isDelivered
 }
@@ -238,17 +264,20 @@ function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }
 /** Delivers an order. If the goods can't be sold any more, the player gets their price in coupons by mail, with a tip. */
 function deliver(player: Player, order: Order): void {
   const { charge: chargeId, at, ordered = at } = order
-  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
+  const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
+  const then = row && ordered < at ? boughtThen(player, chargeId, periodOf(row), ordered) : undefined
+  const wasSoldOut = (then ?? 0) >= (row?.buy_time ?? Number.POSITIVE_INFINITY)
+  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered, then)
   const isSold = (act: () => void) => !refusalOf(() => player.attempt(act))
   if (
-    deliverBeforeEnd(player, order) ||
-    isSold(sellIt) ||
-    // the offer has ended since, but not yet the module that belongs to it
-    (ordered < at && isSold(() => doAfterEnd(player, () => player.world.clock.makeUp(ordered, sellIt))))
+    !wasSoldOut &&
+    (deliverBeforeEnd(player, order, then) ||
+      isSold(sellIt) ||
+      // the offer has ended since, but not yet the module that belongs to it
+      (ordered < at && isSold(() => doAfterEnd(player, () => player.world.clock.makeUp(ordered, sellIt)))))
   ) {
     return
   }
-  const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
   const name = row?.name ?? ''
   player.push(Tell.tip, { tip_id: Tip.paidBack, req_id: 0, params: [name] })
   keep(player, `「${name}」所付`, [[ZhekouQuan, couponPrice(row ?? {}, cfg)]], `「${name}」已不可购，所付折成的折扣券`)

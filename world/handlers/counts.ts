@@ -1,4 +1,4 @@
-import { WEEK_DAYS } from '../../src/app/spans'
+import { DAY, WEEK_DAYS } from '../../src/app/spans'
 import { purchasesKey } from '../../src/commerce/charge/rules'
 import { Period } from '../../src/commerce/rules'
 import { dayOf, midnightOf } from '../days'
@@ -10,6 +10,8 @@ declare module '../Player' {
   interface State {
     /** module -> key -> the day on which the count is set to zero */
     renewals?: { [module: number]: { [key: number]: number } }
+    /** purchases of charges in the last period or round that has ended, by their key: late payments belong there */
+    pastPurchases?: { readonly [key: number]: { readonly count: number; readonly until: number } }
   }
 }
 
@@ -38,6 +40,26 @@ const NEXT: { readonly [period: number]: ((day: number) => number) | undefined }
   [Period.month]: nextMonth,
 }
 
+/** Saves the purchases of a charge in a period or round that is over; those of others are kept for a week. */
+export function notePast(player: Player, [, key]: Place, count: number, until: number): void {
+  const isRecent = (one: { readonly until: number }) => until - one.until < WEEK_DAYS * DAY
+  const recent = Object.entries(player.facts.pastPurchases ?? {}).filter(([, one]) => isRecent(one))
+  player.state.pastPurchases = { ...Object.fromEntries(recent), [key]: { count, until } }
+}
+
+/** The time at which a count has ended that is set to zero now: the old day of an absent player ends only at his return. */
+function endOf({ facts, world }: Player, [module, key]: Place): number {
+  const midnight = midnightOf(facts.renewals?.[module]?.[key] ?? world.today())
+  return facts.seen < midnight ? Math.min(midnight, world.now()) : world.now()
+}
+
+/** The purchases of a charge in the period or round of this order; undefined if that still runs. */
+export function boughtThen(player: Player, charge: number, period: Period, ordered: number): number | undefined {
+  const { count, until = 0 } = player.facts.pastPurchases?.[purchasesKey(charge)] ?? {}
+  const isOver = (NEXT[period]?.(dayOf(ordered)) ?? Number.POSITIVE_INFINITY) <= player.world.today()
+  return until > ordered ? count : isOver ? 0 : undefined
+}
+
 /** Adds to a count, and notes the day on which its period ends. */
 export function tally(player: Player, [module, key]: Place, more: number, period: Period = Period.ever): void {
   player.set(module, { [key]: player.get(module, key) + more })
@@ -55,6 +77,9 @@ export const isOver = (player: Player, [module, key]: Place): boolean =>
 /** Sets counts to zero. The zeros are sent, since a client keeps values that it gets no message about. */
 export function forget(player: Player, places: readonly Place[]): void {
   const { renewals } = player.state
+  for (const place of places.filter(([module, key]) => module === ModuleId.ChargeModel && key > purchasesKey(0))) {
+    notePast(player, place, player.get(...place), endOf(player, place))
+  }
   const zeros = new Map<number, { [key: number]: 0 }>()
   for (const [module, key] of places) {
     zeros.set(module, Object.assign(zeros.get(module) ?? {}, { [key]: 0 }))

@@ -156,7 +156,10 @@ function replace(player: Player, module: number, { values, event }: Pick<Conclud
   }
 }
 
-/** Saves the state of ended modules for the next late payment, whose points add to those that have come now. */
+/**
+ * Saves the state of ended modules for the next late payment: its points add to those that have come now, and it opens no claim
+ * again.
+ */
 function noteAgain(player: Player, ended: readonly (Concluded & { readonly module: number })[]): void {
   const again = ended.map(({ module, at, points }): [number, Concluded] => [
     module,
@@ -189,7 +192,6 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
       ended.forEach((one) => void replace(player, one.module, one))
       hold(player, points)
       act()
-      const hasMorePoints = points.some(([code, count]) => player.count(code) > count)
       const concerned = ended.filter(({ module, values }) =>
         Object.entries(player.facts.modules[module] ?? {}).some(([key, value]) => (values[Number(key)] ?? 0) !== value),
       )
@@ -197,9 +199,7 @@ export function doBeforeEnd(player: Player, since: number, act: () => void): boo
         throw notConcerned
       }
       concerned.forEach(({ module }) => void settle(player, module, true))
-      if (hasMorePoints) {
-        noteAgain(player, ended)
-      }
+      noteAgain(player, ended)
       hold(player, pointsNow)
       ended.forEach(({ module, present }) => void replace(player, module, present))
     })

@@ -8,6 +8,7 @@ import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
+import { purchasesOf } from './counts'
 import { conclude, nameOfCharge } from './dues'
 
 declare module '../Player' {
@@ -133,7 +134,7 @@ function strike(player: Player): void {
 function endEgg(player: Player): void {
   const left = [DEW, SAVINGS].map((thing): Reward => [thing, -player.count(thing)]).filter(([, count]) => count < 0)
   if (openDaysOf(player) > OPENS[1] && left.length > 0) {
-    conclude(player, [PACKS])
+    conclude(player, [PACKS], [purchasesOf(PACK)])
     player.give(left)
   }
 }

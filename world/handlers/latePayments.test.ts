@@ -28,6 +28,7 @@ import { ORDER } from '../tables/welfare/goals'
 import { GOAT_EGG, GOLDEN, MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 import { takePaid } from './charges'
+import { nameOfCharge } from './dues'
 
 const WEEK = { card: 340_401, upgrade: 230_501, longer: 230_502 } as const
 const configOf = (id: number) => eventTable(id, 'Config')
@@ -119,6 +120,26 @@ test.each(ends)('passes that end after %i s bring the same awards if they are or
     expect([after, daysAway, pay(end, after, daysAway)]).toEqual([after, daysAway, inTime])
   }
 })
+
+test.each(ends)(
+  'passes that end after %i s come once if they are paid late and twice, also beside the next pass',
+  (end) => {
+    const inTime = pay(end, MINUTE)
+    const visitor = (eves.get(end) as Visitor).twin()
+    const { world, player } = visitor
+    const ordered = world.now()
+    practise(visitor)
+    visitor.wait(4 * MINUTE)
+    const charges = passes.filter(([last]) => last === end).map(([, , charge]) => charge())
+    for (const time of [world.now(), ordered, ordered]) {
+      charges.forEach((charge) => void takePaid(player, charge, time))
+      visitor.wait(1)
+    }
+    expect(inTime.map(([name]) => [name, awardsOf(visitor, name)])).toEqual(inTime)
+    const titles = (player.state.mailbox?.mails ?? []).map(({ title_placeholder: [title] = [] }) => title)
+    expect(charges.filter((charge) => !titles.includes(`「${nameOfCharge(charge)}」所付`))).toEqual([])
+  },
+)
 
 test('packs of a feast bring the same milestones, each once, if they are ordered in time and paid late', () => {
   const eve = visit({ event: ModuleId.ImmortalsModel, gm: true })
