@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { JADE } from '../../src/app/items/things'
-import { DAY, HOUR } from '../../src/app/spans'
+import { DAY } from '../../src/app/spans'
 import { ChatSerTypeEnum } from '../../src/social/chat/channels'
 import { knownCast } from '../cast/cast'
 import { cfg } from '../config'
+import { midnightOf } from '../days'
 import { ModuleId } from '../modules'
 import { CHARM } from '../tables/chat'
 import { questions } from '../tables/chat/questions'
@@ -140,8 +141,17 @@ test('each leader can be liked once a day', () => {
   expect([like(), like(), isRefused(visitor.ask(Ask.like, { like_type: 9, key: 1 }))]).toEqual([false, true, true])
   const heard = other.take().find(({ id }) => id === Tell.likes)?.body
   expect(heard).toMatchObject({ like_type: 1, order: 2, num: rows[1]?.body.num + 1 })
-  visitor.wait(24 * HOUR)
+  // a like in the first minute of a day is one for the leaders of that day, also on a phone that reconnects then
+  const { world } = visitor
+  const times = (told: readonly Received[]) => told.filter(({ id }) => id === Tell.likes).map(({ body }) => body.time)
+  const midnight = midnightOf(world.today() + 1)
+  expect([...new Set(times(visitor.wait(midnight - world.now() + 1)))]).toEqual([midnight])
   expect(like()).toBe(false)
+  for (const one of [visitor, other]) {
+    one.close()
+  }
+  visitor.wait(DAY)
+  expect([times(visitor.reconnect()), times(visitor.wait(60)).length]).toEqual([[], 6])
 })
 
 test('old lines of a private talk have the present name of the other player', () => {

@@ -62,8 +62,10 @@ function renew(world: World): void {
   }
 }
 
+/** Yesterday's leaders are left out: a like for one of them would use up the like for today's. */
 function tell(player: Player): void {
-  for (const row of player.common('liked').rows) {
+  const { day, rows } = player.common('liked')
+  for (const row of day === player.world.today() ? rows : []) {
     player.push(Tell.likes, row)
   }
 }
