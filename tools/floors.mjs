@@ -9,6 +9,7 @@ import { lostGlobs } from './floors/globs.mjs'
 import { namelessTips } from './floors/namelessTips.mjs'
 import { sameNames } from './floors/sameNames.mjs'
 import { CODE, codeIn, textOf } from './floors/sources.mjs'
+import { twinRules } from './floors/twinRules.mjs'
 import { neverCalled } from './floors/uncalled.mjs'
 import { globs } from './globs.mjs'
 import { viewFiles } from './views.mjs'
@@ -505,6 +506,7 @@ const past = [
   ...bareKinds(),
   ...bareSlots(),
   ...namelessTips(),
+  ...twinRules(),
 ]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)

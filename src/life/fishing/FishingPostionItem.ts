@@ -16,7 +16,7 @@ import { answerTake, takePlace } from './takePlace'
 const { Keys } = FishingVar
 export const RodEffectId = 51060464
 const NOBODY = -1
-const WHOLE = 10_000
+const FULL_SIZE = 10_000
 /** the ids of players are longer than this */
 const SHORT_ID = 6
 const [HOOKED, LIFTED] = [0.8, 0.5]
@@ -75,7 +75,7 @@ export class FishingPostionItem extends BaseViewComp {
       return
     }
     const { model } = this
-    const scale = (model.Config.model_size_1 ?? WHOLE) / WHOLE
+    const scale = (model.Config.model_size_1 ?? FULL_SIZE) / FULL_SIZE
     for (const name of ['partnerBox', 'roleBox']) {
       this.get(name)?.setScale(this.isLeft ? scale : -scale, scale)
     }
