@@ -133,8 +133,8 @@ export class GuildTransBox extends BaseViewComp {
     const way = isUp ? 'up' : 'down'
     this.setShown('playNode', true)?.setPosition(0, AHEAD[way])
     this.get('nodeName')?.setPosition(0, BEHIND[way])
-    // on the way down the name has the level's place
-    this.setShown('labLevel', isUp)
+    // the carrier's name or time has the level's place
+    this.setShown('labLevel', false)
     const { role_head: head, head_frame } = vo
     this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })
     const isOurs = this.model.isOwnGuild(vo.move_guild_id)
