@@ -56,10 +56,6 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   private ask(): void {
     this.askForRival()
     zq.proxy.topDuel.reqBattleLog()
-    if (this.model.stage <= TopDuelStage.apply) {
-      // each fight in the arena changes the place
-      zq.proxy.topDuel.reqSelfRank()
-    }
   }
 
   private askForRival(): void {

@@ -251,6 +251,14 @@ function standingOf(player: Player, contest: Contest) {
   }
 }
 
+function tellOwnRank(player: Player): void {
+  const contest = contests.of(player)
+  player.push(Tell.ownTopDuelRank, {
+    order: orderIn(player, contest),
+    score: contest.scores[player.state.role_id] ?? 0,
+  })
+}
+
 /** The number of a round within the bracket; 0 before it. */
 const typeOf = (stage: number, round: number): number =>
   stage === Stage.over ? LAST_TYPE : Math.max(0, turnOf(stage, round) - GROUPS_FROM + 1)
@@ -392,6 +400,8 @@ export const topDuel = part({
       player.push(Tell.topDuelGuessInfo, guesses.matchOf(player, contest, contests.stepIn(contest)))
     },
     [Ask.topDuelLog](player) {
+      // the page with these fights also shows the place, which each fight in the arena changes
+      tellOwnRank(player)
       const { role_id } = player.state
       for (const [at, match] of contests.of(player).rounds.entries()) {
         const place = match.racers.indexOf(role_id)
@@ -402,13 +412,7 @@ export const topDuel = part({
     },
     [Ask.topDuelRival]: (player, { role_id }) =>
       player.push(Tell.topDuelRival, { rival: lineUpOf(entrantOf(player, role_id)) }),
-    [Ask.ownTopDuelRank](player) {
-      const contest = contests.of(player)
-      player.push(Tell.ownTopDuelRank, {
-        order: orderIn(player, contest),
-        score: contest.scores[player.state.role_id] ?? 0,
-      })
-    },
+    [Ask.ownTopDuelRank]: tellOwnRank,
     [Ask.claimTopDuelGuess](player, { type }) {
       const contest = contests.of(player)
       guesses.gain(player, contest, contests.stepIn(contest), type)
