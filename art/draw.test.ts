@@ -6,9 +6,10 @@ import { drawingFor } from './draw'
 import { composed, part } from './drawing'
 import { skinSold } from './features/skinSales'
 import { attributeIcon, thingPicture } from './meanings'
-import { knownNames, lineFor } from './names'
+import { knownNames, lineFor, pictureLines } from './names'
 import { figureFor } from './people'
 import { iconOn } from './signs'
+import { spelled } from './spelled'
 
 /** a drawing that fails says so, and gives an empty plate */
 const errors = vi.spyOn(console, 'error')
@@ -108,4 +109,13 @@ test('no two files draw the same picture or effect, because one of the two drawi
   expect(() => knownNames().map(lineFor)).not.toThrow()
   const files = { './eggs.ts': { effects: { 7: 'burst' } }, './home.ts': { effects: { 7: 'halo' } } }
   expect(() => declared(files, 'effects')).toThrow('effects: two files declare 7: ./eggs.ts and ./home.ts')
+})
+
+test('each line for pictures draws one of its names, and no line before it takes them all', () => {
+  const hidden = pictureLines.flatMap((line) => {
+    const [pattern] = line
+    const winners = spelled(pattern.source.replace(/^\^|\$$/g, '')).map(lineFor)
+    return winners.length > 0 && !winners.includes(line) ? [`${pattern} is hidden by ${winners[0]?.[0]}`] : []
+  })
+  expect(hidden).toEqual([])
 })

@@ -71,16 +71,21 @@ interface FeatureArt {
 const files = import.meta.glob('./features/*.ts', { eager: true }) as { readonly [file: string]: FeatureArt }
 const features = Object.values(files)
 
-/** Draws a name in a folder of the bundle "picture" with the feature that knows it. */
-export function fromFolder(folder: string, name: string): Drawing | undefined {
-  for (const { folders } of features) {
-    const drawing = folders?.[folder]?.(name)
-    if (drawing) {
-      return drawing
-    }
+/** Returns what a feature has for a name. If two features have something, this is an error, because one would be lost. */
+function ofFeature<T>(name: string, find: (feature: FeatureArt) => T | undefined): T | undefined {
+  const own = Object.entries(files).flatMap(([file, feature]) => {
+    const found = find(feature)
+    return found ? [{ file, found }] : []
+  })
+  if (own.length > 1) {
+    throw new Error(`two files draw ${name}: ${own.map(({ file }) => file).join(' and ')}`)
   }
-  return undefined
+  return own[0]?.found
 }
+
+/** Draws a name in a folder of the bundle "picture" with the feature that knows it. */
+export const fromFolder = (folder: string, name: string): Drawing | undefined =>
+  ofFeature(`${folder}/${name}`, ({ folders }) => folders?.[folder]?.(name))
 
 /** lines for names that no feature draws */
 const SHARED: Pictures = [
@@ -284,20 +289,14 @@ function shortName(path: string): string {
   return `${parts.join('/')}#${name}`
 }
 
+export const pictureLines: Pictures = [...features.flatMap(({ pictures }) => pictures), ...SHARED]
+
 const lineIn = (lines: Pictures, name: string): Pictures[number] | undefined =>
   lines.find(([pattern]) => pattern.test(name))
 
-/** Returns the line that draws a picture. If two features have one, this is an error, because one of the two would be lost. */
-export function lineFor(name: string): Pictures[number] | undefined {
-  const own = Object.entries(files).flatMap(([file, { pictures }]) => {
-    const line = lineIn(pictures, name)
-    return line ? [{ file, line }] : []
-  })
-  if (own.length > 1) {
-    throw new Error(`two files draw ${name}: ${own.map(({ file }) => file).join(' and ')}`)
-  }
-  return own[0]?.line ?? lineIn(SHARED, name)
-}
+/** Returns the line that draws a picture. */
+export const lineFor = (name: string): Pictures[number] | undefined =>
+  ofFeature(name, ({ pictures }) => lineIn(pictures, name)) ?? lineIn(SHARED, name)
 
 export function resourceFor(path: string): Drawing {
   const name = shortName(path)
@@ -308,8 +307,7 @@ export function resourceFor(path: string): Drawing {
 
 /** Returns the names that the patterns spell out: a release must have their pictures, even if no test has shown them. */
 export function knownNames(): string[] {
-  const lines = [...features.flatMap(({ pictures }) => pictures), ...SHARED]
-  const told = lines.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
+  const told = pictureLines.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
   // "bg" alone is a folder within the folder of a feature
   return [...features.flatMap(({ names = [] }) => names), ...told.filter((name) => !name.startsWith('bg#'))]
 }
