@@ -85,13 +85,17 @@ export class World {
     this.commons.declare('world', { clock: this.clock.begin, lastRole: () => ({ id: 0 }) })
     for (const part of parts) {
       this.reserve(part.name, `the name "${part.name}"`)
+      for (const table of ['gives', 'chips', 'ranks', 'texts', 'services'] as const) {
+        for (const key of Object.keys(part[table] ?? {})) {
+          this.reserve(part.name, `${table}[${key}]`)
+        }
+      }
       this.commons.declare(part.name, part.commons)
       this.addHandlers(part.name, part.requests)
       for (const id of this.addHandlers(part.name, part.commands)) {
         this.commands.add(id)
       }
       for (const [kind, giver] of Object.entries(part.gives ?? {})) {
-        this.reserve(part.name, `gives[${kind}]`)
         this.givers.set(Number(kind), giver)
       }
     }

@@ -79,6 +79,7 @@ test.each<{ what: string; own: Partial<WorldPart>; name?: string }>([
   { what: 'the name "first"', own: {}, name: 'first' },
   { what: `request ${Ask.useThing}`, own: { requests: { [Ask.useThing]: nothing } } },
   { what: `gives[${STAMINA}]`, own: { gives: { [STAMINA]: nothing } } },
+  { what: 'texts[stage]', own: { texts: { stage: nothing } } },
 ])('a world in which two parts have $what names both and does not start', ({ what, own, name = 'second' }) => {
   const both = [part({ name: 'first', ...own }), part({ name, ...own })]
   const start = () => new World({ parts: both, store: memory, servers })
