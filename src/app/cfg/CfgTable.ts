@@ -120,7 +120,7 @@ export class CfgTable<Row = any> {
   }
 
   /** The first record of each combination of values of these fields. */
-  getKeys(fields: readonly string[]): Row[] {
+  getKeys(fields: readonly (keyof Query<Row> & string)[]): Row[] {
     const index = this.index([...fields].sort())
     return index ? Object.values(index).map((list) => list[0] as Row) : []
   }

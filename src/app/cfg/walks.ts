@@ -29,7 +29,7 @@ export function getCfgWithOffset<Row>(table: Groups<Row>, outer: Key, inner: Key
 }
 
 /** `getKeys` over all groups: the first record of each combination of values. @public */
-export function getCfgsKeys<Row>(table: Groups<Row>, fields: readonly string[]): Row[] {
+export function getCfgsKeys<Row>(table: Groups<Row>, fields: readonly (keyof Query<Row> & string)[]): Row[] {
   const found = new Map<string, Row>()
   for (const row of table.values.flatMap((group) => group.getKeys(fields))) {
     const text = JSON.stringify(fields.map((field) => (row as FieldValues)[field]))
