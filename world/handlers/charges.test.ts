@@ -331,10 +331,13 @@ test("packs that were ordered yesterday and are paid today leave today's packs f
     takePaid(player, SMALL, ordered)
   }
   visitor.wait(1)
+  // this one was ordered today, before yesterday's orders were paid
+  takePaid(player, SMALL, world.now() - 30)
+  visitor.wait(1)
   const late = mailed(player)?.filter((thing) => thing?.key === ZhekouQuan)
-  expect([player.count(CAULDRON) - herbs, late?.length]).toEqual([3, 1])
+  expect([player.count(CAULDRON) - herbs, late?.length]).toEqual([4, 1])
   const buy = () => pay(player, SMALL) !== undefined
-  expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
+  expect([buy(), buy(), buy()]).toEqual([true, true, false])
 })
 
 test('a pack of the new day that an absent player orders is not taken for one of yesterday', () => {

@@ -3,7 +3,7 @@ import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { CENTS } from '../../src/app/items/things'
 import { givesVouchers } from '../../src/app/items/vouchers'
-import { ChargeKeys } from '../../src/commerce/charge/rules'
+import { ChargeKeys, purchasesKey } from '../../src/commerce/charge/rules'
 import { bringsVouchers, couponPrice, MONEY_ONLY, voucherPrice } from '../../src/net/host/prices'
 import { cfg } from '../config'
 import { dayOf } from '../days'
@@ -12,7 +12,7 @@ import { ModuleId } from '../modules'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { boughtThen, notePast, Period, purchasesOf, tally } from './counts'
+import { isPeriodOver, Period, pastOf, purchasesOf, tally } from './counts'
 import { awardPaid, doAfterEnd, doBeforeEnd, keep } from './dues'
 
 declare module '../Player' {
@@ -128,27 +128,14 @@ export function charge(player: Player, chargeId: number, payment: Payment, times
   }
 }
 
-/** `then`: for a late payment, the number that the player had bought when the period or round of the order ended. */
-function handOut(
-  player: Player,
-  chargeId: number,
-  payment: Payment,
-  times = 1,
-  ordered = player.world.now(),
-  then?: number,
-): void {
+function handOut(player: Player, chargeId: number, payment: Payment, times = 1, ordered = player.world.now()): void {
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? player.refuse(Tip.unknownRequest)
   const goods =
     player.world.parts.map((one) => one.sells?.(player, row, ordered)).find(Boolean) ?? player.refuse(Tip.notOnSale)
   const costs = PRICES[payment](row) ?? player.refuse(Tip.unknownRequest)
   const offer = offerOf(row, goods, costs)
-  if (then === undefined || periodOf(row) === Period.ever) {
-    sell(player, offer, times)
-  } else {
-    // an order of yesterday takes none of today's packs
-    sell(player, { ...offer, limit: undefined, counts: [] })
-    notePast(player, purchasesOf(chargeId), then + 1, player.world.now())
-  }
+  // an order of yesterday takes none of today's packs
+  sell(player, isPeriodOver(player, periodOf(row), ordered) ? { ...offer, counts: [] } : offer, times)
   const shownBefore = player.shown
   goods.deliver?.(times)
   const props = (goods.props ?? row.props ?? []).map(([code, count]): Reward => [code, count * times])
@@ -241,22 +228,20 @@ function takeOrders(player: Player, isTaken: (order: Order) => boolean = () => t
 }
 
 /**
- * Sells a charge that was ordered before its pass or season has ended, as if the season still ran. `then` is the number that the
+ * Sells a charge that was ordered before its pass or season has ended, as if the season still ran. `past` is the number that the
  * player had bought when the season ended.
  */
-function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order, then?: number): boolean {
-  const place = purchasesOf(chargeId)
-  const setBought = (count: number) => player.set(place[0], { [place[1]]: count })
-  const bought = player.get(...place)
+function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }: Order, past?: number): boolean {
+  const [module, key] = purchasesOf(chargeId)
+  const bought = player.get(module, key)
   const sellIt = () => {
-    setBought(then ?? bought)
+    player.set(module, { [key]: past ?? bought })
     player.world.clock.makeUp(ordered, () => handOut(player, chargeId, 'money'))
   }
   const isDelivered = ordered < at && doBeforeEnd(player, ordered, sellIt)
   if (isDelivered) {
-    notePast(player, place, player.get(...place), player.world.now())
     // the new season's own charge can still be bought
-    setBought(bought)
+    player.set(module, { [key]: bought })
   }
   return isDelivered
 }
@@ -265,17 +250,21 @@ function deliverBeforeEnd(player: Player, { charge: chargeId, at, ordered = at }
 function deliver(player: Player, order: Order): void {
   const { charge: chargeId, at, ordered = at } = order
   const row = cfg.get('Charge').get('ChargeConfig').get(chargeId)
-  const then = row && ordered < at ? boughtThen(player, chargeId, periodOf(row), ordered) : undefined
-  const wasSoldOut = (then ?? 0) >= (row?.buy_time ?? Number.POSITIVE_INFINITY)
-  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered, then)
+  const past = row && pastOf(player, chargeId, periodOf(row), ordered)
+  const wasSoldOut = past && past.count >= (row.buy_time ?? Number.POSITIVE_INFINITY)
+  const sellIt = () => handOut(player, chargeId, 'money', 1, ordered)
   const isSold = (act: () => void) => !refusalOf(() => player.attempt(act))
   if (
     !wasSoldOut &&
-    (deliverBeforeEnd(player, order, then) ||
+    (deliverBeforeEnd(player, order, past?.count) ||
       isSold(sellIt) ||
       // the offer has ended since, but not yet the module that belongs to it
       (ordered < at && isSold(() => doAfterEnd(player, () => player.world.clock.makeUp(ordered, sellIt)))))
   ) {
+    if (past) {
+      const count = past.count + 1
+      player.state.pastPurchases = { ...player.facts.pastPurchases, [purchasesKey(chargeId)]: { ...past, count } }
+    }
     return
   }
   const name = row?.name ?? ''

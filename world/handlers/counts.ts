@@ -11,8 +11,14 @@ declare module '../Player' {
     /** module -> key -> the day on which the count is set to zero */
     renewals?: { [module: number]: { [key: number]: number } }
     /** purchases of charges in the last period or round that has ended, by their key: late payments belong there */
-    pastPurchases?: { readonly [key: number]: { readonly count: number; readonly until: number } }
+    pastPurchases?: { readonly [key: number]: PastPurchases }
   }
+}
+
+/** The purchases of a charge in a period or round, and the time of its end. */
+interface PastPurchases {
+  readonly count: number
+  readonly until: number
 }
 
 /** The module and key under which a client reads a count. */
@@ -40,24 +46,28 @@ const NEXT: { readonly [period: number]: ((day: number) => number) | undefined }
   [Period.month]: nextMonth,
 }
 
-/** Saves the purchases of a charge in a period or round that is over; those of others are kept for a week. */
-export function notePast(player: Player, [, key]: Place, count: number, until: number): void {
-  const isRecent = (one: { readonly until: number }) => until - one.until < WEEK_DAYS * DAY
-  const recent = Object.entries(player.facts.pastPurchases ?? {}).filter(([, one]) => isRecent(one))
-  player.state.pastPurchases = { ...Object.fromEntries(recent), [key]: { count, until } }
-}
+/** Tells whether the day, week or month of this time is over. */
+export const isPeriodOver = ({ world }: Player, period: Period, time: number): boolean =>
+  (NEXT[period]?.(dayOf(time)) ?? Number.POSITIVE_INFINITY) <= world.today()
 
-/** The time at which a count has ended that is set to zero now: the old day of an absent player ends only at his return. */
-function endOf({ facts, world }: Player, [module, key]: Place): number {
-  const midnight = midnightOf(facts.renewals?.[module]?.[key] ?? world.today())
-  return facts.seen < midnight ? Math.min(midnight, world.now()) : world.now()
+/** Saves purchases of charges before their period or round ends; those of earlier periods are kept for a week. */
+export function notePast(player: Player, places: readonly Place[], until: number): void {
+  const purchases = places.filter(([module, key]) => module === ModuleId.ChargeModel && key > purchasesKey(0))
+  if (purchases.length > 0) {
+    const isRecent = (past: PastPurchases) => until - past.until < WEEK_DAYS * DAY
+    const recent = Object.entries(player.facts.pastPurchases ?? {}).filter(([, past]) => isRecent(past))
+    const ended = purchases.map((place) => [place[1], { count: player.get(...place), until }])
+    player.state.pastPurchases = Object.fromEntries([...recent, ...ended])
+  }
 }
 
 /** The purchases of a charge in the period or round of this order; undefined if that still runs. */
-export function boughtThen(player: Player, charge: number, period: Period, ordered: number): number | undefined {
-  const { count, until = 0 } = player.facts.pastPurchases?.[purchasesKey(charge)] ?? {}
-  const isOver = (NEXT[period]?.(dayOf(ordered)) ?? Number.POSITIVE_INFINITY) <= player.world.today()
-  return until > ordered ? count : isOver ? 0 : undefined
+export function pastOf(player: Player, charge: number, period: Period, ordered: number): PastPurchases | undefined {
+  const past = player.facts.pastPurchases?.[purchasesKey(charge)]
+  if (past && past.until > ordered) {
+    return past
+  }
+  return isPeriodOver(player, period, ordered) ? { count: 0, until: midnightOf(player.world.today()) } : undefined
 }
 
 /** Adds to a count, and notes the day on which its period ends. */
@@ -77,9 +87,6 @@ export const isOver = (player: Player, [module, key]: Place): boolean =>
 /** Sets counts to zero. The zeros are sent, since a client keeps values that it gets no message about. */
 export function forget(player: Player, places: readonly Place[]): void {
   const { renewals } = player.state
-  for (const place of places.filter(([module, key]) => module === ModuleId.ChargeModel && key > purchasesKey(0))) {
-    notePast(player, place, player.get(...place), endOf(player, place))
-  }
   const zeros = new Map<number, { [key: number]: 0 }>()
   for (const [module, key] of places) {
     zeros.set(module, Object.assign(zeros.get(module) ?? {}, { [key]: 0 }))
@@ -96,10 +103,9 @@ export const counts = part({
   day(player) {
     for (const [module, keys] of Object.entries(player.state.renewals ?? {})) {
       const places = Object.keys(keys).map((key): Place => [Number(module), Number(key)])
-      forget(
-        player,
-        places.filter((place) => isOver(player, place)),
-      )
+      const over = places.filter((place) => isOver(player, place))
+      notePast(player, over, midnightOf(player.world.today()))
+      forget(player, over)
     }
   },
 })

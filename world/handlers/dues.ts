@@ -5,7 +5,7 @@ import { cfg } from '../config'
 import { type Player, Refusal, type Reward, type State } from '../Player'
 import { type Owed, part } from '../part'
 import { MAILS } from '../tables/social/mails'
-import { forget, type Place } from './counts'
+import { forget, notePast, type Place } from './counts'
 import { sendMail } from './mails'
 
 declare module '../Player' {
@@ -104,6 +104,7 @@ export function conclude(player: Player, modules: readonly number[], counts: rea
     settle(player, module)
   }
   note(player, modules)
+  notePast(player, counts, player.world.now())
   const keys = modules.flatMap((module) =>
     Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
   )
