@@ -486,7 +486,9 @@ const shared = sharedFields()
 for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
-const missing = missingClasses(graph, await viewFiles())
+const lists = lostGlobs()
+// without its lists the game doesn't run, and names no views
+const missing = lists.length > 0 ? [] : missingClasses(graph, await viewFiles())
 const tangles = knots(graph)
 const past = [
   ...pastSeams(),
@@ -501,7 +503,7 @@ const past = [
   ...unfollowedFields(),
   ...neverCalled(),
   ...namesOfOneSystem(),
-  ...lostGlobs(),
+  ...lists,
   ...sameNames(),
   ...bareKinds(),
   ...bareSlots(),

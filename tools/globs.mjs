@@ -8,6 +8,9 @@ const CALL = /import\.meta\.glob\(((?:'!?\.\/[\w*./-]+'|[[\],\s])+),\s*\{\s*eage
 const PATTERN = /'([^']+)'/g
 /** Only files with these names may list other files: to look into each file would slow down every build. */
 const LISTING = /[\\/](index|features|samples|names|words)\.ts$/
+/** how a list of files has to be written */
+export const HOW =
+  "write import.meta.glob('./*.ts', { eager: true }) in a file named index, features, samples, names or words"
 
 /**
  * "**" stands for any path of folders, "*" for any name
@@ -72,6 +75,9 @@ export const isUnderstood = (file, text) => !CALLED.test(LISTING.test(file) ? te
 export const globs = {
   name: 'globs',
   setup(build) {
+    const { initialOptions: options } = build
+    // any other call fails with this text in its error
+    options.define = { ...options.define, 'import.meta.glob': JSON.stringify(HOW) }
     build.onLoad({ filter: LISTING }, ({ path: file }) => {
       const text = readFileSync(file, 'utf8')
       return text.includes('import.meta.glob(') ? { contents: expanded(file, text), loader: 'ts' } : undefined
