@@ -12,9 +12,9 @@ const COMMENTS = /\/\*[\s\S]*?\*\/|\/\/.*/g
 const TYPES = /\{.*\}|@typedef.*/g
 
 /** the names and the file of an import */
-const FROM = /\b(?:import|export)\s+(?:type\s+)?([\w$*\s{},]+?)\s*\bfrom\s*['"](\.[^'"]+)['"]/g
+const FROM = /\b(?:import|export)\s+(?:type\s+)?([\w$*\s{},]+?)\s*\bfrom\s*['"](\.[^'"]*)['"]/g
 /** the file of an import as a whole, or the one type that is taken from it */
-const WHOLE = /\b(?:import|require)\(\s*['"](\.[^'"]+)['"]\s*\)(?:\.([A-Z]\w*))?/g
+const WHOLE = /\b(?:import|require)\(\s*['"](\.[^'"]*)['"]\s*\)(?:\.([A-Z]\w*))?/g
 /** stands for all names of a file */
 const ALL = '*'
 
@@ -80,6 +80,6 @@ export function neverCalled() {
     const exported = [...text.matchAll(EXPORTED)].filter(([, name = '']) => !isUsed(name))
     return [...lonely, ...exported]
       .filter(({ index }) => !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
-      .map(([, name]) => `${file}: no code calls ${name}`)
+      .map(([, name]) => `${file}: no code uses ${name}: remove it, or mark it @public for outside code`)
   })
 }
