@@ -136,6 +136,8 @@ export default defineConfig({
     // these limits only end tests that hang: a busy machine may be slow
     testTimeout: 180_000,
     hookTimeout: 180_000,
+    // a machine without free memory can stand still for minutes; a test that hangs by itself hangs again
+    retry: { count: 1, delay: 5000, condition: /^Test timed out/ },
   },
   // relative paths, so that a release runs in any folder of a site
   base: './',
