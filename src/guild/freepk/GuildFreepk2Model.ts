@@ -66,9 +66,11 @@ export class GuildFreepk2Model extends BaseModel {
   prepareMyTeam(all: boolean, debug = false): void {
     const team = models.FormModel.getOneCopy(FormConst.GuildFreePk)
     const factor = this.getVigorAttenuation()
-    for (const partner of (all ? team?.getMembers(true) : team?.getOptionalCards()) ?? []) {
-      this.prepare(partner, { all }, factor, debug)
-    }
+    team?.whileUnchanged(() => {
+      for (const partner of all ? team.getMembers(true) : team.getOptionalCards()) {
+        this.prepare(partner, { all }, factor, debug)
+      }
+    })
   }
 
   private prepare(partner: CardVO, options: { all: boolean }, factor: string, debug: boolean): void {
