@@ -10,16 +10,17 @@ interface Spot {
   readonly y: number
   readonly size: number
 }
-/** The best unit stands in front, two on each side of it, and a sixth one looks over the shoulders of two others. */
+/**
+ * The best unit stands in front, two on each side of it, and a sixth one looks over the shoulders of two others. All faces show,
+ * also beside the widest beasts and below the strip with both players.
+ */
 const FRONT: Spot = { x: 8, y: 0, size: 2.1 }
 const BEHIND: readonly Spot[] = [
-  // beasts look to the right: far enough from the front for a face beside the widest tail
-  { x: -212, y: 34, size: 1.42 },
-  { x: 166, y: 34, size: 1.46 },
-  { x: -274, y: 142, size: 1.26 },
-  // further from the edge than its counterpart, because the head must stay on the screen
-  { x: 246, y: 108, size: 1.34 },
-  { x: -152, y: 190, size: 1.1 },
+  { x: -208, y: 20, size: 1.3 },
+  { x: 190, y: 24, size: 1.32 },
+  { x: -270, y: 152, size: 1.15 },
+  { x: 262, y: 146, size: 1.17 },
+  { x: -155, y: 174, size: 1.04 },
 ]
 
 function stand(place: Node, unit: PartnerUnitVO, { x, y, size }: Spot, isWon: boolean): void {
