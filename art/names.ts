@@ -114,8 +114,6 @@ const SHARED: Pictures = [
   [/^common1_attr#.*?(\d+)/, ([, id = '']) => attribute(id)],
   [/^common1_attr#/, () => icon('skillBook', 40)],
   [/^rank1#rank_([123])/, ([, place = '1']) => rankMedal(place)],
-  [/^rank1#img_liebiao1/, () => skin('rowFirst')],
-  [/^rank1#img_liebiao/, () => skin('row')],
 
   // badges of tempered equipment by quality, and kinds of divine powers
   [/^equip4#icon_g$/, () => dot('#8d9698')],
@@ -124,8 +122,8 @@ const SHARED: Pictures = [
 
   // buttons and tabs whose pictures the code changes
   [/#btn_(close|guanbi)|#btn_gb/, () => skin('close')],
-  [/#btn_(add|jia)/, () => skin('plus')],
   [/#btn_(sub|jian)$/, () => skin('minus')],
+  [/#btn_(add|jia)/, () => skin('plus')],
   [/#btn_(help|query|wenhao)/, () => skin('help')],
   [/#btn_bb_selected/, () => skin('tabOn')],
   [/#btn_bb_unselected/, () => skin('tabOff')],
