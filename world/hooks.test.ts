@@ -86,10 +86,7 @@ test.each<{ what: string; own: Partial<WorldPart>; name?: string }>([
   expect(start).toThrow(`two parts of the world have ${what}: "first" and "${name}"`)
 })
 
-/**
- * Players' records have these names. Under a new name a part would begin again for each player, and overwrite his values. So add
- * the name of a new part here, and never change one.
- */
+/** the parts that begin once for each player; players' records have these names */
 const BEGUN = [
   'atlas',
   'battle',
@@ -134,5 +131,6 @@ const BEGUN = [
 ]
 test('no part that begins once for each player has a new name', () => {
   const begin = parts.filter((one) => one.begin).map(({ name }) => name)
-  expect(begin.sort()).toEqual(BEGUN)
+  const why = 'a part with a new name would begin again for each player and overwrite his values; add only new parts'
+  expect(begin.sort(), why).toEqual(BEGUN)
 })
