@@ -39,11 +39,14 @@ function found(importer, patterns) {
 }
 
 /**
- * Writes the imports of all listed files into the text of the importing file.
+ * Writes the imports of all listed files into the text of the importing file, if that may list files.
  * @param {string} importer
  * @param {string} text
  */
 export function expanded(importer, text) {
+  if (!LISTING.test(importer)) {
+    return text
+  }
   /** @type {string[]} */
   const imports = []
   const contents = text.replace(CALL, (_, /** @type {string} */ patterns) => {

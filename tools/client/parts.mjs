@@ -9,7 +9,7 @@ import { expanded } from '../globs.mjs'
 const IMPORTS = [
   /^(?:import|export)\s+(?!type\b)[\w$,\s*{}]*?\bfrom\s*["'](\.[^"']+)["']/gm,
   /(?:^|;\s*)import\s*["'](\.[^"']+)["']/gm,
-  /\bimport\(\s*["'](\.[^"']+)["']/g,
+  /(?<!\btypeof )\bimport\(\s*["'](\.[^"']+)["']\s*\)(?!\.[A-Z])/g,
   /(?:^|;\s*)import \* as \w+ from ["'](\.[^"']+)["']/g,
 ]
 

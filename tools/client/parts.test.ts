@@ -3,9 +3,16 @@ import { expect, test } from 'vitest'
 import { globs } from '../globs.mjs'
 import { partsOf } from './parts.mjs'
 
-test("the list of the client's files is the same as the compiler's", async () => {
+test.each([
+  ['src/main.ts', ['src', 'proto']],
+  // the process of `npm start`, whose own changes need a new start
+  ['tools/start.mjs', ['tools', 'world']],
+  ['world/front.ts', ['tools', 'world']],
+])("the list of the files of %s is the same as the compiler's", async (entry, folders) => {
   const { metafile } = await build({
-    entryPoints: ['src/main.ts'],
+    entryPoints: [entry],
+    platform: 'node',
+    packages: 'external',
     bundle: true,
     write: false,
     outdir: 'built',
@@ -16,6 +23,6 @@ test("the list of the client's files is the same as the compiler's", async () =>
     metafile: true,
     logLevel: 'silent',
   })
-  const found = Object.keys(metafile.inputs).filter((file) => /^(src|proto)\//.test(file))
-  expect(partsOf('src/main.ts', ['src', 'proto']).sort()).toEqual(found.sort())
+  const found = Object.keys(metafile.inputs).filter((file) => folders.some((folder) => file.startsWith(`${folder}/`)))
+  expect(partsOf(entry, folders).sort()).toEqual(found.sort())
 })
