@@ -8,6 +8,8 @@ const CALL = /import\.meta\.glob\(((?:'!?\.\/[\w*./-]+'|[[\],\s])+),\s*\{\s*eage
 const PATTERN = /'([^']+)'/g
 /** Only files with these names may list other files: to look into each file would slow down every build. */
 const LISTING = /[\\/](index|features|samples|names|words)\.ts$/
+/** begins the names by which a listing file knows the others */
+export const LISTED = 'found'
 /** how a list of files has to be written */
 export const HOW =
   "write import.meta.glob('./*.ts', { eager: true }) in a file named index, features, samples, names or words"
@@ -55,8 +57,8 @@ export function expanded(importer, text) {
       [...patterns.matchAll(PATTERN)].map(([, pattern = '']) => pattern),
     )
     const entries = files.map((file) => {
-      imports.push(`import * as found${imports.length} from ${JSON.stringify(file)}`)
-      return `${JSON.stringify(file)}: found${imports.length - 1}`
+      imports.push(`import * as ${LISTED}${imports.length} from ${JSON.stringify(file)}`)
+      return `${JSON.stringify(file)}: ${LISTED}${imports.length - 1}`
     })
     return `({ ${entries.join(', ')} })`
   })

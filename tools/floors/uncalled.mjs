@@ -1,6 +1,6 @@
 // Finds functions, classes and types that no code uses, so that they are removed.
 import path from 'node:path'
-import { expanded } from '../globs.mjs'
+import { expanded, LISTED } from '../globs.mjs'
 import { CODE, codeIn, textOf } from './sources.mjs'
 
 const METHOD =
@@ -17,6 +17,9 @@ const FROM = /\b(?:import|export)\s+(?:type\s+)?([\w$*\s{},]+?)\s*\bfrom\s*['"](
 const WHOLE = /\b(?:import|require)\(\s*['"](\.[^'"]*)['"]\s*\)(?:\.([A-Z]\w*))?/g
 /** stands for all names of a file */
 const ALL = '*'
+/** stands for all values of a file: a list of files reads them, and no functions or types */
+const VALUES = `* as ${LISTED}`
+const VALUE = /^export const \w+(?:: [^=]+)? = (?!(?:async )?[(<])/
 
 /** files that others load by names which they put together */
 const LOADED = /\.(bench|page)\.ts$/
@@ -47,7 +50,8 @@ function importedNames(all) {
       const target = path.posix.join(path.posix.dirname(file), from)
       const found = [target, `${target}.ts`, `${target}.tsx`, `${target}/index.ts`].find((one) => all.has(one))
       const known = names.get(found ?? '') ?? new Set()
-      const own = what.includes(ALL) ? [ALL] : (what.match(NAMES) ?? [])
+      const whole = what.startsWith(VALUES) ? VALUES : ALL
+      const own = what.includes(ALL) ? [whole] : (what.match(NAMES) ?? [])
       own.forEach((name) => void known.add(name))
       names.set(found ?? '', known)
     }
@@ -68,16 +72,17 @@ export function neverCalled() {
   }
   return [...all].flatMap(([file, code]) => {
     const names = imported.get(file) ?? new Set()
-    const isUsed = (/** @type {string} */ name) =>
+    const isUsed = (/** @type {string} */ name, /** @type {string} */ declaration) =>
       (LOADED.test(file) && counts.get(name) !== 1) ||
       names.has(ALL) ||
       names.has(name) ||
+      (names.has(VALUES) && VALUE.test(declaration)) ||
       [...code.matchAll(new RegExp(`\\b${name}\\b`, 'g'))].length > 1
     const text = textOf(file)
     // robots and their rules are found by their names
     const methods = file.startsWith('src/robot/') ? [] : [...text.matchAll(METHOD)]
     const lonely = methods.filter(([, name = '']) => counts.get(name) === 1)
-    const exported = [...text.matchAll(EXPORTED)].filter(([, name = '']) => !isUsed(name))
+    const exported = [...text.matchAll(EXPORTED)].filter(({ index, 1: name = '' }) => !isUsed(name, text.slice(index)))
     return [...lonely, ...exported]
       .filter(({ index }) => !/@public\s*(\*\/)\s*$/.test(text.slice(0, index)))
       .map(([, name]) => `${file}: no code uses ${name}: remove it, or mark it @public for outside code`)

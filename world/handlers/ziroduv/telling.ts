@@ -1,6 +1,6 @@
 // Messages of the war.
 
-import type { Message, MessageId } from '../../../proto'
+import type { MessageId } from '../../../proto'
 import { Tell } from '../../../proto'
 import type { Sent } from '../../../proto/frames'
 import { TdhwBuildTeamType, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
@@ -147,5 +147,3 @@ export function tellScene(player: Player, scene: Scene): void {
     player.push(Tell.ziroDuvFight, fightTold(scene, fight))
   }
 }
-
-export type Tips = Message<'Tdhw_Tips'>
