@@ -61,13 +61,15 @@ export function notePast(player: Player, places: readonly Place[], until: number
   }
 }
 
-/** The purchases of a charge in the period or round of this order; undefined if that still runs. */
+/** The purchases of a charge in the period or round of this order; undefined for an order of today whose round still runs. */
 export function pastOf(player: Player, charge: number, period: Period, ordered: number): PastPurchases | undefined {
   const past = player.facts.pastPurchases?.[purchasesKey(charge)]
   if (past && past.until > ordered) {
     return past
   }
-  return isPeriodOver(player, period, ordered) ? { count: 0, until: midnightOf(player.world.today()) } : undefined
+  const until = midnightOf(player.world.today())
+  const count = isPeriodOver(player, period, ordered) ? 0 : player.get(...purchasesOf(charge))
+  return ordered < until ? { count, until } : undefined
 }
 
 /** Adds to a count, and notes the day on which its period ends. */

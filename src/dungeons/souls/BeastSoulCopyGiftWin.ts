@@ -56,6 +56,7 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
     this.updateImg('imgCost', code ? CfgUtils.getIconByCode(code) : '')
     this.updateLabel('labCost', count)
     this.setShown('icon_received6', isSoldOut)
+    this.updateImg('icon_received6', `common1_zh#icon_received${isFreePack(idCfg) ? 5 : 3}`)
     this.setShown('selBtn', !isSoldOut)
     this.get('selBtn', XButton)
       ?.setBtnLabel(this.price())
