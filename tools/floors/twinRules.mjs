@@ -18,6 +18,8 @@ const READER = /^\(\) => /
 /** names of several words, and values that aren't short numbers, are hardly equal by chance */
 const LONG_NAME = /[A-Z]_[A-Z]|[a-z][A-Z]/
 const SHORT_NUMBER = /^-?\d{1,4}$/
+/** constants of several words: the name of a shared rule stands for nothing else */
+const OWN_NAME = /^[A-Z\d]+_[A-Z\d_]+$/
 
 /** @typedef {{ file: string, name: string, value: string }} Declared */
 
@@ -66,23 +68,35 @@ function neighboursOf(file) {
 const HOW =
   "write it once, in the feature's rules.ts, and import it everywhere; if the two may change apart, rename one"
 
-/** Finds names that have the same value in client and world, or in the client and in rules that both share. */
+/**
+ * Finds names that have the same value in client and world, or in the client and in rules that both share; and constants with
+ * the name of a shared rule, whatever their value.
+ */
 export function twinRules() {
   const files = codeIn(['src', 'world']).filter((file) => !FOLLOWERS.test(file))
+  const declared = files.flatMap(declaredIn).filter(({ name }) => OWN_NAME.test(name))
+  const rules = new Map(declared.filter(({ file }) => SHARED.test(file)).map(({ file, name }) => [name, file]))
+  const copies = declared.filter(({ file, name }) => (rules.get(name) ?? file) !== file)
   /** @type {Map<string, Declared[]>} */
   const known = new Map()
   for (const one of files.filter((file) => file.startsWith('src/')).flatMap(declaredIn)) {
     const key = `${one.name} ${one.value}`
     known.set(key, [...(known.get(key) ?? []), one])
   }
-  return files
+  const twins = files
     .filter((file) => file.startsWith('world/') || SHARED.test(file))
     .flatMap((file) => {
       const isNeighbour = neighboursOf(file)
       return declaredIn(file).flatMap(({ name, value }) => {
         const twin = known.get(`${name} ${value}`)?.find(isNeighbour)
-        const isMeant = READER.test(value) || COINCIDENCES.has(name)
+        const isMeant = READER.test(value) || COINCIDENCES.has(name) || rules.has(name)
         return twin && !isMeant ? [`${name} has the same value in ${twin.file} and ${file}: ${HOW}`] : []
       })
     })
+  return [
+    ...copies.map(
+      ({ file, name }) => `${file} has a ${name} of its own: import it from ${rules.get(name)}, or rename it`,
+    ),
+    ...twins,
+  ]
 }

@@ -1,5 +1,5 @@
 import { Ask, Tell } from '../../proto'
-import { LAST_PLACE } from '../../src/events/ranks/rules'
+import { FINAL_PLACE } from '../../src/events/ranks/rules'
 import { lastPlaceKey, likesKey } from '../../src/events/rules'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
@@ -27,7 +27,7 @@ const raceFor = (player: Player, type: number): Race =>
 function notePlace(player: Player, type: number, place: number): void {
   player.set(RANKINGS, { [lastPlaceKey(type)]: place })
   if (RankEnum.isEvent(type)) {
-    player.set(type, { [LAST_PLACE]: place })
+    player.set(type, { [FINAL_PLACE]: place })
   }
 }
 

@@ -12,7 +12,7 @@ import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LoopEvent } from './groups'
 import { drawLoopRank, leftTime } from './links'
-import { SURE_AFTER } from './rules'
+import { TOP_PRIZE_AFTER } from './rules'
 
 const SWING = { angle: 50, seconds: 0.5 } as const
 /** effect of silk that moves in the wind */
@@ -58,7 +58,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   private drawChops(): void {
     const cfg = ActLoopModel.ins.getCfg()
     const { guaran } = cfg.get('Config')
-    const left = SURE_AFTER - (ActLoopTreeModel.ins.chops % guaran)
+    const left = TOP_PRIZE_AFTER - (ActLoopTreeModel.ins.chops % guaran)
     const prize = cfg.get('Tree').values.find((row) => row.guaran === 1)?.award ?? 0
     const { name = '', quality = 0 } = CfgUtils.getCfgByCode(prize) ?? {}
     this.updateRichText('labSure', [

@@ -5,7 +5,7 @@ import type { TreePrize } from './tables'
 export const CHOPS = 1
 
 /** number of chops until a guaranteed prize */
-export const SURE_AFTER = 90
+export const TOP_PRIZE_AFTER = 90
 
 /** day of the server from which on other chances are valid */
 const LATER = 22

@@ -12,7 +12,7 @@ import type { EventConfig } from '../tables'
 import { YunActModel } from '../YunActModel'
 import { bandOf, idsIn } from './bands'
 import type { Race } from './Race'
-import { CONTENT_DAY, LAST_PLACE, LIKED } from './rules'
+import { CONTENT_DAY, FINAL_PLACE, LIKED } from './rules'
 
 export const ChongBanRankVal = { Keys: {}, _default: {}, Red: { dianzan: 1 } } as const
 /** ids of rankings that other files use */
@@ -133,7 +133,7 @@ export class RankEventModel extends YunActModel implements Race {
   }
 
   get lastPlace(): number {
-    return this.get(LAST_PLACE) ?? 0
+    return this.get(FINAL_PLACE) ?? 0
   }
 
   protected override checkRed(): void {

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { UIID } from '../../../src/app/registry'
-import { SURE_AFTER } from '../../../src/events/loop/rules'
+import { TOP_PRIZE_AFTER } from '../../../src/events/loop/rules'
 import type { LoopQuest, LoopSale } from '../../../src/events/loop/tables'
 import { type TablePart, table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
@@ -23,7 +23,7 @@ const LAND_RULES = [
 ]
 const TREE_RULES = [
   '以灵木斧伐灵树，一次一把，所得依奖池所示概率而定。',
-  `每伐${SURE_AFTER}次，必得榜首之奖。`,
+  `每伐${TOP_PRIZE_AFTER}次，必得榜首之奖。`,
   '灵木斧可由四时盛会与福地获得，亦可以灵玉换取。',
 ]
 /** tabs of a page behind its links */
@@ -64,7 +64,7 @@ const loopTables = (name: 'NewLoopEvents' | 'OneLoopEvents'): TablePart[] => [
     tips_name: Object.fromEntries(LOOP_EVENTS.flatMap(goalsOf).map(({ quest }) => [quest.id, quest.name])),
     tips_jump: 2,
     cut: [AXE, 1],
-    guaran: SURE_AFTER,
+    guaran: TOP_PRIZE_AFTER,
     dec: { 5: '灵树之上，皆有机缘' },
   }),
   table(name, 'Quest', LOOP_EVENTS.flatMap(questsOf)),
