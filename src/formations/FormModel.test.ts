@@ -229,6 +229,8 @@ test('a shown team has final attributes, and its object is reused', () => {
   expect([hp(report, 2), hp(report, 3), hp(FormationDisplayVO.create({ stance }, { all: true }), 2)]).toEqual([
     9000, 5000, 5000,
   ])
+  const withoutAttributes = FormationDisplayVO.create({ stance: [{ code: luan, pos: 2 }] })
+  expect(Number(withoutAttributes.power)).toBeGreaterThan(0)
   expect([report.toJSON(), report.joinBeauty(POWER, 1), report.getOnePosition(), game.faults.length]).toEqual([
     null,
     false,

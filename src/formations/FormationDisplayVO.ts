@@ -128,7 +128,8 @@ export class FormationDisplayVO extends FormationVO {
       const second = AttributesVO.transferAttrs(entry.second_attribute)
       const usesSecond = !options?.all && AttributesVO.isValid(second)
       const attributes = usesSecond ? second : AttributesVO.transferAttrs(entry.attribute)
-      const power = AttributesVO.create(attributes).getPower(0)
+      // a partner without attributes in the record has those of its level and stars
+      const power = AttributesVO.isValid(attributes) ? AttributesVO.create(attributes).getPower(0) : ''
       const dresses = realSkins(partner.dresses ?? [])
       this.show(index, { ...partner, dresses }, entry.code).setExtraInfo({ attributes, power })
     }
