@@ -70,7 +70,7 @@ const HOW =
 
 /**
  * Finds names that have the same value in client and world, or in the client and in rules that both share; and constants with
- * the name of a shared rule, whatever their value.
+ * the name of a shared rule, also if their value is another one.
  */
 export function twinRules() {
   const files = codeIn(['src', 'world']).filter((file) => !FOLLOWERS.test(file))
