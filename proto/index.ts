@@ -31,9 +31,6 @@ function idsOf(side: 'asks' | 'tells'): { [name: string]: number } {
   return ids
 }
 
-/** The body of messages that say nothing beyond their id. */
-export const NOTHING = { msg: 1 }
-
 /** The requests of a client: name -> id. */
 export const Ask = idsOf('asks') as AskIds
 /** The messages of a server: name -> id. */

@@ -1,5 +1,6 @@
-import { Ask, NOTHING, Tell } from '../proto'
+import { Ask, Tell } from '../proto'
 import { readRequest, serverFrame } from '../proto/frames'
+import { NOTHING } from '../proto/nothing'
 import type { Messages } from '../src/app/registry'
 import type { Job } from './attempts'
 import { isCastAccount } from './cast/people'

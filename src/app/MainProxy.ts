@@ -1,4 +1,5 @@
-import { Ask, NOTHING, Tell } from '../../proto'
+import { Ask, Tell } from '../../proto'
+import { NOTHING } from '../../proto/nothing'
 import { storage } from '../framework'
 import { log } from '../framework/log'
 import type { ModuleRecord } from './BaseModuleData'

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
-import { Ask, NOTHING, Tell } from '../../proto'
+import { Ask, Tell } from '../../proto'
+import { NOTHING } from '../../proto/nothing'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
