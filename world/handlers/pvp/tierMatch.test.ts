@@ -99,6 +99,28 @@ test('matches run out, and can be bought', () => {
   expect(isRefused(player.ask(Ask.buyTierMatch, { msg: 0 }))).toBe(true)
 })
 
+test('bought matches stay until they are played, over midnight, an absence and the end of the season', () => {
+  const player = captain()
+  const numbers = () => [Keys.BuyTimes, Keys.MatchTimes].map((key) => player.player.get(MODULE, key))
+  player.player.set(MODULE, { [Keys.MatchTimes]: 5 })
+  player.state.items[JADE] = 160
+  for (let match = 0; match < 3; match++) {
+    player.ask(Ask.buyTierMatch, { msg: 0 })
+  }
+  play(player)
+  expect(numbers()).toEqual([3, 6])
+  player.wait(DAY)
+  expect(numbers()).toEqual([2, 0])
+  player.close()
+  // the season ends on Sunday evening
+  player.wait(7 * DAY)
+  player.reconnect()
+  expect(numbers()).toEqual([2, 0])
+  player.player.set(MODULE, { [Keys.MatchTimes]: 7 })
+  player.wait(DAY)
+  expect(numbers()).toEqual([0, 0])
+})
+
 test('teams change places, and the number of hidden ones depends on the grade', () => {
   const player = captain()
   player.ask(Ask.swapTierTeams, { team_a: 1, team_b: 2 })

@@ -26,6 +26,7 @@ import { placeOf } from '../../ranks'
 import { roster } from '../../tables/partners/roster'
 import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { type NetTeam, withStrength } from '../../teams'
+import { keptTries } from '../../tries'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
 import { purchasesOf } from '../counts'
@@ -125,6 +126,7 @@ function followSeason(player: Player, place?: number): void {
   const before = player.get(MODULE, Keys.GradeId)
   const grade = isFirst ? 1 : endSeason(player, place ?? placeOf(player, RANKING))
   const order = LINE_UPS.map((key, at) => [key, player.get(MODULE, key) || at + 1])
+  const times = renewedTimes(player)
   conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
   Object.assign(seat, { season: start, rival: undefined })
   tellMatch(player)
@@ -135,6 +137,7 @@ function followSeason(player: Player, place?: number): void {
   player.set(MODULE, {
     ...TierMatchVal._default,
     ...Object.fromEntries(order),
+    ...times,
     [Keys.HideLineId]: 0,
     [Keys.StartTime]: start,
     [Keys.EndTime]: end,
@@ -185,12 +188,20 @@ function tellMatch(player: Player, isNew = false): void {
   }
 }
 
-function leftTimes(player: Player): number {
+function freeTimes(player: Player): number {
   const { challenge_number, buy_challenge_vip } = config()
   const further = Object.entries(buy_challenge_vip).filter(([, level]) => level <= vipOf(player))
-  const ofVip = Math.max(0, ...further.map(([count]) => Number(count)))
-  return challenge_number + player.get(MODULE, Keys.BuyTimes) + ofVip - player.get(MODULE, Keys.MatchTimes)
+  return challenge_number + Math.max(0, ...further.map(([count]) => Number(count)))
 }
+
+const leftTimes = (player: Player): number =>
+  freeTimes(player) + player.get(MODULE, Keys.BuyTimes) - player.get(MODULE, Keys.MatchTimes)
+
+/** The numbers of matches with which a day or a season begins. */
+const renewedTimes = (player: Player) => ({
+  [Keys.MatchTimes]: 0,
+  [Keys.BuyTimes]: keptTries(freeTimes(player), player.get(MODULE, Keys.BuyTimes), player.get(MODULE, Keys.MatchTimes)),
+})
 
 function checkReady(player: Player): void {
   const { formations } = player.state
@@ -395,7 +406,7 @@ export const tierMatch = part({
     // also sent without an opponent, since the client may still show an old one
     tellMatch(player)
   },
-  day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
+  day: (player) => player.set(MODULE, renewedTimes(player)),
   clock: {
     hour(world) {
       endSeasons(world)
