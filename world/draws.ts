@@ -41,20 +41,29 @@ interface Drawing<Row> {
   /** how many of a prize are left before this drawing; unlimited when absent */
   left?(row: Row): number
   readonly luck?: Luck<Row>
+  /**
+   * whether this prize ends the drawing, as the wished one does: then the player makes a new choice. `isUsedUp`: it was the last one
+   * of its kind
+   */
+  endsWith?(row: Row, isUsedUp: boolean): boolean
 }
 
-/** Draws as many prizes as asked for, or as many as there are. */
+/** Tells whether the next draw certainly brings a big prize. A guarantee that has become shorter holds at once. */
+const isDue = <Row>({ value, most, beginsAnew }: Luck<Row>): boolean =>
+  beginsAnew ? value + 1 >= most : (value + 1) % most === 0
+
+/** Draws as many prizes as asked for, as many as there are, or up to the one that ends the drawing. */
 export function drawPrizes<Row extends Weighted>(
   world: World,
   rows: readonly Row[],
   count: number,
-  { left, luck }: Drawing<Row> = {},
+  { left, luck, endsWith }: Drawing<Row> = {},
 ): Row[] {
   const drawn: Row[] = []
   const isThere = (row: Row) => !left || left(row) > drawn.filter((one) => one === row).length
   while (drawn.length < count) {
     const there = rows.filter(isThere)
-    const isSure = luck !== undefined && (luck.value + 1) % luck.most === 0
+    const isSure = luck !== undefined && isDue(luck)
     const big = isSure ? there.filter((row) => luck.isBig(row)) : []
     const prize = drawOne(world, big.length > 0 ? big : there)
     if (!prize) {
@@ -63,6 +72,9 @@ export function drawPrizes<Row extends Weighted>(
     drawn.push(prize)
     if (luck) {
       luck.value = luck.beginsAnew && luck.isBig(prize) ? 0 : luck.value + 1
+    }
+    if (endsWith?.(prize, !isThere(prize))) {
+      break
     }
   }
   return drawn
@@ -75,7 +87,7 @@ export const leftBy =
     row.left_num ? row.left_num - cameOut(row) : Number.POSITIVE_INFINITY
 
 /** Returns the number of draws that a request asks for; refuses numbers that no button offers. */
-export function countDraws(player: Player, sent: number | string | undefined): number {
+function countDraws(player: Player, sent: number | string | undefined): number {
   const count = wholeCount(player, sent ?? 0)
   return count > MOST ? player.refuse(Tip.unknownRequest) : count
 }
@@ -85,6 +97,25 @@ export function payDraws(player: Player, item: number, sent: number | string | u
   const count = countDraws(player, sent)
   player.pay([[item, count]])
   return count
+}
+
+/**
+ * Makes a number of draws that may end early, and takes the price of those that were made. The player needs the price of all of
+ * them: otherwise he could ask again until the first draw is the wished one.
+ */
+export function drawAndPay<Row>(
+  player: Player,
+  [item, each]: Reward,
+  sent: number | string | undefined,
+  draw: (count: number) => readonly Row[],
+): readonly Row[] {
+  const count = countDraws(player, sent)
+  if (player.count(item) < each * count) {
+    player.refuse(Tip.lacksItem, player.world.nameOf(item))
+  }
+  const made = draw(count)
+  player.pay([[item, each * made.length]])
+  return made
 }
 
 export const rewardOf = ({ award = 0, award_num = 1 }: PrizeRow = { id: 0 }): Reward => [award, award_num]

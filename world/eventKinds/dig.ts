@@ -1,7 +1,7 @@
 import { CHOOSE, UNEARTH } from '../../src/events/draws/dig/rules'
 import { type DigConfig, TanBaoVal } from '../../src/events/draws/dig/TanBaoModel'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
-import { awardDraws, DrawTip, drawOne, drawPrizes, payDraws, rewardOf, tokensOfDay } from '../draws'
+import { awardDraws, DrawTip, drawAndPay, drawOne, drawPrizes, rewardOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
 import { DIG } from '../tables/events/draws/dig'
@@ -33,7 +33,7 @@ function choose(player: Player, id: number, cid: number): void {
   player.set(id, { [Keys.chosen]: cid })
 }
 
-/** Draws prizes. The big prize comes last at the latest, and then the board is filled again. */
+/** Draws prizes up to the big one. It comes last at the latest, and then the board is filled again. */
 function dig(player: Player, id: number, size: number): void {
   const chosen = player.get(id, Keys.chosen) || player.refuse(DrawTip.noWish)
   if (!SIZES.includes(size)) {
@@ -43,8 +43,9 @@ function dig(player: Player, id: number, size: number): void {
   const usual = prizesOf(id, 2)
   const keyOf = (row: Stocked) => (row === big ? Left.big : Left.usual) + row.cid
   const left = (row: Stocked) => player.get(id, keyOf(row))
-  const prizes = drawPrizes(player.world, [big, ...usual], size, { left })
-  payDraws(player, TOKEN, prizes.length)
+  const prizes = drawAndPay(player, [TOKEN, 1], size, (count) =>
+    drawPrizes(player.world, [big, ...usual], count, { left, endsWith: (row) => row === big }),
+  )
   const taken = (row: Stocked) => prizes.filter((one) => one === row).length
   const isFound = taken(big) > 0
   const found = {

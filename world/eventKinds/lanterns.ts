@@ -1,9 +1,9 @@
 import { drawnKey, type LanternRow, YuanxiaoVal } from '../../src/events/draws/lanterns/YuanxiaoModel'
 import { CHOOSE, CLAIM, DRAW } from '../../src/events/draws/rules'
 import { PrizeClass } from '../../src/events/draws/tables'
-import { answerDraw, awardDraws, claimTargets, DrawTip, drawOne, drawPrizes, tokensOfDay } from '../draws'
+import { answerDraw, awardDraws, claimTargets, DrawTip, drawAndPay, drawOne, drawPrizes, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
-import { type Player, Tip, wholeCount } from '../Player'
+import { type Player, type Reward, Tip, wholeCount } from '../Player'
 import { LANTERNS } from '../tables/events/draws/lanterns'
 import { tokenOf } from '../tables/events/draws/pools'
 
@@ -12,13 +12,6 @@ const SIZES: readonly number[] = [1, 10]
 
 const layer = (id: number, number: number): readonly LanternRow[] => eventTable(id, 'Dragon').get(number)?.values ?? []
 const isBig = ({ cid }: LanternRow): boolean => cid === 1
-
-/** The prizes up to the last big award of the layer, which ends the layer. */
-function upToLast(prizes: readonly LanternRow[], bigLeft: number): readonly LanternRow[] {
-  const big = prizes.flatMap((row, at) => (isBig(row) ? [at] : []))
-  const last = big[bigLeft - 1]
-  return last === undefined ? prizes : prizes.slice(0, last + 1)
-}
 
 function draw(player: Player, id: number, key?: number): void {
   const size = wholeCount(player, key ?? 0)
@@ -33,10 +26,11 @@ function draw(player: Player, id: number, key?: number): void {
     player.refuse(Tip.unknownRequest)
   }
   const left = (row: LanternRow) => row.left_num - player.get(id, drawnKey(current, row.cid))
-  const prizes = upToLast(drawPrizes(player.world, rows, size, { left }), left(big))
-  const [token, each] = eventTable(id, 'Config').prop[current]
-  const spent = each * prizes.length
-  player.pay([[token, spent]])
+  // the last big award ends the layer
+  const endsWith = (row: LanternRow, isUsedUp: boolean) => isBig(row) && isUsedUp
+  const price: Reward = eventTable(id, 'Config').prop[current]
+  const prizes = drawAndPay(player, price, size, (count) => drawPrizes(player.world, rows, count, { left, endsWith }))
+  const spent = price[1] * prizes.length
   const taken = (row: LanternRow) => prizes.filter((one) => one === row).length
   const counts = Object.fromEntries(
     rows.map((row) => [drawnKey(current, row.cid), row.left_num - left(row) + taken(row)]),

@@ -7,7 +7,7 @@ import {
   YunYing40Val,
 } from '../../src/events/draws/lines/YunYing40Model'
 import type { PrizeRow } from '../../src/events/draws/tables'
-import { answerDraw, countDraws, DrawTip, drawOne, drawPrizes, dueTargets, rewardOf, tokensOfDay } from '../draws'
+import { answerDraw, DrawTip, drawAndPay, drawOne, drawPrizes, dueTargets, rewardOf, tokensOfDay } from '../draws'
 import { startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { tellWin } from '../eventWins'
@@ -43,22 +43,16 @@ const targetState =
 
 // ---------------------------------------------------------------- drawing
 
-/**
- * Lights random cells, one for each draw, until the board is full. A draw that hits a lit cell changes nothing. Returns the new
- * cells in their order.
- */
-function light(player: Player, id: number, most: number): { readonly lit: readonly number[]; readonly draws: number } {
+/** Hits random cells, one with each draw, until all are lit. A draw that hits a lit cell changes nothing. */
+function hit(player: Player, id: number, most: number): readonly number[] {
   const dark = new Set(cells.filter((cell) => !player.get(id, cell)))
-  const lit: number[] = []
-  let draws = 0
-  while (draws < most && dark.size > 0) {
-    draws++
+  const struck: number[] = []
+  while (struck.length < most && dark.size > 0) {
     const cell = 1 + Math.floor(player.world.random() * CELLS)
-    if (dark.delete(cell)) {
-      lit.push(cell)
-    }
+    struck.push(cell)
+    dark.delete(cell)
   }
-  return { lit, draws }
+  return struck
 }
 
 function draw(player: Player, id: number, key?: number): void {
@@ -69,11 +63,10 @@ function draw(player: Player, id: number, key?: number): void {
   if (isFull()) {
     player.refuse(DrawTip.boardFull)
   }
-  // draws beyond a full board are neither made nor paid
-  const { lit, draws } = light(player, id, countDraws(player, key))
-  player.pay([[TOKEN, draws]])
+  const struck = drawAndPay(player, [TOKEN, 1], key, (count) => hit(player, id, count))
+  const lit = [...new Set(struck)].filter((cell) => !player.get(id, cell))
   player.set(id, Object.fromEntries(lit.map((cell) => [cell, 1])))
-  player.award(id, drawPrizes(player.world, pool(id), draws).map(rewardOf))
+  player.award(id, drawPrizes(player.world, pool(id), struck.length).map(rewardOf))
   answerDraw(player, id, lit)
   if (isFull()) {
     tellWin(player, id, [player.state.name])

@@ -7,7 +7,18 @@ import {
   type WishEntry,
   YunYing30Val,
 } from '../../src/events/draws/wishBoard/YunYing30Model'
-import { awardDraws, claimTargets, drawInTurn, drawOne, payDraws, rewardOf, tallyOf, tokensOfDay } from '../draws'
+import {
+  awardDraws,
+  claimTargets,
+  DrawTip,
+  drawAndPay,
+  drawOne,
+  drawPrizes,
+  leftBy,
+  rewardOf,
+  tallyOf,
+  tokensOfDay,
+} from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { mergesOf } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -23,36 +34,35 @@ const config = (id: number): WishConfig => eventTable(id, 'Config')
 const wishes = (id: number): readonly WishEntry[] => config(id).wish ?? []
 const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'BumperYear').get(CYCLE).values
 
-/** Draws prizes. The counter towards the wished prize only runs with a wish that can still come true. */
+/** Draws prizes up to the last one of the player's wish; then he chooses another one. Once all wishes have come true, none is needed. */
 function draw(player: Player, id: number, key?: number): void {
-  const count = payDraws(player, TOKEN, key)
-  const rows = pool(id)
-  const { baodi = 1, baodi1 = baodi } = config(id)
-  const sure = mergesOf(player) > 0 ? baodi1 : baodi
+  const wonOf = (at: number) => player.get(id, Place.wish + at)
   const place = player.get(id, wishIdx)
+  if (!place && wishes(id).some(([, , most], at) => wonOf(at + 1) < most)) {
+    player.refuse(DrawTip.noWish)
+  }
   const [award, award_num, most] = wishes(id)[place - 1] ?? [0, 0, 0]
+  const { baodi = 1, baodi1 = baodi } = config(id)
+  const luck = {
+    value: player.get(id, Keys.sinceBig),
+    most: mergesOf(player) > 0 ? baodi1 : baodi,
+    isBig: isWishSlot,
+    beginsAnew: true,
+  }
+  const left = (row: BubbleRow) =>
+    isWishSlot(row) ? most - wonOf(place) : leftBy<BubbleRow>(({ cid }) => player.get(id, Place.big + cid))(row)
+  const endsWith = (row: BubbleRow, isUsedUp: boolean) => isWishSlot(row) && isUsedUp
+  const prizes = drawAndPay(player, [TOKEN, 1], key, (count) =>
+    drawPrizes(player.world, pool(id), count, { left, endsWith, ...(place && { luck }) }),
+  )
   const tally = tallyOf(player, id)
-  const canWish = () => tally.get(Place.wish + place) < most
-  const isThere = (row: BubbleRow) =>
-    isWishSlot(row) ? canWish() : !row.left_num || tally.get(Place.big + row.cid) < row.left_num
-  const look = () => ({
-    there: rows.filter(isThere),
-    isSure: (row: BubbleRow) => isWishSlot(row) && tally.get(Keys.sinceBig) + 1 >= sure,
-  })
-  const prizes = drawInTurn(player.world, count, look, (prize) => {
-    const isWish = isWishSlot(prize)
-    if (canWish()) {
-      tally.set(Keys.sinceBig, isWish ? 0 : tally.get(Keys.sinceBig) + 1)
-    }
-    if (isWish) {
-      tally.add(Place.wish + place)
-    }
-    if (prize.radio) {
-      tally.add(Place.big + prize.cid)
-    }
-  })
-  tally.add(Keys.leiji_count, count)
-  if (!canWish()) {
+  tally.add(Keys.leiji_count, prizes.length)
+  tally.set(Keys.sinceBig, luck.value)
+  for (const prize of prizes.filter(({ radio }) => radio)) {
+    tally.add(Place.big + prize.cid)
+  }
+  tally.add(Place.wish + place, prizes.filter(isWishSlot).length)
+  if (tally.get(Place.wish + place) >= most) {
     tally.set(wishIdx, 0)
   }
   player.set(id, tally.changed)

@@ -78,12 +78,12 @@ test('two taps draw once; after a refusal or a lost connection the next draw can
   expect(bodies(Ask.drawPrecious).length).toBe(length + 2)
 })
 
-test('players with enough items draw a hundred at once; later draws need a wish', async () => {
+test('players with enough items draw a hundred at once, but no more than they can make before their first wish', async () => {
   await open('Xunbao2Win', { tabIdx: 2 })
   const { length } = bodies(Ask.drawPrecious)
   const before = held(MAP)
   await press('btnChou10', 1)
-  expect([bodies(Ask.drawPrecious).at(-1), before - held(MAP)]).toEqual([{ cnt: 100 }, 100])
+  expect([bodies(Ask.drawPrecious).at(-1), before - held(MAP)]).toEqual([{ cnt: 100 }, 30])
   await closeAward()
   await press('btnChou10')
   expect(bodies(Ask.drawPrecious).length).toBe(length + 1)
@@ -100,7 +100,7 @@ test('players with enough items draw a hundred at once; later draws need a wish'
   const code = (list?.data[1] as { readonly key: number } | undefined)?.key
   expect([zq.module.has(UIID.CanbaoWishWin), sent(Ask.wishPrecious)]).toEqual([false, [{ code }]])
   await press('btnChou10', 1)
-  expect(bodies(Ask.drawPrecious).length).toBe(length + 2)
+  expect([bodies(Ask.drawPrecious).length, before - held(MAP)]).toEqual([length + 2, 130])
   await closeAward()
 })
 

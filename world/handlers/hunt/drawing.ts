@@ -25,6 +25,10 @@ export function checkCount(player: Player, count: number): void {
 
 export const priceOf = (cost: Reward | undefined, count: number): Reward[] => (cost ? [[cost[0], cost[1] * count]] : [])
 
+/** Ends a batch when the player can choose a wish, since guaranteed prizes depend on it. `open`: the draws before the first wish. */
+export const upToWish = (count: number, made: number, open: number): number =>
+  made < open ? Math.min(count, open - made) : count
+
 /** Draws prizes. `sure` runs before each draw and gives a guaranteed prize when one is due. */
 export function drawHunt<Row extends HuntPrize>(
   player: Player,

@@ -7,7 +7,7 @@ import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ModuleId } from '../../modules'
-import { ARMS, COMPASS, HUNT_TOKENS, MAP, SEAL } from '../../tables/hunt/things'
+import { ARMS, COMPASS, HUNT_TOKENS, MAP, SEAL, SLIP } from '../../tables/hunt/things'
 import { dice, tipOf, type Visitor, visit } from '../../testing'
 import { treasure } from './drawing'
 
@@ -112,6 +112,21 @@ test('after thirty draws the player must choose a wish, and the first guaranteed
   expect(data.some(({ key }) => key === code)).toBe(true)
 })
 
+test.each([
+  [Ask.drawPrecious, ARTIFACTS, TwinVal.can_num, MAP, 30],
+  [Ask.drawImmortal, FAIRIES, TwinVal.can_num, SLIP, 30],
+] as const)(
+  'a batch of %s ends when the player can wish, and only its draws are paid',
+  (ask, module, made, token, open) => {
+    const hunting = hunter()
+    const { player } = hunting
+    const before = player.count(token)
+    hunting.ask(ask, { cnt: 100 })
+    expect([player.get(module, made), before - player.count(token)]).toEqual([open, open])
+    expect(tipOf(hunting.ask(ask, { cnt: 100 }))).toBeDefined()
+  },
+)
+
 test("a task pays once; the weekly tasks begin again on Monday, the others don't", () => {
   const hunting = hunter()
   const records = (answers: ReturnType<Visitor['ask']>, id: number) =>
@@ -163,7 +178,7 @@ test('the treasure page has a daily free draw, a first guaranteed prize, and a w
 
   const seals = player.count(SEAL)
   expect(tipOf(hunting.ask(Ask.wishTreasure, { code: BELL }))).toBe(TOO_EARLY)
-  hunting.ask(Ask.huntTreasure, { type: 2, cnt: 20 })
+  hunting.ask(Ask.huntTreasure, { type: 2, cnt: 100 })
   expect(seals - player.count(SEAL)).toBe(20)
   expect(tipOf(hunting.ask(Ask.huntTreasure, { type: 2, cnt: 10 }))).toBe(NO_WISH)
   hunting.ask(Ask.wishTreasure, { code: BELL })

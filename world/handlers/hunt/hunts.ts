@@ -24,7 +24,7 @@ import { HUNT_TOKENS } from '../../tables/hunt/things'
 import { CALL, LOT } from '../../tables/spirits'
 import { forget, isOver, Period, tally } from '../counts'
 import { keepOwed } from '../dues'
-import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
+import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure, upToWish } from './drawing'
 
 const { Keys } = Xunbao2Var
 const [ARTIFACTS, FAIRIES] = [ModuleId.Xunbao2Model, ModuleId.XunxianModel]
@@ -208,8 +208,10 @@ const draws =
   (player: Player, { cnt }: { readonly cnt: number }): void => {
     checkCount(player, cnt)
     checkOpen(player, TWINS[kind].system)
-    payHunt(player, kind, cnt)
-    hunt(player, kind, cnt)
+    const made = player.get(MODULES[kind], TwinVal.can_num)
+    const count = upToWish(cnt, made, treasure().get('Config')[TWINS[kind].wishOpen])
+    payHunt(player, kind, count)
+    hunt(player, kind, count)
   }
 
 /** The treasure hunt: draws of artifacts, divine powers and fairies. */

@@ -8,7 +8,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { SEASON_COUNT } from '../../tables/hunt/pools'
 import type { World } from '../../World'
-import { awardHunt, checkCount, drawHunt, priceOf, SureCounter, surePrize, treasure } from './drawing'
+import { awardHunt, checkCount, drawHunt, priceOf, SureCounter, surePrize, treasure, upToWish } from './drawing'
 
 declare module '../../Player' {
   interface State {
@@ -29,7 +29,7 @@ const seasonOf = (world: World): number => 1 + (seasonsPassed(world) % SEASON_CO
 export const seasonPool = (player: Player, name: 'Pool' | 'Pool_h'): readonly SeasonPrize[] =>
   treasure().get(name).get(seasonOf(player.world))?.values ?? []
 
-function find(player: Player, count: number): void {
+function findUsual(player: Player, count: number): number {
   const rows = seasonPool(player, 'Pool')
   const rules = treasure().get('Config_n')
   if (count === 1 && player.get(TREASURE, Keys.free_num) === 0) {
@@ -41,16 +41,18 @@ function find(player: Player, count: number): void {
   const prizes = drawHunt(player, rows, count, () => (counter.next() ? surePrize(player, rows) : undefined))
   player.set(TREASURE, { [Keys.count_num]: counter.count, [Keys.mini_num]: counter.mini })
   awardHunt(player, ResAwardType.Treasure, prizes)
+  return count
 }
 
 /** Draws from the season's pool. Guaranteed prizes are the wished thing a number of times in a season, and then random. */
-function findPrecious(player: Player, count: number): void {
+function findPrecious(player: Player, asked: number): number {
   const rows = seasonPool(player, 'Pool_h')
   const rules = treasure().get('Config_h')
   const [made, wish] = [player.get(TREASURE, Keys.senior_count), player.get(TREASURE, Keys.xinyuan_code)]
   if (made >= rules.wish_open && !wish) {
     player.refuse(Tip.huntWishFirst)
   }
+  const count = upToWish(asked, made, rules.wish_open)
   player.pay(priceOf(rules.com_cost, count))
   player.give([[treasure().get('Config').cost_id, count]])
   let granted = player.get(TREASURE, Keys.xinyuan_count)
@@ -67,6 +69,13 @@ function findPrecious(player: Player, count: number): void {
     [Keys.xinyuan_count]: granted,
   })
   awardHunt(player, ResAwardType.Treasure, prizes, wish)
+  return count
+}
+
+/** The draws by their type; they return the number of draws that were made. */
+const FINDS: { readonly [type: number]: ((player: Player, count: number) => number) | undefined } = {
+  [FOUND]: findUsual,
+  [TREASURED]: findPrecious,
 }
 
 /** Removes the wish when a new season begins, since it has other prizes. */
@@ -95,14 +104,9 @@ export const treasureDraws = part({
       if (!isOpen(player, PAGE)) {
         player.refuse(Tip.notOpen)
       }
-      if (type === FOUND) {
-        find(player, cnt)
-      } else if (type === TREASURED) {
-        findPrecious(player, cnt)
-      } else {
-        player.refuse(Tip.unknownRequest)
-      }
-      player.set(TREASURE, { [Keys.cost_num]: player.get(TREASURE, Keys.cost_num) + cnt })
+      const find = FINDS[type] ?? player.refuse(Tip.unknownRequest)
+      const made = find(player, cnt)
+      player.set(TREASURE, { [Keys.cost_num]: player.get(TREASURE, Keys.cost_num) + made })
     },
     /** Claims an award for points. */
     [Ask.claimTreasure](player) {

@@ -43,6 +43,7 @@ const tasks = (verb: string, money: number, targets: readonly number[]): readonl
     ],
   }))
 
+const STOPS = '此前连抽到此即止，只扣已抽之数。'
 const SURE_WORDS = '每满次数必得之物，皆为心愿名单中所列；立下心愿后，先出所愿之物。'
 const explain = (id: string, name: string, ...lines: readonly string[]) => ({ id, name, dec: lines.join('\\n') })
 
@@ -133,11 +134,11 @@ export const huntTables = [
     explain(
       `${hunt}#2`,
       '藏宝',
-      `每${TWIN_SURE}次必得稀有神通碎片，满${TWIN_WISH}次后可许愿。`,
+      `每${TWIN_SURE}次必得稀有神通碎片，满${TWIN_WISH}次后可许愿，${STOPS}`,
       SURE_WORDS,
       '任务每周一零点重置。',
     ),
-    explain(`${hunt}#3`, '寻仙', `每${TWIN_SURE}次必得稀有仙侣碎片，满${TWIN_WISH}次后可许愿。`, SURE_WORDS),
+    explain(`${hunt}#3`, '寻仙', `每${TWIN_SURE}次必得稀有仙侣碎片，满${TWIN_WISH}次后可许愿，${STOPS}`, SURE_WORDS),
     explain(
       `${page}#99`,
       '珍宝阁',

@@ -1,9 +1,10 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
+import { named, tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
 import { BoardVal } from './BoardModel'
 import type { YunYing30Model } from './YunYing30Model'
@@ -34,17 +35,14 @@ const draws = (wanted: number) =>
     return id === wanted && action === 1
   }).length
 
-test('without a wish draws go on, a finger points at the place of the wish, and no count is shown', async () => {
+test('without a wish a finger points at its place, and no draw is made or paid', async () => {
   await open('YunyingPage', { bigId: 10, actId: WISHES })
+  const tokens = playing.visitor.player.count(tokenOf(30))
   tap(inFront('btnTen') ?? '')
   await press('btnTen', 0.2)
-  expect(draws(WISHES)).toBe(1)
+  expect([draws(WISHES), named(String(GameUtils.getGuideEff())) !== null]).toEqual([1, true])
   await pass(1)
-  expect([zq.module.has(UIID.WeekPrayTreeGainWin), of(WISHES, Keys.sinceBig), of(WISHES, Place.big + 1)]).toEqual([
-    true,
-    0,
-    0,
-  ])
+  expect([zq.module.has(UIID.WeekPrayTreeGainWin), playing.visitor.player.count(tokenOf(30))]).toEqual([false, tokens])
 })
 
 test('a wish is fulfilled at the latest after the shown number of draws, up to its limit', async () => {
@@ -54,14 +52,15 @@ test('a wish is fulfilled at the latest after the shown number of draws, up to i
   const model = models.YunModel.getModel<YunYing30Model>(WISHES)
   const [, , most = 0] = model.bigAward ?? []
   expect(most).toBeGreaterThan(0)
-  for (let round = 0; round < 5; round++) {
-    draw(WISHES, 50)
+  const { player } = playing.visitor
+  const tokens = player.count(tokenOf(30))
+  for (let round = 0; round < 5 && model.bigAward; round++) {
+    draw(WISHES, 100)
     expect(of(WISHES, Keys.sinceBig)).toBeLessThan(80)
   }
-  expect(of(WISHES, Place.big + 1)).toBeGreaterThan(2)
-  draw(WISHES, 100)
   // then another one has to be chosen
-  expect([of(WISHES, Place.wish + 1), model.bigAward]).toEqual([most, undefined])
+  expect([of(WISHES, Place.wish + 1), model.bigAward, of(WISHES, Keys.sinceBig)]).toEqual([most, undefined, 0])
+  expect(tokens - player.count(tokenOf(30))).toBe(of(WISHES, Keys.leiji_count))
 })
 
 test.each([

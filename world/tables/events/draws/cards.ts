@@ -6,7 +6,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, DIVINE_BOX, FLAME, GLASS, GOLDEN, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { drawToken, odds, prizes, tokenOf } from './pools'
+import { drawToken, EACH_ROUND, odds, prizes, tokenOf } from './pools'
 
 export const CARDS = 1004701
 /** below the middle of the others */
@@ -72,7 +72,7 @@ const targets = [
 
 const explain = [
   '先选定心愿大奖，再翻牌抽奖。每次抽奖消耗一枚天机签，活动期间每日首次登录赠十二枚。',
-  `每抽满${BAODI}次，该次必得心愿大奖。`,
+  `每抽满${BAODI}次，该次必得心愿大奖；${EACH_ROUND}`,
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')
 

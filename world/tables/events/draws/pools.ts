@@ -76,6 +76,9 @@ export const prizes = (
 ): readonly (PrizeRow & { readonly award: number; readonly award_num: number; readonly weight: number })[] =>
   rows.map(([[award, award_num], weight, more], at) => ({ id: at + 1, award, award_num, weight, ...more }))
 
+/** ends the rule of a guaranteed prize: counts are deleted with the event */
+export const EACH_ROUND = '每期活动重新计次。'
+
 /** Lines of a help text: every prize with its chance, beside `others` of that weight. */
 export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], others = 0): string {
   const [, ...chances] = percents([others, ...rows.map(({ weight = 0 }) => weight)])

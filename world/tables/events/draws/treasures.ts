@@ -6,7 +6,7 @@ import { hours } from '../../items/hours'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
+import { afloat, drawToken, EACH_ROUND, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const TREASURES = 1003901
 const [CAULDRON, YIN_YANG, PAGODA] = [12401100, 12401200, 12401300]
@@ -37,7 +37,9 @@ const sure = Object.entries(SURE).map(([draws, [first, last]]) =>
 )
 const explain = [
   '每次寻宝消耗一枚寻珍罗盘，活动期间每日首次登录赠十二枚。',
-  `异宝皆有保底：同一异宝${sure.join('，')}内必得。得任一异宝后重新计次；多出的与已有的，皆化为其碎片。`,
+  `各异宝共用一个计次，得任一异宝后从头计起；${EACH_ROUND}`,
+  `计次达到异宝的保底次数时，该次必得此异宝，数件同时达到时随机得其一。同一异宝的保底次数：${sure.join('，')}。`,
+  '多出的与已有的异宝，皆化为其碎片。',
   `各奖品概率：<br/>${odds(pool.map((row) => ({ ...row, ...(NAMES[row.award] && { name: NAMES[row.award] }) })))}`,
 ].join('<br/>')
 

@@ -9,7 +9,7 @@ import { WEEK_RANK } from '../../races'
 import { CRIMSON, DIVINE_BOX, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG, SOUL_BOX } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
+import { drawToken, EACH_ROUND, odds, prizes, targetsFor, tokenOf } from './pools'
 
 export const WEEK_TABLES = 2503501
 const [BAODI, GREAT] = [30, 200]
@@ -56,7 +56,7 @@ const targetsOf = (cycle: number): TargetRow[] =>
 const explainOf = (prizesOfWeek: readonly PrizeRow[]): string =>
   [
     '灵光绕外盘而行，入得天门便进内盘，内盘皆是大奖。每次抽取消耗一枚周天令，活动期间每日首次登录赠十二枚。',
-    `连续${BAODI}次未入内盘时，第${BAODI}次必入内盘；连续${GREAT}次未得至宝时，第${GREAT}次必得至宝。`,
+    `连续${BAODI}次未入内盘时，第${BAODI}次必入内盘；连续${GREAT}次未得至宝时，第${GREAT}次必得至宝；${EACH_ROUND}`,
     '限量之物抽完为止，其概率归于其余奖品。奖品每期更换。',
     `各奖品概率：<br/>${odds(prizesOfWeek.filter(({ award }) => award))}`,
   ].join('<br/>')

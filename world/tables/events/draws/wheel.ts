@@ -7,7 +7,7 @@ import { hours } from '../../items/hours'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { ownOf } from '../own'
-import { drawToken, odds, prizes, tokenOf } from './pools'
+import { drawToken, EACH_ROUND, odds, prizes, tokenOf } from './pools'
 
 export const WHEEL = 1002301
 const BAODI = 80
@@ -46,7 +46,7 @@ const targets: readonly TargetRow[] = [
 const explain = [
   '每次转动消耗一枚天轮令，活动期间每日首次登录赠十二枚。',
   '转盘的心愿格由仙友自选一物，须选定后方可转动。',
-  `每转满${BAODI}次，该次必得头奖。限量之物抽完为止，其概率归于其余奖品。`,
+  `每转满${BAODI}次，该次必得头奖；${EACH_ROUND}限量之物抽完为止，其概率归于其余奖品。`,
   `各奖品概率（心愿格只计所选之物）：<br/>${odds(withWish.slice(0, sectors.length + 1))}`,
 ].join('<br/>')
 

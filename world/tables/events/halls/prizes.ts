@@ -4,7 +4,7 @@ import type { HallPrize } from '../../../../src/events/themed/halls/tables'
 import { HallPrizeClass } from '../../../../src/events/themed/halls/tables'
 import { hours } from '../../items/hours'
 import { FLAME, GLASS, GOLDEN } from '../../welfare/things'
-import { odds, prizes } from '../draws/pools'
+import { EACH_ROUND, odds, prizes } from '../draws/pools'
 
 export const [MONKEY_TOKEN, FAIRY_TOKEN] = [20303101, 20303102]
 export const SURE_AFTER = 50
@@ -56,7 +56,7 @@ export function rulesFor(token: string): string {
   }))
   return [
     `先选定心愿，再以${token}抽取。活动期间每日首次登录赠十二枚。`,
-    `每抽满${SURE_AFTER}次，该次必得大奖；大奖抽尽后不再出现。`,
+    `每抽满${SURE_AFTER}次，该次必得大奖，大奖抽尽后不再出现；${EACH_ROUND}`,
     `各奖品概率：<br/>${odds([...wished, ...consolation])}`,
   ].join('<br/>')
 }

@@ -5,7 +5,7 @@ import { actTable, type TablePart } from '../../../table'
 import { hours } from '../../items/hours'
 import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
+import { drawToken, EACH_ROUND, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 import { laddersFor, type Presented } from '../halls/ladders'
 import { ownOf } from '../own'
 
@@ -40,7 +40,7 @@ const targets = targetsFor('祈降', ownOf(LORDS)).map(({ cid: _, ...row }) => r
 
 const explain = [
   '先选定心愿星君，再行祈降。每次消耗一枚引星符，活动期间每日首次登录赠十二枚。',
-  `每祈降${BAODI}次，该次必得所愿；持有百枚引星符时，可一次祈降百次。`,
+  `每祈降${BAODI}次，该次必得所愿；${EACH_ROUND}持有百枚引星符时，可一次祈降百次。`,
   '迎得星君后，可于「星君成长」领取养成礼。',
   `各奖品概率：<br/>${odds(pool)}`,
 ].join('<br/>')
