@@ -15,7 +15,7 @@ import { guildTasks as tasks } from '../tables/guild/tasks'
 import type { World } from '../World'
 import { keepOwed } from './dues'
 import { earn } from './guild/growth'
-import { guildOf, rolesOf } from './guild/records'
+import { type Guild, guildOf, rolesOf } from './guild/records'
 
 declare module '../Commons' {
   interface Commons {
@@ -76,12 +76,16 @@ function countPoints(role: Player, more: number): void {
   }
 }
 
-function addPoints(role: Player, more: number): void {
-  countPoints(role, more)
+function tellMembers(role: Player): void {
   const guild = guildOf(role)
   for (const one of guild ? rolesOf(role.world, guild).filter(({ isOnline }) => isOnline) : []) {
     tellPoints(one)
   }
+}
+
+function addPoints(role: Player, more: number): void {
+  countPoints(role, more)
+  tellMembers(role)
 }
 
 // ---------------------------------------------------------------- claims
@@ -89,16 +93,16 @@ function addPoints(role: Player, more: number): void {
 const isDue = (player: Player, task: Task): boolean =>
   player.get(TASKS, task.id) === 0 && progressOf(player, task) >= task.target
 
-function claimTask(player: Player, id: number, add = addPoints): void {
-  const task = tasks.find((one) => one.id === id)
-  if (task && isDue(player, task)) {
-    player.set(TASKS, { [id]: 1 })
-    add(player, task.point)
-    player.award(ResAwardType.CommonTips, task.award)
-  } else {
-    player.refuse(Tip.unknownRequest)
-  }
+function claimTask(player: Player, id: number): Task {
+  const task = tasks.find((one) => one.id === id && isDue(player, one)) ?? player.refuse(Tip.unknownRequest)
+  player.set(TASKS, { [id]: 1 })
+  player.award(ResAwardType.CommonTips, task.award)
+  return task
 }
+
+/** Whether the player does today's tasks for the present guild. */
+const isBusy = ({ facts, world }: Player): boolean =>
+  facts.day === world.today() && !!facts.guild && facts.guildTasks?.guild === facts.guild
 
 /** Claims all open milestones. */
 function claimMilestones(player: Player): void {
@@ -121,22 +125,41 @@ function begin(player: Player): void {
   tellPoints(player)
 }
 
-/** Sends the awards of finished tasks by mail. */
-function settle(player: Player): void {
-  const due = tasks.filter((task) => isDue(player, task))
-  // doesn't send the points here: `tellPoints` sends them later
-  const claimOf = (task: Task) => () => claimTask(player, task.id, countPoints)
-  keepOwed(player, { name: '宗门任务', claims: [...due.map(claimOf), () => claimMilestones(player)] })
+/**
+ * Sends the awards of finished tasks by mail. The points of all players count before the first award, since they open milestones
+ * for each of them. The guild doesn't hear of these points here.
+ */
+function settle(players: readonly Player[]): void {
+  const finished = players.map((player) => ({ player, due: tasks.filter((task) => isDue(player, task)) }))
+  for (const { player, due } of finished) {
+    countPoints(
+      player,
+      due.reduce((sum, { point }) => sum + point, 0),
+    )
+  }
+  for (const { player, due } of finished) {
+    const claims = due.map(
+      ({ id }) =>
+        () =>
+          void claimTask(player, id),
+    )
+    keepOwed(player, { name: '宗门任务', claims: [...claims, () => claimMilestones(player)] })
+  }
 }
 
 /** Pays open tasks at midnight, while the guild's points are still those of the old day. */
 function settleAll(world: World): void {
   const yesterday = world.today() - 1
-  for (const player of [...world.players.values()].filter(({ facts }) => facts.guild && facts.guildTasks)) {
-    if (player.facts.day === yesterday && !isOfCast(player)) {
-      world.clock.makeUp(world.now() - 1, () => settle(player))
-    }
-  }
+  const busy = [...world.players.values()].filter(
+    (player) =>
+      player.facts.guild && player.facts.guildTasks && player.facts.day === yesterday && !isOfCast(player),
+  )
+  world.clock.makeUp(world.now() - 1, () => settle(busy))
+}
+
+/** Pays the open tasks of all members, before their guild is dissolved. */
+export function settleGuild(world: World, guild: Guild): void {
+  settle(rolesOf(world, guild).filter((role) => !isOfCast(role) && isBusy(role)))
 }
 
 /** For developers: gives the player finished and claimed tasks. */
@@ -163,9 +186,9 @@ export const guildTasks = part({
     }
   },
   leavesGuild(player) {
-    const { day, guild, guildTasks: done } = player.state
-    if (day === player.world.today() && done?.guild === guild) {
-      settle(player)
+    if (isBusy(player)) {
+      settle([player])
+      tellMembers(player)
     }
   },
   did(player) {
@@ -190,7 +213,7 @@ export const guildTasks = part({
         player.refuse(GuildTip.gone)
       }
       if (type === GuildTaskVal.GetGiftType.self) {
-        claimTask(player, id)
+        addPoints(player, claimTask(player, id).point)
       } else {
         claimMilestones(player)
       }

@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE } from '../../../src/app/items/things'
 import { HOUR } from '../../../src/app/spans'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
+import { cfg } from '../../config'
+import { midnightOf } from '../../days'
+import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
 import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
@@ -183,6 +187,28 @@ test('an absent member gets a mail when the guild is dissolved, and matches agai
   // the client leaves the match's page after its end
   expect(bodies(rival.take(), Tell.meleeEnd)).toMatchObject([{ name: PLAN.guild_name, guild_id: guild }])
   expect(member.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain(PLAN.guild_name)
+})
+
+test.each([
+  ['at midnight', (head: Visitor) => head.wait(60)],
+  ['when the guild is dissolved', (head: Visitor) => head.ask(Ask.leaveGuild, { msg: 1 })],
+])('tasks that nobody has claimed open the milestones for all members %s', (_, end) => {
+  const head = founder()
+  const { world } = head
+  const member = ready({ world, uid: 'member' })
+  member.ask(Ask.joinGuild, { guild_id: head.state.guild })
+  head.wait(midnightOf(world.today() + 1) - world.now() - 30)
+  // without the points of the cast, the first milestone needs the tasks of both
+  head.player.attempt(() => void delete head.player.common('guildActive')[head.state.guild ?? 0])
+  head.player.attempt(() => void achieve(head.player, 'guildAds'))
+  member.player.attempt(() => void achieve(member.player, 'guildBosses'))
+  end(head)
+  const [{ award: milestone }] = cfg.get('GuildTask').get('AchiveReward').values as [{ award: readonly ItemPair[] }]
+  for (const { state } of [head, member]) {
+    const mails = state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('宗门任务')) ?? []
+    const things = mails.flatMap(({ attachments = [] }) => attachments.map(({ key, value }) => [key, value]))
+    expect(things).toEqual(expect.arrayContaining([...milestone]))
+  }
 })
 
 test('a member can sign in once a day, and mails to the guild are limited and without tags', () => {

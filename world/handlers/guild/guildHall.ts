@@ -9,6 +9,7 @@ import { part } from '../../part'
 import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
 import { hasBanned } from '../friends/records'
+import { settleGuild } from '../guildTasks'
 import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
 import { tellBurden } from './escort/territories'
@@ -78,6 +79,7 @@ function dissolve(player: Player, guild: Guild): void {
     }
   }
   endMatchesAgainst(guild, world)
+  settleGuild(world, guild)
   const people = rolesOf(world, guild)
   for (const role of people) {
     leave(role, guild)
