@@ -151,8 +151,7 @@ function settle(players: readonly Player[]): void {
 function settleAll(world: World): void {
   const yesterday = world.today() - 1
   const busy = [...world.players.values()].filter(
-    (player) =>
-      player.facts.guild && player.facts.guildTasks && player.facts.day === yesterday && !isOfCast(player),
+    (player) => player.facts.guild && player.facts.guildTasks && player.facts.day === yesterday && !isOfCast(player),
   )
   world.clock.makeUp(world.now() - 1, () => settle(busy))
 }

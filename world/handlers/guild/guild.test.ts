@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
-import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE } from '../../../src/app/items/things'
 import { HOUR } from '../../../src/app/spans'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
@@ -203,9 +202,10 @@ test.each([
   head.player.attempt(() => void achieve(head.player, 'guildAds'))
   member.player.attempt(() => void achieve(member.player, 'guildBosses'))
   end(head)
-  const [{ award: milestone }] = cfg.get('GuildTask').get('AchiveReward').values as [{ award: readonly ItemPair[] }]
+  const milestone = cfg.get('GuildTask').get('AchiveReward').get(1)?.award ?? []
   for (const { state } of [head, member]) {
-    const mails = state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('宗门任务')) ?? []
+    const mails =
+      state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('宗门任务')) ?? []
     const things = mails.flatMap(({ attachments = [] }) => attachments.map(({ key, value }) => [key, value]))
     expect(things).toEqual(expect.arrayContaining([...milestone]))
   }

@@ -19,6 +19,7 @@ import { VALOUR } from '../../../tables/commerce/shops'
 import { MeleeTip } from '../../../tables/guild/freepk'
 import type { World } from '../../../World'
 import { type Settled, settleFight } from '../../battle'
+import { keep } from '../../dues'
 import { type Guild, guildOf, rolesOf } from '../records'
 import { addScore, guildById, isHour, MELEE, meleeRules, tellMatch } from './records'
 
@@ -27,6 +28,8 @@ interface Match {
   /** the members that are offered, with the points for beating each */
   rivals: { role: number; score: number }[]
   beaten: number[]
+  /** the price of the match and of its boost: it comes back if the match ends before the first fight */
+  stake?: readonly Reward[]
 }
 
 declare module '../../../Player' {
@@ -67,14 +70,16 @@ export function readyFor(player: Player): Guild {
   return guildOf(player) ?? player.refuse(MeleeTip.noGuild)
 }
 
-/** Pays for an additional match; each one on a day costs more than the last. */
-export function payExtra(player: Player, thing: number | undefined): void {
+/** Takes the price of an additional match, and returns it; each one on a day costs more than the last. */
+export function payExtra(player: Player, thing: number | undefined): readonly Reward[] {
   const paid = player.get(MELEE, Keys.dayItemCost)
-  player.pay(thing ? [[thing, extraCost(meleeRules().challenge_expend, paid)]] : [])
+  const price: Reward[] = thing ? [[thing, extraCost(meleeRules().challenge_expend, paid)]] : []
+  player.putUp(price)
   player.set(MELEE, { [Keys.dayItemCost]: paid + 1 })
+  return price
 }
 
-export function payMatch(player: Player): void {
+export function payMatch(player: Player): readonly Reward[] {
   const { challenge, prop_1 } = meleeRules()
   const now = player.world.now()
   const { comPkCost, preRelCostTime } = Keys
@@ -83,20 +88,20 @@ export function payMatch(player: Player): void {
     // the free match that is coming back keeps its waiting time
     const since = free.used > 0 ? now - challenge[1] + free.wait : now
     player.set(MELEE, { [comPkCost]: free.used + 1, [preRelCostTime]: since })
-  } else {
-    payExtra(player, prop_1)
+    return []
   }
+  return payExtra(player, prop_1)
 }
 
 /** Begins a match and shows the other guild to the player. */
-export function meet(player: Player, rivals: Guild, way: MeleeWay): void {
+export function meet(player: Player, rivals: Guild, way: MeleeWay, stake: readonly Reward[]): void {
   const { id: guild_id, name, flag, flag_sign } = rivals
-  beginMatch(player, rivals, way)
+  beginMatch(player, rivals, way, stake)
   player.push(Tell.meleeMatch, { guild_id, name, flag, flag_sign })
 }
 
-export function beginMatch(player: Player, rivals: Guild, way: MeleeWay): void {
-  player.state.melee = { way, rivals: [], beaten: [] }
+export function beginMatch(player: Player, rivals: Guild, way: MeleeWay, stake: readonly Reward[] = []): void {
+  player.state.melee = { way, rivals: [], beaten: [], stake }
   countQuest(player, Quest.matches, 1)
   setMatch(player, { ...GuildFreepk2Val._default, [searGuildId]: rivals.id })
   offer(player, rivals)
@@ -130,10 +135,13 @@ export function tellRivals(player: Player): void {
 
 export function chooseBoost(player: Player, share: string): void {
   const [price] = meleeRules().initiate_boost?.[share] ?? player.refuse(Tip.unknownRequest)
-  if (!player.state.melee || player.text(MATCH, extMsg) !== '0') {
+  const { melee } = player.state
+  if (!melee || player.text(MATCH, extMsg) !== '0') {
     player.refuse(Tip.unknownRequest)
   }
-  player.pay(price[1] > 0 ? [price] : [])
+  const paid = price[1] > 0 ? [price] : []
+  player.putUp(paid)
+  melee.stake = [...(melee.stake ?? []), ...paid]
   player.set(MATCH, { [extMsg]: String(Math.round(100 * Number(share))) })
 }
 
@@ -174,6 +182,15 @@ function worthOf(player: Player, score: number): number {
   return Math.round(score * (1 + boost / 100))
 }
 
+/** From the first fight on, the price of the match is gone for good. */
+function useStake(player: Player): void {
+  const { melee } = player.state
+  if (melee?.stake?.length) {
+    player.spend(melee.stake)
+    melee.stake = []
+  }
+}
+
 export function fight(player: Player, role: number, seed: number): void {
   const { who, score } = offered(player, role)
   const rivals = rivalGuild(player)
@@ -187,6 +204,7 @@ export function fight(player: Player, role: number, seed: number): void {
   const prepare = () => models.GuildFreepk2Model.prepareMyTeam(true)
   const settled = settleFight(player, { ...order, prepare }) ?? player.refuse(Tip.unknownRequest)
   const isWon = settled.result === WON
+  useStake(player)
   achieve(player, 'guildMelees')
   takeResult(player, settled, isWon ? worthOf(player, score) : 0)
   if (isWon) {
@@ -228,6 +246,9 @@ export function endMatch(player: Player, isWhole: boolean): void {
   setMatch(player, GuildFreepk2Val._default)
   if (!melee) {
     return
+  }
+  if (melee.stake?.length) {
+    keep(player, '「自由切磋」所付', melee.stake, '此战未及交手便已告终，所付之物')
   }
   const award: Reward[] = win_times > 0 ? [[VALOUR, win_times]] : []
   player.give(award)

@@ -173,6 +173,21 @@ test('the end of the day ends matches and pays places; quests pay once', () => {
   expect([player.player.get(MELEE, key), player.player.get(MELEE, Quest.beaten)]).toEqual([0, 0])
 })
 
+test.each([
+  [0, [COMPASS, JADE]],
+  [1, []],
+])('after %i fights the end of the day gives back the price of a match: %j', (fights, things) => {
+  const player = fighter()
+  player.player.set(MELEE, { [Keys.comPkCost]: 5, [Keys.preRelCostTime]: player.world.now() })
+  const before = [COMPASS, JADE].map((code) => player.player.count(code))
+  match(player)
+  expect([COMPASS, JADE].map((code, at) => (before[at] ?? 0) - player.player.count(code))).toEqual([1, 100])
+  Array.from({ length: fights }, () => strike(player))
+  expect(bodyOf(player.wait(21 * HOUR), Tell.meleeEnd)).toMatchObject({ win_times: fights })
+  const mails = player.state.mailbox?.mails.filter(({ title_placeholder: [title] = [] }) => title?.includes('所付'))
+  expect(mails?.flatMap(({ attachments = [] }) => attachments.map(({ key }) => key))).toEqual(things)
+})
+
 test('a match ends with its day, also without a message at that time', () => {
   const player = fighter()
   match(player)

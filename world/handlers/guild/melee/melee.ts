@@ -150,8 +150,7 @@ function callOut(player: Player, found: { readonly challenge_guild_id: number } 
   if (!rivals || rivals.id === own.id) {
     player.refuse(MeleeTip.notOffered)
   }
-  matches.payExtra(player, records.meleeRules().prop_2)
-  matches.meet(player, rivals, way)
+  matches.meet(player, rivals, way, matches.payExtra(player, records.meleeRules().prop_2))
 }
 
 function claimQuest(player: Player, key: number): void {
@@ -228,8 +227,7 @@ export const melee = part({
       const own = matches.readyFor(player)
       const all = records.rivalsOf(player.world, own)
       const rivals = all[Math.floor(player.world.random() * all.length)] ?? player.refuse(MeleeTip.noGuild)
-      matches.payMatch(player)
-      matches.meet(player, rivals, MeleeWay.match)
+      matches.meet(player, rivals, MeleeWay.match, matches.payMatch(player))
     },
     [Ask.chooseMeleeBoost]: (player, { boost }) => matches.chooseBoost(player, boost),
     [Ask.takeMeleeRevenge]: (player, { role_id }) =>
