@@ -134,6 +134,10 @@ export class GuildModel extends GuildBosses {
       return
     }
     this.memberList.delete(String(member.guild_id))
+    if (!isSame(member.guild_id, this.guild_id)) {
+      // after each reconnection the server tells again which guilds the player has left before
+      return
+    }
     this.applyList.clear()
     this.log.value = []
     this.guild_id = ''

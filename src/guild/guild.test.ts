@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { guildsOf } from '../../world/handlers/guild/castGuilds'
 import { type Guild, guildOf, leave, powerOf, rolesOf, tellAll } from '../../world/handlers/guild/records'
 import { newcomer } from '../../world/testing'
-import { models, UIID, type ViewName } from '../app/registry'
+import { ModuleId, models, UIID, type ViewName } from '../app/registry'
 import { requests } from '../app/requests'
 import { workOutBadges } from '../app/testing'
 import { zq } from '../app/zq'
@@ -105,6 +105,23 @@ describe('without a guild', () => {
     expect([sent(Ask.searchGuilds), rows().length, toasts]).toEqual([[body], 0, ['guild.weipipei']])
     await press('btnClear')
     expect(rows().length).toBe(4)
+  })
+
+  test('a player who has changed the guild keeps its chat and windows after a reconnection', async () => {
+    const { visitor } = player
+    const [first, second] = guildsOf(visitor.world, visitor.state.nid).filter(({ check }) => !check) as [Guild, Guild]
+    for (const { id } of [first, second, first]) {
+      visitor.player.set(ModuleId.GuildModel, { [GuildVal.Keys.lastOutTime]: 0 })
+      zq.proxy.guild.reqJoinGuild(id)
+      expect(model().guild_id).toBe(id)
+      zq.proxy.chat.sendChatByType(ChatSerTypeEnum.guild, '诸位安好')
+      await open('GuildHallWin')
+      const said = () => models.ChatModel.chatMap.get(ChatSerTypeEnum.guild)?.map(({ content }) => content)
+      player.leaveFor(5)
+      await pass(1)
+      expect([said(), zq.module.has(UIID.GuildHallWin)]).toEqual([expect.arrayContaining(['诸位安好']), true])
+      zq.proxy.guild.reqGuildLeave()
+    }
   })
 
   test('the list of members leaves out those who have left since the player last saw it', async () => {

@@ -243,7 +243,8 @@ export function tellOf(world: World, guild: Guild, member: Member, action: numbe
 export function tellLosses(player: Player): void {
   const { role_id, guild = 0 } = player.state
   const left = MemberAction.left
-  for (const id of player.lost('guild')) {
+  // the player may have come back to a former guild
+  for (const id of player.lost('guild').filter((one) => one !== guild)) {
     player.push(Tell.guildMember, { guild_id: Number(id), role_id, action: left })
   }
   for (const id of player.lost('guildMember')) {
