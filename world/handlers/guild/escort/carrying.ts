@@ -274,6 +274,10 @@ export function arrive(player: Player): void {
 /** Pays for the rest of the way and brings the box in. */
 export function hurry(player: Player): void {
   const { guild, box } = burdenOf(player) ?? player.refuse(EscortTip.noBox)
+  if (box.side !== player.state.guild) {
+    // the box can't be brought in for another guild
+    player.refuse(EscortTip.noBox)
+  }
   player.pay([hurryCost(config().transport_cost, wayNow(player.world, guild, box).left)])
   bringIn(player, guild, box)
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../../proto'
 import { JADE } from '../../../../src/app/items/things'
+import { DAY } from '../../../../src/app/spans'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { castOf } from '../../../cast/cast'
@@ -130,11 +131,25 @@ test("an attack on a carried box has the result of the client's fight", () => {
   expect(list.length).toBeGreaterThan(0)
 })
 
+test('at the weekend the player finds guilds of the neighbouring server, also without asking for other ones', () => {
+  const { near, far } = GuildTransVal.Rivals
+  const groups = () =>
+    new Set(bodies(player.ask(Ask.escortRivals, { act: 0 }), Tell.escortRival).map(({ flag }) => flag as number))
+  player.wait(3 * DAY)
+  expect([groups().has(near), groups().has(far)]).toEqual([true, false])
+  player.wait(DAY)
+  expect([groups().has(near), groups().has(far)]).toEqual([true, true])
+  player.wait(2 * DAY)
+  expect([groups().has(near), groups().has(far)]).toEqual([true, false])
+})
+
 test('a player who leaves the guild brings nothing in', () => {
   player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() })
   const world = player.player.world
   const next = other()
   world.attempts.run(() => join(player.player, next as never))
+  const jade = player.player.count(JADE)
+  expect([refusal(player.ask(Ask.hurryEscort, { msg: 1 })), player.player.count(JADE)]).toEqual([EscortTip.noBox, jade])
   player.wait(700)
   player.ask(Ask.arriveWithBox, { msg: 1 })
   expect([burdenOf(player.player), value(Keys.trans_count)]).toEqual([undefined, 0])

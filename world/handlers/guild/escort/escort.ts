@@ -252,6 +252,8 @@ export const guildEscort = part({
     const unclaimed = Object.fromEntries(tasks.map(({ id }) => [Keys.task + id, 0]))
     const counts = { [Keys.trans_count]: 0, [Keys.giveup_time]: 0, [Keys.giveup_count]: 0 }
     player.set(ESCORT, { ...unclaimed, ...counts, [Keys.cur_date]: player.world.today() })
+    // other guilds are in reach at weekends
+    player.state.escort = { ...player.state.escort, rivals: undefined }
   },
   leavesGuild: (player) => keepOwed(player, { name: '护宝', claims: [() => payDue(player)] }),
   login(player) {
