@@ -247,6 +247,9 @@ test('a fallen team waits, is revived for a price, or is healed completely', () 
   expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
   player.ask(Ask.beRebornInZiroDuv, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
+  // a team that is well and at home pays nothing
+  expect(tipOf(player.ask(Ask.beRebornInZiroDuv, { msg: 0 }))).toBe(ZiroDuvTip.notFallen)
+  expect(own(player).lives).toBe(9)
   // a waiting team needs a life, too; without one only the pill revives it
   const fallen = () => {
     // another team may have attacked again: that fight is over

@@ -281,16 +281,19 @@ function beReborn(player: Player): void {
   if (team.state === Buzhen || team.state === Battle) {
     player.refuse(ZiroDuvTip.notNow)
   }
-  const hasRefuge = refugeOf(scene.war, team.guild) > 0
-  if (!hasRefuge && team.state !== Defend) {
+  const refuge = refugeOf(scene.war, team.guild)
+  if (!refuge && team.state !== Defend) {
     player.refuse(ZiroDuvTip.noRefuge)
+  }
+  if (team.state === Defend && team.vit >= rules().vit && (!refuge || team.at === refuge)) {
+    player.refuse(ZiroDuvTip.notFallen)
   }
   if (team.lives > 0) {
     team.lives--
   } else {
     player.pay([rules().revive_item])
   }
-  if (hasRefuge) {
+  if (refuge) {
     comeHome(scene, role, team, rules().vit)
   } else {
     team.vit = rules().vit

@@ -41,7 +41,7 @@ export const TIPS = {
   [ZiroDuvTip.cannotEnter]: '宗门未报名，无法进入战场',
   [ZiroDuvTip.signed]: '已经报名',
   [ZiroDuvTip.signUpOver]: '报名已结束',
-  [ZiroDuvTip.notFallen]: '战队无需复活',
+  [ZiroDuvTip.notFallen]: '战队安然无恙，无需复活或重生',
   [ZiroDuvTip.noGuild]: '加入宗门后方可参战',
   [ZiroDuvTip.noRefuge]: '宗门已无据点，战队无处重生',
 }

@@ -5,7 +5,7 @@ import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { game, Label, type Node } from '../../../engine'
+import { game, Label, type Node, RichText } from '../../../engine'
 import { advance, census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../../playing'
@@ -410,6 +410,7 @@ test('a team can be reborn when that is allowed, after a question', async () => 
     tips?.tips_5,
   ])
   expect([await refusal(Defend), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([undefined, '重生'])
+  expect(inFront('labContent2')?.getComponent(RichText)?.text).toContain('1次复活次数')
   await press('btnSure', 0.3)
   expect(count(Ask.beRebornInZiroDuv)).toBe(1)
 })

@@ -22,6 +22,8 @@ export const words = {
   'ziroduvmeet.noChat': '宗门暂无消息',
   'ziroduvmeet.lineUp': '布阵参赛',
   'ziroduvmeet.askReborn': '当前队伍状态在{0},是否要重生',
+  'ziroduvmeet.rebornTakesLife': '将消耗1次复活次数，剩余{0}次',
+  'ziroduvmeet.rebornTakesPill': '将消耗{0}个【{1}】',
   'ziroduvmeet.vitality': '玩家队伍拥有的活力值',
   // players and guilds
   'ziroduvmeet.guard': '洞府守卫',

@@ -123,9 +123,18 @@ export class OwnTeam {
       GameUtils.openAlertWin({
         titleName: this.view.localized('ziroduvmeet.reborn'),
         content: this.view.localized('ziroduvmeet.askReborn', TdhwTeamStateName[this.state ?? 0]),
+        content2: this.rebornPrice(),
         sureObj: { func: () => this.sureCSheng() },
       })
     }
+  }
+
+  private rebornPrice(): string {
+    const lives = this.own?.lives ?? 0
+    const [pill, count] = warConfig().revive_item ?? [0, 0]
+    return lives > 0
+      ? this.view.localized('ziroduvmeet.rebornTakesLife', lives)
+      : this.view.localized('ziroduvmeet.rebornTakesPill', [count, CfgUtils.getCfgByCode(pill)?.name ?? ''])
   }
 
   private sureCSheng(): void {
