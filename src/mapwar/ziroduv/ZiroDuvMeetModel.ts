@@ -28,7 +28,7 @@ import { isChatHour, secondsOfPlay } from './warTimes'
 
 export const ZiroDuvVal = { Red: { MainId: 700609, BaoMing: 70060901, CanBattle: 70060902 } } as const
 
-const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
+const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle } = TdhwMathStage
 const { Buzhen, Revive, Battle, View } = TdhwTeamState
 const SOON = 0.1
 const LOOK_AGAIN = 1
@@ -283,23 +283,30 @@ export class ZiroDuvMeetModel extends SceneNews {
     return isOpen
   }
 
-  protected override checkRed(): void {
+  private get canSign(): boolean {
     const { stage, apply_time } = this.matchState
-    const isMember = !!models.GuildModel.guild_id
-    const isOn = isMember && !!stage && stage !== EndMath && this.isOpen
-    const canSign = isOn && stage === BaoMing && !apply_time
-    const canFight = isOn && BATTLE.includes(stage) && !!apply_time && this.ownTeamState !== View
+    return !!models.GuildModel.guild_id && stage === BaoMing && !apply_time
+  }
+
+  private get canFight(): boolean {
+    const { stage, apply_time } = this.matchState
+    return !!models.GuildModel.guild_id && BATTLE.includes(stage) && !!apply_time && this.ownTeamState !== View
+  }
+
+  protected override checkRed(): void {
+    const canSign = this.canSign && this.isOpen
+    const canFight = this.canFight && this.isOpen
     zq.rd.setRdTimes(ZiroDuvVal.Red.BaoMing, Number(canSign))
     zq.rd.setRdTimes(ZiroDuvVal.Red.CanBattle, Number(canFight))
     zq.rd.setRdTimes(ZiroDuvVal.Red.MainId, Number(canSign || canFight))
   }
 
   /**
-   * Announces each stage once; a player who was called to the battle isn't called again. True when the stage should be
-   * announced now.
+   * Announces each stage once, to players who can sign up or fight; a player who was called to the battle isn't called again.
+   * True when the stage should be announced now.
    */
   checkZiroDuvTipBattleView(open = false): boolean {
-    const { stage, apply_time } = this.matchState
+    const { stage } = this.matchState
     const view = uiidOf('ZiroDuvTipBattleView')
     if (zq.module.has(view)) {
       this.paiFace = stage ?? TdhwMathStage.Unkown
@@ -312,12 +319,11 @@ export class ZiroDuvMeetModel extends SceneNews {
       this.paiFace = stage ?? TdhwMathStage.Unkown
       return false
     }
-    if (!stage || stage === EndMath || stage === EndBaoMing) {
+    if (!stage || !(this.canSign || this.canFight)) {
       return false
     }
     const wasCalled = this.paiFace === stage || this.paiFace === SafeBattle || this.paiFace === HunBattle
-    const isSigned = !this.paiFace && stage === BaoMing && !!apply_time
-    if (wasCalled || isSigned || !GlobalVar.isEnterGame) {
+    if (wasCalled || !GlobalVar.isEnterGame) {
       return false
     }
     if (zq.layerMgr.isUndisturbed) {

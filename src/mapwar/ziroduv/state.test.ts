@@ -177,13 +177,27 @@ test('each stage is announced once, and never as an answer', () => {
   expect(war().checkZiroDuvTipBattleView()).toBe(false)
   zq.proxy.ziroDuv.reqSeason(0)
   expect(sent(Ask.ziroDuvSeason).at(-1)).toEqual({ season: 0 })
-  season(HunBattle)
+  season(HunBattle, 99)
   expect(war().paiFace).toBe(BaoMing)
-  season(HunBattle)
+  season(HunBattle, 99)
   expect(war().paiFace).toBe(HunBattle)
   zq.module.clear(true)
-  stage(SafeBattle)
+  stage(SafeBattle, 99)
   expect(war().paiFace).toBe(HunBattle)
+})
+
+test.each([
+  ['without a guild', '', BaoMing, 0, false],
+  ['whose guild can sign up', GUILD, BaoMing, 0, true],
+  ['whose guild has signed up', GUILD, BaoMing, 99, false],
+  ["whose guild hasn't signed up", GUILD, SafeBattle, 0, false],
+  ['whose guild fights', GUILD, SafeBattle, 99, true],
+])('a player %s is called only to what is possible', (_, guild, now, apply_time, isCalled) => {
+  war().exitSence()
+  models.GuildModel.guild_id = guild
+  stage(now, apply_time)
+  expect(zq.module.has(UIID.ZiroDuvTipBattleView)).toBe(isCalled)
+  zq.module.clear(true)
 })
 
 test('a call waits for the end of a fight', async () => {
