@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { DAY, WEEK } from '../src/app/spans'
+import { PrizeClass } from '../src/events/draws/tables'
 import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
 import { midnightOf } from './days'
@@ -28,6 +29,10 @@ const FOX = 12000500
 const letters = ({ player }: Visitor): readonly (string | undefined)[] =>
   (player.state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
 const draw = (id: number) => (visitor: Visitor) => visitor.ask(Ask.eventAction, { id, action: 1, key: 100 })
+const wishAndDraw = (id: number) => (visitor: Visitor) => {
+  visitor.ask(Ask.eventAction, { id, action: 3, key: 1 })
+  draw(id)(visitor)
+}
 const spend = (visitor: Visitor) => visitor.player.attempt(() => visitor.player.pay([[JADE, 5000]]))
 
 test.each([
@@ -58,7 +63,7 @@ function wishForFox(visitor: Visitor): void {
 const TARGETS: readonly (readonly [name: string, event: number, token: number, (visitor: Visitor) => unknown])[] = [
   ['祈愿神树', 301001, tokenOf(10), draw(301001)],
   ['夺宝豪礼', 301401, tokenOf(29), draw(302901)],
-  ['神机许愿', 1003001, tokenOf(30), draw(1003001)],
+  ['神机许愿', 1003001, tokenOf(30), wishAndDraw(1003001)],
   ['异宝寻珍', 1003901, tokenOf(39), draw(1003901)],
   ['豪掷千金', 1205901, JADE, spend],
   ['灵猿宝殿', 231, MONKEY_TOKEN, (visitor) => visitor.ask(Ask.drawFromMonkey, { cnt: SURE_AFTER })],
@@ -144,6 +149,29 @@ test('the grab for treasure gives its best prize for enough draws at once, not f
   visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 100 })
   expect(player.count(best.award)).toBeGreaterThan(before)
 })
+
+test.each([
+  [302901, 29, 200],
+  [2503201, 32, 200],
+  [2504901, 49, 300],
+])(
+  'event %i: a player who draws with pauses has his best prize after the promised number of draws',
+  (event, kind, sure) => {
+    // by chance the best prize never comes
+    const visitor = visit({ event, random: () => 0.3 })
+    const { player, world } = visitor
+    player.give([[tokenOf(kind), sure]])
+    visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+    const won: unknown[] = []
+    for (let draws = 0; draws < sure; draws += 10) {
+      const answer = visitor.ask(Ask.eventAction, { id: event, action: 1, key: 10 })
+      won.push(...answer.flatMap(({ id, body }) => (id === Tell.award ? (body.params ?? []) : [])))
+      // also over a night
+      visitor.wait(draws === 100 ? DAY : draws % 50 ? 20 : 1200)
+    }
+    expect(won.filter((one) => Number(one) === PrizeClass.biggest).length).toBeGreaterThan(0)
+  },
+)
 
 test('a player who has left gets the prize of the last round of lucky codes as it was shown', () => {
   const CODES = 101501

@@ -1,14 +1,19 @@
 // The grab for treasure, in which neighbouring servers share one counter for the big prize.
+
+import { MINUTE } from '../../src/app/spans'
 import { DuoBaoVal, type GrabConfig, isWithin } from '../../src/events/draws/grab/DuoBaoModel'
 import { POLL, SERVERS } from '../../src/events/draws/grab/rules'
 import { DRAW } from '../../src/events/draws/rules'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import { GENERAL_PRIZE, Yunying49Val } from '../../src/events/draws/weekGrab/WeekGrabModels'
+import { castOf } from '../cast/cast'
+import { isUp } from '../cast/people'
 import { midnightOf } from '../days'
 import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, leftBy, payDraws, rewardOf, tokensOfDay } from '../draws'
 import { contentCycle, phaseOf, roundOf, startDayOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
-import { neighbours } from '../neighbours'
+import { tellWins } from '../eventWins'
+import { hostOf, neighbours } from '../neighbours'
 import { type Player, Tip } from '../Player'
 import { advance } from '../races'
 import { tellOwnPlace } from '../ranks'
@@ -22,8 +27,8 @@ import { earnByDraws, grabRace } from './races'
 
 declare module '../Commons' {
   interface Commons {
-    /** event -> value of the counter, and the time of its last update */
-    grabLuck: { [id: number]: { value: number; at: number } }
+    /** event -> value of the counter, the time of its last update, and that of the last draw of a player */
+    grabLuck: { [id: number]: { value: number; at: number; drawn?: number } }
   }
 }
 
@@ -31,6 +36,10 @@ declare module '../Commons' {
 const PACE = 8
 /** The cast takes the big prize at this share of the counter, so that no player can wait for its end. */
 const RUSH = 0.75
+/** For so long after a player's draw the cast leaves the counter to him. */
+const REST = 10 * MINUTE
+/** key of the server alone: the player's draws since his last big prize */
+const OWN = 3
 
 const config = (id: number): GrabConfig => eventTable(id, 'Config')
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
@@ -43,25 +52,49 @@ function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[]
   return rows.map((row) => (row.award === GENERAL_PRIZE && plan.prize ? { ...row, award: plan.prize } : row))
 }
 
-/** Returns the counter with the draws of the cast, which also wins the big prize and sets it back. */
-function vesselOf({ world, state }: Player, id: number) {
-  const [home = state.nid] = neighbours(world, state.nid)
-  const vessels = world.common('grabLuck', home)
+/** Lets a role of the cast win the big prize, so that players see why the counter has fallen. */
+function takeBig({ world, state }: Player, plan: EventPlan): void {
+  const others = castOf(world, state.nid).filter(isUp)
+  const winner = others[Math.floor(world.random() * others.length)]
+  const big = poolOf(world, state.nid, plan).find(isBig)
+  if (winner && big) {
+    tellWins(winner, plan.id, [rewardOf(big)])
+  }
+}
+
+/**
+ * Returns the common counter with the draws of the cast, which also wins the big prize and sets it back. While a player draws, the
+ * cast rests.
+ */
+function vesselOf(player: Player, plan: EventPlan) {
+  const { world, state } = player
+  const { id } = plan
+  const vessels = world.common('grabLuck', hostOf(world, state.nid))
   const now = world.now()
   vessels[id] ??= { value: Math.floor(world.random() * 60), at: now }
   const vessel = vessels[id]
   const more = Math.floor((now - vessel.at) / PACE)
   if (more > 0) {
-    vessel.value = (vessel.value + more) % Math.ceil(RUSH * (config(id).baodi ?? 1))
     vessel.at = now
+    if (now - (vessel.drawn ?? 0) >= REST) {
+      const most = Math.ceil(RUSH * (config(id).baodi ?? 1))
+      if (vessel.value + more >= most) {
+        takeBig(player, plan)
+      }
+      vessel.value = (vessel.value + more) % most
+    }
   }
   return vessel
 }
 
-function tellLuck(player: Player, id: number): void {
-  const { value } = vesselOf(player, id)
-  if (player.get(id, DuoBaoVal.Keys.luck) !== value) {
-    player.set(id, { [DuoBaoVal.Keys.luck]: value })
+/** The luck with which the player draws: the common counter, and at least as much as he has drawn without a big prize. */
+const luckOf = (player: Player, plan: EventPlan): number =>
+  Math.max(vesselOf(player, plan).value, player.get(plan.id, OWN))
+
+function tellLuck(player: Player, plan: EventPlan): void {
+  const value = luckOf(player, plan)
+  if (player.get(plan.id, DuoBaoVal.Keys.luck) !== value) {
+    player.set(plan.id, { [DuoBaoVal.Keys.luck]: value })
   }
 }
 
@@ -84,19 +117,22 @@ function draw(player: Player, { kind, plan, isLimited = false, ranking, earn }: 
     player.refuse(DrawTip.closed)
   }
   const count = payDraws(player, tokenOf(kind), key)
-  const vessel = vesselOf(player, id)
-  const luck = { value: vessel.value, most: baodi, isBig, beginsAnew: true }
+  const luck = { value: luckOf(player, plan), most: baodi, isBig, beginsAnew: true }
   const keyOf = ({ cid = 0 }: PrizeRow) => Yunying49Val.won + cid
   const left = leftBy<PrizeRow>((row) => player.get(id, keyOf(row)))
   const prizes = drawPrizes(world, poolOf(world, state.nid, plan), count, { luck, ...(isLimited && { left }) })
   if (prizes.length < count) {
     player.refuse(Tip.soldOut)
   }
-  vessel.value = luck.value % baodi
+  const last = prizes.map(isBig).lastIndexOf(true)
+  const after = (value: number) => (last < 0 ? value + count : count - 1 - last) % baodi
+  const vessel = vesselOf(player, plan)
+  Object.assign(vessel, { value: after(vessel.value), drawn: world.now() })
+  player.set(id, { [OWN]: after(player.get(id, OWN)) })
   for (const row of isLimited ? new Set(prizes) : []) {
     player.set(id, { [keyOf(row)]: player.get(id, keyOf(row)) + prizes.filter((one) => one === row).length })
   }
-  tellLuck(player, id)
+  tellLuck(player, plan)
   awardDraws(player, id, prizes)
   earn(player, count)
   tellOwnPlace(player, ranking)
@@ -112,12 +148,12 @@ const grabBy = (way: Grab): EventRules => ({
       player.set(id, { [Yunying49Val.Keys.phase]: startDayOf(player.world, player.state.nid, way.plan) })
     }
   },
-  catchUp: tellLuck,
+  catchUp: (player) => tellLuck(player, way.plan),
   act(player, id, { action, key }) {
     if (action === DRAW) {
       draw(player, way, key)
     } else if (action === POLL) {
-      tellLuck(player, id)
+      tellLuck(player, way.plan)
     } else if (action === SERVERS) {
       answerDraw(player, id, neighbours(player.world, player.state.nid), SERVERS)
     } else {
