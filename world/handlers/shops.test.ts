@@ -4,6 +4,7 @@ import { CfgUtils } from '../../src/app/cfg/CfgUtils'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { JADE } from '../../src/app/items/things'
 import { cfg } from '../config'
+import { plans } from '../eventKinds'
 import { ModuleId } from '../modules'
 import { Tip } from '../Player'
 import { visit } from '../testing'
@@ -55,6 +56,20 @@ test("goods of events and of traders in dungeons can't be bought in shops", () =
   player.give([...new Set(goods.map(({ cost }) => cost?.[0] ?? JADE))].map((code) => [code, 1000]))
   expect(goods.length).toBeGreaterThan(20)
   expect(goods.filter(({ id, cid }) => buy(cid, 1, id) !== Tip.unknownRequest).map(({ cid }) => cid)).toEqual([])
+})
+
+test('points of passes are sold only as long as they raise a level', () => {
+  const { buy, player } = shopper(100_000)
+  const modules = [...Object.values(ModuleId), ...plans.map(({ id }) => id)]
+  const points = player.world.parts.flatMap(({ owes }) => modules.flatMap((id) => owes?.(player, id)?.points ?? []))
+  const goods = cfg
+    .get('Shop')
+    .get('Goods')
+    .values.flatMap((shop) => shop.values)
+  const sold = goods.filter(({ item, enough }) => enough || points.includes(item))
+  expect(sold.length).toBeGreaterThan(4)
+  player.attempt(() => player.give(sold.map(({ item, enough = 0 }) => [item, enough])))
+  expect(sold.filter(({ cid, id }) => buy(cid, 1, id) !== Tip.trackIsTop)).toEqual([])
 })
 
 test('the shop of each mode has things of its own, and sells only few of them for jade', () => {

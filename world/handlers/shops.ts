@@ -1,7 +1,7 @@
 import { Ask, Tell } from '../../proto'
 import type { GoodsRow } from '../../src/app/cfg/rows'
 import { AdType } from '../../src/app/items/AdVal'
-import { ShopEnum, shopOf } from '../../src/app/items/ShopEnum'
+import { neededOf, ShopEnum, shopOf } from '../../src/app/items/ShopEnum'
 import { cfg } from '../config'
 import { leftOf, type Offer, sell } from '../ledger'
 import { standingOf } from '../measures'
@@ -76,6 +76,9 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
   const isOffered = shopOf(cid) !== MERCHANT || merchantOf(player).offer.includes(cid)
   if (!isOffered || times > once_limit || open_fly > mergesOf(player)) {
     player.refuse(Tip.unknownRequest)
+  }
+  if (times > neededOf(goods, player.count(item))) {
+    player.refuse(Tip.trackIsTop)
   }
   if ((standingOf(player, 'gearLevel') ?? 0) < open_equip) {
     player.refuse(Tip.notOpen)

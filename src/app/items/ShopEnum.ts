@@ -1,3 +1,5 @@
+import type { GoodsRow } from '../cfg/rows'
+
 /** Shops that features open or read by their ids. */
 export const ShopEnum = {
   ID: {
@@ -27,6 +29,10 @@ export const ShopEnum = {
   /** top tabs of the shop window */
   shopType: { yunyou: 0, jifen: 1, jinji: 2, huodong: 3, heaven: 4 },
 } as const
+
+/** How often these goods can be bought until the player has enough of the item; only points of passes have such an end. */
+export const neededOf = ({ enough = Number.POSITIVE_INFINITY, number = 1 }: GoodsRow, held: number): number =>
+  Math.max(0, Math.ceil((enough - held) / number))
 
 /** goods are numbered within their shop */
 const GOODS = 1000

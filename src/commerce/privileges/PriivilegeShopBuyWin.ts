@@ -1,8 +1,6 @@
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import { Tip } from '../../app/tips'
-import { zq } from '../../app/zq'
 import { nameOfGoods } from '../shops/cells'
 import { type ShopBuyData, ShopBuyWin } from '../shops/ShopBuyWin'
 import type { LevelRow } from './tables'
@@ -32,8 +30,8 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
     return Math.min(goods.limit ? super.bound(goods) : this.payable, this.needed)
   }
 
-  /** Gives the number of items up to the last level. More would have no use. */
-  private get needed(): number {
+  /** Gives the number of items up to the last level. */
+  protected override get needed(): number {
     const missing = (this._vdata.cfg.at(-1)?.exp ?? 0) - this.progress
     return Math.max(0, Math.ceil(missing / (this.vo?.number || 1)))
   }
@@ -86,9 +84,6 @@ export class PriivilegeShopBuyWin extends ShopBuyWin {
 
   protected override onClickBuy(): void {
     if (this._vdata.isOver?.()) {
-      this.close()
-    } else if (this.needed === 0) {
-      zq.module.toast(Tip.trackIsTop)
       this.close()
     } else {
       super.onClickBuy()

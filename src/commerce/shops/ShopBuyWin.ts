@@ -1,7 +1,9 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
+import { neededOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { EditBox, TouchEventName } from '../../engine'
 import { BaseWinComp, ComBuyButton } from '../../ui'
@@ -75,7 +77,12 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
   protected bound({ limit, once_limit }: GoodsRow): number {
     const { maxNum } = this._vdata
     const most = maxNum ?? (limit ? limit - ShopModel.ins.getShopItemCont(this.goods_id) : this.payable)
-    return once_limit ? Math.min(most, once_limit) : most
+    return Math.min(most, once_limit || most, this.needed)
+  }
+
+  /** Gives the number of goods that are of use to the player. */
+  protected get needed(): number {
+    return this.vo ? neededOf(this.vo, models.BagModel.getItemCount(this.vo.item)) : 0
   }
 
   /** Gives the number of goods that the player can pay. Free goods have no limit here. */
@@ -140,6 +147,9 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     }
     if (!ShopModel.ins.isOffered(this.vo)) {
       zq.module.toast('shop.gone', true)
+      this.close()
+    } else if (this.needed === 0) {
+      zq.module.toast(Tip.trackIsTop)
       this.close()
     } else if (this.vo.limit && this._num > this._max_num) {
       zq.module.toast('shop.cont_limit', true)

@@ -30,6 +30,8 @@ declare module '../../app/cfg/rows' {
     readonly limit?: number
     /** most at once */
     readonly once_limit?: number
+    /** points of a pass: the last level needs this many, and more of them have no use */
+    readonly enough?: number
     readonly order?: number
     /** 1 to 9: tenths of the usual price */
     readonly discount?: number

@@ -1,7 +1,9 @@
 import { getCodeType } from '../../app/cfg/kinds'
 import { SysTipsLayerType, SysTipsType, SystemType } from '../../app/items/GameEnum'
 import { createOneProp } from '../../app/items/props'
+import { neededOf, shopOf } from '../../app/items/ShopEnum'
 import { models, type ViewName } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { zq } from '../../app/zq'
 import { openView, uiidOf } from '../names'
 
@@ -93,9 +95,12 @@ export function openTips(vo: Item, fold = false, extra?: Extra): void {
 
 /** Where the player gets more of an item: its shop, or the ways to it. */
 export function openWayOrShop(code: number, count?: number): void {
-  const row = zq.cfg.get('Prop')?.get('Prop')?.get(code)
-  if (row?.shop_id) {
-    openView('ShopBuyWin', { shopItem: row.shop_id, num: count })
+  const { shop_id = 0 } = zq.cfg.get('Prop')?.get('Prop')?.get(code) ?? {}
+  const goods = zq.cfg.get('Shop')?.get('Goods')?.get(shopOf(shop_id))?.get(shop_id)
+  if (goods && neededOf(goods, models.BagModel.getItemCount(code)) === 0) {
+    zq.module.toast(Tip.trackIsTop)
+  } else if (shop_id) {
+    openView('ShopBuyWin', { shopItem: shop_id, num: count })
   } else {
     openView('ItemGetWayWin', createOneProp([code, 0]))
   }

@@ -13,6 +13,7 @@ import { hours } from '../items/hours'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
 import { beyondStars } from '../partners/road'
 import { SOUL_SHAPERS } from '../souls/kinds'
+import { ENOUGH_MERIT } from '../welfare/goals'
 import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, LOTUS_BUBBLE, MERIT } from '../welfare/things'
 
 const { ID, shopType } = ShopEnum
@@ -283,7 +284,7 @@ export const shopTables = [
   goodsFor(ID.Xianlin, feasts),
   goodsFor(ID.Welfare, heaven),
   goodsFor(ID.Yunyou, [...merchant, ...rarities]),
-  goodsFor(SINGLES, [[MERIT, 10, [JADE, 50], ever(500)]], 2),
+  goodsFor(SINGLES, [[MERIT, 10, [JADE, 50], ever(500, { enough: ENOUGH_MERIT })]], 2),
   table('Shop', 'Yunyou', {
     reset_num_free: 2,
     reset_cost: [[JADE, 30]],

@@ -171,7 +171,7 @@ const paid = [[GOLDEN, 4], hours(BREAK_PILL, 1), [JADE, 140], hours(SAND, 3), [C
 
 /** points that are sold together, and how often that leads from nothing to the last level */
 const BUNDLE = 10
-const ALL_LEVELS = Math.ceil((LEVELS * POINTS_A_LEVEL) / BUNDLE)
+const enough = LEVELS * POINTS_A_LEVEL
 
 const levelsOf = ({ showcase }: OrderDesign) =>
   Array.from({ length: LEVELS + 1 }, (_, level) => ({
@@ -221,7 +221,7 @@ const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
         shop_id: SINGLES * 1000 + GOODS + at,
       },
     ]),
-    goodsFor(SINGLES, [[code, BUNDLE, [JADE, 60], { once_limit: ALL_LEVELS }]], GOODS + at),
+    goodsFor(SINGLES, [[code, BUNDLE, [JADE, 60], { enough, once_limit: Math.ceil(enough / BUNDLE) }]], GOODS + at),
     table('RedDot', 'RedDot', hang(red, [`${red}01`, `${red}0101`, `${red}0102`, `${red}0103`].map(Number))),
     table('Systemopen', 'SystemOpen', [opensAfter(page, STAGE)]),
     table('Systemopen', 'Icon', [

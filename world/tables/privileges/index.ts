@@ -295,7 +295,7 @@ export const privilegeTables = [
       icon: MERIT_OF_FIGHTS,
     },
   ]),
-  goodsFor(SINGLES, [[MERIT_OF_FIGHTS, 20, [JADE, 100]]], 15),
+  goodsFor(SINGLES, [[MERIT_OF_FIGHTS, 20, [JADE, 100], { enough: rowsOf(BOSS, 0).at(-1)?.exp ?? 0 }]], 15),
   table('Privilege', 'Privilege', [
     { id: fulicard, rewards_daily: [hours(LING_QI, 1)] },
     {

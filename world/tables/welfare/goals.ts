@@ -107,6 +107,9 @@ const some = (list: readonly number[], level: number): ItemPair => {
   return hourOr(item, COUNTS[item] ?? 1)
 }
 
+/** the points of the last level */
+export const ENOUGH_MERIT = POINTS_A_LEVEL * LEVELS
+
 const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
   id: level,
   exp: POINTS_A_LEVEL * level,

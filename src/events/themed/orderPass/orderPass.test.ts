@@ -1,9 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { Ask } from '../../../../proto'
 import { RecordedClaim } from '../../../app/claims'
 import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { DAY } from '../../../app/spans'
+import { Tip } from '../../../app/tips'
 import { zq } from '../../../app/zq'
 import { Label, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
@@ -117,4 +118,19 @@ test('from its second day on tokens are for sale, but no more than the remaining
   tap(inFront('btnBuy') as Node)
   await pass(1)
   expect([player.count(TOKEN), model().progress.isTop]).toEqual([400, true])
+  // the plus in the top bar refuses, too
+  zq.module.clear(true)
+  await open('YunyingPage', { bigId: 3, actId: PASS })
+  zq.module.remove(UIID.PrivilegeBuy2Win)
+  const toast = vi.spyOn(zq.module, 'toast')
+  zq.display.openWayOrShop(TOKEN)
+  expect([toast.mock.lastCall, zq.module.has(UIID.ShopBuyWin)]).toEqual([[Tip.trackIsTop], false])
+  player.attempt(() => player.give([[TOKEN, -30]]))
+  playing.wait(0)
+  zq.display.openWayOrShop(TOKEN)
+  await pass(0.5)
+  tap(inFront('btnMax') as Node)
+  tap(inFront('btnBuy') as Node)
+  await pass(1)
+  expect(player.count(TOKEN)).toBe(400)
 })

@@ -88,8 +88,7 @@ const config: RafterConfig = {
   ].join('<br/>'),
 }
 
-/** the number of bundles for all levels */
-const ALL_LEVELS = Math.ceil((levels.at(-1)?.exp ?? 0) / BUNDLE)
+const enough = levels.at(-1)?.exp ?? 0
 
 export const orderPassTables: readonly TablePart[] = [
   ...announce([{ id: ORDER_PASS, name: '云游战令', explain: config.explain, costs: [JADE, PASS_TOKEN] }]),
@@ -115,5 +114,5 @@ export const orderPassTables: readonly TablePart[] = [
     },
   ]),
   // no shop that is always open: a token that is taken back must not be sold between two rounds
-  goodsFor(DRAW_SHOP, [[PASS_TOKEN, BUNDLE, [JADE, 60], { once_limit: ALL_LEVELS }]], GOODS),
+  goodsFor(DRAW_SHOP, [[PASS_TOKEN, BUNDLE, [JADE, 60], { enough, once_limit: Math.ceil(enough / BUNDLE) }]], GOODS),
 ]
