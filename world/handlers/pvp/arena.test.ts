@@ -5,6 +5,7 @@ import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { midnightOf } from '../../days'
+import { hostOf } from '../../neighbours'
 import { rankingOf } from '../../ranks'
 import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
@@ -60,6 +61,16 @@ describe('the arena of a server', () => {
     player.player.give([[JADE, 1000]])
     const buy = (num: number) => isRefused(player.ask(Ask.buyArenaFights, { num }))
     expect([buy(10), buy(9), buy(1)]).toEqual([true, false, true])
+  })
+
+  test('other opponents come for the price of a change', () => {
+    const player = guest()
+    player.ask(Ask.enterArena, { msg: 1 })
+    player.state.items[JADE] = 100
+    const shown = () => Object.keys(player.state.arenas?.[AreanType.arena]?.rivals ?? {})
+    const before = shown()
+    player.ask(Ask.refreshArena, { msg: 1 })
+    expect([shown().length, shown().filter((role) => before.includes(role))]).toEqual([5, []])
   })
 
   test("pays each task once, and yesterday's place once", () => {
@@ -182,7 +193,76 @@ describe('the arena of a server', () => {
   })
 })
 
+test('awards for places that the player has not claimed come by mail, also for days of absence', () => {
+  const player = guest()
+  const { world, state } = player
+  player.ask(Ask.enterArena, { msg: 1 })
+  player.ask(Ask.enterCrossArena, { msg: 1 })
+  const claim = () => [Ask.claimArenaDay, Ask.claimCrossArenaDay].map((id) => isRefused(player.ask(id, { msg: 1 })))
+  /** the first place in both arenas */
+  const lead = () =>
+    world.attempts.run(() => {
+      const ladder = world.common('ladder', hostOf(world, state.nid))
+      world.common('arena', state.nid).scores[state.role_id] = 1e6
+      ladder.order = [state.role_id, ...ladder.order.filter((id) => id !== state.role_id)]
+    })
+  const lettersAfter = (days: number) => {
+    for (let day = 0; day < days; day++) {
+      lead()
+      player.wait(DAY)
+    }
+    return ['斗法台', '问仙梯'].map((name) =>
+      (state.mailbox?.mails ?? [])
+        .filter(({ title_placeholder: [title] = [] }) => title === `「${name}」未领奖励`)
+        .map(({ attachments = [] }) => Number(attachments.find(({ key }) => key === JADE)?.value)),
+    )
+  }
+  expect([lettersAfter(1), claim()]).toEqual([
+    [[], []],
+    [false, false],
+  ])
+  expect(lettersAfter(1)).toEqual([[], []])
+  // the award of the second day wasn't claimed
+  expect([lettersAfter(1), claim()]).toEqual([
+    [[100], [100]],
+    [false, false],
+  ])
+  player.close()
+  lettersAfter(3)
+  player.reconnect()
+  expect([lettersAfter(0), claim()]).toEqual([
+    [
+      [100, 200],
+      [100, 200],
+    ],
+    [false, false],
+  ])
+})
+
 describe('the ladder of two servers', () => {
+  test('bought challenges stay, and the free ones of each day are added', () => {
+    const player = guest()
+    player.ask(Ask.enterCrossArena, { msg: 1 })
+    player.state.items[JADE] = 1000
+    const { world, state } = player
+    const after = (fights: number, buys: number) => {
+      player.ask(Ask.buyCrossArenaFights, { num: buys })
+      world.attempts.run(() => {
+        for (let fight = 0; fight < fights; fight++) {
+          player.player.pay([[CROSS_CHALLENGE, 1]])
+        }
+      })
+      player.wait(DAY)
+      return state.items[CROSS_CHALLENGE]
+    }
+    // five free ones each day, of which only used ones are renewed
+    expect([after(0, 10), after(2, 0), after(8, 0), after(0, 1)]).toEqual([15, 15, 12, 13])
+    player.close()
+    player.wait(3 * DAY)
+    player.reconnect()
+    expect(state.items[CROSS_CHALLENGE]).toBe(13)
+  })
+
   test("the first challenges are given before the player's first visit, and only once", () => {
     const player = guest()
     player.wait(2)

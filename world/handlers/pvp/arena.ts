@@ -76,20 +76,23 @@ function updatePowers(player: Player): void {
   updatedCast(player.world, player.state.nid)
 }
 
-/** Chooses opponents above and below the player. A player without a score gets opponents of similar power. */
-function choose(player: Player): Numbers {
+/**
+ * Chooses opponents above and below the player, if possible others than those that are shown. A player without a score gets
+ * opponents of similar power.
+ */
+function choose(player: Player, shown: Numbers = {}): Numbers {
   updatePowers(player)
   const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
   const own = scoreOf(player) || scoreFor(player)
   const above = all.filter(({ value }) => value > own).slice(-REACH)
   const below = all.filter(({ value }) => value <= own).slice(0, REACH)
   const any = (from: Ranked[], count: number): Ranked[] => {
-    const rest = [...from]
-    const picks = Math.min(count, rest.length)
-    return Array.from(
-      { length: picks },
-      () => rest.splice(Math.floor(player.world.random() * rest.length), 1)[0] as Ranked,
-    )
+    const known = from.filter(({ role }) => shown[role.state.role_id])
+    const others = from.filter(({ role }) => !shown[role.state.role_id])
+    return Array.from({ length: Math.min(count, from.length) }, () => {
+      const rest = others.length > 0 ? others : known
+      return rest.splice(Math.floor(player.world.random() * rest.length), 1)[0] as Ranked
+    })
   }
   const picked = any(above, Math.max(3, OFFERED - below.length))
   const rivals = [...picked, ...any(below, OFFERED - picked.length)].sort((a, b) => a.place - b.place)
@@ -163,6 +166,7 @@ function endDay(world: World, nid: number): void {
   const places = Object.fromEntries(
     rankingOf(world, nid, RANKING).map(({ role, place }) => [role.state.role_id, place]),
   )
+  table.endDay(world, [nid], local)
   arena.yesterday = places
   moveCast(world, nid)
   if (world.today() >= arena.until) {

@@ -18,6 +18,12 @@ import * as table from './seats'
 
 type Places = { [role: number]: number }
 
+declare module '../../Player' {
+  interface State {
+    /** number of challenges that were used since the last free ones */
+    ladderUsed?: number
+  }
+}
 declare module '../../Commons' {
   interface Commons {
     /**
@@ -148,11 +154,13 @@ function fight(player: Player, target: string): void {
   table.challenge(player, ladder, target)
 }
 
-/** Gives the free challenges of the day. */
+/** Gives as many free challenges as the player has used since he got the last ones: bought challenges stay. */
 function fillUp(player: Player): void {
-  const missing = config().cross_free_num - player.count(CROSS_CHALLENGE)
-  if (missing > 0) {
-    player.give([[CROSS_CHALLENGE, missing]])
+  const free = config().cross_free_num
+  const { ladderUsed = free - player.count(CROSS_CHALLENGE) } = player.state
+  player.state.ladderUsed = 0
+  if (ladderUsed > 0) {
+    player.give([[CROSS_CHALLENGE, Math.min(free, ladderUsed)]])
   }
 }
 
@@ -160,6 +168,7 @@ const hasBegun = (world: World, nid: number): boolean => world.common('ladder', 
 
 function endDay(world: World, nid: number): void {
   const own = world.common('ladder', nid)
+  table.endDay(world, neighbours(world, nid), ladder)
   const places = Object.fromEntries(own.order.map((role, at) => [role, at + 1]))
   own.yesterday = places
   if (own.season !== seasonNow(world)) {
@@ -207,6 +216,13 @@ export const crossArena = part({
   changed(player) {
     if (!table.hasSeat(player, ladder) && isSystemOpen(player, uiidOf('MagicartsWin'))) {
       fillUp(player)
+    }
+  },
+  spent(player, costs) {
+    for (const [code, count] of costs) {
+      if (code === CROSS_CHALLENGE) {
+        player.state.ladderUsed = (player.state.ladderUsed ?? 0) + count
+      }
     }
   },
   clock: {

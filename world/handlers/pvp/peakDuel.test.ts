@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { ENTRANTS } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
@@ -56,6 +57,28 @@ test('a player who signs up fights for a place', () => {
   player.wait(7 * 3600)
   player.state.items[20001002] = 40
   expect(isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 }))).toBe(true)
+})
+
+test('bought matches stay for the next contests until they are fought', () => {
+  const player = guest()
+  const numbers = () => {
+    const [told] = pushes(player.ask(Ask.ownPeakDuelRank, { msg: 0 }), Tell.ownPeakDuelRank)
+    return [told.buy_times, told.match_times]
+  }
+  player.ask(Ask.signUpForPeakDuel, { msg: 0 })
+  player.wait(TO_NOON)
+  player.state.items[JADE] = 1000
+  player.ask(Ask.buyPeakDuelFights, { num: 3 })
+  for (let match = 0; match < 6; match++) {
+    player.ask(Ask.fightPeakDuel, { msg: 0 })
+  }
+  expect(numbers()).toEqual([3, 6])
+  // a player who is online is told of the new contest
+  expect(pushes(player.wait(DAY), Tell.peakDuelTries).at(-1)).toMatchObject({ buy_times: 2, match_times: 0 })
+  player.close()
+  player.wait(3 * DAY)
+  player.reconnect()
+  expect(numbers()).toEqual([2, 0])
 })
 
 test('a player can sign up in the afternoon, but not in the evening', () => {

@@ -23,6 +23,7 @@ import { part } from '../../part'
 import { placed } from '../../ranks'
 import { together } from '../../rewards'
 import { type Meeting, playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
+import { keptTries } from '../../tries'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
 import { ContestOfTheDay, type DayContest, isUnseen, pay, racersOf, referee } from './contests'
@@ -185,9 +186,12 @@ function payWinners(world: World, home: number, contest: Contest): void {
 
 // ---------------------------------------------------------------- messages
 
+/** Returns what the player has done in this contest. Bought matches stay until they are fought. */
 function seatOf(player: Player, { id }: Contest) {
-  if (player.state.peakDuel?.contest !== id) {
-    player.state.peakDuel = { contest: id, matches: 0, bought: 0, guess: 0, logs: [] }
+  const last = player.state.peakDuel
+  if (last?.contest !== id) {
+    const bought = last ? keptTries(config().challenge_num, last.bought, last.matches) : 0
+    player.state.peakDuel = { contest: id, matches: 0, bought, guess: 0, logs: [] }
   }
   return player.state.peakDuel as NonNullable<typeof player.state.peakDuel>
 }

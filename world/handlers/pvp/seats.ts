@@ -16,9 +16,11 @@ import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { achieve } from '../../measures'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { together } from '../../rewards'
+import { modes } from '../../tables/names'
 import { ArenaTask } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
+import { keepOwed } from '../dues'
 import { byTime } from '../items'
 import { sendPrize } from '../mails'
 import { buyThing } from '../shops'
@@ -69,8 +71,8 @@ export interface Arena {
   tasks(): readonly ArenaTaskRow[]
   award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
   rank(player: Player): number
-  /** returns new opponents, in the form of `Seat.rivals` */
-  choose(player: Player): Numbers
+  /** returns new opponents, in the form of `Seat.rivals`; `shown`: those that the player wants to change */
+  choose(player: Player, shown?: Numbers): Numbers
   /** the rank and the score as text: "rank_score" */
   params(role: Player): string
   season(player: Player): number
@@ -162,12 +164,21 @@ const rivalOf = (role: Player, arena: Arena) => {
   return { ...face, id: String(role.state.role_id), params: arena.params(role) }
 }
 
-/** Ends the season for all players with a state in the arena, also for absent ones. */
+/** All players with a state in the arena, also absent ones. */
+const seated = (world: World, servers: readonly number[], arena: Arena): Player[] =>
+  [...world.players.values()].filter((one) => servers.includes(one.facts.nid) && !isOfCast(one) && hasSeat(one, arena))
+
 export function endSeason(world: World, servers: readonly number[], arena: Arena): void {
-  for (const player of world.players.values()) {
-    if (servers.includes(player.facts.nid) && !isOfCast(player) && hasSeat(player, arena)) {
-      beginSeason(player, arena)
-    }
+  for (const player of seated(world, servers, arena)) {
+    beginSeason(player, arena)
+  }
+}
+
+/** Sends by mail the awards for yesterday's places that weren't claimed. Call it before the places of a new day are saved. */
+export function endDay(world: World, servers: readonly number[], arena: Arena): void {
+  const claims = (player: Player) => [() => takeDay(player, arena, world.today() - 1)]
+  for (const player of seated(world, servers, arena)) {
+    keepOwed(player, { name: modes[arena.name], claims: claims(player) })
   }
 }
 
@@ -191,7 +202,8 @@ export function enter(player: Player, arena: Arena): void {
 }
 
 export function refresh(player: Player, arena: Arena): void {
-  seatOf(player, arena).rivals = arena.choose(player)
+  const seat = seatOf(player, arena)
+  seat.rivals = arena.choose(player, seat.rivals)
   tellRivals(player, arena)
 }
 
@@ -364,14 +376,18 @@ export function claimTask(player: Player, arena: Arena, id: number): void {
   arena.tell(player)
 }
 
-export function claimDay(player: Player, arena: Arena): void {
+function takeDay(player: Player, arena: Arena, day: number): void {
   const seat = seatOf(player, arena)
   const award = arena.dayAward(player)
-  if (award.length === 0 || seat.paid === player.world.today()) {
+  if (award.length === 0 || seat.paid === day) {
     player.refuse(Tip.unknownRequest)
   }
-  seat.paid = player.world.today()
+  seat.paid = day
   player.award(0, award)
+}
+
+export function claimDay(player: Player, arena: Arena): void {
+  takeDay(player, arena, player.world.today())
   arena.tell(player)
 }
 

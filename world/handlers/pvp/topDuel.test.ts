@@ -104,21 +104,27 @@ test('a bet is made once, points can be staked on it, and a correct one is paid'
   expect(isRefused(player.ask(Ask.claimTopDuelTask, { id: 1 }))).toBe(true)
 })
 
-test('unclaimed awards are paid with the next contest', () => {
+test('what the player has won and not claimed comes by mail with the next contest', () => {
   const player = guest()
   at(player, '3 1')
   player.wait(60)
-  const [{ rival_id }] = pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)
+  const [{ rival_id, rival_odds }] = pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)
+  player.ask(Ask.claimTopDuelGuess, { type: 1 })
   player.ask(Ask.guessTopDuel, { role_id: rival_id, num: 0 })
+  player.ask(Ask.guessTopDuel, { role_id: rival_id, num: 10 })
+  const [match] = player.world.common('topDuel', 9).rounds
   // the player doesn't see the end
   player.close()
-  player.wait(86_400)
-  const next = player.reconnect()
-  expect(pushes(next, Tell.topDuelStage).at(-1).stage).toBe(1)
-  // for a correct bet, and for a task that only counts bets
-  const paid = pushes(next, Tell.award).flatMap(({ data }) => data)
-  expect(paid.length).toBeGreaterThan(0)
-  expect(paid.every(({ key, value }) => key === JADE && value === '5')).toBe(true)
+  player.wait(240)
+  const isRight = match?.winners[match.pair] === rival_id
+  player.wait(DAY)
+  expect(pushes(player.reconnect(), Tell.topDuelStage).at(-1).stage).toBe(1)
+  const mails = player.state.mailbox?.mails.filter(
+    ({ title_placeholder: [title] = [] }) => title === '「问鼎」未领奖励',
+  )
+  // for a task that only counts bets, and for a correct bet
+  const value = 5 + (isRight ? 5 + Math.floor(10 * rival_odds) * 2 : 0)
+  expect([isRight, mails?.map(({ attachments }) => attachments)]).toEqual([true, [[{ key: JADE, value }]]])
 })
 
 test("each evening the best of the arena are paid, also while the world doesn't run", () => {

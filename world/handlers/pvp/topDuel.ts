@@ -427,6 +427,7 @@ export const topDuel = part({
       if (season !== historyOf(player).season) {
         player.refuse(Tip.unknownRequest)
       }
+      tellOwnRank(player)
       tellWinnersOfLast(player)
       historyOf(player).order.forEach((_, at) => void tellHistoryRow(player, at))
     },

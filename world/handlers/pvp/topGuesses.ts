@@ -8,8 +8,10 @@ import { Gain, GuessState, TopDuelStage as Stage, TopDuelStatus as Status } from
 import { cfg } from '../../config'
 import { achieve } from '../../measures'
 import { type Player, type Reward, Tip } from '../../Player'
+import { modes } from '../../tables/names'
 import type { Step } from '../../tournament'
 import type { World } from '../../World'
+import { keepOwed } from '../dues'
 import { type Contest, type Match, pairIn, placeOfTurn, recordOf, resultOf, turnOf } from './topRounds'
 
 interface Guess {
@@ -53,26 +55,27 @@ export const backedIn = (world: World, contest: Contest, turn: number): number[]
 const tables = () => cfg.get('NewPeaks')
 const tasksOf = () => tables().get('Task').values
 
-/** Returns the player's bets in this contest. Winnings of the last one stay. */
+/** Returns the player's bets in this contest. */
 function seatOf(player: Player, { id }: Contest): Seat {
   const last = player.state.topGuesses
   if (last?.contest !== id) {
-    player.state.topGuesses = { contest: id, guesses: {}, points: 0, given: [], tasks: [], won: last?.won ?? 0 }
+    player.state.topGuesses = { contest: id, guesses: {}, points: 0, given: [], tasks: [], won: 0 }
     payLeft(player, last)
   }
   return player.state.topGuesses as Seat
 }
 
+/** Sends by mail what the player has won in the last contest and not claimed. */
 function payLeft(player: Player, last: Seat | undefined): void {
-  const { guesses = {}, tasks = [] } = last ?? {}
+  const { guesses = {}, tasks = [], won = 0 } = last ?? {}
   const count = Object.keys(guesses).length
   const left = tasksOf().flatMap(({ id, target, award }) => [
     ...(guesses[id]?.isRight && !guesses[id].isClaimed ? award : []),
     ...(count >= target && !tasks.includes(id) ? award : []),
   ])
-  if (left.length > 0) {
-    player.award(ResAwardType.CommonTips, left as readonly Reward[])
-  }
+  const [code] = tables().get('Config').conversion
+  const things = [...left, ...(won > 0 ? [[code, won] as const] : [])] as readonly Reward[]
+  keepOwed(player, { name: modes.topDuel, claims: [() => player.award(0, things)] })
 }
 
 // ---------------------------------------------------------------- messages
