@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { Label, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { open, type Playing, pass, play } from '../../playing'
+import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
 import { CopyPageItem } from './CopyPageItem'
 import { getSweepText, leftLine } from './lines'
 import type { CopyRow } from './tables'
@@ -76,6 +77,22 @@ describe('the page of the dungeons', () => {
     rows.get = get
     expect(toasts).toEqual(['每日午时开启'])
     expect(text(ARENA, 'labInfo')).toContain('通关9关<br/>且达到50级')
+  })
+
+  test('the duel calls players until they have signed up, also while others have their matches', async () => {
+    const calls = async (data: object) => {
+      models.PeakDuelModel.setPeakDuelData(data)
+      await pass(0.5)
+      return named('imgTag', named('N1016') ?? undefined) !== null
+    }
+    await open('CopyPage')
+    const { apply, identity, guess } = PeakDuelStage
+    expect([
+      await calls({ stage: apply, order: 0 }),
+      await calls({ stage: identity }),
+      await calls({ order: 9 }),
+      await calls({ stage: guess, order: 0 }),
+    ]).toEqual([true, true, false, false])
   })
 
   test('a list tells the same modes', async () => {

@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import { MiningModel } from '../../life/mining/MiningModel'
 import { RealmsVar } from '../../mapwar/realms/RealmsVar'
 import { AreanType } from '../../pvp/arena/AreanType'
-import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
+import { Entry, PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../ranks/RankEnum'
 import { uiidOf } from '../../ui'
 import { byView, openView } from '../../ui/names'
@@ -116,8 +116,11 @@ const DUEL_STAGES: { readonly [stage: number]: string | undefined } = {
   [over]: 'peakDuel.dianfeiweijieshu',
 }
 const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'peakDuel.dianfeiweikaiqi')
-/** A reminder that players have to sign up in time. */
-const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
+/** A reminder to sign up, as long as that is possible. */
+const duelTag = (): string => {
+  const { stage, state } = models.PeakDuelModel
+  return stage >= apply && state === Entry.none ? localized('peakDuel.baoming') : ''
+}
 
 /** by the mode's view */
 const MODES: { readonly [view in ViewName]?: Mode } = {

@@ -15,7 +15,6 @@ import { RaceItem } from './RaceItem'
 const { Rank, RankMine } = RankEnum.Tag
 const RANKINGS = [Ask.ranking, Ask.guildRanking, Ask.eventRanking] as const
 const PODIUM = [1, 2, 3] as const
-const NEW_SERVER = 7
 const ACKNOWLEDGE_DELAY = 1
 const [LABEL, LEFT, NONE_LEFT, TIME] = ['ebeae7', '8aff92', 'ff7272', 'c2ff87'] as const
 const OUTLINE = { outlineColor: '623c0c', outlineSize: 2 } as const
@@ -149,8 +148,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
 
   private toggleServers(): void {
     this.setShown('boxArea', !this.get('boxArea')?.active)
-    const isNew = models.ServerModel.open_days <= NEW_SERVER
-    const servers = isNew ? [] : (this._vdata?.servers?.() ?? this.rankedServers())
+    const servers = this._vdata?.servers?.() ?? this.rankedServers()
     this.updateXList('listArea', servers.length > 0 ? servers : [models.RoleModel.role_id])
   }
 

@@ -21,7 +21,8 @@ const { arena_cross: KIND } = AreanType
 /** A player on a step of the ladder. */
 export class MagicartsModelItem extends XListItem<RivalPlace> {
   override initEvents(): void {
-    this.setOnClickButton('btnArea', () => GameUtils.checkPlayerInfo(this.data.info.id))
+    // the first places stand there before the server has named their holders
+    this.setOnClickButton('btnArea', () => this.data && GameUtils.checkPlayerInfo(this.data.info.id))
     this.setOnClickButton('btnSuZhan', () => this.fightQuickly(1))
     this.setOnClickButton('btnSuZhans', () => this.fightQuickly(this.atOnce))
     this.setOnClickButton('btnChallage', this.challenge)

@@ -199,6 +199,15 @@ test('the arena of one server names only that server', async () => {
   expect(named('listArea', page)?.getComponent(XList)?.data).toEqual([Number(models.RoleModel.role_id)])
 })
 
+test('taps on the first places of the ladder do nothing until they have holders', async () => {
+  player.isUnanswered = true
+  await open('MagicartsWin')
+  const place = inFront('podium1') as Node
+  tap(named('btnArea', place) as Node)
+  await pass(0.2)
+  expect([named('btnChallage', place), player.faults]).toEqual([null, []])
+})
+
 test('the ladder shows the players who can be challenged', async () => {
   await open('MagicartsWin')
   await pass(2)

@@ -35,7 +35,7 @@ const who = (width: number) => (
 
 const choices = (
   <Column gap={6} width={152}>
-    <Button name="btnChallage" size="small" text="arena.tz" means="danger" width={140} />
+    <Button name="btnChallage" size="small" text="arena.tz" means="danger" width={140} hidden />
     {quick('btnSuZhan', 'arena.sz', 140)}
     {quick('btnSuZhans', 'arena.sz5', 140)}
   </Column>
@@ -87,7 +87,7 @@ const first = (place: 1 | 2 | 3) => {
         <Label name="labRank" />
       </Layer>
       <Row justify="centre" gap={4} pin={{ left: 0, right: 0, bottom: 0 }}>
-        <Button name="btnChallage" size="small" text="arena.tz" means="danger" width={112} height={50} />
+        <Button name="btnChallage" size="small" text="arena.tz" means="danger" width={112} height={50} hidden />
         {quick('btnSuZhan', 'arena.sz', 90)}
         {quick('btnSuZhans', 'arena.sz5', 110)}
       </Row>

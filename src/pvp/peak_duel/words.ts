@@ -25,7 +25,7 @@ export const words = {
   'peakDuel.jingcaijiangli': '竞猜',
   'peakDuel.jingcaijieshu': '竞猜已截止',
   'peakDuel.jingcaiquerentishi': '落子无悔，确定猜{0}吗？',
-  'peakDuel.jingcaitishi': '未入围者亦可观战学艺，或竞猜冠军赢取奖励。',
+  'peakDuel.jingcaitishi': '未入围者亦可观战学艺。每日19点至20点可竞猜冠军，赢取奖励。',
   'peakDuel.jingcaiweikaiqi': '竞猜尚未开启',
   'peakDuel.jingcaiyijieshu': '竞猜已结束',
   'peakDuel.julibisaikaishi': '距本阶段结束 {0}',

@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { Claim } from '../../app/claims'
+import { JADE } from '../../app/items/things'
 import { ModuleId, UIID } from '../../app/registry'
 import { DAY, HOUR } from '../../app/spans'
 import { zq } from '../../app/zq'
-import { Label } from '../../engine'
+import { Label, RichText } from '../../engine'
+import { named } from '../../engine/testing'
 import { FormModel } from '../../formations/FormModel'
 import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../../playing'
@@ -79,6 +81,26 @@ describe('the match', () => {
     expect([model().curGrade, Number(dot(Red.gradeGift))]).toEqual([3, 1])
     set([{ key: Keys.AttackedState, value: 1 }])
     expect(Number(dot(Red.challenged))).toBe(1)
+  })
+
+  test('a page that stays open over midnight shows the bought matches that are left', async () => {
+    const { state, player: own } = player.visitor
+    state.items[JADE] = 1000
+    own.set(ModuleId.TierMatchModel, { [Keys.MatchTimes]: 5 })
+    const page = await open('TierMatchPage')
+    for (let purchase = 0; purchase < 2; purchase++) {
+      await press('addBtn')
+      await press('btnSure')
+    }
+    const shown = () =>
+      ['labMatch', 'labBuy'].map((name) => /\d+(?=<)/.exec(named(name, page)?.getComponent(RichText)?.text ?? '')?.[0])
+    const before = shown()
+    player.wait(DAY)
+    await pass(1)
+    expect([before, shown()]).toEqual([
+      ['2', '3'],
+      ['7', '3'],
+    ])
   })
 
   test('from the page into one fight, which covers the window', async () => {

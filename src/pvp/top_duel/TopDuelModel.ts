@@ -225,12 +225,16 @@ export class TopDuelModel extends TopDuelStore {
     return this.stage >= Stage.begin && this.stage < Stage.over
   }
 
-  /** Seconds until the next contest; less than 0 while one is running. */
+  /** Seconds until the next contest begins; less than 0 while one is running. */
+  private get secondsToStart(): number {
+    const start = DateUtils.getTimeByHHMMSS(config().peak_start_time)
+    return DateUtils.getDayZeroTime(this._data.stage_end_time ?? 0) + start - zq.timer.getServerTime()
+  }
+
+  /** The same, but before the contest until the end of the stage. */
   checkRemainTime(): number {
     const { stage_end_time: end = 0 } = this._data
-    const start = DateUtils.getTimeByHHMMSS(config().peak_start_time)
-    const at = this.stage <= Stage.begin ? end : DateUtils.getDayZeroTime(end) + start
-    return at - zq.timer.getServerTime()
+    return this.stage <= Stage.begin ? end - zq.timer.getServerTime() : this.secondsToStart
   }
 
   showIconTimeTxt(): string {
@@ -242,7 +246,8 @@ export class TopDuelModel extends TopDuelStore {
     if (!this.stage) {
       return ''
     }
-    return this.checkRemainTime() > 0 ? DateUtils.getFormatBySecond24(this.checkRemainTime()) : this.currTitle
+    const left = this.secondsToStart
+    return left > 0 ? DateUtils.getFormatBySecond24(left) : this.currTitle
   }
 
   /** Keeps a window for a quiet moment: the results between two contests, otherwise the entrance to the running one. */

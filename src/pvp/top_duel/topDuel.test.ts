@@ -4,6 +4,7 @@ import { UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY, HOUR } from '../../app/spans'
+import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { EditBox, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -248,6 +249,20 @@ test('a stake returns points by its odds, rounded down', () => {
     [1, 1],
   ] as const
   expect(stakes.map(([staked, odds]) => payoutOf(staked, odds))).toEqual([115, 13, 3, 1])
+})
+
+test('the list of contests counts down to the first round, also while the participants are announced', () => {
+  const midnight = DateUtils.getDayZeroTime(zq.timer.getServerTime())
+  const leftAt = (time: number) => {
+    vi.spyOn(zq.timer, 'getServerTime').mockReturnValue(midnight + time)
+    return model().showDftTimeTxt()
+  }
+  const [announced, begins] = [(20 * 60 + 50) * 60, 21 * HOUR]
+  model().setTopDuelData({ stage: Stage.apply, stage_end_time: midnight + announced })
+  const before = leftAt(announced - 60)
+  model().setTopDuelData({ stage: Stage.begin, stage_end_time: midnight + begins })
+  expect([before, leftAt(announced)]).toEqual(['00:11:00', '00:10:00'])
+  vi.restoreAllMocks()
 })
 
 test('before the contest only the hall is open', async () => {

@@ -294,9 +294,9 @@ test('the calendar shows the week, and opens activities through the city', async
   expect(textOf('Time', named('ActScrollView') as Node)).toBe('12:30~12:40')
   const contest = (named('ActScrollView') as Node)
     .getComponentsInChildren(Label)
-    .find(({ text }) => text.startsWith('20:00'))
+    .find(({ text }) => text === '12:00~19:00')
   const cell = contest?.node.parent?.parent?.parent as Node
-  // the activity is in the evening, so it is lower in the list
+  // the activity is lower in the list
   drag(cell, named('ActScrollView') as Node)
   await pass(1)
   tap(named('GoBtn', cell) as Node)
