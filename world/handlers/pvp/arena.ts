@@ -76,23 +76,22 @@ function updatePowers(player: Player): void {
   updatedCast(player.world, player.state.nid)
 }
 
-/**
- * Chooses opponents above and below the player, if possible others than those that are shown. A player without a score gets
- * opponents of similar power.
- */
+/** Chooses opponents above and below the player. A player without a score gets opponents of similar power. */
 function choose(player: Player, shown: Numbers = {}): Numbers {
   updatePowers(player)
-  const all = rankingOf(player.world, player.state.nid, RANKING).filter(({ role }) => role !== player)
+  const all = rankingOf(player.world, player.state.nid, RANKING).filter(
+    ({ role }) => role !== player && !shown[role.state.role_id],
+  )
   const own = scoreOf(player) || scoreFor(player)
   const above = all.filter(({ value }) => value > own).slice(-REACH)
   const below = all.filter(({ value }) => value <= own).slice(0, REACH)
   const any = (from: Ranked[], count: number): Ranked[] => {
-    const known = from.filter(({ role }) => shown[role.state.role_id])
-    const others = from.filter(({ role }) => !shown[role.state.role_id])
-    return Array.from({ length: Math.min(count, from.length) }, () => {
-      const rest = others.length > 0 ? others : known
-      return rest.splice(Math.floor(player.world.random() * rest.length), 1)[0] as Ranked
-    })
+    const rest = [...from]
+    const picks = Math.min(count, rest.length)
+    return Array.from(
+      { length: picks },
+      () => rest.splice(Math.floor(player.world.random() * rest.length), 1)[0] as Ranked,
+    )
   }
   const picked = any(above, Math.max(3, OFFERED - below.length))
   const rivals = [...picked, ...any(below, OFFERED - picked.length)].sort((a, b) => a.place - b.place)

@@ -71,7 +71,7 @@ export interface Arena {
   tasks(): readonly ArenaTaskRow[]
   award(player: Player, row: ArenaTaskRow): readonly ItemPair[]
   rank(player: Player): number
-  /** returns new opponents, in the form of `Seat.rivals`; `shown`: those that the player wants to change */
+  /** returns new opponents, in the form of `Seat.rivals`; `shown`: those that the player no longer wants */
   choose(player: Player, shown?: Numbers): Numbers
   /** the rank and the score as text: "rank_score" */
   params(role: Player): string
