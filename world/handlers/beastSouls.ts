@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import { SystemType } from '../../src/app/items/GameEnum'
+import { appetiteOf, eatenOf } from '../../src/equipment/beast_souls/rules'
 import { afterLevel } from '../beastSouls'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -52,19 +53,33 @@ function worthOf({ code, level = 0, exp = 0 }: Soul): number {
 
 type Food = Pick<Message<'Req_Beast_Soul_Up'>, 'items' | 'souls'>
 
-/** Removes the food, and gives the experience that it is worth. */
+/** Removes the food that the soul needs up to its highest level, and returns the experience that it is worth. */
 function eat(player: Player, own: Soul, { items, souls: others }: Food): number {
   const { exp_materials } = souls().get('Config')
-  const fromItems = items.map(({ key, value }) => {
-    const worth = exp_materials[key] ?? never(player)
-    player.pay([[key, value > 0 ? value : never(player)]])
-    return worth * value
-  })
+  const fromBag = items.map(({ key, value }) => ({
+    worth: exp_materials[key] ?? never(player),
+    count: value > 0 ? value : never(player),
+    use: (count: number) => player.pay([[key, count]]),
+  }))
   const fromSouls = others.map(({ key }) => {
-    const soul = key === own.uid ? never(player) : takeGear(player, SystemType.beast, key)
-    return soul.is_lock === 1 ? never(player) : worthOf(soul)
+    const soul = player.state.gear[SystemType.beast][key]
+    return {
+      worth: worthOf(soul && key !== own.uid && soul.is_lock !== 1 ? soul : never(player)),
+      count: 1,
+      use: () => takeGear(player, SystemType.beast, key),
+    }
   })
-  return [...fromItems, ...fromSouls].reduce((sum, one) => sum + one, 0)
+  const foods = [...fromBag, ...fromSouls]
+  const { level = 0, exp = 0 } = own
+  const levels = souls().get('MonsterSoulLv').values
+  const eaten = eatenOf(foods, appetiteOf(levels, { quality: qualityOf(own.code), level, exp: Number(exp) }))
+  return foods.reduce((sum, { worth, use }, at) => {
+    const count = eaten[at] ?? 0
+    if (count > 0) {
+      use(count)
+    }
+    return sum + worth * count
+  }, 0)
 }
 
 const needed = (soul: Soul): number =>

@@ -89,8 +89,13 @@ test('a soul gets experience from items and other souls, and random attributes w
   const last = cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()
   const enough = Math.ceil((last?.exp_all_3 ?? 0) / 100)
   visitor.ask(Ask.gmThings, { items: [{ key: DEW, value: enough }] })
-  eat([[DEW, enough]], [])
+  visitor.ask(Ask.lockBeastSoul, { uid: third, pos: 0 })
+  const before = visitor.player.count(DEW)
+  eat([[DEW, enough]], [third])
   expect(bag()[first]).toMatchObject({ level: last?.id, exp: 0 })
+  // the soul has eaten 7250 by then; it leaves all food that it no longer needs
+  expect(before - visitor.player.count(DEW)).toBe(Math.ceil(((last?.exp_all_3 ?? 0) - 7250) / 100))
+  expect(bag()[third]).toBeDefined()
   expect(isRefused(eat([[DEW, 1]], []))).toBe(true)
 })
 

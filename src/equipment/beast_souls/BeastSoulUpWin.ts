@@ -7,7 +7,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { BaseItem, BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import type { BeastSoulVO } from '../BeastSoulVO'
 import { drawPiece } from '../pieces/drawPiece'
-import { costOf, type Food, keyOf, nextLevel, previewOf, worthOf } from './feeding'
+import { type Choice, costOf, countIn, type Food, keyOf, nextLevel, previewOf, usefulPart, worthOf } from './feeding'
 import { lockImage, placeOf, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 
@@ -29,7 +29,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   private all: readonly BeastSoulVO[] = []
   private place = 0
   private foods: readonly Food[] = []
-  private choice = new Map<string, number>()
+  private choice: Choice = new Map()
 
   override initEvents(): void {
     this.setOnClickButton('btnLeft', () => this.step(-1))
@@ -70,7 +70,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
 
   /** Clears the chosen food, which has been eaten. */
   private chooseAnew(): void {
-    this.choice.clear()
+    this.choice = new Map()
     this.keepDrawn(this.drawFoods)
   }
 
@@ -87,15 +87,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
 
   private drawFoods(): void {
     this.foods = [...itemFoods(), ...soulFoods(this.soul)]
-    const known = new Map(this.foods.map((food) => [keyOf(food), food.most]))
-    for (const [key, count] of this.choice) {
-      const most = known.get(key) ?? 0
-      if (most === 0) {
-        this.choice.delete(key)
-      } else if (count > most) {
-        this.choice.set(key, most)
-      }
-    }
+    this.choice = usefulPart(this.soul, this.foods, this.choice)
     this.updateXList(
       'listFood',
       this.foods.map((food): FoodEntry => ({ food, view: this })),
@@ -138,7 +130,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
   }
 
   countOf(food: Food): number {
-    return this.choice.get(keyOf(food)) ?? 0
+    return countIn(this.choice, food)
   }
 
   /** Adds or removes a piece of food. A soul at its highest level takes no more. */
@@ -150,11 +142,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
       return
     }
     const count = Math.max(0, Math.min(food.most, this.countOf(food) + by))
-    if (count > 0) {
-      choice.set(keyOf(food), count)
-    } else {
-      choice.delete(keyOf(food))
-    }
+    this.choice = new Map([...choice, [keyOf(food), count]])
     this.drawPreview()
   }
 
@@ -164,7 +152,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
       zq.module.toast(FULL, true)
       return
     }
-    this.choice = new Map(more)
+    this.choice = more
     this.get('listFood', XList)?.updateAll()
     this.drawPreview()
   }

@@ -2,6 +2,7 @@
 import { zq } from '../../app/zq'
 import type { PropVO } from '../../items/PropVO'
 import type { BeastSoulVO } from '../BeastSoulVO'
+import { appetiteOf, eatenOf } from './rules'
 
 export interface Food {
   /** kind of the food; `id` is the code of an item, or the soul's own id */
@@ -51,8 +52,13 @@ export function previewOf(soul: BeastSoulVO, more: number): Preview {
 
 export type Choice = ReadonlyMap<string, number>
 
+export const countIn = (choice: Choice, food: Food): number => choice.get(keyOf(food)) ?? 0
+
+const choiceOf = (foods: readonly Food[], count: (food: Food, at: number) => number): Choice =>
+  new Map(foods.map((food, at) => [keyOf(food), count(food, at)] as const).filter(([, chosen]) => chosen > 0))
+
 export const worthOf = (foods: readonly Food[], choice: Choice): number =>
-  foods.reduce((sum, food) => sum + food.worth * (choice.get(keyOf(food)) ?? 0), 0)
+  foods.reduce((sum, food) => sum + food.worth * countIn(choice, food), 0)
 
 /** Chooses food for one more level, from the front of the list; null if the soul is at its highest level. */
 export function nextLevel(soul: BeastSoulVO, foods: readonly Food[], choice: Choice): Choice | null {
@@ -61,15 +67,16 @@ export function nextLevel(soul: BeastSoulVO, foods: readonly Food[], choice: Cho
   if (cost === 0) {
     return null
   }
-  const more = new Map(choice)
-  let need = cost - carried
-  for (const food of foods) {
-    const chosen = more.get(keyOf(food)) ?? 0
-    const taken = Math.min(food.most - chosen, Math.max(0, Math.ceil(need / food.worth)))
-    if (taken > 0) {
-      more.set(keyOf(food), chosen + taken)
-      need -= taken * food.worth
-    }
-  }
-  return more
+  const helpings = foods.map((food) => ({ worth: food.worth, count: food.most - countIn(choice, food) }))
+  const more = eatenOf(helpings, cost - carried)
+  return choiceOf(foods, (food, at) => countIn(choice, food) + (more[at] ?? 0))
+}
+
+/** Removes chosen food that the player no longer has, or that the soul doesn't need up to its highest level. */
+export function usefulPart(soul: BeastSoulVO, foods: readonly Food[], choice: Choice): Choice {
+  const { quality, level } = soul
+  const levels = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').values
+  const helpings = foods.map((food) => ({ worth: food.worth, count: Math.min(food.most, countIn(choice, food)) }))
+  const eaten = eatenOf(helpings, appetiteOf(levels, { quality, level, exp: Number(soul.exp) }))
+  return choiceOf(foods, (_, at) => eaten[at] ?? 0)
 }

@@ -8,7 +8,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { BeastSoulVO } from '../BeastSoulVO'
-import { type Food, nextLevel, previewOf, worthOf } from './feeding'
+import { type Food, nextLevel, previewOf, usefulPart, worthOf } from './feeding'
 import { samples } from './samples'
 
 const [WEAR, TAKE_OFF, FEED, LOCK] = [Ask.wearBeastSoul, Ask.takeOffBeastSoul, Ask.raiseBeastSoul, Ask.lockBeastSoul]
@@ -48,6 +48,12 @@ test('experience is counted level by level, and the chosen food is enough for on
   const last = zq.cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id
   const full = new BeastSoulVO({ code: 38041100, level: last })
   expect(nextLevel(full, foods, new Map())).toBeNull()
+  // food that was chosen for one soul is chosen for the next one as far as that soul needs it
+  const almost = new BeastSoulVO({ code: 38041100, level: (last ?? 0) - 1 })
+  const dews = [food(1, 100, 9999)]
+  const kept = usefulPart(almost, dews, new Map([['item1', 9999]])).get('item1')
+  expect(kept).toBe(Math.ceil((160 * (last ?? 0)) / 100))
+  expect([...usefulPart(full, dews, new Map([['item1', 9999]]))]).toEqual([])
 })
 
 test('a soul is put into its hole, taken from another partner after a question, and taken off', async () => {
