@@ -3,7 +3,8 @@ import { SystemType } from '../app/items/GameEnum'
 import { shared } from '../app/registry'
 import { zq } from '../app/zq'
 import { BagVal } from './BagVal'
-import type { ItemVO } from './ItemVO'
+import type { ItemVO, MappedVO } from './ItemVO'
+import type { PropVO } from './PropVO'
 
 const { Red } = BagVal
 
@@ -18,18 +19,19 @@ const BADGES: { readonly [kind: number]: () => readonly (number | undefined)[] }
 /** Whether the code is that of a look which can gain stars. */
 export const isLook = (code: number | undefined): boolean => !!code && !!BADGES[CfgUtils.getCodeType(code)]
 
-/** Whether the look that the item stands for can gain one. */
-export const canUpStar = (item: ItemVO): boolean => {
-  const look = item.getMappingVO()
-  return typeof look?.canUpStar === 'function' && !!look.canUpStar()
-}
+/** Tells whether further items of the look also renew its time. */
+export const isRenewable = (look: PropVO): boolean => ((look.cfg as { readonly day?: number } | null)?.day ?? 0) > 0
+
+/** Tells whether badges lead to the look's next star. The player alone decides on stars that cost further days of the look. */
+export const isStarDue = (look: MappedVO | null): boolean =>
+  typeof look?.canUpStar === 'function' && !isRenewable(look) && !!look.canUpStar()
 
 /** Lights the badges of looks for which the bag has enough items for a further star. */
 export function checkOutStars(items: readonly ItemVO[]): void {
   const ready = new Set<number>()
   for (const item of items) {
     const kind = CfgUtils.getCodeType(item.cfg?.image ?? 0)
-    if (BADGES[kind] && !ready.has(kind) && canUpStar(item)) {
+    if (BADGES[kind] && !ready.has(kind) && isStarDue(item.getMappingVO())) {
       ready.add(kind)
     }
   }

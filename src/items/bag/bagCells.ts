@@ -16,7 +16,7 @@ import { BagModel } from '../BagModel'
 import { isFull, isMerged } from '../bagRules'
 import { type Holder, headOf } from '../headOf'
 import type { ItemVO } from '../ItemVO'
-import { canUpStar, isLook } from '../lookBadges'
+import { isLook, isStarDue } from '../lookBadges'
 import type { PropVO } from '../PropVO'
 
 const CORNER = [-6, -6] as const
@@ -154,7 +154,7 @@ const READY: { readonly [kind: number]: ((item: ItemVO) => boolean) | undefined 
 
 function isReady(item: ItemVO): boolean {
   return isLook(item.cfg?.image)
-    ? item.cfg?.use_type !== 3 && canUpStar(item)
+    ? item.cfg?.use_type !== 3 && isStarDue(item.getMappingVO())
     : !!READY[CfgUtils.getCodeType(item.code, false)]?.(item)
 }
 

@@ -10,7 +10,7 @@ import { type BaseViewComp, BaseWinComp, TipsColor, XButton } from '../../ui'
 import { BAG_TYPE } from '../BagEnum'
 import { BagModel } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
-import { isLook } from '../lookBadges'
+import { isLook, isStarDue } from '../lookBadges'
 import { openOther } from '../otherViews'
 import type { PropVO } from '../PropVO'
 import { UseType } from '../use/dropRecords'
@@ -181,9 +181,8 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     this.setShown('btnGetWay', false)
     this.setShown('btnSell', false)
     if (look) {
-      const canRise = typeof look.canUpStar === 'function' && !!look.canUpStar()
       this.offer('btnUse', () => openOther('EquipStarUpWin', look))
-      this.get('btnUse', XButton)?.setBtnLabel(this.localized('cards.sx')).showRed(canRise)
+      this.get('btnUse', XButton)?.setBtnLabel(this.localized('cards.sx')).showRed(isStarDue(look))
     }
   }
 }

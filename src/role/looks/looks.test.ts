@@ -9,6 +9,7 @@ import { heroFigure, type SideInfos } from '../../battle/fightUnits'
 import { Label, type Node } from '../../engine'
 import { named, readOn } from '../../engine/testing'
 import { storage } from '../../framework'
+import { isStarDue } from '../../items/lookBadges'
 import { dot, open, type Playing, pass, play, press, sent } from '../../playing'
 import { XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
@@ -123,6 +124,22 @@ test('a star costs chips, raises the look, and is celebrated; after the last sta
   await pass(0.5)
   await open('EquipStarUpWin', RoleModel.ins.vo.getSkin(ROBE))
   expect([named('btnUpStar'), named('nextStar'), named('imgMax')?.active]).toEqual([null, null, true])
+})
+
+test('no badge leads the player to spend the further days of a look on a star, and he is asked before', async () => {
+  const look = RoleModel.ins.vo.getSkin(TIMED) as NonNullable<ReturnType<typeof RoleModel.ins.vo.getSkin>>
+  const item = look.cfg?.condition ?? 0
+  player.net.sendMsg(Ask.gmThings, { items: [{ key: item, value: 9 }] })
+  await pass(1)
+  zq.module.clear(true)
+  await pass(0.5)
+  const stars = () => sent(Ask.starRobe).length
+  expect([look.canUpStar(), isStarDue(look)]).toEqual([true, false])
+  await open('EquipStarUpWin', look)
+  await press('btnUpStar', 1)
+  expect(stars()).toBe(0)
+  await press('btnSure', 1)
+  expect(stars()).toBe(1)
 })
 
 test('a chosen title is worn, and a locked title is not', async () => {

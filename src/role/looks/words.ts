@@ -33,6 +33,7 @@ export const words = {
   'setting.yongjiuyouxiao': '永久有效',
   'common.wushuxingjiacheng': '无属性加成',
   'beauty.star': '升星',
+  'role.starTakesDays': '限时外观到期后，同一道具可为其续期。升星将用去这些道具，是否继续？',
   'common.forOne': '自身',
   'common.forAll': '全体',
 } as const

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { SystemType } from '../../../app/items/GameEnum'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { register } from '../../../engine'
+import { isStarDue } from '../../../items/lookBadges'
 import { ComStars, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
@@ -21,7 +22,7 @@ export class RoleImageItem extends XListItem<LookRow> {
     this.setShown('imgCD', use === 1)
     const own = shelf.own?.(id) ?? null
     this.get('comStars', ComStars)?.setStars(own?.star ?? 0)
-    this.setShown('redSpriteUp', own?.canUpStar() ?? false)
+    this.setShown('redSpriteUp', isStarDue(own))
     this.setShown('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
     this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: DateUtils.briefly })

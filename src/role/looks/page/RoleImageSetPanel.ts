@@ -1,6 +1,7 @@
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
+import { isStarDue } from '../../../items/lookBadges'
 import { RoleImage } from '../../widgets/RoleImage'
 import { type LookRow, linesOf, type Shelf, WARDROBE } from '../shelves'
 import { totalWords } from './lines'
@@ -36,7 +37,7 @@ export class RoleImageSetPanel extends WardrobePanel {
     const { shelf, id, system, unlock } = row
     const own = shelf.own?.(id) ?? null
     this.setShown('btnUpStar', unlock === 1 && !system && !!own?.cfg?.condition)
-    this.showGrowth(own?.canUpStar() ?? false, undefined, 'btnUpStar')
+    this.showGrowth(isStarDue(own), undefined, 'btnUpStar')
     this.updateLabel('labName', row.name ?? '')
     this.updateRichText('labAllInfo', totalWords(this, linesOf(row)))
     this.tried[WARDROBE.indexOf(shelf)] = id

@@ -4,9 +4,11 @@ import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { SYSTEM_TYPE_NAME, SystemType } from '../../../app/items/GameEnum'
+import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label, register } from '../../../engine'
+import { isRenewable, isStarDue } from '../../../items/lookBadges'
 import type { PropVO } from '../../../items/PropVO'
 import { BaseItem, BaseWinComp, ComBuyButton, ComStars, XListItem } from '../../../ui'
 
@@ -101,7 +103,7 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
       this.get('btnUpStar', ComBuyButton)
         ?.setCost(look.getUpgradeCost(1))
         .setActionText(this.localized('cards.sx'))
-        .showGrowth(look.canUpStar())
+        .showGrowth(isStarDue(look))
         .setGray(!look.canUpStar())
     }
   }
@@ -109,8 +111,14 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
   private onUpStar(): void {
     const { _vdata: look } = this
     const request = REQUESTS[look.tag]
-    if (request && look.canUpStar(true)) {
-      this.reqModuleAction(request.id, request.body(look))
+    if (!request || !look.canUpStar(true)) {
+      return
+    }
+    const func = () => this.reqModuleAction(request.id, request.body(look))
+    if (isRenewable(look)) {
+      GameUtils.openAlertWin({ content: this.localized('role.starTakesDays'), sureObj: { func } })
+    } else {
+      func()
     }
   }
 
