@@ -44,7 +44,7 @@ export class EquipArtifactsUpStarWin extends BaseWinComp<undefined> {
     const rows = zq.cfg.get('Equip').get('EquipTreasureStar').values
     this.rises = planRises(models.BagModel.getAllTreasure(true), this.target, rows)
     for (const rise of this.rises) {
-      rise.isTicked = isTicked
+      rise.isTicked &&= isTicked
     }
     this.drawRises()
   }

@@ -104,14 +104,22 @@ test('a plan uses no piece twice, and is carried out as it is shown', async () =
   const pieces = rises.flatMap(({ materials }) => materials.flat()).map((uid) => models.BagModel.getTreasure(uid))
   expect(pieces.every((piece) => piece?.owner === null && piece.getMeta('is_lock') === 0)).toBe(true)
   expect(rises.every(({ artifact }) => artifact.star < 3 && artifact.quality < 5 && !artifact.isCost)).toBe(true)
+  // of each kind one rises by itself, unless a worn or a better one waits for its copies
+  const byItself = rises.flatMap(({ artifact, isTicked }) => (isTicked ? artifact.code : []))
+  expect([byItself.length > 1, new Set(byItself).size]).toEqual([true, byItself.length])
+  const isRising = (code: number) => byItself.includes(code)
+  expect(all().some(({ star, isFullStar, code }) => star >= 3 && !isFullStar && isRising(code))).toBe(false)
 
   const window = await open('EquipArtifactsUpStarWin')
-  const risesIn = () => ((inFront('listRises') as Node).getComponent(XList)?.data ?? []) as { rise: Rise }[]
-  const [unticked, ...ticked] = risesIn().map(({ rise }) => rise.artifact.uid)
-  await press(named('toggle', window))
+  const list = (inFront('listRises') as Node).getComponent(XList) as XList<{ rise: Rise }>
+  const [unticked, ticked] = list.data.map(({ rise }) => rise.artifact.uid)
+  expect(list.data.slice(0, 2).map(({ rise }) => rise.isTicked)).toEqual([true, false])
+  for (const row of [0, 1]) {
+    await press(named('toggle', list.getItemByListId(row) as Node))
+  }
   await press(named('btnSure', window), 1)
   const [{ uids }] = sent(RISE_MANY) as [{ uids: { value: number }[] }]
-  expect(uids.map(({ value }) => value)).toEqual(ticked)
+  expect(uids.map(({ value }) => value)).toEqual([ticked])
   expect(models.BagModel.getTreasure(unticked as number)?.star).toBe(1)
   const stars = uids.map(({ value }) => models.BagModel.getTreasure(value)?.star)
   expect([uids.length > 0, stars.every((star) => star === 2)]).toEqual([true, true])

@@ -92,6 +92,9 @@ export function canForge(all: readonly TreasuredVO[], artifact: TreasuredVO): bo
   return !!next?.star_cost?.length && materialsFor(artifact, [next], new Stock(all)) !== null
 }
 
+/** the code of the first form, which all forms of an artifact share */
+const familyOf = ({ code, cfg }: TreasuredVO): number => cfg?.public ?? code
+
 const asPiece = (piece: TreasuredVO) => ({ code: piece.code, quality: piece.quality, star: piece.getMeta('star') })
 
 /** Tells whether a slot of the forge takes the piece. */
@@ -102,16 +105,31 @@ export const fits = (artifact: TreasuredVO, slot: StarSlot, piece: TreasuredVO):
 const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>
   star < target && quality < Quality.Red && canUpStar && !isFullStar && !isCost
 
+/**
+ * Finds out which artifacts are copies that another one waits for: a worn one, or else the best one. They rise last, and
+ * only if the player wants it. `all` begins with worn artifacts and with the best ones.
+ */
+function spareCopies(all: readonly TreasuredVO[]): (artifact: TreasuredVO) => boolean {
+  const waiting = new Map<number, TreasuredVO>()
+  for (const artifact of all.filter(({ isFullStar }) => !isFullStar)) {
+    const family = familyOf(artifact)
+    waiting.set(family, waiting.get(family) ?? artifact)
+  }
+  return (artifact) => !artifact.owner && waiting.get(familyOf(artifact)) !== artifact
+}
+
 /** Which artifacts can reach the star with pieces that are still free: the first ones are served first. */
 export function planRises(all: readonly TreasuredVO[], target: number, rows: readonly TreasureStarRow[]): Rise[] {
   const stock = new Stock(all)
-  return all.flatMap((artifact): Rise[] => {
+  const isSpare = spareCopies(all)
+  const ordered = [...all].sort((a, b) => Number(isSpare(a)) - Number(isSpare(b)))
+  return ordered.flatMap((artifact): Rise[] => {
     const isFree = !stock.taken.has(artifact.uid) && canRise(artifact, target)
     const steps = isFree ? rows.filter(({ id, star_cost }) => id > artifact.star && id <= target && star_cost) : []
     const materials = materialsFor(artifact, steps, stock)
     for (const uid of materials ? [artifact.uid, ...materials.flat()] : []) {
       stock.taken.add(uid)
     }
-    return materials ? [{ artifact, target, materials, isTicked: true }] : []
+    return materials ? [{ artifact, target, materials, isTicked: !isSpare(artifact) }] : []
   })
 }
