@@ -15,7 +15,7 @@ import { ownerOf, partOf } from '../gear/plan'
 import { AutoWish } from './AutoWish'
 import { type Candidate, CuiLianAutoMadeAttrItem } from './autoCells'
 import { slotsOf } from './TemperSlot'
-import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './tempering'
+import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost, temperOnceAgreed } from './tempering'
 
 const AUTO = Ask.temperByItself
 const RUNNING = 51000016
@@ -200,7 +200,9 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     const { piece, wish, isRunning } = this
     const stop = wish.check(piece)
     if (!stop) {
-      this.send()
+      const start = () => this.send()
+      // a run rolls on over the lines that it has rolled itself
+      isRunning ? start() : temperOnceAgreed(piece, start)
       return
     }
     if (stop !== 'unpaid') {

@@ -12,15 +12,14 @@ import { ownerOf, partOf } from '../gear/plan'
 import { slotsOf } from './TemperSlot'
 import { EquipClAttrItem } from './temperCells'
 import {
-  ask,
   canPayOrLead,
   countOf,
   drawHoldings,
   isAllLocked,
-  isAtRisk,
   pointAt,
   temperConfig,
   temperCost,
+  temperOnceAgreed,
 } from './tempering'
 
 /** number of lines that a piece needs before its bonus can be raised separately */
@@ -183,10 +182,8 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     }
     if (countOf(piece) === 0) {
       zq.proxy.partner.Req_Sub_Equipment_Quench_Unlock(ownerOf(piece).code, partOf(piece))
-    } else if (models.CardModel.cuiLianCheck && linesOf(piece).some(isAtRisk)) {
-      ask(this.localized('equip.clLock'), () => this.sendCl(1))
     } else {
-      this.sendCl(1)
+      temperOnceAgreed(piece, () => this.sendCl(1))
     }
   }
 

@@ -59,6 +59,22 @@ test('good lines are rolled anew only if the player agrees, or has switched off 
   expect(player.faults).toEqual([])
 })
 
+test('an automatic run asks before it washes good lines away', async () => {
+  const { piece } = pieceOf((one) => linesOf(one).some(isAtRisk))
+  const view = await open('CuiLianAutoMadeWin', piece)
+  const carried = new Set(linesOf(piece).map(({ key }) => key))
+  const choice = view.getComponentsInChildren(CuiLianAutoCheckItem).find(({ data }) => !carried.has(data.id))
+  await press(choice?.node, 1)
+  player.isUnanswered = true
+  await press(named('btnSure', view), 1)
+  expect(sent(AUTO)).toHaveLength(0)
+  await press(sure(), 1)
+  expect(sent(AUTO)).toHaveLength(1)
+  player.isUnanswered = false
+  refuse(AUTO)
+  await pass(1)
+})
+
 /** Tells whether the power saving window opens after five minutes without a touch. */
 async function isCovered(): Promise<boolean> {
   models.SettingModel.setPsSchedule()

@@ -24,6 +24,15 @@ export const isAllLocked = (piece: EquipVO): boolean => linesOf(piece).every(({ 
 /** Tells whether a good line would be lost by the next temper. */
 export const isAtRisk = ({ quality, is_lock }: TemperLine): boolean => quality >= BEST && !is_lock
 
+/** Tempers at once, or after a question if good lines would be lost and the player hasn't switched the warning off. */
+export function temperOnceAgreed(piece: EquipVO, temper: () => void): void {
+  if (models.CardModel.cuiLianCheck && linesOf(piece).some(isAtRisk)) {
+    ask(GameUtils.localized('equip.clLock'), temper)
+  } else {
+    temper()
+  }
+}
+
 /** Gives the price of the next temper. The first one unlocks tempering, and locked lines add to the price of all later ones. */
 export function temperCost(piece: EquipVO): ItemPair[] {
   return countOf(piece) === 0
