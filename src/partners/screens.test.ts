@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../proto'
+import { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { requests } from '../app/requests'
@@ -293,6 +294,18 @@ test('a tap on an attribute shows its sources, and the next tap closes them', as
   await press('labTitle', 1)
   expect([below(page, 'nodeSource'), isOpen('PartnerAllAttrWin')]).toEqual([null, true])
   expect(page.getComponent(PartnerAllAttrWin)).not.toBeNull()
+})
+
+test('the sources of an attribute add up, also if both the hero and the partner wear an artifact', () => {
+  const DEFENCE = 1003
+  const card = some((one) => one.getTreasured())
+  AttributesVO.openReport(true)
+  const attributes = card.getAttributes().setRecoverable(false)
+  AttributesVO.openReport(false)
+  const sources = attributes.toReport(DEFENCE)
+  const sum = sources.reduce((all, { attrs }) => all + Number(attrs[DEFENCE]), 0)
+  expect(RoleModel.ins.vo.getTreasured()).not.toBeNull()
+  expect(sum).toBeCloseTo(Number(attributes.getValue(DEFENCE)), 3)
 })
 
 test('the tips of a skill say which star brings its next level', async () => {

@@ -405,7 +405,7 @@ export class RoleVO extends PropVO<RoleTypes> {
   getArtifactAttributes(debug = false): AttributesVO {
     const artifact = this.getTreasured()
     const skills = artifact && !artifact.cfg?.partner_id ? artifact.getSkills(false, true) : []
-    const sum = AttributesVO.create().openDebug(debug, 'Role.Artifact').setTag(AttrEnum.Source.Treasured)
+    const sum = AttributesVO.create().openDebug(debug, 'Role.Artifact').setTag(AttrEnum.Source.RoleTreasured)
     return sum.merge(artifact?.getAttributes(true, debug)).merge(CfgUtils.getPassiveSkillsAttributes(skills, debug))
   }
 

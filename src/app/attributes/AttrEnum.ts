@@ -51,6 +51,7 @@ export const Source = {
   RoleTitles: 30302,
   RoleRiders: 30303,
   RoleWings: 30304,
+  RoleTreasured: 304,
   BeautyFetter: 0,
   Beauty: 401,
   FairyFetter: 0,
