@@ -5,6 +5,7 @@ import { register } from '../../engine'
 import { headOf } from '../../items/headOf'
 import { BaseItem, type BaseViewComp, playOnce, XListItem } from '../../ui'
 import type { SoulVO } from '../SoulVO'
+import { repeatMark, soulsBeside } from './repeats'
 import { skillQuality } from './rules'
 import { type SoulSkill, skillColour, skillRow } from './skills'
 
@@ -57,11 +58,12 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
   }
 
   override dataChanged(): void {
-    const { skill } = this.data
+    const { skill, soul } = this.data
     const row = skill && skillRow(skill)
+    const mark = skill ? repeatMark(skill[0], soulsBeside(soul)) : ''
     this.updateImg('imgSkill', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
     this.setShown('imgAdd', !row)
-    const label = this.updateLabel('labName', row?.name ?? this.localized('equip.sjjn'))
+    const label = this.updateLabel('labName', row ? `${row.name}${mark}` : this.localized('equip.sjjn'))
     if (label) {
       label.colour = skill && row ? skillColour(skill[0]) : QUIET
     }

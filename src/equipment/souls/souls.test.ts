@@ -10,7 +10,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, press, sent } from '../../playing'
 import { BaseWinComp, RdComp } from '../../ui'
 import type { SoulVO } from '../SoulVO'
-import { SoulWearItem } from './bag/SoulBagWin'
+import { SoulSlotItem, SoulWearItem } from './bag/SoulBagWin'
 import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
 import { skillQuality } from './rules'
@@ -136,6 +136,26 @@ test('the player is asked before a soul is taken from its wearer', async () => {
   await press(sure(), 1)
   expect(sent(WEAR)).toEqual([{ code: to.code, cid: soul_id, pos: 2 }])
   expect(to.getSoul(2)?.soul_id).toBe(soul_id)
+})
+
+test("a skill that the partner's other soul teaches is marked, since it counts once", async () => {
+  const card = some(({ owner }) => (owner as CardVO | null)?.getSouls().every(({ isReal }) => isReal)).owner as CardVO
+  const [first, second] = card.getSouls() as [SoulVO, SoulVO]
+  const [[skill, level] = [0, 0]] = first.getSkills()
+  const before = second.toJSON()
+  second.update({ skills: [{ key: skill, value: level }] } as never, true)
+  expect(card.getSkills().filter(([own]) => own === skill)).toHaveLength(1)
+  await open('SoulBagWin', { vo: card, other: { index: 1 } })
+  const marked = () =>
+    (inFront('listSlots') as Node).getComponentsInChildren(SoulSlotItem).filter(({ node }) =>
+      named('richSkills', node)
+        ?.getComponent(RichText)
+        ?.text.match(/重.?复/),
+    )
+  expect(marked()).toHaveLength(2)
+  second.update(before as never, true)
+  await pass(0.5)
+  expect(marked()).toHaveLength(0)
 })
 
 test('an item becomes a soul once a skill is chosen for each place', async () => {

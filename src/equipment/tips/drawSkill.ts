@@ -14,13 +14,14 @@ export interface NoSkill {
   readonly about: string
 }
 
-/** Draws a skill of a soul or flame, or the text for an empty place. */
+/** Draws a skill of a soul or flame, with a mark behind its name, or the text for an empty place. */
 export function drawSkill(
   view: BaseViewComp,
   at: string | number,
   skill: SoulSkill | null | undefined,
   owner: PropVO | null,
   instead: NoSkill,
+  mark = '',
 ): void {
   const cfg = skill ? skillRow(skill) : null
   view
@@ -28,7 +29,7 @@ export function drawSkill(
     ?.setData(cfg && skill ? { cfg, owner, level: skill[1], isGray: false, showLevel: false } : null)
   view.setShown(`imgNoSkill${at}`, cfg === null)
   view.updateLabel(`labSkill${at}`, {
-    text: cfg?.name ?? view.localized(instead.name),
+    text: cfg ? `${cfg.name}${mark}` : view.localized(instead.name),
     colour: skill && cfg ? skillColour(skill[0], QualityType.TipsName) : NO_NAME,
   })
   const text = cfg ? CfgUtils.transferCfgDesc(cfg.dec) : view.localized(instead.about)

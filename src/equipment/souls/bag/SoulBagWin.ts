@@ -9,6 +9,7 @@ import { wayLinks } from '../../wayLinks'
 import { drawSoul, drawSoulName } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { openSkill } from '../openSkill'
+import { soulsBeside, soulsWith } from '../repeats'
 import { skillLinks, skillNames } from '../skillNames'
 
 export interface SoulSlot {
@@ -60,6 +61,11 @@ export class SoulBagWin extends BaseWinComp<SoulSlot> {
     return this._vdata.vo
   }
 
+  /** Lists the souls that the partner would wear beside this one. */
+  othersOf(soul: SoulVO): readonly SoulVO[] {
+    return soulsWith(this.partner.getSouls(), soul, this.index)
+  }
+
   private drawBag(): void {
     const { CardModel, BagModel } = models
     const slots = this.partner.getSouls()
@@ -96,7 +102,7 @@ export class SoulSlotItem extends XListItem<SlotEntry> {
     const { soul, isChosen } = this.data
     drawSoul(this, soul)
     drawSoulName(this, soul.getValid())
-    this.updateRichText('richSkills', skillNames(soul.getSkills()))
+    this.updateRichText('richSkills', skillNames(soul.getSkills(), soulsBeside(soul)))
     this.setShown('imgSelect', isChosen)
   }
 }
@@ -120,7 +126,7 @@ export class SoulWearItem extends XListItem<BagEntry> {
     drawSoulName(this, soul)
     this.setShown('btnMore', soul === null)
     this.setShown('btnWear', soul !== null)
-    this.updateRichText('richSkills', soul ? skillLinks(soul.getSkills()) : '')
+    this.updateRichText('richSkills', soul ? skillLinks(soul.getSkills(), view.othersOf(soul)) : '')
     const isOwn = soul?.owner?.code === view.partner.code
     this.get('btnWear', XButton)
       ?.setBtnLabel(this.localized(isOwn ? 'role.xx' : 'role.cd'))

@@ -10,6 +10,7 @@ import { BaseWinComp, ComBuyButton, XButton } from '../../../ui'
 import type { FlameVO } from '../../FlameVO'
 import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
+import { repeatMark, soulsBeside } from '../repeats'
 import { skillColour } from '../skills'
 import { UNROLLED } from '../tips/EquipSoulTipsWin'
 import { onlyFor } from '../tips/exclusive'
@@ -61,7 +62,10 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   private drawSide(side: 'Now' | 'Next', { skill, only }: Side, colour: string, instead: string): void {
     this.updateImg(`imgSkill${side}`, skill ? CfgUtils.getIconByCode(skill.id) : GREY_BOX)
     this.setShown(`imgAdd${side}`, skill === null)
-    this.updateLabel(`labName${side}`, { text: skill?.name ?? instead, colour })
+    this.updateLabel(`labName${side}`, {
+      text: skill ? `${skill.name}${repeatMark(skill.id, soulsBeside(this.flame.owner))}` : instead,
+      colour,
+    })
     this.updateLabel(`labDesc${side}`, `${CfgUtils.transferCfgDesc(skill?.dec)}${only}`)
   }
 

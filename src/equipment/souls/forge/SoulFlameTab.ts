@@ -6,6 +6,7 @@ import { register } from '../../../engine'
 import { XButton } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSoul, drawSoulName, GREY_BOX } from '../cells'
+import { repeatMark, soulsBeside } from '../repeats'
 import { skillColour, skillRow } from '../skills'
 import { onlyFor } from '../tips/exclusive'
 import { soulConfig, still } from './choice'
@@ -87,7 +88,7 @@ export class SoulFlameTab extends SoulTab {
     const row = skill && skillRow(skill)
     this.updateImg('imgFlame', row ? CfgUtils.getIconByCode(row.id) : GREY_BOX)
     this.setShown('imgAddFlame', !row)
-    const label = this.updateLabel('labFlame', row?.name ?? '')
+    const label = this.updateLabel('labFlame', row ? `${row.name}${repeatMark(row.id, soulsBeside(soul))}` : '')
     if (label) {
       label.colour = skill ? skillColour(skill[0]) : QUIET
     }

@@ -3,6 +3,7 @@ import { zq } from '../../../app/zq'
 import { BaseWinComp, ComScrollAdapter, keepPlaying } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { GREY_BOX } from '../cells'
+import { repeatMark, soulsBeside } from '../repeats'
 import { type SoulSkill, skillColour, skillRow } from '../skills'
 import { type PoolView, showPool } from './poolCells'
 
@@ -43,7 +44,9 @@ export class SoulWishWin extends BaseWinComp<SoulVO> implements PoolView {
     this.setShown('imgAdd', wish === null)
     this.updateImg('imgSkill', wish ? CfgUtils.getIconByCode(wish[0]) : GREY_BOX)
     this.updateLabel('labName', {
-      text: wish ? (skillRow(wish)?.name ?? '') : this.localized('equip.wishChoose'),
+      text: wish
+        ? `${skillRow(wish)?.name}${repeatMark(wish[0], soulsBeside(this._vdata))}`
+        : this.localized('equip.wishChoose'),
       ...(wish && { colour: skillColour(wish[0]) }),
     })
     this.updateRichText('richDesc', wish ? skillWords(wish) : '')

@@ -12,6 +12,8 @@ import { drawSkill } from '../../tips/drawSkill'
 import { drawAttributeLines, drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
 import { PieceTip } from '../../tips/PieceTip'
 import { soulConfig } from '../forge/choice'
+import { repeatMark, soulsBeside } from '../repeats'
+import type { SoulSkill } from '../skills'
 import { drawExclusive } from './exclusive'
 
 const WEAR = Ask.wearSoul
@@ -96,8 +98,12 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     this.setShown('skillsNode', places > 0)
     for (const at of SKILLS) {
       this.setShown(`skillNode${at}`, at <= places)
-      drawSkill(this, at, skills[at - 1], soul, UNROLLED)
+      drawSkill(this, at, skills[at - 1], soul, UNROLLED, this.markOf(skills[at - 1]))
     }
+  }
+
+  private markOf(skill: SoulSkill | undefined): string {
+    return skill ? repeatMark(skill[0], soulsBeside(this._vdata.vo)) : ''
   }
 
   private drawFlame(): void {
@@ -105,20 +111,17 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
     const isOpen = GameUtils.checkOpenLimit(UIID.SoulFlamePlane, false)
     const flame = soul.getFlame()
     this.setShown('flameNode', isOpen && soul.quality >= soulConfig().flame_limit)
-    drawSkill(this, FLAME, flame?.getSkills()[0], flame, NO_FLAME)
+    const [skill] = flame?.getSkills() ?? []
+    drawSkill(this, FLAME, skill, flame, NO_FLAME, this.markOf(skill))
     drawExclusive(this, flame)
     this.setShown('labTwins', flame !== null && hasTwins(soul))
   }
 }
 
-/**
- * Tells whether two skills belong to the same family, so that only one counts. Skills that raise rates have no family; they
- * are compared by id.
- */
+/** Tells whether two different skills belong to the same family. Both count. */
 function hasTwins(soul: SoulVO): boolean {
   const souls = (soul.owner?.getSouls?.() as readonly SoulVO[] | undefined) ?? [soul]
-  const families = souls
-    .flatMap((one) => one.getSkills())
-    .flatMap(([skill]) => zq.cfg.get('Skill').get('SkillConfig').get(skill)?.common_id ?? skill)
+  const skills = new Set(souls.flatMap((one) => one.getSkills()).map(([skill]) => skill))
+  const families = [...skills].map((skill) => zq.cfg.get('Skill').get('SkillConfig').get(skill)?.common_id ?? skill)
   return new Set(families).size < families.length
 }

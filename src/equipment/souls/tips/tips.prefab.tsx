@@ -30,7 +30,7 @@ const soul = prefab('gui/equip/EquipSoulTipsWin', () => (
     <TipBlock name="flameNode" title="equip.flames" more={['btnFlameSkills', 'common.tujian']}>
       <TipSkill at={4} size={64} />
       {exclusive}
-      <Label name="labTwins" text="equip.twins" look="lightSmall" tone="lightBad" />
+      <Label name="labTwins" text="equip.twins" look="lightSmall" tone="lightQuiet" />
     </TipBlock>
     <RichText name="richDesc" look="lightSmall" />
     <Row justify="centre" gap={12}>
