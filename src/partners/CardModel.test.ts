@@ -255,6 +255,9 @@ test('the sage badge waits for the player’s sign, stars and material', () => {
   expect(lit(CardRed.sage)).toBe(1)
   own(CODE.fox, { star: 9 })
   expect(lit(CardRed.sage)).toBe(0)
+  // the next stage needs more stars
+  own(CODE.fox, { star: 10, refining: 6 })
+  expect(model.checkHuaShengRdByCode(CODE.fox)).toBe(false)
   own(CODE.fox, { star: 12, refining: 12 })
   hold(20110012, 8)
   expect(model.checkHuaShengRdByCode(CODE.fox)).toBe(true)

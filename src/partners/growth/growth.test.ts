@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameEvent, UIID, type ViewName } from '../../app/registry'
+import { GameEvent, models, UIID, type ViewName } from '../../app/registry'
 import { workOutBadges } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
@@ -199,6 +199,21 @@ test('an awakened partner falls asleep again and keeps its level', async () => {
   await press('btnSure', 1)
   expect([card.refining_level, card.god_level, card.level]).toEqual([0, 0, level])
   expect(player.faults).toEqual([])
+})
+
+test('each window that resets a partner warns if it stands in the wonderland, and only then', async () => {
+  const [there, elsewhere] = CardModel.ins.getAllCards() as [CardVO, CardVO]
+  models.FormModel.setOneWonder({ formation_id: 23, formation_data: [{ key: 1, value: there.code }] } as never)
+  const isWarned = async (view: 'PartnerResetWin' | 'PartnerResetHSWin', vo: CardVO) => {
+    await open(view, { vo, title: 'cards.rebornhs_prompt' })
+    const words = textOf('lbDec')
+    zq.module.clear(true)
+    await pass(0.5)
+    return !!words?.includes('洞天')
+  }
+  for (const view of ['PartnerResetWin', 'PartnerResetHSWin'] as const) {
+    expect([await isWarned(view, there), await isWarned(view, elsewhere)], view).toEqual([true, false])
+  }
 })
 
 test('wild chips become chips of the partner; an exchange that the table lacks is never requested', async () => {

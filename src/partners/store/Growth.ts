@@ -231,10 +231,11 @@ export abstract class Growth extends Bonds {
 
   private canRefine(card: CardVO): boolean {
     const [quality, star] = tables().get('Config').sage_quality
-    const [material] = card.getRefiningCfg(1)?.cost ?? []
+    const { cost = [], star_limit = 0 } = card.getRefiningCfg(1) ?? {}
+    const [material] = cost
     return (
       card.quality >= quality &&
-      card.star >= star &&
+      card.star >= Math.max(star, star_limit) &&
       GameUtils.checkOpenLimit(`${UIID.PartnerPage}#5`, false) &&
       (!material || held(material[0]) >= material[1])
     )

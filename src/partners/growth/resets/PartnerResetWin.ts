@@ -1,6 +1,4 @@
 import type { ItemPair } from '../../../app/cfg/rows'
-import { FormConst } from '../../../app/items/teams/FormConst'
-import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { XButton } from '../../../ui'
 import { ResetWin } from './ResetWin'
@@ -19,12 +17,6 @@ export class PartnerResetWin extends ResetWin {
 
   override initView(): void {
     super.initView()
-    if (models.FormModel.getOneWonder(FormConst.WonderLand)?.getMemberIndex(this.card.code)) {
-      const { title } = this
-      const words = [title && this.localized(title), this.localized('cards.resetOnTheWay')].filter(Boolean)
-      this.setShown('lbDec', true)
-      this.updateLabel('lbDec', words.join('\n'))
-    }
     if (this._vdata.formation_id) {
       this.get('btnCancal', XButton)?.setBtnLabel(this.localized('cards.resetZhiJie'))
       this.get('btnSure', XButton)?.setBtnLabel(this.localized('cards.resetChongSheng'))

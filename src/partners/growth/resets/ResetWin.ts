@@ -1,4 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { FormConst } from '../../../app/items/teams/FormConst'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
@@ -36,8 +37,11 @@ export abstract class ResetWin extends BaseWinComp<ResetData> {
   override initView(): void {
     const { _vdata, title } = this
     this.card = CardModel.ins.getCard(_vdata.vo.code) ?? _vdata.vo
-    this.setShown('lbDec', !!title)
-    this.updateLabel('lbDec', title ? this.localized(title) : '')
+    const team = models.FormModel.getOneWonder(FormConst.WonderLand)
+    const isOnTheWay = (team?.getMemberIndex(this.card.code) ?? -1) > 0
+    const words = [title, isOnTheWay && 'cards.resetOnTheWay'].flatMap((key) => (key ? this.localized(key) : []))
+    this.setShown('lbDec', words.length > 0)
+    this.updateLabel('lbDec', words.join('\n'))
     this.updateXList('listItem', GameUtils.createProps(this.getRefund())).setScrollMaxSize(TALLEST)
   }
 
