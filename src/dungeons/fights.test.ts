@@ -4,7 +4,7 @@ import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
-import { playFights } from '../battle/testing/wholeFights'
+import { playFights, USUAL_DELAYS } from '../battle/testing/wholeFights'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
 import { Label } from '../engine'
@@ -31,9 +31,10 @@ const MEMBERS = [12000500, 12013100, 12000600, 12035200, 12000300].map((value, a
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 
 let player: Playing
+const title = () => inFront('aName')?.getComponent(Label)?.text
 
 beforeAll(async () => {
-  player = await playFights()
+  player = await playFights(undefined, USUAL_DELAYS)
 })
 afterAll(() => vi.unstubAllGlobals())
 beforeEach(async () => {
@@ -65,13 +66,20 @@ describe('from a page to its fight and back', () => {
     expect([sent(Ask.sweepCamp).at(-1), TowerCampModel.ins.getSweep(2), player.faults]).toEqual([{ camp: 2 }, 1, []])
   })
 
-  test('a resource dungeon unlocks the next barrier, and a closed page forgets its tab', async () => {
+  test('a resource dungeon goes on with the next barrier, unlocks the one after it, and a closed page forgets its tab', async () => {
     await open('DemonPage')
     await press('btnFight')
     await press('btnFight')
     await skipTo('ComSucWin')
+    await press('againBtn')
+    await skipTo('ComSucWin')
+    const told = title()
+    tap('btnVideo')
+    await skipTo('ComSucWin')
+    expect([title(), isOpen('DemonPage')]).toEqual([told, false])
     await press('backBtn')
-    expect([isOpen('DemonPage'), DemonModel.ins.getPro(1), DemonModel.ins.passId]).toEqual([true, 10_001, 0])
+    await pass(1)
+    expect([isOpen('DemonPage'), DemonModel.ins.getPro(1), DemonModel.ins.passId]).toEqual([true, 10_002, 0])
     await pass(3)
     expect(named('blocker')).toBeNull()
     // a won barrier is swept, the first time for free
@@ -148,6 +156,10 @@ describe('from a page to its fight and back', () => {
     await press('btnGo')
     await skipTo('KunlunSuccWin')
     expect(KunlunModel.ins.progress).toBe(1)
+    // each battle has its own foe
+    const last = title()
+    await press('btnLeft')
+    expect(title()).not.toBe(last)
     await press('againBtn')
     await skipTo('KunlunSuccWin')
     await press('backBtn')

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { goBehindCloud, placeOf } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
-import type { CommandTable, FightCommand } from '../../battle/fightCommands'
+import { BattleCmdType, type FightCommand } from '../../battle/fightCommands'
 import { teamsType } from '../../battle/fightTypes'
 import { endOwedFor, isEndHeld } from '../../battle/service/endRequest'
 import { uiidOf } from '../../ui/names'
@@ -110,7 +110,10 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     const data = { ...GameUtils.copyData(own), awards }
     const fights = FightCache.ins.getFightCaches(this.fightType)
     models.CommonModel.resultData = { viewID: this._uiid, data, fights }
-    this.upNext = [() => zq.battleMgr.checkVideo(ids, {} as CommandTable), REPLAY_AFTER]
+    // one of several battles names itself by its foe
+    const exName = typeof ids === 'string' ? this.fight?.extName : undefined
+    const commands = exName ? { [BattleCmdType.ExtData]: { res: { exName } } } : {}
+    this.upNext = [() => zq.battleMgr.checkVideo(ids, commands), REPLAY_AFTER]
     this.close()
   }
 

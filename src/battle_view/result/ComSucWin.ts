@@ -1,6 +1,7 @@
 import type { NextFight } from '../../app/fightModes'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { FightDataVO } from '../../battle/FightDataVO'
 import { Layout, type Node, ScrollView } from '../../engine'
 import { BaseItem } from '../../ui/widgets/BaseItem'
 import { FightSence } from '../scene/FightSence'
@@ -38,10 +39,14 @@ export class ComSucWin extends ResultWin {
     if (!fight) {
       return
     }
+    this.drawBatch(fight)
+    this.upBtnLayerView()
+  }
+
+  private drawBatch(fight: FightDataVO): void {
     this.updateLabel('aName', titleOf(fight, this._vdata, 'common.testbattle'))
     this.updateLabView()
     this.statistics.createTypeList()
-    this.upBtnLayerView()
   }
 
   override updateLabView(): void {
@@ -106,8 +111,10 @@ export class ComSucWin extends ResultWin {
   private awardCell: Node | null = null
 
   protected override onBatchChanged(): void {
-    this.updateLabView()
-    this.statistics.createTypeList()
+    const fight = this.getFightCache(this.fightType, this.batch)
+    if (fight) {
+      this.drawBatch(fight)
+    }
   }
 
   protected override followOn(): NextFight {

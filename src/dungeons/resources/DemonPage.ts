@@ -22,13 +22,15 @@ interface SweepCost {
   readonly costId: number
 }
 
-/** `tabIdx`: the first dungeon to show */
-export type DemonPageData = { readonly tabIdx?: number } | undefined
+/** `tabIdx`: the first dungeon to show; `fromFight`: the player returns from a fight */
+export type DemonPageData = { readonly tabIdx?: number; readonly fromFight?: boolean } | undefined
 
 /** The page of six dungeons for resources of growth. */
 export class DemonPage extends BaseWinComp<DemonPageData> {
   private readonly model = DemonModel.ins
   private type = 0
+  /** The barrier whose fight has led here. The page may still stand below a later fight, whose result needs that barrier. */
+  private fought = 0
 
   override initEvents(): void {
     this.onModelEvent(this.model.type, this.unlockSoon)
@@ -43,6 +45,10 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
 
   override initView(): void {
     const { model } = this
+    if (!this._vdata?.fromFight) {
+      model.passId = 0
+    }
+    this.fought = model.passId
     const tabs = model.getOpenList()
     const strip = this.get('tabBar', TabBarCom)
       ?.setTabData(tabs)
@@ -96,7 +102,8 @@ export class DemonPage extends BaseWinComp<DemonPageData> {
 
   /** Plays the animation that opens the barrier after the one that was just won. */
   private readonly unlock = (): void => {
-    const cells = this.get('listView', XList)?.displayData ?? []
+    const isOwn = this.fought > 0 && this.fought === this.model.passId
+    const cells = (isOwn && this.get('listView', XList)?.displayData) || []
     if (cells.some(({ item }) => item.getComponent(DemonItem)?.playLockEff())) {
       this.block(true)
       this.scheduleOnce(() => this.block(false), BLOCKED)
