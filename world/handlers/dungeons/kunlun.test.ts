@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
+import { DAY } from '../../../src/app/spans'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAll } from '../../battles'
 import { castOf } from '../../cast/cast'
+import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { ModuleId } from '../../modules'
 import type { Player } from '../../Player'
@@ -65,8 +67,16 @@ test('awards for progress are paid once, and the daily award every day', () => {
     false,
     true,
   ])
-  player.wait(86_400)
-  expect(day()).toBe(false)
+  const letters = () =>
+    (player.state.mailbox?.mails ?? [])
+      .filter(({ title_placeholder: [of] = [] }) => of?.includes('昆仑禁地'))
+      .map(({ attachments }) => attachments)
+  player.wait(DAY)
+  expect(letters()).toEqual([])
+  // today's is not claimed
+  player.wait(DAY)
+  const award = cfg.get('Forbidden').get('ForbiddenPoint').get(3)?.getLast()?.every_award ?? []
+  expect([letters(), day()]).toEqual([[award.map(([key, value]) => ({ key, value }))], false])
 })
 
 test('the first look at a floor stops nobody: its records are found in pieces, and sent to all that wait', () => {

@@ -9,6 +9,7 @@ import { achieve } from '../../measures'
 import { ModuleId } from '../../modules'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { keepOwed } from '../dues'
 import { logsOf, recordFloor, tellRecords } from './floorRecords'
 import { climbedByCast, endFights, floorWithin, mustBeOpen, payFight } from './ground'
 
@@ -58,6 +59,7 @@ function claimDay(player: Player): void {
 export const kunlun = part({
   name: 'kunlun',
   begin: (player) => player.set(KUNLUN, KunlunVar._default),
+  dayEnds: (player) => keepOwed(player, { name: '昆仑禁地', claims: [() => claimDay(player)] }),
   day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
   ranks: {
     [RANKING]: {
