@@ -103,7 +103,8 @@ export abstract class ClimbModel extends BaseModel {
     storage.set(this.climb.keys.seen, state)
   }
 
-  private isOnTop(): boolean {
+  /** No floor is left for which the player would need stamina. */
+  isOnTop(): boolean {
     const level = this.getLevel()
     return level > 0 && !this.climb.floors().has(level, 1)
   }

@@ -1,5 +1,7 @@
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
+import { zq } from '../../app/zq'
 import type { Climb } from './climbs'
 
 /** Requests of a climb. */
@@ -11,10 +13,14 @@ export abstract class ClimbProxy extends BaseProxy {
     this.sendMsg(this.climb.requests.box, { msg })
   }
 
-  /** Buys stamina; false when the player can't pay, which a toast then tells. */
+  /** Buys stamina; false when the player can't pay or use it, which a toast then tells. */
   reqReqTowerBuy(num: number): boolean {
     const { requests, config, model } = this.climb
     const [code, price] = config().buy
+    if (model().isOnTop()) {
+      zq.module.toast(Tip.noFloorAbove)
+      return false
+    }
     const isPaid = GameUtils.isEnoughItem([[code, price * num]], true)
     if (isPaid) {
       model().buyNum = num

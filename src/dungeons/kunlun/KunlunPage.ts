@@ -64,7 +64,7 @@ export class KunlunPage extends BaseWinComp<undefined> {
     if (hasFloor(this.model.progress + 1)) {
       zq.module.open(UIID.KunlunWin)
     } else {
-      zq.module.toast(Tip.kunlunIsTop)
+      zq.module.toast(Tip.noFloorAbove)
     }
   }
 }

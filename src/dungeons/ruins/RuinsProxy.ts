@@ -65,6 +65,8 @@ export class RuinsProxy extends BaseProxy {
     const team = models.FormModel.getOneCopy(FormConst.Ruins)
     if (team?.getOptionalCardsAndRole().every((unit) => unit.getHpRate() >= 1)) {
       zq.module.toast(Tip.allWell)
+    } else if (RuinsModel.ins.checkAllComplete()) {
+      zq.module.toast(Tip.wayIsOver)
     } else if (GameUtils.isEnoughItem(code, count, true, true)) {
       this.sendMsg(Ask.buyRuinsRevival, NOW)
     }

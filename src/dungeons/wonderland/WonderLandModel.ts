@@ -8,7 +8,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { FULL_HP } from '../../items/rules'
 import type { CardVO } from '../../partners/CardVO'
-import { bombsAround, CELLS, WonderLandBoxstate as State } from './board'
+import { bombsAround, CELLS, isLordBeaten, WonderLandBoxstate as State } from './board'
 
 export type Cell = Message<'Int_Int'>
 type Pass = Message<'Res_Demon_Pass'>
@@ -116,10 +116,7 @@ export class WonderLandModel extends BaseModel {
 
   /** The lord of the floor has fallen. */
   isFinish(level = this.level): boolean {
-    const hidden = this.getPassCfg(level) ?? {}
-    const boss = Object.keys(hidden).find((key) => hidden[Number(key)] === State.Boss)
-    const state = boss === undefined ? undefined : this.getCell(Number(boss))?.value
-    return state === State.Enter || state === State.Opened
+    return isLordBeaten(this.getPassCfg(level) ?? {}, (key) => this.getCell(key)?.value)
   }
 
   /** A box was found that can be opened. */
@@ -131,8 +128,13 @@ export class WonderLandModel extends BaseModel {
     return zq.cfg.get('Demon').get('Maze').getLast()?.id ?? 0
   }
 
+  /** The last lord has fallen: the team has nothing left to fight in this season. */
+  get isThrough(): boolean {
+    return this.level >= this.lastLevel && this.isFinish()
+  }
+
   get isPassMax(): boolean {
-    return this.level >= this.lastLevel && this.isFinish() && !this.checkGain()
+    return this.isThrough && !this.checkGain()
   }
 
   // ---------------------------------------------------------------- the season
@@ -180,8 +182,7 @@ export class WonderLandModel extends BaseModel {
   }
 
   protected override checkRed(): void {
-    const isDone = this.level >= this.lastLevel && this.isFinish()
-    const isOn = this.getResidueeTime() > 0 && this.checkTeamLive() && !isDone
+    const isOn = this.getResidueeTime() > 0 && this.checkTeamLive() && !this.isThrough
     zq.rd.setRdTimes(BADGE, Number(isOn))
   }
 }

@@ -2,6 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
 import { models, UIID } from '../../app/registry'
+import { Tip } from '../../app/tips'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
@@ -106,6 +107,8 @@ export class WonderPartnerCom extends BaseViewComp {
     const { vo } = this
     if (vo && this.isLive) {
       zq.display.openTips(vo, false, { showTip: true })
+    } else if (vo && WonderLandModel.ins.isThrough) {
+      zq.module.toast(Tip.wayIsOver)
     } else if (vo) {
       this.askToRevive()
     }

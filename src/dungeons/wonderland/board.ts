@@ -40,6 +40,16 @@ function ringOf([row, column]: Place, far: number): number[] {
 }
 
 /** Nobody has uncovered this cell yet. */
+/** Whether the lord of a floor has fallen. `hidden`: the contents of the floor's cells */
+export function isLordBeaten(
+  hidden: { readonly [cell: number]: number },
+  stateOf: (key: number) => number | undefined,
+): boolean {
+  const lord = Object.keys(hidden).find((key) => hidden[Number(key)] === WonderLandBoxstate.Boss)
+  const state = lord === undefined ? undefined : stateOf(Number(lord))
+  return state === WonderLandBoxstate.Enter || state === WonderLandBoxstate.Opened
+}
+
 export const isCovered = (state: number | undefined): boolean =>
   state === WonderLandBoxstate.UnOpen || state === WonderLandBoxstate.Mark
 

@@ -130,6 +130,9 @@ function openBox(player: Player, climb: Climb, isOnTheWay: boolean): void {
 
 function buyStamina(player: Player, climb: Climb, num: number): void {
   const count = wholeCount(player, num)
+  if (!climb.floors().has(player.get(climb.module, Keys.level) + 1)) {
+    player.refuse(Tip.noFloorAbove)
+  }
   const [code, price] = climb.buy()
   player.pay([[code, price * count]])
   changeStamina(player, climb, count)

@@ -2,14 +2,16 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { DAY } from '../../../src/app/spans'
-import { waysFrom } from '../../../src/dungeons/ruins/map'
+import { Tip } from '../../../src/app/tips'
+import { LATTICES, waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
 import { bestBuffs } from '../../../src/dungeons/ruins/rules'
 import type { Player } from '../../Player'
 import { asAnybody } from '../../standIn'
+import { LAYERS } from '../../tables/dungeons/ruins'
 import { roster } from '../../tables/partners/roster'
 import { MAILS } from '../../tables/social/mails'
-import { dice, isRefused, type Visitor, visit } from '../../testing'
+import { dice, isRefused, tipOf, type Visitor, visit } from '../../testing'
 import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
@@ -94,6 +96,13 @@ test('springs heal living partners, altars fallen ones, and a pill both', () => 
   // partners without wounds can't be healed
   player.player.give([[20110065, 1]])
   expect([isRefused(player.ask(Ask.buyRuinsRevival, { msg: 1 })), player.player.count(20110065)]).toEqual([true, 1])
+  // nor are they needed behind the last layer
+  player.ask(Ask.gmCommand, { command: `ruins ${LATTICES.at(-1)} ${LAYERS}` })
+  wound()
+  expect([tipOf(player.ask(Ask.buyRuinsRevival, { msg: 1 })), player.player.count(20110065)]).toEqual([
+    Tip.wayIsOver,
+    1,
+  ])
 })
 
 test("fallen partners can't join, and the line-up can't be replaced during a run", () => {

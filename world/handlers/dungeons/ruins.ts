@@ -359,9 +359,12 @@ export const ruins = part({
     },
     [Ask.reviveInRuins]: (player, { id }) => rest(player, id),
     [Ask.buyRuinsRevival](player) {
-      runOf(player)
+      const { layer, lattice } = runOf(player)
       if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL_HP)) {
         player.refuse(Tip.allWell)
+      }
+      if (layer >= LAYERS && levelOf(lattice) === LEVELS) {
+        player.refuse(Tip.wayIsOver)
       }
       player.pay([cfg.get('AncientRuins').get('Config').recovery_exp])
       changeCopy(player, Ruins, { hps: {} })

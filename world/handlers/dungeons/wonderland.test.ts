@@ -2,11 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../proto'
 import { AdType } from '../../../src/app/items/AdVal'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
+import { DAY } from '../../../src/app/spans'
+import { Tip } from '../../../src/app/tips'
 import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { boxOf } from '../../tables/dungeons/wonderland'
-import { collector, isRefused, type Visitor } from '../../testing'
+import { collector, isRefused, tipOf, type Visitor } from '../../testing'
 
 const { WonderLand } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
@@ -88,6 +90,27 @@ test('a fallen partner returns for a pill or a watched ad', () => {
   visit().hps[code] = 0
   player.ask(Ask.noteWatchedAd, ad)
   expect(visit().hps[code]).toBe(10_000)
+})
+
+test("a pill isn't taken after the last lord has fallen", () => {
+  const last = cfg.get('Demon').get('Maze').getLast()?.id ?? 0
+  player.ask(Ask.gmCommand, { command: `wonderland ${last}` })
+  const code = player.state.formations[WonderLand]?.formation_data[0]?.value ?? 0
+  player.state.items[PILL] = 2
+  const use = () => {
+    visit().hps[code] = 0
+    return tipOf(player.ask(Ask.reviveInWonderland, { pos: 1 }))
+  }
+  const before = use()
+  visit().map[(cellsWith(State.Boss)[0] ?? 0) - 1] = State.Opened
+  expect([before, use(), player.state.items[PILL]]).toEqual([undefined, Tip.wayIsOver, 1])
+})
+
+test('only the end of a tour closes the page: neither midnight nor a login does so at the entrance', () => {
+  const types = (told: ReturnType<Visitor['take']>) =>
+    told.filter(({ id }) => id === Tell.wonderPass).map(({ body }) => body.type)
+  expect(new Set(types(player.wait(7 * DAY)))).toContain(0)
+  expect([types(player.wait(DAY)), types(player.reconnect())]).toEqual([[1], [1]])
 })
 
 test("a partner without wounds can't join on the way", () => {

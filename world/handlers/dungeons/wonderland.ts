@@ -10,6 +10,7 @@ import {
   COLUMNS,
   getAroundCell,
   isCovered,
+  isLordBeaten,
   WonderLandBoxstate as State,
 } from '../../../src/dungeons/wonderland/board'
 import { withOwnIncome } from '../../../src/dungeons/wonderland/rewards'
@@ -78,12 +79,13 @@ const pairs = (values: { readonly [key: number]: number }) =>
 
 // ---------------------------------------------------------------- messages
 
-function tellPass(player: Player, type = Number(visitOf(player).map.length > 0)): void {
+/** `hasEnded`: the client forgets its board, and closes the page. */
+function tellPass(player: Player, hasEnded = false): void {
   const { level, layouts } = visitOf(player)
   const end = midnightOf((seasonOf(player) + 1) * WEEK_DAYS + FIRST_MONDAY)
   player.push(Tell.wonderPass, {
     residue_time: end - player.world.now(),
-    type,
+    type: Number(!hasEnded),
     level,
     history_pass: player.state.wonderlandBest ?? 0,
     pass: pairs(layouts),
@@ -95,15 +97,13 @@ const tellMap = (player: Player): void =>
 
 const tellHps = (player: Player): void => player.push(Tell.wonderHp, { list: pairs(visitOf(player).hps) })
 
+/** Before the player enters a floor the board is empty: his client may still have that of the last season. */
 function tellAll(player: Player): void {
-  const isOnWay = visitOf(player).map.length > 0
-  if (isOnWay) {
+  if (visitOf(player).map.length > 0) {
     tellHps(player)
   }
   tellPass(player)
-  if (isOnWay) {
-    tellMap(player)
-  }
+  tellMap(player)
 }
 
 // ---------------------------------------------------------------- boards
@@ -176,13 +176,14 @@ function passPlace(player: Player, partner: number, other: number): void {
 /** Ends a season: its open boxes are paid by mail, and the line-up is removed. */
 function endSeason(player: Player): void {
   const { wonderland, formations } = player.state
-  if (wonderland && wonderland.season !== seasonOf(player)) {
+  const hasEnded = wonderland !== undefined && wonderland.season !== seasonOf(player)
+  if (hasEnded) {
     settle(player, MODULE)
     player.state.wonderland = undefined
     delete formations[TEAM]
     player.push(Tell.formationGone, { formation_id: TEAM })
   }
-  tellPass(player)
+  tellPass(player, hasEnded)
 }
 
 // ---------------------------------------------------------------- cells
@@ -298,6 +299,9 @@ function revive(player: Player, place: number): void {
   if (visit.hps[code] !== 0) {
     player.refuse(Tip.unknownRequest)
   }
+  if (!mazes().has(visit.level + 1) && isLordBeaten(hiddenOf(visit), (cell) => visit.map[cell - 1])) {
+    player.refuse(Tip.wayIsOver)
+  }
   visit.hps[code] = FULL_HP
   tellHps(player)
 }
@@ -314,7 +318,7 @@ function jump(player: Player): void {
   player.state.wonderland = { ...visit, level, hasJumped: true }
   const above = mazes().values.filter(({ id }) => id < level)
   // the client doesn't offer the jump again
-  tellPass(player, 1)
+  tellPass(player)
   player.award(ResAwardType.CommonWin, combineItems(...above.map((maze) => prizeOf(player, maze))))
 }
 
