@@ -211,7 +211,7 @@ export const activeKinds = {
         condition: [COMFORTS],
       },
     ],
-    dec: `疗伤${COMFORTS}次，每次为己方气血最低者恢复攻击#%的气血。`,
+    dec: `为己方气血最低者疗伤${COMFORTS}次，每次恢复攻击#%的气血。`,
   }),
   glimpse: () => ({
     skill_type: ACTIVE,

@@ -207,7 +207,7 @@ export const passiveKinds = {
       { sort: Effect.actAfterKill, power: 1800, power_supplement: 1000, condition: [normal, 1, 1] },
       { sort: Effect.strengthenActiveSkill, ...ON_SELF, power: 400, power_supplement: DAMAGE_BONUS },
     ],
-    dec: '施展技能后灯灭，自身隐匿。击败敌人后立刻再次出手，造成#%的伤害。技能伤害提升#%。',
+    dec: '施展技能后灯灭，自身隐匿。击败敌人后立刻再出手1次，造成#%的伤害。技能伤害提升#%。',
   }),
   thunderscale: () => ({
     skill_type: PASSIVE,
