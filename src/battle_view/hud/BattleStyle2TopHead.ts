@@ -85,6 +85,8 @@ export class BattleStyle2TopHead extends TopHead {
       this.showBar(total, damage, timeScale, jump)
     }
     if (endsNow) {
+      // a chest that still flies doesn't end the fight again
+      this.isJump = false
       this.onJumpFight(true)
     }
   }
