@@ -7,7 +7,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { awardsAt, type PlaceAwardRow } from '../../ranks/placeAwards'
 import { AncientGodYJVal } from './AncientGodVal'
-import { godOfSeason, REST } from './rules'
+import { godOfSeason, MOST_BOUGHT, REST } from './rules'
 import type { SeasonGodRow, SeasonTargetRow } from './tables'
 
 const { Keys, Red, _default, award } = AncientGodYJVal
@@ -63,6 +63,11 @@ export class AncientGodYJModel extends BaseModel {
   /** tries left, free and bought */
   get challengeTime(): number {
     return Math.max(0, this.number(Keys.buyTime) + tables().get('CrossConfig').fight_free - this.fights)
+  }
+
+  /** today another try is for sale */
+  get canBuy(): boolean {
+    return this.number(Keys.buyTime) < MOST_BOUGHT
   }
 
   private get targets(): readonly SeasonTargetRow[] {

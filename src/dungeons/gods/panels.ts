@@ -1,6 +1,8 @@
 import { Tell } from '../../../proto'
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Tip } from '../../app/tips'
+import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AncientGodYJModel } from './AncientGodYJModel'
@@ -49,8 +51,10 @@ export class AncientGodYJPanel extends GodPanel {
   protected override fight(): void {
     if (this.model.challengeTime > 0) {
       super.fight()
-    } else {
+    } else if (this.model.canBuy) {
       this.offerTry()
+    } else {
+      zq.module.toast(Tip.noFightsLeft)
     }
   }
 
@@ -58,12 +62,13 @@ export class AncientGodYJPanel extends GodPanel {
     const price = zq.cfg.get('Ancientgod').get('CrossConfig').fight_pay
     const [code, count] = price
     const text = this.localized('copy.shifouxiaohaogoumaicishu', [count, getCfgByCode(code)?.name ?? '', 1])
+    const content2 = this.localized('copy.godRecordOnly', [MathUtls.toOneSimple(this.model.hurt)])
     const buy = () => {
       if (GameUtils.isEnoughItem([price], true)) {
         zq.proxy.ancientgodYJ.reqBuy(1)
       }
     }
-    GameUtils.openAlertWin({ content: [{ text, ...QUESTION }], sureObj: { func: buy } })
+    GameUtils.openAlertWin({ content: [{ text, ...QUESTION }], content2, sureObj: { func: buy } })
   }
 }
 

@@ -3,6 +3,7 @@ import { hubOf } from '../../../src/app/events/rules'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { WILD } from '../../../src/battle/rules'
 import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
+import { MOST_BOUGHT } from '../../../src/dungeons/gods/rules'
 import type { GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
 import type { PlaceAwardRow } from '../../../src/ranks/placeAwards'
 import { table, valueIn } from '../../table'
@@ -124,8 +125,6 @@ const LOCAL_RULES = [
   `每日前${valueIn('Ancientgod.Config.fight_free')}次挑战另有参战奖励`,
   '23:55按当日最高伤害排名，奖励由邮件发放',
 ]
-/** further fights with the god of a season, by the day */
-export const MOST_BOUGHT = 5
 const SEASON_RULES = [
   '每个跨服赛季有一位异界神魔，宗门成员方可挑战',
   `每日${valueIn('Ancientgod.CrossConfig.fight_free')}次免费挑战，用尽后可以灵玉换取，每日至多${MOST_BOUGHT}次`,
