@@ -57,6 +57,18 @@ test('while players get further, the world channel has news every day, and none 
   expect(new Set(news).size).toBe(news.length)
 })
 
+test.each([
+  ['00:10', true, false],
+  ['12:01', true, true],
+  ['23:40', false, false],
+])('at %s the channel of the escorts is open: %s, that of the war: %s', (time, escorts, war) => {
+  const visitor = talker()
+  visitor.ask(Ask.gmCommand, { command: `clock ${time}` })
+  const isHeard = (id: typeof Ask.sayInRealms | typeof Ask.sayInZiroDuv) =>
+    !isRefused(visitor.ask(id, { content: '今日可好？' }))
+  expect([isHeard(Ask.sayInRealms), isHeard(Ask.sayInZiroDuv)]).toEqual([escorts, war])
+})
+
 test('a forbidden line is refused and reaches no player', () => {
   const visitor = talker()
   const sayings = [

@@ -1,13 +1,14 @@
 import { Ask, type Message, Tell, velmora } from '../../proto'
 import { hasBreaks } from '../../src/app/items/texts'
-import { DAY, MINUTE } from '../../src/app/spans'
+import { DAY, HOUR, MINUTE } from '../../src/app/spans'
+import { DateUtils } from '../../src/app/utils/DateUtils'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { MOST_LETTERS } from '../../src/social/chat/rules'
 import { CARD_DAYS } from '../../src/welfare/WelfareVal'
 import { willingCast } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { hourOf } from '../days'
+import { hourOf, midnightOf } from '../days'
 import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
 import { ModuleId } from '../modules'
@@ -20,9 +21,7 @@ import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
 import { guildIdOf, hearAgain, linesFor, proclaim, say, tellTalks, unsaid, whisper } from './chatLines'
 import { hasBanned } from './friends/records'
-import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
-import { isWarHour } from './ziroduv/war'
 
 type Saying = Message<'Req_Chat_Send'>
 
@@ -244,6 +243,13 @@ function tradeCharms(player: Player): void {
   }
 }
 
+/** Whether the channel of a contest is open: from the full hour in which the contest begins. */
+function isHourOf(world: World, begins: string): boolean {
+  const time = world.now() - midnightOf(world.today())
+  const ends = DateUtils.getTimeByHHMMSS(cfg.get('Tips').get('ChatConfig').impose_end_time)
+  return time >= HOUR * Number(begins.slice(0, 2)) && time < ends
+}
+
 export const chat = part({
   name: 'chat',
   isOnlyShown: true,
@@ -272,9 +278,13 @@ export const chat = part({
     [Ask.sayAcrossServers]: (player, saying) => speak(player, cross, saying),
     [Ask.sayAtTopDuel]: (player, saying) => speak(player, dianfeng, saying),
     [Ask.sayInRealms]: (player, saying) =>
-      isRunning(player.world) ? speak(player, trans, saying) : player.refuse(Tip.notOpen),
+      isHourOf(player.world, cfg.get('GuildCarry').get('Config').start_time)
+        ? speak(player, trans, saying)
+        : player.refuse(Tip.notOpen),
     [Ask.sayInZiroDuv]: (player, saying) =>
-      isWarHour(player.world) ? speak(player, ziroduv, saying) : player.refuse(Tip.notOpen),
+      isHourOf(player.world, cfg.get('Vazoziz').get('Config').challenge_start_time)
+        ? speak(player, ziroduv, saying)
+        : player.refuse(Tip.notOpen),
     [Ask.sayToGuild]: (player, saying) =>
       guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen),
     [Ask.sayToPlayer](player, saying) {

@@ -1,12 +1,9 @@
 // State of the war: buildings, teams and fights.
 
 import type { Draft, Message } from '../../../proto'
-import { HOUR } from '../../../src/app/spans'
-import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import type { WarBuildingRow, ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
 import { cfg } from '../../config'
-import { midnightOf } from '../../days'
 import { hostOf } from '../../neighbours'
 import type { Player } from '../../Player'
 import type { World } from '../../World'
@@ -116,13 +113,6 @@ export const buildingRow = (id: number): WarBuildingRow =>
     .get(ground().types.get(id) ?? 0) as WarBuildingRow
 
 export const keptWar = (world: World, home: number): War => world.common('ziroduv', home)
-
-/** Whether the war's chat channel is open: from the full hour in which the war begins. */
-export function isWarHour(world: World): boolean {
-  const time = world.now() - midnightOf(world.today())
-  const begins = HOUR * Number(rules().challenge_start_time.slice(0, 2))
-  return time >= begins && time < DateUtils.getTimeByHHMMSS(cfg.get('Tips').get('ChatConfig').impose_end_time)
-}
 
 // ---------------------------------------------------------------- players that look on
 
