@@ -11,7 +11,7 @@ import { EditBox, game, Label, type Node, RichText } from '../engine'
 import { tap } from '../engine/testing'
 import { dot, inFront, open, type Playing, pass, play, press, sent } from '../playing'
 import { ChatSerTypeEnum } from '../social/chat/channels'
-import { XList, XToggle } from '../ui'
+import { XButton, XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
 import { GuildEnterPage } from './finder/GuildEnterPage'
 import { GuildModel } from './GuildModel'
@@ -160,6 +160,22 @@ describe('without a guild', () => {
 
 describe('a leader', () => {
   beforeEach(() => begin())
+
+  test("the panel with a member's posts opens beside the button, also the first time", async () => {
+    await open('GuildHallWin')
+    const button = inFront('listView')
+      ?.getComponent(XList)
+      ?.getItemByListId(1)
+      ?.getComponentsInChildren(XButton)
+      .find(({ node }) => node.name === 'btnPost')?.node
+    const { x: left = 0 } = button?.worldBox() ?? {}
+    for (const _ of ['first', 'second']) {
+      await press(button)
+      const panel = inFront('ScrollBtns')?.worldBox()
+      expect(panel && panel.width > 200 && panel.x + panel.width <= left, JSON.stringify([panel, left])).toBe(true)
+      await press('labTitle')
+    }
+  })
 
   test("a changed post is reported only after the server's answer", async () => {
     await open('GuildHallWin')

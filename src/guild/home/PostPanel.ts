@@ -10,8 +10,8 @@ import type { GuildMember } from '../members'
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 const SECONDS = 0.12
 const PANEL = 'ScrollBtns'
-/** the panel's position, from the tapped button */
-const BESIDE = { x: -132, y: 15 } as const
+/** from the middle of the tapped button to the panel's right and upper edges */
+const BESIDE = { x: -64, y: 15 } as const
 /** height of the panel */
 const ROOM = 290
 
@@ -78,9 +78,10 @@ export class PostPanel {
     }
     const { node } = this.view
     const at = node.toLocal(x, y)
-    const left = at.x + node.anchorX * node.width + BESIDE.x - panel.width / 2
+    // counted from the right, because the panel has no width before it is shown for the first time
+    const right = (1 - node.anchorX) * node.width - at.x - BESIDE.x
     const top = (1 - node.anchorY) * node.height - at.y - BESIDE.y
-    rules.pin = { left, top: Math.min(top, node.height - ROOM) }
+    rules.pin = { right, top: Math.min(top, node.height - ROOM) }
     stopTweens(panel)
     panel.scaleY = 0
     tween(panel).to(SECONDS, { scaleY: 1 }).start()
