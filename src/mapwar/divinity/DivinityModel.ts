@@ -313,7 +313,8 @@ export class DivinityModel extends BaseModel {
   }
 
   checkCanGetHookAwards(): boolean {
-    return this.getHookPassTime(zq.timer.getServerTime()) >= this.config.earnings_time
+    const passed = this.getHookPassTime(zq.timer.getServerTime())
+    return passed >= this.config.earnings_time || this.myPayAwards.length > 0
   }
 
   // ---------------------------------------------------------------- masters and guards

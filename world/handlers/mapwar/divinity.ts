@@ -37,17 +37,20 @@ function showMap(player: Player): void {
 
 // ---------------------------------------------------------------- the harvest
 
+/** Gives what the player's place and guard have yielded. A guard also pays a master without a place. */
 function claim(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
   const position = placeOf(war, state.role_id)
-  const seat = war.seats[position] ?? player.refuse(Tip.noPlace)
-  const isTaxed = taxedPeriods(world, war, seat) > 0
+  const seat = war.seats[position]
+  const isTaxed = !!seat && taxedPeriods(world, war, seat) > 0
   const { own, tribute } = collect(player)
   if (own.length + tribute.length === 0) {
-    player.refuse(Tip.nothingGained)
+    player.refuse(seat ? Tip.nothingGained : Tip.noPlace)
   }
-  tellPlace(player, position)
+  if (seat) {
+    tellPlace(player, position)
+  }
   const tip = tribute.length > 0 ? OF_GUARD : isTaxed ? TO_MASTER : undefined
   const type = tip ? ResAwardType.Divinity : ResAwardType.CommonWin
   const awards = together([...own, ...tribute])

@@ -84,4 +84,9 @@ test("a guard's tribute stays for the master, also after the guard has moved or 
   expect(tributeOf(world, war(), me())).toEqual(tribute)
   free(world, guard)
   expect(tributeOf(world, war(), me())).toEqual(tribute)
+  // the master has no place
+  const before = tribute.map(([code]) => visitor.player.count(code))
+  const answer = visitor.ask(Ask.claimPlaceAwards, {})
+  expect(answer.some(({ id }) => id === Tell.award)).toBe(true)
+  expect(tribute.map(([code], at) => [code, visitor.player.count(code) - (before[at] ?? 0)])).toEqual(tribute)
 })

@@ -96,12 +96,12 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   private drawHook(): void {
     const model = DivinityModel.ins
     const now = zq.timer.getServerTime()
-    const [passed, left] = [model.getHookPassTime(now), model.getHookLeftTime(now)]
+    const left = model.getHookLeftTime(now)
     const time = left > 0 ? DateUtils.getFormatBySecond3_2(left) : this.localized('explore.full')
     this.updateLabel('labHook', this.position > 0 ? time : this.localized('divinity.no_place'))
     const bonus = this.position > 0 ? model.getConnectedBuffer(this.position) : 0
     this.updateLabel('labResonance', `${big(bonus).times(100)}%`)
-    this.get('btnGet', XButton)?.setGrayScale(passed <= model.config.earnings_time)
+    this.get('btnGet', XButton)?.setGrayScale(!model.checkCanGetHookAwards())
   }
 
   private onAwards({ awards, pay_awards }: Message<'Res_Shenjie_Awards'>): void {
