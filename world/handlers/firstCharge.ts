@@ -19,7 +19,7 @@ const CHARGES = ModuleId.ChargeModel
 
 const tables = () => cfg.get('FirstRecharge')
 /** Whether the player has bought the first charge, or a pack that counts as one. */
-export const hasCharged = ({ state }: Player): boolean => state.firstChargeAt !== undefined
+const hasCharged = ({ state }: Player): boolean => state.firstChargeAt !== undefined
 
 const firstId = (): number => tables().get('Config').first_charge
 const isValuePack = (id: number): boolean => tables().get('Overflow').has(id)

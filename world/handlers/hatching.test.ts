@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import { LING_QI } from '../../src/app/items/things'
+import { firstCharge } from '../../src/commerce/charge/firstCharge'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
@@ -19,7 +20,7 @@ type Held = readonly { readonly key: number; readonly value: string }[]
 
 /** A player with eggs and fixed random numbers. */
 function keeper(luck: number, eggs = 50) {
-  const visitor = visit({ random: () => luck })
+  const visitor = visit({ random: () => luck, gm: true })
   visitor.player.give([[EGG, eggs]])
   visitor.take()
   return visitor
@@ -49,6 +50,27 @@ test('a lucky egg gives a partner, or chips of one that the player owns', () => 
   const chips = visitor.player.count(code + 10_000_000)
   expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.trans).not.toEqual([])
   expect(visitor.player.count(code + 10_000_000)).toBeGreaterThan(chips)
+})
+
+test('after the first charge or a small pack of jade, eggs hatch by the better chances that the windows show', () => {
+  const best = cfg
+    .get('Partner')
+    .get('Partner')
+    .values.reduce((most, { quality = 0 }) => Math.max(most, quality), 0)
+  for (const charge of [undefined, firstCharge(), 1, 2, 3]) {
+    const visitor = keeper(0.001)
+    visitor.player.set(HATCH, { [Keys.level]: 1 })
+    if (charge) {
+      visitor.ask(Ask.gmCharge, { id: charge })
+    }
+    const [found] = (answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.data ?? []) as Held
+    const { quality } =
+      cfg
+        .get('Partner')
+        .get('Partner')
+        .get(found?.key ?? 0) ?? {}
+    expect([charge, quality === best]).toEqual([charge, charge !== undefined])
+  }
 })
 
 test('spirit energy from an egg grows with the income, and never falls below the first amount', () => {

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { Ask, Tell } from '../../proto'
+import { hasBoughtFirst } from '../../src/commerce/charge/firstCharge'
 import { HatchVal, SCORE_ROUNDS } from '../../src/life/hatch/HatchVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
@@ -10,7 +11,6 @@ import { part } from '../part'
 import { together } from '../rewards'
 import { allCharms } from '../tables/items/charms'
 import { ALL, materials, partnerResult, QUALITIES } from '../tables/life/hatching'
-import { hasCharged } from './firstCharge'
 import { byTime } from './items'
 
 declare module '../Player' {
@@ -46,7 +46,7 @@ function oneOf<T>(player: Player, list: readonly T[]): T | undefined {
 /** Draws a partner by the chances of the level, the best quality first, or else a material. */
 function roll(player: Player): Found {
   const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
-  const charged = hasCharged(player)
+  const charged = hasBoughtFirst({ get: (key) => player.get(ModuleId.ChargeModel, key) })
   const known = (charged ? row?.partner2 : row?.partner) ?? []
   let chance = player.world.random() * ALL
   for (let place = QUALITIES.length; place > 0; place--) {

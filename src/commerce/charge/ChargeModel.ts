@@ -8,7 +8,15 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { forgetArrived } from '../../net/host/orders'
 import { uiidOf } from '../../ui/names'
-import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
+import {
+  type FirstShow,
+  firstAwardKey,
+  firstCharge,
+  firstDays,
+  firstShow,
+  hasBoughtFirst,
+  valuePacks,
+} from './firstCharge'
 import { ChargeKeys, purchasesKey } from './rules'
 
 export const ChargeVal = {
@@ -167,7 +175,7 @@ export class ChargeModel extends BaseModel {
   }
 
   isBuyFirstRecharge(): boolean {
-    return this.checkFirstRecharge() || firstDays().some(({ id }) => this.getChargeData(id))
+    return hasBoughtFirst(this)
   }
 
   /** The awards of all days were claimed. */

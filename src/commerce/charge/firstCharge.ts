@@ -1,7 +1,7 @@
 // The first charge in the game tables, and the state of its icon. The progress is in two models.
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
-import { firstDayKey } from './rules'
+import { firstDayKey, purchasesKey } from './rules'
 
 export interface FirstDay {
   readonly id: number
@@ -30,8 +30,15 @@ export const valuePacks = (): readonly ValuePack[] => tables()?.get('Overflow')?
 /** Gives the key that marks the award of a day as claimed. */
 export const firstAwardKey = (day: number): number => firstDayKey(firstCharge(), day)
 
-interface Known {
+interface Counts {
   get(key: number): number | undefined
+}
+
+/** Whether the player has bought the first charge or one of the smallest packs of jade. Eggs hatch better from then on. */
+export const hasBoughtFirst = (counts: Counts): boolean =>
+  counts.get(firstCharge()) === 1 || firstDays().some(({ id }) => !!counts.get(purchasesKey(id)))
+
+interface Known extends Counts {
   getFirstChargeIsAll(): boolean
   isBuyChaoZhiAll(): boolean
 }

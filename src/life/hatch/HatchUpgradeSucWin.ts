@@ -23,7 +23,9 @@ export class HatchUpgradeSucWin extends BaseWinComp {
     this.updateLabel('labLevel', `Lv.${levelNumber(now?.id ?? 0)}`)
     this.setShown('nextPartner', newcomers.length > 0)
     this.updateXList('listPartner', partnerRows(newcomers))
-    const more = (at: number, value: number) => ({ isSuc: true, arrow: (now?.[`item_${at + 1}`] ?? 0) - value })
+    const column = isBuyFirst ? 'items_' : 'item_'
+    const rateOf = (level: typeof now, at: number): number => level?.[`${column}${at + 1}`] ?? 0
+    const more = (at: number) => ({ isSuc: true, arrow: rateOf(now, at) - rateOf(before, at) })
     this.updateXList('listRates', rateRows(before, now, isBuyFirst, more, true))
     zq.display.addSkeleton(EGG, this.get('eggEffNode'), { isAutoPlay: true, loop: true, actName: 'idle' })
   }
