@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { FormConst } from '../../src/app/items/teams/FormConst'
+import { BattleCtr } from '../../src/battle/BattleCtr'
+import type { TeamRecord } from '../../src/battle/BattleInput'
+import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
 import { ModuleId } from '../modules'
+import { asClient } from '../standIn'
 import { stageOf } from '../tables/explore/stages'
 import { type Visitor, visit } from '../testing'
 
@@ -14,9 +19,15 @@ const place = ({ player }: Visitor) => [
 ]
 
 /** The client's report of a fight with the simulation's result. */
-function report({ player }: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
+function report(
+  { player }: Visitor,
+  stage: number,
+  wave: number,
+  left?: { [slot: string]: number },
+  asItWas?: TeamRecord,
+) {
   const fightId = stageOf(stage).waves[wave - 1]?.fight ?? 0
-  const outcome = fightAgain(player, { fightId, seed: SEED, ...(left && { left }) })
+  const outcome = fightAgain(player, { fightId, seed: SEED, asItWas, ...(left && { left }) })
   const own = Object.entries(outcome?.stats.preUnitVo ?? {}).filter(([slot]) => Number(slot) < 100)
   return {
     verify_data: { result: outcome?.result ?? 2, begin_seed: SEED, last_seed: outcome?.endSeed ?? 0 },
@@ -58,6 +69,17 @@ test.each([
   const answer = visitor.ask(Ask.endWave, { ...sent, pos_hp: [] } as never)
   expect(ids(answer)).toContain(Tell.done)
   expect([place(visitor), visitor.state.items]).toEqual([[25, 0], before])
+})
+
+test.each([0, 3])('a wave that the client has fought with the skill of torch %i is won', (torch) => {
+  const visitor = visit()
+  const { player } = visitor
+  player.attempt(() => player.set(ModuleId.ExploreModel, { [ExploreVal.Keys.torch_id]: torch }))
+  const fightId = stageOf(1).waves[0]?.fight ?? 0
+  const asItWas = asClient(player, () => new BattleCtr().MakeUserTeam(FormConst.PASS, true, true, fightId))
+  visitor.ask(Ask.beginWave, { msg: 1 })
+  visitor.ask(Ask.endWave, report(visitor, 1, 1, undefined, asItWas) as never)
+  expect(place(visitor)).toEqual([1, 1])
 })
 
 test('charms count for the wave in which they were active, and for none after it', () => {

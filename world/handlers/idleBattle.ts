@@ -73,9 +73,15 @@ function isStruckDown(player: Player, { click_cnt }: Ending, { stats }: BattleOu
   return hpLeft <= (taps + worthOfCharms(player)) * WORTH_OF_TAP
 }
 
+/** The skills that a team has in the idle battle alone: that of its burning torch. */
+function lentBy(player: Player): number[] {
+  const { skill } = cfg.get('Explore').get('Torch').get(player.get(EXPLORE, Keys.torch_id)) ?? {}
+  return skill ? [skill] : []
+}
+
 function fought(player: Player, ending: Ending, terms: FightOrder): boolean {
   const { beginner, asItWas } = beginners.get(player) ?? { beginner: player }
-  const order = { ...terms, asItWas }
+  const order = { ...terms, asItWas, lent: lentBy(beginner) }
   const outcome = fightAgain(beginner, order)
   if (!outcome || (ending.click_cnt === 0 && worthOfCharms(player) === 0)) {
     return outcome?.result === WON && outcome.endSeed === ending.verify_data.last_seed

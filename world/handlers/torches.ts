@@ -7,6 +7,7 @@ import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { SPARE_LAMP } from '../tables/home/torches'
+import { secondsAway } from './awayBattle'
 import { Period, tally } from './counts'
 import { EXPLORE } from './idleIncome'
 
@@ -27,13 +28,48 @@ function checkCount(player: Player, num: number): void {
 const endOf = (player: Player): number => player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
 const isBlessed = (player: Player): boolean => player.get(EXPLORE, forevent_zhufu) === 1
 
-/** Makes the first torch permanent. A better torch that is lit burns down first. */
+/** The permanent torch burns from now on. Like any other one, it counts as lit once for each of its times. */
+function burnOn(player: Player): void {
+  const { time = 0 } = rowOf(player, FIRST_TORCH)
+  player.set(EXPLORE, { [torch_id]: FIRST_TORCH, [torch_start_time]: player.world.now(), [torch_add_time]: time })
+}
+
+/** Makes the first torch permanent. A better torch that is lit burns down first; fuel that isn't needed any more comes back. */
 function bless(player: Player, price: Reward): void {
   player.pay([price])
-  const isBetterLit = player.get(EXPLORE, torch_id) > FIRST_TORCH && endOf(player) > player.world.now()
+  const left = Math.max(0, endOf(player) - player.world.now())
+  const torch = player.get(EXPLORE, torch_id)
   player.set(EXPLORE, { [forevent_zhufu]: 1 })
-  if (!isBetterLit) {
-    player.set(EXPLORE, { [torch_id]: FIRST_TORCH, [torch_add_time]: 0 })
+  if (torch > FIRST_TORCH && left > 0) {
+    return
+  }
+  const { cost = [0, 1], time = 1 } = rowOf(player, FIRST_TORCH)
+  const unburnt = torch === FIRST_TORCH ? Math.floor(left / time) : 0
+  burnOn(player)
+  if (unburnt > 0) {
+    player.award(ResAwardType.CommonWin, [times(cost, unburnt)])
+  }
+}
+
+function burnDown(player: Player): void {
+  const torch = player.get(EXPLORE, torch_id)
+  if (torch === 0 || endOf(player) > player.world.now()) {
+    return
+  }
+  if (!isBlessed(player)) {
+    player.set(EXPLORE, { [torch_id]: 0 })
+    return
+  }
+  burnOn(player)
+  if (torch === FIRST_TORCH) {
+    achieve(player, 'torches')
+  }
+}
+
+/** A torch that was burning when the player left burns on when he is back. */
+function waitFor(player: Player): void {
+  if (player.get(EXPLORE, torch_id) > 0 && endOf(player) > player.state.seen) {
+    player.set(EXPLORE, { [torch_start_time]: player.get(EXPLORE, torch_start_time) + secondsAway(player) })
   }
 }
 
@@ -100,16 +136,12 @@ export function oneTorch(player: Player): void {
   player.award(ResAwardType.CommonWin, [rowOf(player, FIRST_TORCH).cost ?? [0, 1]])
 }
 
-/** Torches, which make the idle battle faster. They also burn while the player is away. */
+/** Torches, which make the idle battle faster. They burn only while the player is there. */
 export const torches = part({
   name: 'torches',
-  second(player) {
-    const torch = player.get(EXPLORE, torch_id)
-    const isLasting = torch === FIRST_TORCH && isBlessed(player)
-    if (torch > 0 && !isLasting && endOf(player) <= player.world.now()) {
-      player.set(EXPLORE, { [torch_id]: isBlessed(player) ? FIRST_TORCH : 0 })
-    }
-  },
+  isOnlyShown: true,
+  login: waitFor,
+  second: burnDown,
   changed: changeSpareLamps,
   requests: {
     [Ask.lightTorch]: (player, { id, num }) => use(player, id, num),
